@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Bake;
+
+/// <summary>
+/// Runs the steps whose sources changed, remembers what each of them wrote and takes away what it no longer writes.
+/// The memory lies in the resource folder's ".baked"; deleting that folder bakes everything anew.
+/// </summary>
+sealed class Kitchen(string content, string resources)
+{
+    readonly Lock consoleLock = new();
+    readonly AsyncLocal<List<string>?> written = new();
+    int faults;
+
+    public string Content => content;
+    public string Resources => resources;
+
+    public bool Bake(IReadOnlyCollection<Step> steps)
+    {
+        Directory.CreateDirectory(Path.Combine(resources, ".baked"));
+        Parallel.ForEach(steps, Run);
+        return faults == 0;
+    }
+
+    /// <summary>Reports a fault in the form that builds show as an error of that line. The result is then baked again next time.</summary>
+    public void Fault(string file, int line, string reason)
+    {
+        Interlocked.Increment(ref faults);
+        lock (consoleLock) Console.WriteLine($"{Path.Combine(content, file)}({line}): error BAKE: {reason}");
+    }
+
+    public IEnumerable<string> FilesIn(string path)
+    {
+        var full = Path.Combine(content, path);
+        if (File.Exists(full)) return [full];
+        if (!Directory.Exists(full)) return [];
+        return Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+    }
+
+    public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    public void Write(string path, byte[] bytes)
+    {
+        var full = Path.Combine(resources, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllBytes(full, bytes);
+        lock (written.Value!) written.Value!.Add(path.Replace('\\', '/'));
+    }
+
+    void Run(Step step)
+    {
+        var memory = Path.Combine(resources, ".baked", step.Name);
+        var before = File.Exists(memory) ? File.ReadAllLines(memory) : [];
+        var mark = Mark(step);
+        if (before.Length > 0 && before[0] == mark && before.Skip(1).All(path => File.Exists(Path.Combine(resources, path)))) return;
+
+        var begun = Stopwatch.GetTimestamp();
+        var faultsBefore = faults;
+        written.Value = [];
+        try
+        {
+            step.Make(this);
+        }
+        catch (Exception exception)
+        {
+            Fault(step.Sources.First(), 1, exception.ToString());
+        }
+        var now = written.Value.Order(StringComparer.Ordinal).ToArray();
+        foreach (var gone in before.Skip(1).Except(now)) File.Delete(Path.Combine(resources, gone));
+        if (faults != faultsBefore) mark = "failed";
+        File.WriteAllLines(memory, now.Prepend(mark));
+        lock (consoleLock) Console.WriteLine($"baked {step.Name}: {now.Length} files in {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
+    }
+
+    /// <summary>One hash over names and contents, so that a fresh checkout with new dates is still the same.</summary>
+    string Mark(Step step)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes($"{step.Name} {step.Version}"));
+        foreach (var file in step.Sources.SelectMany(FilesIn))
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(content, file).Replace('\\', '/')));
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
+        }
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
+}

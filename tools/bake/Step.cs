@@ -1,0 +1,28 @@
+namespace Bake;
+
+/// <summary>Turns one kind of content into what the game reads.</summary>
+abstract class Step(string name)
+{
+    public string Name => name;
+
+    /// <summary>Raise it when the step's code makes something else from the same sources.</summary>
+    public virtual int Version => 1;
+
+    /// <summary>Folders and files below the content folder that the result depends on. Nothing changed there, nothing is done.</summary>
+    public abstract IEnumerable<string> Sources { get; }
+
+    /// <summary>Writes the results through <see cref="Kitchen.Write(string, byte[])"/> and reports faults through <see cref="Kitchen.Fault"/>.</summary>
+    public abstract void Make(Kitchen kitchen);
+}
+
+/// <summary>Content that the game reads as people wrote it.</summary>
+sealed class CopyStep(string name, string from, string to) : Step(name)
+{
+    public override IEnumerable<string> Sources => [from];
+
+    public override void Make(Kitchen kitchen)
+    {
+        foreach (var file in kitchen.FilesIn(from))
+            kitchen.Write(Path.Combine(to, Path.GetRelativePath(Path.Combine(kitchen.Content, from), file)), File.ReadAllBytes(file));
+    }
+}

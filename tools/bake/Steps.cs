@@ -1,0 +1,10 @@
+namespace Bake;
+
+/// <summary>Everything that is baked, one line a kind of content. Steps run side by side, so none reads what another writes.</summary>
+static class Steps
+{
+    public static readonly Step[] All =
+    [
+        new CopyStep("templates", "templates", ""),
+    ];
+}
