@@ -1,0 +1,44 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Native;
+
+/// <summary>Distances from the four sides of a rectangle.</summary>
+public readonly record struct Insets(float Left, float Top, float Right, float Bottom)
+{
+    public bool None => this == default;
+}
+
+/// <summary>A baked picture: a rectangle of an atlas page, and how it wants to be drawn. All sizes but the rectangle are in units.</summary>
+public sealed class Picture
+{
+    public required string Name { get; init; }
+    public required Page Page { get; init; }
+
+    /// <summary>The rectangle on the page in pixels, bleed included.</summary>
+    public required (int Left, int Top, int Width, int Height) Source { get; init; }
+
+    /// <summary>Pixels of the page for one unit: 1 for the normal pages, 2 for the fine ones.</summary>
+    public float Density { get; init; } = 1;
+
+    /// <summary>The size that the picture has when nobody asks for another one, without its bleed.</summary>
+    public required float Width { get; init; }
+    public required float Height { get; init; }
+
+    /// <summary>Borders that keep their size when the picture is stretched. None: the whole picture is stretched.</summary>
+    public Insets Slice { get; init; }
+
+    /// <summary>What lies outside the rectangle that the picture is laid into: shadows, a button's lip.</summary>
+    public Insets Bleed { get; init; }
+
+    /// <summary>The point that lies at the place of a thing on the board, from 0 to 1 from the lower left corner.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+}
+
+/// <summary>One file of baked pictures, decoded when something on it is first drawn.</summary>
+public sealed class Page(Func<SKImage> decode)
+{
+    readonly Lazy<SKImage> image = new(decode);
+
+    internal SKImage Image => image.Value;
+}
