@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Platform;
+
+/// <summary>
+/// A world without a window: a fixed clock, a seed, a scripted pointer, pictures on demand. A whole screen or battle is a test.
+/// </summary>
+public sealed class Headless : IDisposable
+{
+    readonly string? ownData;
+
+    /// <summary>Static state of the game outlives a world; each class that has some adds its reset here.</summary>
+    public static List<Action> Resets { get; } = [];
+
+    public Headless(string scene = "EmptyScene", int seed = 1, string? data = null)
+    {
+        foreach (var reset in Resets) reset();
+        if (data == null) ownData = data = Directory.CreateTempSubdirectory("vorn-test-").FullName;
+        World = new World(new WorldSettings
+        {
+            Seed = seed,
+            Folders = new Folders(Folders.OfThisMachine().Resources, data),
+            Host = new Host { Language = "en" },
+        }) { CatchFaults = false };
+        World.Clock.Source = static () => new DateTimeOffset(2026, 3, 14, 12, 0, 0, TimeSpan.Zero);
+        World.LoadScene(scene);
+        World.Frame(0);
+    }
+
+    public World World { get; }
+
+    /// <summary>The length of a frame.</summary>
+    public float FrameSeconds { get; set; } = 1 / 60f;
+
+    public void Frame() => World.Frame(FrameSeconds);
+
+    public void Run(float seconds)
+    {
+        for (var end = World.Clock.RealTime + seconds - 0.001; World.Clock.RealTime < end;) Frame();
+    }
+
+    /// <summary>Runs until something holds. If that takes too long, the fault says what everybody waits for.</summary>
+    public void RunUntil(Func<bool> condition, float limit = 60)
+    {
+        for (var end = World.Clock.RealTime + limit; !condition();)
+        {
+            if (World.Clock.RealTime > end) throw new TimeoutException($"Nothing happened for {limit} s.\n{World.Describe()}");
+            Frame();
+        }
+    }
+
+    /// <summary>Presses where the control is drawn, and fails when something else lies there.</summary>
+    public void Click(Component control) => Click(control.Object);
+
+    public void Click(SceneObject control)
+    {
+        if (!control.ActiveInScene) throw new InvalidOperationException($"\"{control.FullPath}\" is switched off");
+        var box = control.Box ?? throw new InvalidOperationException($"\"{control.FullPath}\" lies on no canvas");
+        var point = World.ToScreen(control, new(box.Corner + box.Size / 2, 0));
+        var hit = World.Input.Route.Hit(point)?.Object;
+        for (var at = hit; at != control; at = at.Parent)
+            if (at == null) throw new InvalidOperationException($"\"{control.FullPath}\" cannot be clicked: at {point} lies {(hit == null ? "nothing" : $"\"{hit.FullPath}\"")}");
+        Click(point);
+    }
+
+    /// <summary>Presses and releases at a point of the screen, and lets both be seen.</summary>
+    public void Click(Vector2 point)
+    {
+        World.Input.Add(new(InputKind.PointerMove, point));
+        World.Input.Add(new(InputKind.PointerDown, point));
+        Frame();
+        World.Input.Add(new(InputKind.PointerUp, point));
+        Frame();
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        World.Input.Add(new(InputKind.PointerDown, from));
+        Frame();
+        for (var i = 1; i <= frames; i++)
+        {
+            World.Input.Add(new(InputKind.PointerMove, Vector2.Lerp(from, to, i / (float)frames)));
+            Frame();
+        }
+        World.Input.Add(new(InputKind.PointerUp, to));
+        Frame();
+    }
+
+    public void Wheel(Vector2 point, float notches)
+    {
+        World.Input.Add(new(InputKind.Wheel, point, Wheel: notches * 0.1f));
+        Frame();
+    }
+
+    public void Press(Key key)
+    {
+        World.Input.Add(new(InputKind.KeyDown, Key: key));
+        Frame();
+        World.Input.Add(new(InputKind.KeyUp, Key: key));
+        Frame();
+    }
+
+    public void Type(string text)
+    {
+        World.Input.Add(new(InputKind.Text, Text: text));
+        Frame();
+    }
+
+    /// <summary>Draws the present frame into a file, for a person to look at.</summary>
+    public void Picture(string file, int width = 1280, int height = 720) => File.WriteAllBytes(file, World.DrawPng(width, height));
+
+    public void Dispose()
+    {
+        World.Dispose();
+        if (ownData != null) Directory.Delete(ownData, recursive: true);
+    }
+}

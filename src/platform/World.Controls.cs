@@ -1,0 +1,34 @@
+namespace Platform;
+
+public sealed partial class World
+{
+    internal BoardViews Board { get; } = new();
+    internal CanvasList Canvases { get; } = new();
+    internal List<InputSwitch> InputSwitches { get; } = [];
+
+    /// <summary>The field that takes what is typed.</summary>
+    internal TextInput? FocusedInput { get; set; }
+
+    internal bool InputIsOn
+    {
+        get
+        {
+            foreach (var inputSwitch in InputSwitches)
+                if (inputSwitch.On) return true;
+            return false;
+        }
+    }
+
+    /// <summary>The camera that looks at the board: the first one that works.</summary>
+    public Camera? MainCamera
+    {
+        get
+        {
+            foreach (var camera in cameras)
+                if (camera.On) return camera;
+            return null;
+        }
+    }
+
+    internal readonly List<Camera> cameras = [];
+}

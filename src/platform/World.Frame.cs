@@ -1,0 +1,96 @@
+using System.Collections.Concurrent;
+
+namespace Platform;
+
+public sealed partial class World
+{
+    readonly List<Component> startQueue = [], destroyQueue = [], frameSteps = [];
+    readonly List<(SceneObject Object, double Due)> dying = [];
+    readonly ConcurrentQueue<Action> fromOtherThreads = new();
+    bool settling;
+
+    /// <summary>Counts frames from 1.</summary>
+    public int FrameNumber { get; private set; }
+
+    /// <summary>
+    /// One frame. The rules lean on this order:
+    /// clock, pointer and keys, results of other threads, settle, frame steps, tasks, tweens, figures, tasks that wait for the end, settle, scene change.
+    /// </summary>
+    public void Frame(float seconds)
+    {
+        FrameNumber++;
+        Clock.Advance(seconds);
+        Input.Step();
+        while (fromOtherThreads.TryDequeue(out var result)) Guarded(result);
+        DestroyTheDue();
+        Settle();
+        StepComponents();
+        Tasks.Step();
+        Tweens.Step();
+        StepFigures();
+        Tasks.StepEndOfFrame();
+        Settle();
+        ChangeScene();
+        Input.EndFrame();
+        Sound.Step(seconds);
+    }
+
+    /// <summary>Runs something on the main thread in the next frame. The one call of this class that any thread may make.</summary>
+    public void OnMainThread(Action result) => fromOtherThreads.Enqueue(result);
+
+    /// <summary>Runs waiting start and destroy steps until none is left.</summary>
+    internal void Settle()
+    {
+        if (settling) return;
+        settling = true;
+        try
+        {
+            for (int starts = 0, ends = 0; starts < startQueue.Count || ends < destroyQueue.Count;)
+            {
+                if (ends < destroyQueue.Count) destroyQueue[ends++].EndSteps();
+                else startQueue[starts++].Start();
+            }
+        }
+        finally
+        {
+            startQueue.Clear();
+            destroyQueue.Clear();
+            settling = false;
+        }
+    }
+
+    internal void QueueStart(Component component) => startQueue.Add(component);
+    internal void QueueDestroyStep(Component component) => destroyQueue.Add(component);
+    internal void AddFrameStep(Component component) => frameSteps.Add(component);
+    internal void DestroyLater(SceneObject doomed, float seconds) => dying.Add((doomed, Clock.Time + seconds));
+
+    void StepComponents()
+    {
+        var gone = false;
+        for (var i = 0; i < frameSteps.Count; i++)
+        {
+            if (frameSteps[i].Alive()) frameSteps[i].Frame();
+            else gone = true;
+        }
+        if (gone) frameSteps.RemoveAll(static component => !component.Alive());
+    }
+
+    void DestroyTheDue()
+    {
+        for (var i = 0; i < dying.Count; i++)
+            if (Clock.Reached(dying[i].Due)) dying[i].Object.Destroy();
+        dying.RemoveAll(static entry => entry.Object.Destroyed);
+    }
+
+    void Guarded(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception exception) when (CatchFaults)
+        {
+            Log.Error("a result from another thread", exception);
+        }
+    }
+}

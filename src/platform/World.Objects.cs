@@ -1,0 +1,95 @@
+namespace Platform;
+
+public sealed partial class World
+{
+    internal readonly List<SceneObject> roots = [];
+
+    /// <summary>The objects without a parent, in the order in which they came.</summary>
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    /// <summary>An empty object at the root of the scene, or below a parent.</summary>
+    public SceneObject New(string name, SceneObject? parent = null) => Enter(new SceneObject(name), parent);
+
+    /// <summary>An instance of the template at this path, or none, with a line in the log, where there is no such template.</summary>
+    public SceneObject? Create(string template, SceneObject? parent = null) =>
+        Resources.Template(template) is { } found ? Create(found, parent) : null;
+
+    /// <summary>An instance of a template. Its wake steps have run when this returns; its start steps run when the frame settles.</summary>
+    public SceneObject Create(ObjectTemplate template, SceneObject? parent = null) => Copy(template.Root, parent);
+
+    /// <summary>A copy of a living object or of a template's part: its present state and its children, without the listeners that code added.</summary>
+    public SceneObject Copy(SceneObject original, SceneObject? parent = null)
+    {
+        var copy = TreeCopy.Of(original);
+        copy.Name = original.Name + "(Clone)";
+        return Enter(copy, parent);
+    }
+
+    /// <summary>The first active object of a name, anywhere in the scene. A path such as "Canvas/teachPanel" finds a child of it.</summary>
+    public SceneObject? Find(string name)
+    {
+        var slash = name.IndexOf('/');
+        if (slash > 0) return Find(name[..slash])?.Find(name[(slash + 1)..]) is { ActiveInScene: true } child ? child : null;
+        foreach (var root in roots)
+            if (Find(root, name) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first working component of a kind, anywhere in the scene.</summary>
+    public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault();
+
+    /// <summary>All components of a kind on active objects, in the order of the tree.</summary>
+    public IEnumerable<T> FindAll<T>() where T : class
+    {
+        foreach (var root in roots.ToArray())
+            foreach (var at in root.SelfAndBelow())
+                if (at.ActiveInScene)
+                    foreach (var component in at.Components)
+                        if (component is T found) yield return found;
+    }
+
+    static SceneObject? Find(SceneObject at, string name)
+    {
+        if (!at.ActiveInScene) return null;
+        if (at.Name == name) return at;
+        foreach (var child in at.Children)
+            if (Find(child, name) is { } found) return found;
+        return null;
+    }
+
+    SceneObject Enter(SceneObject newcomer, SceneObject? parent)
+    {
+        if (parent != null) parent.Adopt(newcomer);
+        else AddRoot(newcomer);
+        newcomer.RefreshActive();
+        Awaken(newcomer);
+        return newcomer;
+    }
+
+    /// <summary>Runs the wake steps of the whole tree, then the enable steps of what is switched on.</summary>
+    internal void Awaken(SceneObject tree)
+    {
+        var all = tree.SelfAndBelow();
+        foreach (var at in all) at.World = this;
+        foreach (var at in all)
+            foreach (var component in at.Components.ToArray()) component.Wake();
+        foreach (var at in all)
+            if (at.Alive())
+                foreach (var component in at.Components.ToArray()) component.RefreshOn();
+        Changed();
+    }
+
+    internal void AddRoot(SceneObject root)
+    {
+        roots.Add(root);
+        root.World = this;
+        Changed();
+    }
+
+    internal void RemoveRoot(SceneObject root)
+    {
+        roots.Remove(root);
+        kept.Remove(root);
+        Changed();
+    }
+}

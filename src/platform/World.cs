@@ -1,0 +1,87 @@
+namespace Platform;
+
+/// <summary>
+/// The running game: one object that holds the scene, the clock, the dice and all services.
+/// With a window it follows real time; without one it runs on a fixed clock as fast as it can, with the same code.
+/// </summary>
+public sealed partial class World : IDisposable
+{
+    static World? current;
+
+    public World(WorldSettings settings)
+    {
+        Dice = new Dice(settings.Seed);
+        LookDice = new Dice(settings.Seed + 1);
+        Log = settings.Log;
+        Folders = settings.Folders;
+        Resources = new ResourceStore(settings.Folders.Resources, Log);
+        Preferences = new Preferences(Folders.Data, Log);
+        Host = settings.Host;
+        Sound = new SoundMixer(settings.Speaker, Resources);
+        Tasks = new TaskRunner(this);
+        Tweens = new TweenRunner(this);
+        Layout = new LayoutKeeper();
+        Input = new Input(this);
+        current = this;
+    }
+
+    /// <summary>The one running world. Services are reached through it, so that each test starts with fresh ones.</summary>
+    public static World Current => current ?? throw new InvalidOperationException("no world is running");
+
+    public static bool Running => current != null;
+
+    public Clock Clock { get; } = new();
+
+    /// <summary>Draws for rules.</summary>
+    public Dice Dice { get; }
+
+    /// <summary>Draws for looks and voices.</summary>
+    public Dice LookDice { get; }
+
+    public Log Log { get; }
+    public Folders Folders { get; }
+    public ResourceStore Resources { get; }
+    public Preferences Preferences { get; }
+    public Host Host { get; }
+    public SoundMixer Sound { get; }
+    public Input Input { get; }
+    public Screen Screen { get; } = new();
+
+    /// <summary>Whether faults in steps and tasks are logged while the game goes on. Tests let them through.</summary>
+    public bool CatchFaults { get; set; } = true;
+
+    /// <summary>Asked to end; the window closes after this frame.</summary>
+    public bool Quitting { get; private set; }
+
+    public void Quit() => Quitting = true;
+
+    internal TaskRunner Tasks { get; }
+    internal TweenRunner Tweens { get; }
+    internal LayoutKeeper Layout { get; }
+
+    /// <summary>Rises whenever something visible may have changed, so that a still picture is not drawn again.</summary>
+    public int ChangeCount { get; private set; }
+
+    internal void Changed() => ChangeCount++;
+
+    public void Dispose()
+    {
+        foreach (var root in roots.ToArray()) root.Destroy();
+        Settle();
+        Preferences.Save();
+        Sound.Dispose();
+        if (current == this) current = null;
+    }
+}
+
+/// <summary>What a world is made from.</summary>
+public sealed class WorldSettings
+{
+    public int Seed { get; init; }
+    public Log Log { get; init; } = new();
+    public Folders Folders { get; init; } = Folders.OfThisMachine();
+    public Host Host { get; init; } = new();
+
+    /// <summary>The sound device; none is silence.</summary>
+    internal Native.Speaker? Speaker { get; init; }
+}

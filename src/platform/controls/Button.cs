@@ -1,0 +1,80 @@
+namespace Platform;
+
+/// <summary>What a control that can be used looks like now.</summary>
+public enum ControlState { Normal, Hover, Pressed, Disabled, Selected }
+
+/// <summary>Something that can be pressed, on an object with a picture. Listeners hear the event after the control's own handling.</summary>
+public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
+{
+    bool interactable = true, over, down;
+
+    public ControlEvent Click { get; set; } = new();
+    public ControlEvent Press { get; set; } = new();
+    public ControlEvent Release { get; set; } = new();
+
+    /// <summary>The clip that a click plays; none by itself.</summary>
+    public string Sound { get; set; } = "";
+
+    /// <summary>Off: shown dull, and presses end here without an effect.</summary>
+    public bool Interactable
+    {
+        get => interactable;
+        set { interactable = value; ShowState(); }
+    }
+
+    public ControlState State => !CanBeUsed ? ControlState.Disabled : down && over ? ControlState.Pressed : over ? ControlState.Hover : ControlState.Normal;
+
+    bool CanBeUsed
+    {
+        get
+        {
+            if (!interactable) return false;
+            for (var at = Object; at != null; at = at.Parent)
+                if (at.Get<FadeGroup>() is { On: true, Interactable: false }) return false;
+            return true;
+        }
+    }
+
+    protected override void EnableStep()
+    {
+        over = down = false;
+        ShowState();
+    }
+
+    /// <summary>A click raised by code is a click.</summary>
+    public void DoClick()
+    {
+        if (!CanBeUsed) return;
+        if (Sound.Length > 0) Object.World?.Sound.PlayOnce(Sound);
+        Click.Invoke(Object);
+    }
+
+    void IPressed.Pressed(PointerAt pointer)
+    {
+        if (!CanBeUsed) return;
+        over = down = true;
+        ShowState();
+        Press.Invoke(Object);
+    }
+
+    void IReleased.Released(PointerAt pointer)
+    {
+        if (!down) return;
+        down = false;
+        ShowState();
+        Release.Invoke(Object);
+    }
+
+    void IClicked.Clicked(PointerAt pointer) => DoClick();
+
+    void IHovered.Hovered(bool isOver)
+    {
+        over = isOver;
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        if (Object?.Get<Image>() is { } image) image.State = State;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Native;
+
+namespace Platform;
+
+/// <summary>
+/// Walks the controls of one canvas from back to front with the flat transform of each. Inside, y points down as painters have it;
+/// objects have y upwards, so each local transform is mirrored on its way in.
+/// </summary>
+readonly struct CanvasWalk(Canvas canvas, Screen screen)
+{
+    public void Draw(Painter painter) => Draw(painter, canvas.Object, Start, OuterAlpha());
+
+    public Graphic? Hit(Vector2 point) => Hit(canvas.Object, Start, new(point.X, screen.Height - point.Y));
+
+    /// <summary>The canvas's pivot on the screen. A canvas inside another starts where its place in the outer one is.</summary>
+    Matrix3x2 Start
+    {
+        get
+        {
+            var start = Matrix3x2.Identity;
+            var at = canvas.Object;
+            for (; at.Parent?.GetUpwards<Canvas>() != null; at = at.Parent) start *= Flat(at);
+            return start * Matrix3x2.CreateTranslation(screen.Width / 2, screen.Height / 2);
+        }
+    }
+
+    float OuterAlpha()
+    {
+        var alpha = 1f;
+        for (var at = canvas.Object.Parent; at != null; at = at.Parent)
+            if (at.Get<FadeGroup>() is { } group) alpha *= group.Alpha;
+        return alpha;
+    }
+
+    void Draw(Painter painter, SceneObject at, in Matrix3x2 transform, float alpha)
+    {
+        if (at.Get<FadeGroup>() is { On: true } group) alpha *= group.Alpha;
+        if (alpha <= 0) return;
+        var area = AreaOf(at);
+        painter.Transform = transform;
+        foreach (var component in at.Components)
+            if (component is Graphic { Enabled: true } graphic) graphic.Draw(painter, area, alpha);
+        if (at.ChildCount == 0) return;
+        var mask = at.Get<Mask>();
+        if (mask is { On: true }) painter.PushClip(area.Left, area.Top, area.Width, area.Height, mask.Radius);
+        foreach (var child in at.Children)
+            if (child.Active && !HasOwnOrder(child)) Draw(painter, child, Flat(child) * transform, alpha);
+        if (mask is { On: true }) painter.PopClip();
+    }
+
+    Graphic? Hit(SceneObject at, in Matrix3x2 transform, Vector2 point)
+    {
+        if (at.Get<FadeGroup>() is { On: true, Touch: false }) return null;
+        if (!Matrix3x2.Invert(transform, out var inverse)) return null;
+        var own = Vector2.Transform(point, inverse);
+        own.Y = -own.Y;
+        var inside = at.Box?.Contains(own) ?? false;
+        if (inside || at.Get<Mask>() is not { On: true })
+            for (var i = at.ChildCount - 1; i >= 0; i--)
+            {
+                var child = at.Child(i);
+                if (child.Active && !HasOwnOrder(child) && Hit(child, Flat(child) * transform, point) is { } hit) return hit;
+            }
+        if (!inside) return null;
+        for (var i = at.Components.Count - 1; i >= 0; i--)
+            if (at.Components[i] is Graphic { Enabled: true, Touch: true } graphic && graphic.Takes(own)) return graphic;
+        return null;
+    }
+
+    static bool HasOwnOrder(SceneObject child) => child.Get<Canvas>() is { On: true, OwnOrder: true };
+
+    static Area AreaOf(SceneObject at)
+    {
+        if (at.Box is not { } box) return default;
+        var size = box.Size;
+        return new(-box.Pivot.X * size.X, (box.Pivot.Y - 1) * size.Y, size.X, size.Y);
+    }
+
+    /// <summary>The object's local transform as seen from the front, with y downwards.</summary>
+    static Matrix3x2 Flat(SceneObject at)
+    {
+        var place = at.Place;
+        var position = place.LocalPosition;
+        if (place.LocalTurn == Vector3.Zero) return new(place.LocalScale.X, 0, 0, place.LocalScale.Y, position.X, -position.Y);
+        var local = place.Local;
+        return new(local.M11, -local.M12, -local.M21, local.M22, position.X, -position.Y);
+    }
+}

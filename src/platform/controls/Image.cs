@@ -1,0 +1,94 @@
+using Native;
+
+namespace Platform;
+
+/// <summary>How a picture fills its box: stretched with its borders kept where it has any, whole, or as large as fits without distortion.</summary>
+public enum ImageMode { Auto, Whole, Fit, Cover }
+
+/// <summary>A picture on a canvas. Without one it is an area of its colour; an unknown sprite shows nothing.</summary>
+public sealed class Image : Graphic
+{
+    string sprite = "";
+    Sprite? picture;
+    bool found = true, grey;
+    ControlState state;
+    ImageMode mode;
+    float part = 1;
+
+    /// <summary>The path of the picture. Empty is none: the area is then filled with the colour.</summary>
+    public string Sprite
+    {
+        get => sprite;
+        set
+        {
+            value ??= "";
+            if (sprite == value) return;
+            sprite = value;
+            picture = null;
+            found = false;
+            Changed();
+        }
+    }
+
+    /// <summary>The picture itself, for code that hands it on.</summary>
+    public Sprite? Picture
+    {
+        get
+        {
+            if (found || Object?.World is not { } world) return picture;
+            found = true;
+            return picture = sprite.Length > 0 ? world.Resources.Sprite(sprite) : null;
+        }
+    }
+
+    public ImageMode Mode { get => mode; set { mode = value; Changed(); } }
+
+    /// <summary>Drawn without colours, for what cannot be had.</summary>
+    public bool Grey { get => grey; set { grey = value; Changed(); } }
+
+    /// <summary>Pictures with states show the one of their button.</summary>
+    public ControlState State
+    {
+        get => state;
+        set
+        {
+            if (state == value) return;
+            state = value;
+            Changed();
+        }
+    }
+
+    /// <summary>How much of the picture is shown, from the left: bars and progress.</summary>
+    public float Part { get => part; set { part = value; Changed(); } }
+
+    /// <summary>Gives the box the size of the picture.</summary>
+    public void SetOwnSize()
+    {
+        if (Picture is { } shown) Object.AddBox().Size = new(shown.Width, shown.Height);
+    }
+
+    internal override void Draw(Painter painter, in Area area, float alpha)
+    {
+        var tint = Tint(alpha);
+        if (tint >> 24 == 0 || area.Width <= 0 || area.Height <= 0) return;
+        if (sprite.Length == 0)
+        {
+            painter.Rectangle(area.Left, area.Top, area.Width * part, area.Height, tint);
+            return;
+        }
+        if (Picture is not { } shown) return;
+        var picture = Object.World!.Resources.WithState(shown, state);
+        var (left, top, width, height) = (area.Left, area.Top, area.Width, area.Height);
+        if (mode is ImageMode.Fit or ImageMode.Cover)
+        {
+            var (across, down) = (width / picture.Width, height / picture.Height);
+            var scale = mode == ImageMode.Fit ? Math.Min(across, down) : Math.Max(across, down);
+            (left, top) = (left + (width - picture.Width * scale) / 2, top + (height - picture.Height * scale) / 2);
+            (width, height) = (picture.Width * scale, picture.Height * scale);
+        }
+        var cut = part < 1 || mode == ImageMode.Cover;
+        if (cut) painter.PushClip(area.Left, area.Top, area.Width * Math.Max(0, part), area.Height);
+        painter.Picture(picture, left, top, width, height, tint, whole: mode == ImageMode.Whole, grey: grey);
+        if (cut) painter.PopClip();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Native;
+
+namespace Platform;
+
+/// <summary>Triangles of its own on a canvas. They are asked for again only after <see cref="Mark"/>.</summary>
+public abstract class MeshGraphic : Graphic
+{
+    readonly List<Vector2> corners = [];
+    readonly List<uint> colours = [];
+    readonly List<ushort> triangles = [];
+    bool marked = true;
+
+    /// <summary>The shape has changed.</summary>
+    public void Mark()
+    {
+        marked = true;
+        Changed();
+    }
+
+    /// <summary>Fills the mesh; x to the right and y up in the object's own coordinates.</summary>
+    protected abstract void Build(Mesh mesh);
+
+    /// <summary>Whether a touch at this point of the object's own coordinates is on the shape.</summary>
+    protected virtual bool IsMine(Vector2 point) => true;
+
+    internal override bool Takes(Vector2 point) => IsMine(point);
+
+    internal override void Draw(Painter painter, in Area area, float alpha)
+    {
+        if (marked)
+        {
+            marked = false;
+            corners.Clear();
+            colours.Clear();
+            triangles.Clear();
+            Build(new Mesh(corners, colours, triangles));
+        }
+        if (triangles.Count == 0) return;
+        var span = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(corners);
+        painter.Triangles(span, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(colours), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(triangles), Math.Min(Colour.A, 1) * alpha);
+    }
+}
+
+/// <summary>Takes the corners and triangles of a shape.</summary>
+public readonly struct Mesh
+{
+    readonly List<Vector2> corners;
+    readonly List<uint> colours;
+    readonly List<ushort> triangles;
+
+    internal Mesh(List<Vector2> corners, List<uint> colours, List<ushort> triangles) => (this.corners, this.colours, this.triangles) = (corners, colours, triangles);
+
+    public int Corner(float x, float y, Colour colour)
+    {
+        corners.Add(new(x, -y));
+        colours.Add(colour.Argb);
+        return corners.Count - 1;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        triangles.Add((ushort)a);
+        triangles.Add((ushort)b);
+        triangles.Add((ushort)c);
+    }
+
+    public void Quad(float left, float bottom, float right, float top, Colour colour)
+    {
+        var first = Corner(left, bottom, colour);
+        Corner(left, top, colour);
+        Corner(right, top, colour);
+        Corner(right, bottom, colour);
+        Triangle(first, first + 1, first + 2);
+        Triangle(first, first + 2, first + 3);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Platform;
+
+/// <summary>
+/// Shows a part of a larger content and moves it by dragging, by the wheel or by code. The content is the object "Content" below it, unless another is named;
+/// what reaches beyond the box is cut by the object's <see cref="Mask"/>.
+/// </summary>
+public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
+{
+    /// <summary>Units for one notch of the wheel.</summary>
+    const float WheelWay = 72;
+
+    /// <summary>How much speed is left after a second without a finger.</summary>
+    const float SpeedLeft = 0.05f;
+
+    Vector2 speed;
+    bool dragging;
+
+    public SceneObject? Content { get; set; }
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+
+    /// <summary>Whether the content can be pulled over its ends and springs back.</summary>
+    public bool Elastic { get; set; } = true;
+
+    /// <summary>The thumb of a scroll bar; it follows, and hides when all is seen.</summary>
+    public SceneObject? Thumb { get; set; }
+
+    /// <summary>The relative place, on every change.</summary>
+    public ControlEvent<Vector2> Change { get; set; } = new();
+    public ControlEvent<Vector2> DragStart { get; set; } = new();
+    public ControlEvent<Vector2> DragEnd { get; set; } = new();
+
+    /// <summary>0 to 1 in both directions; 1 is the right end and the top.</summary>
+    public Vector2 Relative
+    {
+        get
+        {
+            var (free, off) = (Free, Offset);
+            return new(free.X > 0 ? off.X / free.X : 0, free.Y > 0 ? 1 - off.Y / free.Y : 1);
+        }
+        set
+        {
+            speed = Vector2.Zero;
+            MoveTo(new(Free.X * value.X, Free.Y * (1 - value.Y)));
+        }
+    }
+
+    /// <summary>Ends the movement that a drag left.</summary>
+    public void Stop() => speed = Vector2.Zero;
+
+    protected override void WakeStep() => Content ??= Object.Find("Content");
+
+    protected override void StartStep() => ShowThumb();
+
+    protected override void FrameStep()
+    {
+        if (dragging || !Content.Alive()) return;
+        var seconds = Object.World!.Clock.RealFrameSeconds;
+        var off = Offset;
+        var rest = Vector2.Clamp(off, Vector2.Zero, Free);
+        if (off != rest)
+        {
+            speed = Vector2.Zero;
+            var next = Vector2.Lerp(off, rest, Math.Min(1, seconds * 12));
+            MoveTo(Vector2.Distance(next, rest) < 0.5f ? rest : next);
+        }
+        else if (speed != Vector2.Zero)
+        {
+            speed *= MathF.Pow(SpeedLeft, seconds);
+            if (speed.Length() < 10) speed = Vector2.Zero;
+            MoveTo(Vector2.Clamp(off + speed * seconds, Vector2.Zero, Free));
+        }
+    }
+
+    void IPressed.Pressed(PointerAt pointer) => Stop();
+
+    void IDragged.DragBegun(PointerAt pointer)
+    {
+        dragging = true;
+        DragStart.Invoke(Object, pointer.Position);
+    }
+
+    void IDragged.Dragged(PointerAt pointer)
+    {
+        var way = new Vector2(Horizontal ? -pointer.Movement.X : 0, Vertical ? pointer.Movement.Y : 0);
+        var off = Offset;
+        // Beyond an end the content follows at half the speed, or not at all.
+        if (off != Vector2.Clamp(off, Vector2.Zero, Free)) way *= 0.5f;
+        var next = off + way;
+        MoveTo(Elastic ? next : Vector2.Clamp(next, Vector2.Zero, Free));
+        var seconds = Math.Max(0.004f, Object.World!.Clock.RealFrameSeconds);
+        speed = Vector2.Lerp(speed, way / seconds, 0.5f);
+    }
+
+    void IDragged.DragEnded(PointerAt pointer)
+    {
+        dragging = false;
+        DragEnd.Invoke(Object, pointer.Position);
+    }
+
+    void IScrolled.Scrolled(float notches)
+    {
+        Stop();
+        var way = -notches * 10 * WheelWay;
+        MoveTo(Vector2.Clamp(Offset + (Vertical ? new Vector2(0, way) : new(way, 0)), Vector2.Zero, Free));
+    }
+
+    /// <summary>How much further the content reaches than the box.</summary>
+    Vector2 Free => Content?.Box is { } content ? Vector2.Max(Vector2.Zero, content.Size - Object.Box!.Size) : Vector2.Zero;
+
+    /// <summary>How far the content is moved from its left upper corner.</summary>
+    Vector2 Offset
+    {
+        get
+        {
+            if (Content?.Box is not { } content) return Vector2.Zero;
+            var own = Object.Box!;
+            var corner = content.LocalPosition + content.Corner;
+            return new(own.Corner.X - corner.X, corner.Y + content.Size.Y - own.Corner.Y - own.Size.Y);
+        }
+    }
+
+    void MoveTo(Vector2 offset)
+    {
+        if (Content?.Box is not { } content) return;
+        var change = offset - Offset;
+        if (MathF.Abs(change.X) + MathF.Abs(change.Y) < 0.01f) return;
+        content.Position += new Vector2(Horizontal ? -change.X : 0, Vertical ? change.Y : 0);
+        ShowThumb();
+        Change.Invoke(Object, Relative);
+    }
+
+    void ShowThumb()
+    {
+        if (Thumb?.Box is not { } thumb || Content?.Box is not { } content) return;
+        var axis = Vertical ? 1 : 0;
+        var part = Object.Box!.Size[axis] / Math.Max(1, content.Size[axis]);
+        Thumb.Active = part < 0.999f;
+        var start = Math.Clamp(Relative[axis], 0, 1) * (1 - Math.Min(1, part));
+        var (min, max) = (thumb.AnchorMin, thumb.AnchorMax);
+        (min[axis], max[axis]) = (start, start + Math.Min(1, part));
+        (thumb.AnchorMin, thumb.AnchorMax) = (min, max);
+    }
+}

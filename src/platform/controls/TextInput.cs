@@ -1,0 +1,165 @@
+using System.Numerics;
+using System.Text;
+
+namespace Platform;
+
+/// <summary>A field to type into. The text stands in the object "Text" below it; "Placeholder", if there is one, is seen while the field is empty.</summary>
+public sealed class TextInput : Component, IClicked, IHovered
+{
+    string text = "", composition = "";
+    int cursor;
+    float blink;
+    bool over;
+
+    [Control("Text")] Text shown = null!;
+    [Control("Placeholder", Optional = true)] SceneObject? placeholder = null;
+
+    /// <summary>The most letters that fit; 0 is any number.</summary>
+    public int Limit { get; set; }
+
+    public bool Interactable { get; set; } = true;
+
+    public ControlEvent<string> Change { get; set; } = new();
+
+    /// <summary>Enter was pressed or the field lost the focus.</summary>
+    public ControlEvent<string> End { get; set; } = new();
+
+    /// <summary>What was typed, unchanged.</summary>
+    public string Value
+    {
+        get => text;
+        set
+        {
+            value ??= "";
+            if (text == value) return;
+            text = value;
+            cursor = text.Length;
+            Show();
+            Change.Invoke(Object, text);
+        }
+    }
+
+    public bool Focused => Object.World?.FocusedInput == this;
+
+    public void Focus()
+    {
+        if (!Interactable || Focused) return;
+        Object.World!.FocusedInput?.Blur();
+        Object.World!.FocusedInput = this;
+        cursor = text.Length;
+        Show();
+    }
+
+    public void Blur()
+    {
+        if (!Focused) return;
+        composition = "";
+        Object.World!.FocusedInput = null;
+        Show();
+        End.Invoke(Object, text);
+    }
+
+    protected override void StartStep() => Show();
+
+    protected override void FrameStep()
+    {
+        if (!Focused) return;
+        var before = (int)(blink * 2) % 2;
+        blink += Object.World!.Clock.RealFrameSeconds;
+        if ((int)(blink * 2) % 2 != before) Show();
+    }
+
+    protected override void DestroyStep()
+    {
+        if (World.Current.FocusedInput == this) World.Current.FocusedInput = null;
+    }
+
+    void IClicked.Clicked(PointerAt pointer) => Focus();
+
+    void IHovered.Hovered(bool isOver)
+    {
+        over = isOver;
+        Show();
+    }
+
+    internal void Type(InputEvent typed)
+    {
+        blink = 0;
+        switch (typed.Kind)
+        {
+            case InputKind.Composition:
+                composition = typed.Text;
+                Show();
+                return;
+            case InputKind.Text:
+                composition = "";
+                Insert(typed.Text);
+                return;
+        }
+        switch (typed.Key)
+        {
+            // While a word is being composed, the keys belong to the input method.
+            case not Key.None when composition.Length > 0: break;
+            case Key.Backspace when cursor > 0: Cut(Before(cursor), cursor); break;
+            case Key.Delete when cursor < text.Length: Cut(cursor, After(cursor)); break;
+            case Key.Left when cursor > 0: MoveTo(Before(cursor)); break;
+            case Key.Right when cursor < text.Length: MoveTo(After(cursor)); break;
+            case Key.Home: MoveTo(0); break;
+            case Key.End: MoveTo(text.Length); break;
+            case Key.Enter or Key.Escape: Blur(); break;
+            case Key.V when typed.Control: Insert(Object.World!.Host.PasteText()); break;
+            case Key.C when typed.Control: Object.World!.Host.CopyText(text); break;
+        }
+    }
+
+    void Insert(string typed)
+    {
+        var builder = new StringBuilder();
+        foreach (var rune in typed.EnumerateRunes())
+            if (!Rune.IsControl(rune)) builder.Append(rune.ToString());
+        var next = text.Insert(cursor, builder.ToString());
+        if (Limit > 0 && next.EnumerateRunes().Count() > Limit) return;
+        text = next;
+        cursor += builder.Length;
+        Show();
+        Change.Invoke(Object, text);
+    }
+
+    void Cut(int from, int to)
+    {
+        text = text.Remove(from, to - from);
+        cursor = from;
+        Show();
+        Change.Invoke(Object, text);
+    }
+
+    void MoveTo(int place)
+    {
+        cursor = place;
+        Show();
+    }
+
+    int Before(int index) => index > 1 && char.IsLowSurrogate(text[index - 1]) ? index - 2 : index - 1;
+    int After(int index) => char.IsHighSurrogate(text[index]) && index + 1 < text.Length ? index + 2 : index + 1;
+
+    void Show()
+    {
+        if (shown == null) return;
+        if (placeholder != null) placeholder.Active = text.Length == 0 && !Focused;
+        var bar = (int)(blink * 2) % 2 == 0 ? "|" : "\u200A";
+        shown.Content = Focused ? text[..cursor] + composition + bar + text[cursor..] : text;
+        if (Object.Get<Image>() is { } image) image.State = !Interactable ? ControlState.Disabled : Focused ? ControlState.Selected : over ? ControlState.Hover : ControlState.Normal;
+    }
+
+    /// <summary>Where the window's input method should show its list, in screen units.</summary>
+    internal (Vector2 Corner, Vector2 Size) Area
+    {
+        get
+        {
+            var box = Object.Box!;
+            var low = Object.World!.ToScreen(Object, new(box.Corner, 0));
+            var high = Object.World!.ToScreen(Object, new(box.Corner + box.Size, 0));
+            return (low, high - low);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Platform;
+
+/// <summary>A switch. The object "mark" below it, or the one it names, is shown while it is on.</summary>
+public sealed class Toggle : Component, IClicked, IHovered
+{
+    bool on, over;
+
+    /// <summary>Raised on every change, either way.</summary>
+    public ControlEvent<bool> Change { get; set; } = new();
+
+    /// <summary>Shown while the toggle is on.</summary>
+    public SceneObject? Mark { get; set; }
+
+    /// <summary>At most one toggle of a group is on. Toggles find the group of their parents by themselves.</summary>
+    public ToggleGroup? Group { get; set; }
+
+    public bool Interactable { get; set; } = true;
+
+    public bool IsOn
+    {
+        get => on;
+        set
+        {
+            if (on == value) return;
+            if (value) GroupNow?.SwitchOffOthers(this);
+            on = value;
+            Show();
+            Change.Invoke(Object, on);
+        }
+    }
+
+    ToggleGroup? GroupNow => Group.Alive() ? Group : Object.Parent?.Get<ToggleGroup>();
+
+    protected override void WakeStep() => Show();
+
+    void IClicked.Clicked(PointerAt pointer)
+    {
+        if (!Interactable || on && GroupNow is { MayBeEmpty: false }) return;
+        IsOn = !on;
+    }
+
+    void IHovered.Hovered(bool isOver)
+    {
+        over = isOver;
+        Show();
+    }
+
+    void Show()
+    {
+        if (Object == null) return;
+        if (Mark is { } mark) mark.Active = on;
+        if (Object.Get<Image>() is { } image) image.State = on ? ControlState.Selected : over ? ControlState.Hover : ControlState.Normal;
+    }
+}
+
+/// <summary>On the parent of toggles, or named by them: switching one on switches the others off.</summary>
+public sealed class ToggleGroup : Component
+{
+    /// <summary>Whether a click may switch the last one off. A group may start empty either way.</summary>
+    public bool MayBeEmpty { get; set; }
+
+    internal void SwitchOffOthers(Toggle chosen)
+    {
+        foreach (var toggle in Object.World!.Roots.SelectMany(static root => root.GetAllBelow<Toggle>()))
+            if (toggle != chosen && toggle.IsOn && (toggle.Group == this || toggle.Group == null && toggle.Object.Parent == Object)) toggle.IsOn = false;
+    }
+}

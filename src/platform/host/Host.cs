@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Reflection;
+
+namespace Platform;
+
+/// <summary>Facts and functions of the desktop that the game runs on. It is no phone, no editor and no shop's own player: "any other platform".</summary>
+public class Host
+{
+    public string Version { get; init; } = Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0.0";
+
+    public string PackageName { get; init; } = "vorn";
+
+    /// <summary>The desktop's language as a tag such as "de" or "zh-TW".</summary>
+    public string Language { get; init; } = SystemLanguage();
+
+    public IEventLog Events { get; init; } = new EventLog();
+    public IPayment Payment { get; init; } = new NoPayment();
+    public IAds Ads { get; init; } = new NoAds();
+
+    /// <summary>Opens a page in the player's browser; web addresses only.</summary>
+    public virtual bool OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http")) return false;
+        try
+        {
+            using var process = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The system clipboard; a window puts its own here.</summary>
+    public Action<string> CopyText { get; set; } = static _ => { };
+    public Func<string> PasteText { get; set; } = static () => "";
+
+    /// <summary>With one fixed culture the runtime no longer tells the desktop's language, so the environment is asked.</summary>
+    static string SystemLanguage()
+    {
+        foreach (var name in new[] { "LC_ALL", "LC_MESSAGES", "LANG" })
+            if (Environment.GetEnvironmentVariable(name) is { Length: > 1 } value && value is not ("C" or "POSIX") && !value.StartsWith("C.", StringComparison.Ordinal))
+                return value.Split('.', '@')[0].Replace('_', '-');
+        return Native.Desktop.PreferredLanguage();
+    }
+}

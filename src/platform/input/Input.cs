@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Platform;
+
+public enum TouchPhase { Began = 0, Moved = 1, Stationary = 2, Ended = 3, Canceled = 4 }
+
+/// <summary>A finger, or the left mouse button, as it is in this frame. Places are in screen units.</summary>
+public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, Vector2 Movement);
+
+/// <summary>Pointer and keys as they are in this frame. The left mouse button is touch 0.</summary>
+public sealed class Input
+{
+    readonly World world;
+    readonly Queue<InputEvent> waiting = new();
+    readonly List<Touch> touches = [];
+    readonly HashSet<Key> held = [], went = [], came = [];
+    bool backFree;
+
+    internal Input(World world)
+    {
+        this.world = world;
+        Route = new PointerRoute(world);
+    }
+
+    internal PointerRoute Route { get; }
+
+    public IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>Where the mouse is, or the first finger was last.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    /// <summary>The left button went down in this frame.</summary>
+    public bool PointerDown => touches is [{ Phase: TouchPhase.Began }, ..];
+
+    /// <summary>The left button is held.</summary>
+    public bool PointerHeld => touches is [{ Phase: not (TouchPhase.Ended or TouchPhase.Canceled) }, ..];
+
+    /// <summary>The left button went up in this frame.</summary>
+    public bool PointerUp => touches is [{ Phase: TouchPhase.Ended }, ..];
+
+    /// <summary>0.1 a notch, positive away from the player.</summary>
+    public float Wheel { get; private set; }
+
+    public bool KeyHeld(Key key) => held.Contains(key);
+    public bool KeyDown(Key key) => went.Contains(key);
+    public bool KeyUp(Key key) => came.Contains(key);
+
+    /// <summary>Escape was released in this frame and nobody has used it yet.</summary>
+    public bool BackReleased => backFree;
+
+    /// <summary>The first who acts on the back key uses it up, else one press would close two things.</summary>
+    public bool TakeBack()
+    {
+        var free = backFree;
+        backFree = false;
+        return free;
+    }
+
+    /// <summary>Whether the pointer is over a control that takes touches; the board asks it. False while no <see cref="InputSwitch"/> is on.</summary>
+    public bool PointerOverControl(int finger = 0) =>
+        Route.Hit(touches.Where(touch => touch.Finger == finger).Select(touch => (Vector2?)touch.Position).FirstOrDefault() ?? Pointer) != null;
+
+    internal void Add(InputEvent happened) => waiting.Enqueue(happened);
+
+    internal void Step()
+    {
+        for (var i = touches.Count - 1; i >= 0; i--)
+        {
+            if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled) touches.RemoveAt(i);
+            else touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
+        }
+        // A press and its release in one frame would be seen by nobody, so the release waits for the next.
+        while (waiting.TryPeek(out var next) && !(next.Kind == InputKind.PointerUp && IsNew(next.Finger))) Handle(waiting.Dequeue());
+    }
+
+    internal void EndFrame()
+    {
+        Wheel = 0;
+        went.Clear();
+        came.Clear();
+        backFree = false;
+    }
+
+    bool IsNew(int finger) => touches.Exists(touch => touch.Finger == finger && touch.Phase == TouchPhase.Began);
+
+    void Handle(InputEvent happened)
+    {
+        var index = touches.FindIndex(touch => touch.Finger == happened.Finger);
+        switch (happened.Kind)
+        {
+            case InputKind.PointerDown:
+                Pointer = happened.Position;
+                if (index >= 0) touches.RemoveAt(index);
+                touches.Add(new(happened.Finger, TouchPhase.Began, happened.Position, default));
+                Route.Press(happened.Finger, happened.Position);
+                break;
+            case InputKind.PointerMove:
+                if (index >= 0)
+                {
+                    var touch = touches[index];
+                    touches[index] = touch with
+                    {
+                        Phase = touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved,
+                        Position = happened.Position,
+                        Movement = touch.Movement + happened.Position - touch.Position,
+                    };
+                }
+                if (happened.Finger == 0) Pointer = happened.Position;
+                Route.Move(happened.Finger, happened.Position);
+                break;
+            case InputKind.PointerUp or InputKind.PointerCancel when index >= 0:
+                touches[index] = touches[index] with
+                {
+                    Phase = happened.Kind == InputKind.PointerUp ? TouchPhase.Ended : TouchPhase.Canceled,
+                    Movement = happened.Position - touches[index].Position,
+                    Position = happened.Position,
+                };
+                Route.Release(happened.Finger, happened.Position, happened.Kind == InputKind.PointerCancel);
+                break;
+            case InputKind.Wheel:
+                Pointer = happened.Position;
+                if (!Route.Scroll(happened.Position, happened.Wheel)) Wheel += happened.Wheel;
+                break;
+            case InputKind.KeyDown:
+                if (held.Add(happened.Key)) went.Add(happened.Key);
+                world.FocusedInput?.Type(happened);
+                break;
+            case InputKind.KeyUp:
+                held.Remove(happened.Key);
+                came.Add(happened.Key);
+                if (happened.Key == Key.Escape) backFree = true;
+                break;
+            case InputKind.Text or InputKind.Composition:
+                world.FocusedInput?.Type(happened);
+                break;
+        }
+    }
+}

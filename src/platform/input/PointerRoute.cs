@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Platform;
+
+/// <summary>Decides who gets a press, a drag, a click: the topmost control that takes touches, or its nearest ancestor that listens.</summary>
+sealed class PointerRoute(World world)
+{
+    /// <summary>A pointer that moves further than this drags.</summary>
+    const float DragDistance = 10;
+
+    readonly Dictionary<int, Hold> holds = [];
+    IHovered? hovered;
+
+    sealed class Hold
+    {
+        public Vector2 Start, Last;
+        public Component? Press, Click, Drag;
+        public bool Dragging;
+    }
+
+    /// <summary>The topmost graphic that takes touches at this point.</summary>
+    public Graphic? Hit(Vector2 point) => world.InputIsOn ? world.Canvases.Hit(point) : null;
+
+    public void Press(int finger, Vector2 point)
+    {
+        var hit = Hit(point);
+        if (world.FocusedInput is { } focused && hit?.Object != focused.Object) focused.Blur();
+        var hold = new Hold
+        {
+            Start = point,
+            Last = point,
+            Press = Listener<IPressed>(hit) ?? Listener<IReleased>(hit),
+            Click = Listener<IClicked>(hit),
+            Drag = Listener<IDragged>(hit),
+        };
+        holds[finger] = hold;
+        (hold.Press as IPressed)?.Pressed(new(finger, point, default));
+    }
+
+    public void Move(int finger, Vector2 point)
+    {
+        if (finger == 0) Hover(point);
+        if (!holds.TryGetValue(finger, out var hold)) return;
+        var at = new PointerAt(finger, point, point - hold.Last);
+        if (!hold.Dragging && hold.Drag.Alive() && Vector2.Distance(point, hold.Start) >= DragDistance)
+        {
+            hold.Dragging = true;
+            if (hold.Drag != hold.Click) hold.Click = null;
+            ((IDragged)hold.Drag).DragBegun(at with { Position = hold.Start, Movement = default });
+        }
+        if (hold.Dragging && hold.Drag.Alive()) ((IDragged)hold.Drag).Dragged(at);
+        hold.Last = point;
+    }
+
+    public void Release(int finger, Vector2 point, bool cancelled)
+    {
+        if (!holds.Remove(finger, out var hold)) return;
+        var at = new PointerAt(finger, point, point - hold.Last);
+        var clicked = !cancelled && hold.Click.Alive() && Listener<IClicked>(Hit(point)) == hold.Click;
+        if (hold.Press.Alive()) (hold.Press as IReleased)?.Released(at);
+        if (clicked && hold.Click.Alive()) ((IClicked)hold.Click).Clicked(at);
+        if (hold.Dragging && hold.Drag.Alive()) ((IDragged)hold.Drag).DragEnded(at);
+    }
+
+    public bool Scroll(Vector2 point, float notches)
+    {
+        var hit = Hit(point);
+        (Listener<IScrolled>(hit) as IScrolled)?.Scrolled(notches);
+        return hit != null;
+    }
+
+    void Hover(Vector2 point)
+    {
+        var now = Listener<IHovered>(Hit(point)) as IHovered;
+        if (now == hovered) return;
+        if ((hovered as Component).Alive()) hovered!.Hovered(false);
+        hovered = now;
+        now?.Hovered(true);
+    }
+
+    static Component? Listener<T>(Component? hit) where T : class
+    {
+        for (var at = hit?.Object; at != null; at = at.Parent)
+            foreach (var component in at.Components)
+                if (component is T && component.Enabled) return component;
+        return null;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Platform;
+
+/// <summary>Where a canvas lies: over everything, on a plane before the main camera, or in the world.</summary>
+public enum CanvasMode { Overlay = 0, Camera = 1, World = 2 }
+
+/// <summary>
+/// A surface for controls. The picture is the same in the first two modes, the world coordinates differ:
+/// as overlay a world unit is a screen unit; before the camera a world unit is 100 canvas units.
+/// A canvas inside a canvas may have an order of its own.
+/// </summary>
+public sealed class Canvas : Component
+{
+    /// <summary>World units for a canvas unit on the plane before the camera.</summary>
+    const float PlaneScale = 0.01f;
+
+    CanvasMode mode;
+    int order;
+    string layer = "Default";
+
+    public CanvasMode Mode { get => mode; set { mode = value; Follow(); } }
+
+    /// <summary>Among canvases of one layer the higher lies above; of equals, the one started later.</summary>
+    public int Order { get => order; set { order = value; Changed(); } }
+
+    /// <summary>Canvases on layer "Effect" lie above all others.</summary>
+    public string Layer { get => layer; set { layer = value; Changed(); } }
+
+    /// <summary>Inside another canvas: whether the order of this one counts.</summary>
+    public bool OwnOrder { get; set; }
+
+    /// <summary>The canvas around this one, if any.</summary>
+    public Canvas? Outer => Object.Parent?.GetUpwards<Canvas>();
+
+    internal int Age { get; private set; }
+
+    protected override void WakeStep() => Follow();
+
+    protected override void EnableStep() => Follow();
+
+    protected override void StartStep()
+    {
+        Age = Object.World!.Canvases.Add(this);
+        Follow();
+    }
+
+    protected override void DestroyStep() => World.Current.Canvases.Remove(this);
+
+    /// <summary>Takes its place: the whole screen, or the plane before the camera. Called whenever screen or camera changed.</summary>
+    internal void Follow()
+    {
+        if (Object?.World is not { } world || mode == CanvasMode.World || Outer != null) return;
+        var box = Object.AddBox();
+        box.Size = world.Screen.Size;
+        if (mode == CanvasMode.Camera && world.MainCamera is { } camera)
+        {
+            // So far away that a canvas unit is exactly a hundredth of a world unit.
+            var distance = world.Screen.Height * PlaneScale / 2 / MathF.Tan(camera.FieldOfView * (MathF.PI / 360));
+            Set(camera.Place.Position + camera.Place.Forward * distance, camera.Place.Turn, PlaneScale);
+        }
+        else Set(new(world.Screen.Size / 2, 0), Vector3.Zero, 1);
+
+        void Set(Vector3 position, Vector3 turn, float scale)
+        {
+            if (Place.Position == position && Place.Turn == turn && Place.Scale.X == scale) return;
+            Place.InWorld = (position, Quaternion.CreateFromYawPitchRoll(turn.Y * (MathF.PI / 180), turn.X * (MathF.PI / 180), turn.Z * (MathF.PI / 180)), new(scale));
+        }
+    }
+
+    void Changed() => Object?.World?.Changed();
+}

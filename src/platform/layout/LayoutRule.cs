@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Platform;
+
+/// <summary>A component that arranges children or fits its own box to them. Nobody calls it: reading a place or size brings everything up to date.</summary>
+public abstract class LayoutRule : Component
+{
+    protected override void EnableStep() => Ask();
+
+    protected void Ask() => Object?.World?.Layout.Ask(this);
+
+    /// <summary>The size that the content wants; for boxes that follow it.</summary>
+    internal abstract Vector2 ContentSize { get; }
+
+    internal abstract void Arrange();
+
+    protected IEnumerable<SceneObject> Arranged => Object.Children.Where(static child => child.Active && child.Box != null && child.Get<LeastSize>() is not { Ignored: true });
+}
+
+/// <summary>Remembers which layouts are out of date and arranges them, the innermost first, when somebody reads.</summary>
+sealed class LayoutKeeper
+{
+    readonly List<LayoutRule> stale = [];
+    bool arranging;
+
+    public void Ask(LayoutRule rule)
+    {
+        if (!stale.Contains(rule)) stale.Add(rule);
+    }
+
+    public void Settle()
+    {
+        if (arranging || stale.Count == 0) return;
+        arranging = true;
+        try
+        {
+            // A rule may wake others above it. Two that answer each other for ever are cut short.
+            for (var left = 1000; stale.Count > 0 && left > 0; left--)
+            {
+                var deepest = 0;
+                for (var i = 1; i < stale.Count; i++)
+                    if (Depth(stale[i]) > Depth(stale[deepest])) deepest = i;
+                var rule = stale[deepest];
+                stale.RemoveAt(deepest);
+                if (rule.On) rule.Arrange();
+            }
+            stale.Clear();
+        }
+        finally
+        {
+            arranging = false;
+        }
+    }
+
+    static int Depth(LayoutRule rule)
+    {
+        var depth = 0;
+        for (var at = rule.Object; at.Parent != null; at = at.Parent) depth++;
+        return depth;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Collections.Concurrent;
+using System.Text;
+
+namespace Platform;
+
+/// <summary>
+/// Everything that ships with the game, by path without extension. Upper and lower case count on every system.
+/// What is missing gives none, with one line in the log.
+/// </summary>
+public sealed class ResourceStore
+{
+    readonly string folder;
+    readonly Log log;
+    readonly ConcurrentDictionary<string, ObjectTemplate?> templates = [];
+    readonly ConcurrentDictionary<string, Task> loading = [];
+    Dictionary<string, string> files;
+
+    internal ResourceStore(string folder, Log log)
+    {
+        this.folder = folder;
+        this.log = log;
+        files = Index(folder);
+    }
+
+    public bool Has(string path) => files.ContainsKey(path);
+
+    /// <summary>The file behind a path, for messages and for readers that want the file itself.</summary>
+    public string? FileOf(string path) => files.GetValueOrDefault(path);
+
+    public Stream? Open(string path)
+    {
+        if (files.TryGetValue(path, out var file)) return File.OpenRead(file);
+        if (path.Length > 0) log.WarnOnce($"there is no resource \"{path}\"");
+        return null;
+    }
+
+    public byte[]? Bytes(string path)
+    {
+        using var stream = Open(path);
+        if (stream == null) return null;
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    public string? Text(string path) => Bytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? bytes.AsSpan(3) : bytes) : null;
+
+    /// <summary>The paths below a folder such as "audios/".</summary>
+    public IEnumerable<string> Below(string start) => files.Keys.Where(path => path.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+
+    /// <summary>A broken template is reported with file and line, and counts as missing.</summary>
+    public ObjectTemplate? Template(string path)
+    {
+        if (loading.TryRemove(path, out var task)) task.Wait();
+        return templates.GetOrAdd(path, ReadTemplate);
+    }
+
+    internal void LoadTemplateInBackground(string path) => loading[path] = Task.Run(() => templates.GetOrAdd(path, ReadTemplate));
+
+    internal bool TemplateIsReady(string path) => templates.ContainsKey(path);
+
+    public Sprite? Sprite(string path) => null;
+    internal Native.Picture WithState(Sprite s, ControlState state) => s.Picture;
+
+    /// <summary>Forgets what was read, so that developers see their changes without a restart.</summary>
+    public void Reload()
+    {
+        files = Index(folder);
+        templates.Clear();
+    }
+
+    ObjectTemplate? ReadTemplate(string path)
+    {
+        using var stream = Open(path);
+        if (stream == null) return null;
+        try
+        {
+            return TemplateReader.Read(path, files[path], stream, name => templates.GetOrAdd(name, ReadTemplate));
+        }
+        catch (TemplateException exception)
+        {
+            log.Error(exception.Message);
+            return null;
+        }
+    }
+
+    static Dictionary<string, string> Index(string folder)
+    {
+        var found = new Dictionary<string, string>(StringComparer.Ordinal);
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var path = file[folder.Length..].Replace('\\', '/');
+            if (path[0] == '.') continue;
+            var dot = path.LastIndexOf('.');
+            found[dot > path.LastIndexOf('/') ? path[..dot] : path] = file;
+        }
+        return found;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Platform;
+
+/// <summary>Where files live. Every folder ends with "/", exists, and can be used on every desktop system.</summary>
+public sealed class Folders
+{
+    public Folders(string resources, string data)
+    {
+        Resources = WithSlash(resources);
+        Data = WithSlash(data);
+        Directory.CreateDirectory(Data);
+    }
+
+    /// <summary>What ships with the game; read only.</summary>
+    public string Resources { get; }
+
+    /// <summary>Levels and the computer player's tables, which are read as files.</summary>
+    public string Streaming => Resources + "StreamingAssets/";
+
+    /// <summary>The player's own files.</summary>
+    public string Data { get; }
+
+    /// <summary>The folders of this installation. "VORN_DATA" puts the player's files elsewhere.</summary>
+    public static Folders OfThisMachine() => new(FindResources(), Environment.GetEnvironmentVariable("VORN_DATA") is { Length: > 0 } chosen
+        ? chosen
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorn"));
+
+    /// <summary>A file of the player by its bare name. Names that lead elsewhere are refused.</summary>
+    public string DataFile(string name) => Data + Inside(name);
+
+    /// <summary>A name that stays inside its folder, as it is; anything else is a fault.</summary>
+    public static string Inside(string name)
+    {
+        if (name.Length == 0 || Path.IsPathRooted(name) || name.Contains(':') || name.Contains('\0') || name.Split('/', '\\').Contains(".."))
+            throw new ArgumentException($"\"{name}\" leads outside its folder");
+        return name;
+    }
+
+    /// <summary>Beside the program, or in the build's folder above it.</summary>
+    static string FindResources()
+    {
+        for (var at = AppContext.BaseDirectory; at != null; at = Path.GetDirectoryName(at))
+        {
+            var here = Path.Combine(at, "resources");
+            if (Directory.Exists(Path.Combine(here, "Scenes"))) return here;
+        }
+        throw new DirectoryNotFoundException("the game's resources are missing: there is no folder \"resources\" beside the program");
+    }
+
+    static string WithSlash(string folder) => Path.GetFullPath(folder).Replace('\\', '/').TrimEnd('/') + "/";
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Text;
+
+namespace Platform;
+
+/// <summary>Small settings by key: whole numbers, numbers and texts. They reach the disk by <see cref="Save"/>.</summary>
+public sealed class Preferences
+{
+    const string FileName = "preferences.txt";
+
+    readonly OrderedDictionary<string, string> values = [];
+    readonly string path;
+    readonly Log log;
+    bool changed;
+
+    internal Preferences(string folder, Log log)
+    {
+        path = folder + FileName;
+        this.log = log;
+        Read();
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public int Get(string key, int otherwise = 0) =>
+        values.TryGetValue(key, out var text) && int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public float Get(string key, float otherwise) =>
+        values.TryGetValue(key, out var text) && float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public string Get(string key, string otherwise) => values.GetValueOrDefault(key, otherwise);
+
+    public void Set(string key, int value) => Put(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Put(key, value.ToString("R", CultureInfo.InvariantCulture));
+    public void Set(string key, string value) => Put(key, value);
+
+    public void Remove(string key) => changed |= values.Remove(key);
+
+    public void Clear()
+    {
+        values.Clear();
+        changed = true;
+    }
+
+    public void Save()
+    {
+        if (!changed) return;
+        var text = new StringBuilder();
+        foreach (var (key, value) in values) text.Append(Escape(key)).Append('=').Append(Escape(value)).Append('\n');
+        try
+        {
+            SafeFile.Write(path, Encoding.UTF8.GetBytes(text.ToString()));
+            changed = false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            log.Error("the preferences could not be saved", exception);
+        }
+    }
+
+    void Put(string key, string value)
+    {
+        if (values.TryGetValue(key, out var old) && old == value) return;
+        values[key] = value;
+        changed = true;
+    }
+
+    void Read()
+    {
+        if (!File.Exists(path)) return;
+        try
+        {
+            var line = 0;
+            foreach (var text in File.ReadAllText(path, new UTF8Encoding(false, throwOnInvalidBytes: true)).Split('\n'))
+            {
+                line++;
+                if (text.Length == 0) continue;
+                var equals = text.IndexOf('=');
+                if (equals < 1) throw new FormatException($"line {line} has no \"=\"");
+                values[Unescape(text[..equals])] = Unescape(text[(equals + 1)..]);
+            }
+        }
+        catch (Exception exception) when (exception is FormatException or ArgumentException or IOException)
+        {
+            values.Clear();
+            var aside = SafeFile.SetAside(path);
+            log.Warning($"{path}: {exception.Message}. The preferences start afresh; the old file is now {aside}");
+        }
+    }
+
+    static string Escape(string text) => text.Replace("\\", "\\\\").Replace("\n", "\\n").Replace("\r", "\\r").Replace("=", "\\e");
+
+    static string Unescape(string text)
+    {
+        if (!text.Contains('\\')) return text;
+        var result = new StringBuilder();
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] != '\\') result.Append(text[i]);
+            else result.Append(++i < text.Length ? text[i] switch { 'n' => '\n', 'r' => '\r', 'e' => '=', '\\' => '\\', var other => throw new FormatException($"\"\\{other}\" means nothing") } : throw new FormatException("a line ends with \"\\\""));
+        }
+        return result.ToString();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Platform;
+
+/// <summary>Writes a file so that whatever happens meanwhile, the old or the new one is whole: written beside, flushed to disk, swapped in, the one before kept.</summary>
+public static class SafeFile
+{
+    public const string PreviousEnding = ".previous";
+
+    public static void Write(string path, byte[] bytes)
+    {
+        var beside = path + ".new";
+        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        if (File.Exists(path)) File.Replace(beside, path, path + PreviousEnding);
+        else File.Move(beside, path);
+    }
+
+    /// <summary>Moves a file that cannot be read out of the way, never deleting it. Returns its new name.</summary>
+    public static string SetAside(string path)
+    {
+        var aside = path + ".broken";
+        for (var i = 2; File.Exists(aside); i++) aside = $"{path}.broken{i}";
+        File.Move(path, aside);
+        return aside;
+    }
+
+    /// <summary>Deletes a file together with what was kept of it.</summary>
+    public static void Delete(string path)
+    {
+        File.Delete(path);
+        File.Delete(path + PreviousEnding);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Platform;
+
+/// <summary>Fills fields marked with <see cref="ControlAttribute"/>, and says what a template lacks for them.</summary>
+public static class Controls
+{
+    internal static void Bind(Component component, FieldInfo field, ControlAttribute control) =>
+        field.SetValue(component, Resolve(component, field.FieldType, control.Path));
+
+    /// <summary>What is missing for a component of a template, one sentence for each field.</summary>
+    public static IEnumerable<string> Missing(Component component)
+    {
+        foreach (var (field, control) in Members.Of(component.GetType()).Controls)
+        {
+            if (control.Optional) continue;
+            var found = Resolve(component, field.FieldType, control.Path);
+            if (found is null or Array { Length: 0 })
+                yield return $"{field.DeclaringType!.Name}.{field.Name} needs a {(field.FieldType.GetElementType() ?? field.FieldType).Name} at \"{control.Path}\"";
+        }
+    }
+
+    static object? Resolve(Component component, Type type, string path)
+    {
+        if (!type.IsArray) return Resolve(component.Object, type, path);
+        var found = new List<object>();
+        while (Resolve(component.Object, type.GetElementType()!, string.Format(CultureInfo.InvariantCulture, path, found.Count)) is { } next) found.Add(next);
+        var array = Array.CreateInstance(type.GetElementType()!, found.Count);
+        for (var i = 0; i < found.Count; i++) array.SetValue(found[i], i);
+        return array;
+    }
+
+    internal static object? Resolve(SceneObject from, Type type, string path)
+    {
+        var target = from.Find(path);
+        return type == typeof(SceneObject) ? target : target?.Components.FirstOrDefault(type.IsInstanceOfType);
+    }
+}

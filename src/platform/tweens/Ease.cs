@@ -1,0 +1,26 @@
+namespace Platform;
+
+/// <summary>How a value gets from its start to its goal.</summary>
+public enum Ease { Linear, QuadIn, QuadOut, QuadInOut, SineIn, SineOut, SineInOut, BackIn, BackOut, CircOut }
+
+static class EaseCurves
+{
+    /// <summary>How far back curves go beyond their ends.</summary>
+    const float Overshoot = 1.70158f;
+
+    /// <summary>The part of the way that is done after this part of the time.</summary>
+    public static float At(this Ease ease, float t) => ease switch
+    {
+        Ease.Linear => t,
+        Ease.QuadIn => t * t,
+        Ease.QuadOut => t * (2 - t),
+        Ease.QuadInOut => t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t),
+        Ease.SineIn => 1 - MathF.Cos(t * MathF.PI / 2),
+        Ease.SineOut => MathF.Sin(t * MathF.PI / 2),
+        Ease.SineInOut => (1 - MathF.Cos(t * MathF.PI)) / 2,
+        Ease.BackIn => t * t * ((Overshoot + 1) * t - Overshoot),
+        Ease.BackOut => 1 + (t - 1) * (t - 1) * ((Overshoot + 1) * (t - 1) + Overshoot),
+        Ease.CircOut => MathF.Sqrt(1 - (t - 1) * (t - 1)),
+        _ => t,
+    };
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Platform;
+
+/// <summary>A component whose see-through part can be tweened.</summary>
+public interface IHasAlpha { float Alpha { get; set; } }
+
+/// <summary>A component whose colour can be tweened.</summary>
+public interface IHasColour { Colour Colour { get; set; } }
+
+/// <summary>The values that a tween can change. Names with "By" count from the value at the start.</summary>
+public sealed partial class Tween
+{
+    public Tween Position(Vector3 goal) => Vector(() => Target.Place.Position, value => Target.Place.Position = value, _ => goal);
+    public Tween PositionBy(Vector3 way) => Vector(() => Target.Place.Position, value => Target.Place.Position = value, start => start + way);
+    public Tween LocalPosition(Vector3 goal) => Vector(() => Target.Place.LocalPosition, value => Target.Place.LocalPosition = value, _ => goal);
+    public Tween LocalPositionBy(Vector3 way) => Vector(() => Target.Place.LocalPosition, value => Target.Place.LocalPosition = value, start => start + way);
+    public Tween LocalX(float goal) => Axis(0, _ => goal);
+    public Tween LocalY(float goal) => Axis(1, _ => goal);
+    public Tween LocalZ(float goal) => Axis(2, _ => goal);
+    public Tween LocalXBy(float way) => Axis(0, start => start + way);
+    public Tween LocalYBy(float way) => Axis(1, start => start + way);
+    public Tween LocalZBy(float way) => Axis(2, start => start + way);
+
+    public Tween Scale(float goal) => Scale(new Vector3(goal));
+    public Tween Scale(Vector3 goal) => Vector(() => Target.Place.LocalScale, value => Target.Place.LocalScale = value, _ => goal);
+    public Tween ScaleX(float goal) => Number(() => Target.Place.LocalScale.X, value => Target.Place.LocalScale = Target.Place.LocalScale with { X = value }, _ => goal);
+    public Tween ScaleY(float goal) => Number(() => Target.Place.LocalScale.Y, value => Target.Place.LocalScale = Target.Place.LocalScale with { Y = value }, _ => goal);
+
+    /// <summary>Degrees about the axis that points into the screen.</summary>
+    public Tween Turn(float degrees) => Number(() => Target.Place.LocalTurn.Z, value => Target.Place.LocalTurn = Target.Place.LocalTurn with { Z = value }, _ => degrees);
+    public Tween TurnBy(float degrees) => Number(() => Target.Place.LocalTurn.Z, value => Target.Place.LocalTurn = Target.Place.LocalTurn with { Z = value }, start => start + degrees);
+
+    /// <summary>The alpha of the object's fade group, else of its picture, text, sprite or figure.</summary>
+    public Tween Alpha(float goal)
+    {
+        var faded = Target.Get<FadeGroup>() ?? Target.Get<IHasAlpha>() ?? throw new InvalidOperationException($"nothing on \"{Target.FullPath}\" can fade");
+        return Number(() => faded.Alpha, value => faded.Alpha = value, _ => goal);
+    }
+
+    public Tween Colour(Colour goal)
+    {
+        var painted = Target.Get<IHasColour>() ?? throw new InvalidOperationException($"nothing on \"{Target.FullPath}\" has a colour");
+        var start = default(Colour);
+        return Add(() => start = painted.Colour, part => painted.Colour = new(
+            Mix(start.R, goal.R, part), Mix(start.G, goal.G, part), Mix(start.B, goal.B, part), Mix(start.A, goal.A, part)));
+    }
+
+    /// <summary>The box's place measured from its anchors.</summary>
+    public Tween Anchored(Vector2 goal) => Vector(() => new(BoxOf.Position, 0), value => BoxOf.Position = new(value.X, value.Y), _ => new(goal, 0));
+    public Tween AnchoredX(float goal) => Number(() => BoxOf.Position.X, value => BoxOf.Position = BoxOf.Position with { X = value }, _ => goal);
+    public Tween AnchoredY(float goal) => Number(() => BoxOf.Position.Y, value => BoxOf.Position = BoxOf.Position with { Y = value }, _ => goal);
+    public Tween Width(float goal) => Number(() => BoxOf.Width, value => BoxOf.Width = value, _ => goal);
+    public Tween Height(float goal) => Number(() => BoxOf.Height, value => BoxOf.Height = value, _ => goal);
+
+    /// <summary>Any number, through a setter: counters, bars, volumes.</summary>
+    public Tween Number(float from, float to, Action<float> set) => Add(static () => { }, part => set(Mix(from, to, part)));
+
+    /// <summary>Trembles about the place where it stood, less and less.</summary>
+    public Tween Shake(float strength)
+    {
+        var start = default(Vector3);
+        return Add(() => start = Target.Place.LocalPosition, part =>
+        {
+            var left = strength * (1 - part);
+            var dice = Target.World!.LookDice;
+            Target.Place.LocalPosition = start + new Vector3(dice.Within(-left, left), dice.Within(-left, left), 0);
+        });
+    }
+
+    /// <summary>Writes a text letter by letter. Colour tags count as nothing and stay whole.</summary>
+    public Tween Write(string text)
+    {
+        var target = Target.Get<Text>() ?? throw new InvalidOperationException($"\"{Target.FullPath}\" has no text");
+        return Add(static () => { }, part => target.Content = TextTags.Begin(text, part));
+    }
+
+    Box BoxOf => Target.Box ?? throw new InvalidOperationException($"\"{Target.FullPath}\" lies on no canvas");
+
+    Tween Axis(int axis, Func<float, float> goal) => Number(
+        () => Target.Place.LocalPosition[axis],
+        value => { var position = Target.Place.LocalPosition; position[axis] = value; Target.Place.LocalPosition = position; },
+        goal);
+
+    Tween Vector(Func<Vector3> get, Action<Vector3> set, Func<Vector3, Vector3> goal)
+    {
+        Vector3 from = default, to = default;
+        return Add(() => to = goal(from = get()), part => set(part == 1 ? to : Vector3.Lerp(from, to, part)));
+    }
+
+    Tween Number(Func<float> get, Action<float> set, Func<float, float> goal)
+    {
+        float from = 0, to = 0;
+        return Add(() => to = goal(from = get()), part => set(Mix(from, to, part)));
+    }
+
+    Tween Add(Action begin, Action<float> show)
+    {
+        tracks.Add(new(begin, show));
+        return this;
+    }
+
+    /// <summary>Exactly the goal at its end: rules compare alpha with 0.</summary>
+    static float Mix(float from, float to, float part) => part == 1 ? to : from + (to - from) * part;
+
+    readonly record struct Track(Action Begin, Action<float> Show);
+}

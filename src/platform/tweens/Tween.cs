@@ -1,0 +1,179 @@
+using System.Numerics;
+
+namespace Platform;
+
+/// <summary>
+/// Changes one or more values of an object over one length of time. The start values are read when the delay is over.
+/// It never completes inside the call that made it. Several may run on one value: the one made last wins.
+/// </summary>
+public sealed partial class Tween
+{
+    readonly World? world;
+    readonly List<Track> tracks = [];
+    readonly Ease ease;
+    readonly float length;
+    Action? started, completed;
+    float delay, elapsed;
+    int passes = 1;
+    bool thereAndBack, unscaled, begun;
+
+    internal Tween(SceneObject target, World? world, float length, Ease ease)
+    {
+        Target = target;
+        this.world = world;
+        this.length = length;
+        this.ease = ease;
+        Running = world != null;
+        world?.Tweens.Add(this);
+    }
+
+    public SceneObject Target { get; }
+
+    /// <summary>True from its making, during the delay too, until it completes, is stopped, or its object is destroyed.</summary>
+    public bool Running { get; private set; }
+
+    /// <summary>Waits so many seconds before it begins.</summary>
+    public Tween Delay(float seconds) { delay += seconds; return this; }
+
+    /// <summary>Runs at the same speed whatever the time scale is, at 0 too.</summary>
+    public Tween Unscaled() { unscaled = true; return this; }
+
+    /// <summary>Called when the delay is over, before the start values are read.</summary>
+    public Tween OnStart(Action action) { started += action; return this; }
+
+    /// <summary>Called when the goal is reached; several are called in order.</summary>
+    public Tween Then(Action action) { completed += action; return this; }
+
+    /// <summary>Goes to the goal and back so many times; without a number it never ends.</summary>
+    public Tween ThereAndBack(int times = int.MaxValue)
+    {
+        thereAndBack = true;
+        passes = times == int.MaxValue ? times : times * 2;
+        return this;
+    }
+
+    /// <summary>Runs from the start again so many times; without a number it never ends.</summary>
+    public Tween Repeat(int times = int.MaxValue) { passes = times; return this; }
+
+    /// <summary>Goal and completion now.</summary>
+    public void Finish()
+    {
+        if (!Running) return;
+        Begin();
+        Show(1);
+        Complete();
+    }
+
+    /// <summary>Ends as it stands, without a completion.</summary>
+    public void Stop() => Running = false;
+
+    internal void Step(Clock clock)
+    {
+        if (!Target.Alive())
+        {
+            Running = false;
+            return;
+        }
+        elapsed += unscaled ? clock.RealFrameSeconds : clock.FrameSeconds;
+        if (elapsed < delay - Tolerance) return;
+        Begin();
+        if (!Running) return;
+
+        var time = elapsed - delay;
+        if (passes != int.MaxValue && time >= length * passes - Tolerance)
+        {
+            Show(thereAndBack ? 0 : 1);
+            Complete();
+            return;
+        }
+        var pass = length > 0 ? (int)(time / length) : 0;
+        var part = length > 0 ? Math.Min(1, time / length - pass) : 1;
+        Show(thereAndBack && pass % 2 == 1 ? 1 - part : part);
+    }
+
+    /// <summary>As for waits: less than this missing is nothing missing.</summary>
+    const float Tolerance = 0.001f;
+
+    void Begin()
+    {
+        if (begun) return;
+        begun = true;
+        started?.Invoke();
+        foreach (var track in tracks) track.Begin();
+    }
+
+    void Show(float time)
+    {
+        var part = ease.At(time);
+        foreach (var track in tracks) track.Show(part);
+    }
+
+    void Complete()
+    {
+        Running = false;
+        completed?.Invoke();
+    }
+}
+
+/// <summary>All tweens of a world, stepped in the order in which they were made.</summary>
+sealed class TweenRunner(World world)
+{
+    readonly List<Tween> tweens = [];
+
+    public IEnumerable<Tween> Running => tweens.Where(tween => tween.Running);
+
+    public void Add(Tween tween) => tweens.Add(tween);
+
+    public IEnumerable<Tween> Of(SceneObject target) => tweens.Where(tween => tween.Running && tween.Target == target).ToArray();
+
+    public bool Any(SceneObject target)
+    {
+        foreach (var tween in tweens)
+            if (tween.Running && tween.Target == target) return true;
+        return false;
+    }
+
+    public void Step()
+    {
+        var count = tweens.Count;
+        if (count == 0) return;
+        for (var i = 0; i < count; i++)
+        {
+            if (!tweens[i].Running) continue;
+            try
+            {
+                tweens[i].Step(world.Clock);
+            }
+            catch (Exception exception) when (world.CatchFaults)
+            {
+                tweens[i].Stop();
+                world.Log.Error($"a tween of \"{tweens[i].Target.FullPath}\"", exception);
+            }
+        }
+        tweens.RemoveAll(static tween => !tween.Running);
+    }
+}
+
+public static class TweenExtensions
+{
+    /// <summary>A tween of this object. Say what changes: <c>obj.Tween(0.1f).LocalYBy(150).Alpha(0).Then(...)</c>.</summary>
+    public static Tween Tween(this SceneObject target, float length, Ease ease = Ease.QuadOut) =>
+        new(target, target.Alive() ? target.World : null, length, ease);
+
+    public static Tween Tween(this Component target, float length, Ease ease = Ease.QuadOut) => target.Object.Tween(length, ease);
+
+    /// <summary>Whether a tween of this very object runs or waits; children do not count.</summary>
+    public static bool IsTweened(this SceneObject target) => target.World?.Tweens.Any(target) == true;
+
+    /// <summary>Brings all tweens of this object to their goals, with their completions.</summary>
+    public static void FinishTweens(this SceneObject target)
+    {
+        foreach (var tween in target.World?.Tweens.Of(target) ?? []) tween.Finish();
+    }
+
+    /// <summary>Ends all tweens of this object as they stand.</summary>
+    public static void StopTweens(this SceneObject target)
+    {
+        foreach (var tween in target.World?.Tweens.Of(target) ?? []) tween.Stop();
+    }
+}

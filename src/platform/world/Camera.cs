@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Platform;
+
+/// <summary>A perspective view of the board. Points of the screen are in screen units, y upwards.</summary>
+public sealed class Camera : Component
+{
+    float fieldOfView = 60;
+
+    /// <summary>From the lower to the upper edge, in degrees.</summary>
+    public float FieldOfView
+    {
+        get => fieldOfView;
+        set { fieldOfView = value; Object?.World?.Changed(); }
+    }
+
+    public float Aspect => Screen.Width / Screen.Height;
+
+    Screen Screen => Object.World!.Screen;
+
+    protected override void WakeStep() => Object.World!.cameras.Add(this);
+    protected override void DestroyStep() => World.Current.cameras.Remove(this);
+
+    /// <summary>Where a point of the world is on the screen; z is its distance before the camera, negative behind it.</summary>
+    public Vector3 ToScreen(Vector3 point) => View().Project(point);
+
+    /// <summary>The point of the world behind a point of the screen, so far before the camera.</summary>
+    public Vector3 ToWorld(Vector2 screen, float distance)
+    {
+        var half = MathF.Tan(fieldOfView * (MathF.PI / 360));
+        var way = new Vector3((screen.X / Screen.Width * 2 - 1) * half * Aspect, (screen.Y / Screen.Height * 2 - 1) * half, 1);
+        return Vector3.Transform(way * distance, Place.World);
+    }
+
+    /// <summary>The point of the ground under a point of the screen, or none above the horizon.</summary>
+    public Vector3? ToGround(Vector2 screen)
+    {
+        var from = Place.Position;
+        var way = ToWorld(screen, 1) - from;
+        if (way.Y == 0 || -from.Y / way.Y < 0) return null;
+        return from + way * (-from.Y / way.Y);
+    }
+
+    /// <summary>The camera as it stands now, for many points at once.</summary>
+    internal CameraView View()
+    {
+        Matrix4x4.Invert(Place.World, out var toCamera);
+        var half = MathF.Tan(fieldOfView * (MathF.PI / 360));
+        return new(toCamera, Screen.Size / 2, Screen.Height / 2 / half);
+    }
+}
+
+/// <param name="Factor">Screen units for one world unit at distance 1.</param>
+readonly record struct CameraView(Matrix4x4 ToCamera, Vector2 Middle, float Factor)
+{
+    public Vector3 Project(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, ToCamera);
+        var scale = Factor / (MathF.Abs(seen.Z) < 0.0001f ? 0.0001f : seen.Z);
+        return new(Middle.X + seen.X * scale, Middle.Y + seen.Y * scale, seen.Z);
+    }
+}

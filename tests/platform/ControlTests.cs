@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Platform.Tests;
+
+/// <summary>A screen whose operation a template names.</summary>
+public sealed class TestScreen : Component
+{
+    public int pressed;
+    public void keyOk() => pressed++;
+}
+
+[Collection(Stage.Name)]
+public sealed class ControlTests : IDisposable
+{
+    readonly Headless game = new();
+
+    public void Dispose() => game.Dispose();
+
+    SceneObject Show(string inside)
+    {
+        var made = game.World.Create(Stage.Template($"<object><TestScreen/><object name=\"EventSystem\"><InputSwitch/></object><object name=\"Canvas\"><Canvas/>{inside}</object></object>"));
+        game.Frame();
+        return made.Find("Canvas")!;
+    }
+
+    [Fact]
+    public void A_click_calls_the_screen_and_the_listeners_of_code_and_a_covered_button_cannot_be_clicked()
+    {
+        var canvas = Show("""
+            <object name="ok" size="200 50" at="100 -50"><Image/><Button click="keyOk"/><object name="Text" anchor="fill"><Image touch="false"/></object></object>
+            <object name="cover" size="50 50" active="false"><Image/></object>
+            """);
+        var button = canvas.Get<Button>("ok");
+        var heard = 0;
+        button.Click.Add(() => heard++);
+        game.Click(button);
+        Assert.Equal((1, 1), (canvas.Parent!.Get<TestScreen>()!.pressed, heard));
+
+        button.Click.Clear();
+        game.Click(button);
+        Assert.Equal((2, 1), (canvas.Parent!.Get<TestScreen>()!.pressed, heard));
+
+        canvas.Find("cover")!.Active = true;
+        canvas.Find("cover")!.Box!.Position = new(100, -50);
+        Assert.Contains("cover", Assert.Throws<InvalidOperationException>(() => game.Click(button)).Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_drag_in_a_scroll_view_is_no_click_and_moves_the_content()
+    {
+        var canvas = Show("""
+            <object name="view" size="200 200"><Image/><Mask/><ScrollView/>
+              <object name="Content" anchor="fill top" size="0 0"><Column/><FitContent width="false"/>
+                <object name="a" size="200 300"><Image/><Button click="keyOk"/></object>
+                <object name="b" size="200 300"><Image/></object>
+              </object>
+            </object>
+            """);
+        var view = canvas.Get<ScrollView>("view");
+        Assert.Equal(600, view.Content!.Box!.Height);
+        Assert.Equal(1, view.Relative.Y);
+
+        game.Drag(new(640, 300), new(640, 400));
+        view.Stop();
+        Assert.Equal(0, canvas.Parent!.Get<TestScreen>()!.pressed);
+        Assert.InRange(view.Relative.Y, 0.7f, 0.76f);
+
+        view.Relative = new(0, 0);
+        Assert.Equal(0, view.Relative.Y, 3);
+    }
+
+    [Fact]
+    public void Layout_is_up_to_date_in_the_frame_of_the_change()
+    {
+        var row = Show("<object name=\"row\" size=\"400 50\"><Row spacing=\"10\" from=\"Start\"/><object name=\"a\" size=\"100 50\"/><object name=\"b\" size=\"100 50\"/></object>").Find("row")!;
+        Assert.Equal(-150, row.Child(0).Place.LocalPosition.X);
+        row.Child(0).Destroy();
+        Assert.Equal(-150, row.Child(0).Place.LocalPosition.X);
+        var made = game.World.New("c", row);
+        made.AddBox();
+        Assert.Equal(-40, made.Place.LocalPosition.X);
+    }
+
+    [Theory, InlineData(CanvasMode.Overlay), InlineData(CanvasMode.Camera)]
+    public void Points_go_to_the_screen_and_back(CanvasMode mode)
+    {
+        var camera = game.World.New("camera").Add<Camera>();
+        camera.Place.LocalPosition = new(3, 10, -2);
+        camera.Place.LocalTurn = new(75, 0, 0);
+        var canvas = Show("<object name=\"thing\" at=\"200 100\" size=\"10 10\"/>");
+        canvas.Get<Canvas>()!.Mode = mode;
+        game.Frame();
+
+        var thing = canvas.Find("thing")!;
+        var screen = game.World.ToScreen(thing);
+        Assert.Equal(840, screen.X, 1);
+        Assert.Equal(460, screen.Y, 1);
+        var back = game.World.ScreenToLocal(canvas, screen);
+        Assert.Equal(200, back.X, 1);
+        Assert.Equal(100, back.Y, 1);
+    }
+
+    [Fact]
+    public void One_press_of_escape_is_used_once()
+    {
+        game.World.Input.Add(new(InputKind.KeyDown, Key: Key.Escape));
+        game.World.Input.Add(new(InputKind.KeyUp, Key: Key.Escape));
+        var seen = new List<bool>();
+        var first = game.World.New("a").Add<BackWatcher>();
+        var second = game.World.New("b").Add<BackWatcher>();
+        game.Frame();
+        Assert.Equal((1, 0), (first.closed, second.closed));
+    }
+}
+
+public sealed class BackWatcher : Component
+{
+    public int closed;
+    protected override void FrameStep() { if (World.Current.Input.TakeBack()) closed++; }
+}

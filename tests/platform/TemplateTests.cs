@@ -1,0 +1,40 @@
+namespace Platform.Tests;
+
+[Collection(Stage.Name)]
+public sealed class TemplateTests
+{
+    [Theory]
+    [InlineData("<object>\n<Nothing/></object>", 2, "there is no component \"Nothing\"")]
+    [InlineData("<object>\n\n<Text algin=\"left\"/></object>", 3, "Text has no \"algin\"")]
+    [InlineData("<object><Recorder other=\"@missing\"/></object>", 1, "there is no Recorder at \"missing\"")]
+    [InlineData("<object><use template=\"lost\"/></object>", 1, "there is no template \"lost\"")]
+    [InlineData("<object size=\"5\"/>", 1, "\"5\" should be 2 numbers")]
+    [InlineData("<object><object></object>", 1, "")]
+    public void A_broken_template_names_the_line_and_the_reason(string xml, int line, string reason)
+    {
+        var fault = Assert.Throws<TemplateException>(() => Stage.Template(xml));
+        Assert.Equal(line, fault.Line);
+        Assert.Contains(reason, fault.Reason, StringComparison.Ordinal);
+        Assert.StartsWith($"template.xml({line}): ", fault.Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_used_template_is_changed_by_what_stands_inside_its_element()
+    {
+        var button = Stage.Template("<object size=\"200 50\"><Recorder label=\"plain\"/><object name=\"Text\"><Recorder label=\"text\"/></object></object>");
+        var screen = Stage.Template("""
+            <object>
+              <use template="button" name="ok" at="5 6"><Recorder label="special"/><object name="Text"><Recorder numbers="7"/></object></use>
+              <use template="button" name="no"/>
+            </object>
+            """, _ => button);
+
+        var ok = screen.Root.Find("ok")!;
+        Assert.Equal(200, ok.Box!.Width);
+        Assert.Equal("special", ok.Get<Recorder>()!.label);
+        Assert.Equal("text", ok.Find("Text")!.Get<Recorder>()!.label);
+        Assert.Equal([7], ok.Find("Text")!.Get<Recorder>()!.numbers);
+        Assert.Single(ok.Find("Text")!.Components);
+        Assert.Equal("plain", screen.Root.Find("no")!.Get<Recorder>()!.label);
+    }
+}
