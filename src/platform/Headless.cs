@@ -9,12 +9,9 @@ public sealed class Headless : IDisposable
 {
     readonly string? ownData;
 
-    /// <summary>Static state of the game outlives a world; each class that has some adds its reset here.</summary>
-    public static List<Action> Resets { get; } = [];
-
     public Headless(string scene = "EmptyScene", int seed = 1, string? data = null)
     {
-        foreach (var reset in Resets) reset();
+        ComponentTypes.ResetStatics();
         if (data == null) ownData = data = Directory.CreateTempSubdirectory("vorn-test-").FullName;
         World = new World(new WorldSettings
         {
