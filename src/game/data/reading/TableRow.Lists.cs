@@ -1,0 +1,66 @@
+namespace vorn.Common;
+
+/// <summary>Several values in one attribute: "," between entries, ";" between groups, "|" between parameters.</summary>
+sealed partial class TableRow
+{
+    /// <summary>At least one whole number: an empty text is none.</summary>
+    public int[] Ints(string attribute) => ToInts(attribute, Text(attribute));
+
+    /// <summary>An empty text is an empty list.</summary>
+    public int[] IntsOrEmpty(string attribute) => Text(attribute) is { Length: > 0 } text ? ToInts(attribute, text) : [];
+
+    /// <summary>An empty text leaves no list.</summary>
+    public int[]? IntsOrNone(string attribute) => Text(attribute) is { Length: > 0 } text ? ToInts(attribute, text) : null;
+
+    /// <summary>No list when the attribute is absent or empty.</summary>
+    public int[]? OptionalInts(string attribute) => Filled(attribute) is { } text ? ToInts(attribute, text) : null;
+
+    public (int First, int Second) IntPair(string attribute) => ToIntPair(attribute, Text(attribute));
+
+    public (int First, int Second) ToIntPair(string attribute, ReadOnlySpan<char> text)
+    {
+        var comma = text.IndexOf(',');
+        if (comma < 0) throw Fault(attribute, $"\"{text}\" should be two numbers with \",\" between them");
+        var second = text[(comma + 1)..];
+        var end = second.IndexOf(',');
+        return (ToInt(attribute, text[..comma]), ToInt(attribute, end < 0 ? second : second[..end]));
+    }
+
+    public int[][] IntGroups(string attribute) =>
+        Text(attribute) is { Length: > 0 } text ? [.. text.Split(';').Select(group => ToInts(attribute, group))] : [];
+
+    /// <summary>An empty text is one empty entry.</summary>
+    public string[] Texts(string attribute) => Text(attribute).Split(',');
+
+    public string[] TextsOrEmpty(string attribute) => Text(attribute) is { Length: > 0 } text ? text.Split(',') : [];
+
+    public string[]? OptionalTexts(string attribute) => Filled(attribute)?.Split(',');
+
+    /// <summary>"key=value" entries, in an attribute that must be there. An empty text is an empty map.</summary>
+    public Dictionary<string, string> Parameters(string attribute) =>
+        Text(attribute) is { Length: > 0 } text ? ToParameters(attribute, text, value => value) : [];
+
+    public Dictionary<string, T> ToParameters<T>(string attribute, string text, Func<string, T> convert)
+    {
+        var parameters = new Dictionary<string, T>();
+        foreach (var entry in text.Split('|'))
+        {
+            var parts = entry.Split('=');
+            if (parts.Length < 2) throw Fault(attribute, $"\"{entry}\" should be a key and a value with \"=\" between them");
+            if (!parameters.TryAdd(parts[0], convert(parts[1]))) throw Fault(attribute, $"\"{parts[0]}\" stands there twice");
+        }
+        return parameters;
+    }
+
+    public int ToInt(string attribute, string text) => ToInt(attribute, text.AsSpan());
+
+    public float ToFloat(string attribute, string text) => ToFloat(attribute, text.AsSpan());
+
+    public int[] ToInts(string attribute, ReadOnlySpan<char> text)
+    {
+        var numbers = new int[text.Count(',') + 1];
+        var at = 0;
+        foreach (var part in text.Split(',')) numbers[at++] = ToInt(attribute, text[part]);
+        return numbers;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Xml;
+
+namespace vorn.Common;
+
+/// <summary>
+/// The element at which a table is being read. The reader passes each element once, from front to back:
+/// take its attributes first, then its children.
+/// </summary>
+sealed partial class TableRow(string table, string file, XmlReader xml)
+{
+    /// <summary>The child elements of this name, in file order. Others are passed over.</summary>
+    public IEnumerable<TableRow> Children(string name)
+    {
+        if (xml.IsEmptyElement) yield break;
+        var depth = xml.Depth + 1;
+        Step(skip: false);
+        while (xml.Depth >= depth)
+        {
+            if (xml.NodeType == XmlNodeType.Element && xml.Name == name) yield return this;
+            Step(skip: true);
+        }
+    }
+
+    /// <summary>The rows below the table's outermost element.</summary>
+    public IEnumerable<TableRow> Rows(string root, string element)
+    {
+        while (xml.NodeType != XmlNodeType.Element) Step(skip: false);
+        if (xml.Name != root) throw Fault(null, $"the outermost element is <{xml.Name}>, not <{root}>");
+        foreach (var row in Children(element)) yield return row;
+        while (!xml.EOF) Step(skip: false);
+    }
+
+    /// <summary>Goes on by one node, or past the present element with all that is left of it.</summary>
+    void Step(bool skip)
+    {
+        try
+        {
+            if (skip) xml.Skip();
+            else xml.Read();
+        }
+        catch (XmlException exception)
+        {
+            throw new TableException(table, file, exception.LineNumber, null, exception.Message, exception);
+        }
+    }
+
+    public TableException Fault(string? attribute, string reason)
+    {
+        if (attribute != null) xml.MoveToAttribute(attribute);
+        var line = ((IXmlLineInfo)xml).LineNumber;
+        xml.MoveToElement();
+        return new(table, file, line, attribute, reason);
+    }
+}

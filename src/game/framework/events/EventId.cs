@@ -1,0 +1,13 @@
+namespace vorn.Common;
+
+/// <summary>What <see cref="MyEvent"/> can tell.</summary>
+public enum EventId
+{
+    Unknown = 0,
+
+    /// <summary>The player changed the language; texts and tables are read anew.</summary>
+    NotifyFlushCampSelectFromChangeLanguage = 1,
+
+    /// <summary>A red dot of the title screen may have changed.</summary>
+    NotifySmrzSuccess = 2,
+}

@@ -1,0 +1,23 @@
+namespace vorn;
+
+/// <summary>Values by name. The first value under a name stays; a name that is not there gives what the caller expects without it.</summary>
+public abstract class NamedValues<TBag> where TBag : NamedValues<TBag>
+{
+    protected readonly Dictionary<string, AnyValue> m_dicParams = [];
+
+    /// <summary>Returns the bag itself, so that several can be set in a row.</summary>
+    public TBag setValue<T>(string key, T value)
+    {
+        if (!m_dicParams.TryAdd(key, AnyValue.Of(value))) World.Current.Log.Error("重复的key值");
+        return (TBag)this;
+    }
+
+    public T getValue<T>(string key, T otherwise)
+    {
+        if (m_dicParams.TryGetValue(key, out var value)) return value.As<T>();
+        World.Current.Log.Info("没有key值为：" + key + "的相关内容");
+        return otherwise;
+    }
+
+    public bool haskey(string key) => m_dicParams.ContainsKey(key);
+}

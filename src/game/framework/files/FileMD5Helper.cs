@@ -1,0 +1,21 @@
+using System.Security.Cryptography;
+
+/// <summary>Digests by which services recognise a file. They protect nothing.</summary>
+public static class FileMD5Helper
+{
+    /// <summary>32 digits with capital letters; empty when the file cannot be read.</summary>
+    public static string GenerateFileMD5Upper(string path)
+    {
+        try
+        {
+            using var file = File.OpenRead(path);
+            return byteArrayToString(MD5.HashData(file));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return "";
+        }
+    }
+
+    public static string byteArrayToString(byte[] bytes) => Convert.ToHexString(bytes);
+}

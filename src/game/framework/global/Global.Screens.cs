@@ -1,0 +1,55 @@
+namespace vorn;
+
+public static partial class Global
+{
+    /// <summary>A screen shows the currency bar.</summary>
+    public static bool isShowCoin;
+
+    public static bool IsBuyFromMiniShop, IsPayCashInRoulette;
+
+    /// <summary>The first entry of this run, for the spin of the seven-day activity.</summary>
+    public static bool FirstEnterGameMarkForRoulette;
+
+    /// <summary>The troop chosen in the optional gift, granted when its purchase succeeds.</summary>
+    public static int mOptionalGiftRewardIndex;
+
+    /// <summary>The shop entry of the daily gift that is being bought.</summary>
+    public static int mDailyGiftRewardId;
+
+    /// <summary>A prompt is wanted; an event page holds all of them back.</summary>
+    public static bool mWillPopRate, mWillPopDailySign, mWillPopActivityPage;
+
+    /// <summary>A granted troop also brings its slot.</summary>
+    public static bool addTroopSlotByGift;
+
+    /// <summary>Medals of troops; a granted troop without one draws from here.</summary>
+    public static List<int> m_medalIdList = [];
+
+    /// <summary>Seconds that a troop recovers.</summary>
+    public static int MaxReCoverTime;
+
+    /// <summary>Gold medals for a first visit to the social page.</summary>
+    public static int FB_MEDAL_NUM;
+
+    /// <summary>Days of the weekly VIP.</summary>
+    public static int m_TotalVipDay;
+
+    public static int CanSpinCount;
+
+    public static int GiftDiaLogCount { get; set; }
+    public static bool ChoseCamp { get; set; }
+
+    static void ResetScreens()
+    {
+        isShowCoin = IsBuyFromMiniShop = IsPayCashInRoulette = FirstEnterGameMarkForRoulette = false;
+        mOptionalGiftRewardIndex = mDailyGiftRewardId = invalid;
+        mWillPopRate = mWillPopDailySign = mWillPopActivityPage = false;
+        addTroopSlotByGift = true;
+        m_medalIdList = [];
+        MaxReCoverTime = 4 * 60 * 60;
+        FB_MEDAL_NUM = 10;
+        m_TotalVipDay = 7;
+        CanSpinCount = GiftDiaLogCount = 0;
+        ChoseCamp = false;
+    }
+}

@@ -1,0 +1,90 @@
+namespace vorn.UI;
+
+/// <summary>
+/// What every screen is. The screen manager opens, focuses and closes it; whoever opens it may set its public fields at once,
+/// since its start step runs later. Screens override the wake step, the start step (the base first) and <see cref="initView"/>.
+/// </summary>
+public abstract partial class BaseUI : Component
+{
+    public enum viewType
+    {
+        viewType_none = -1,
+        viewType_view = 0,
+        viewType_dialog = 1,
+        viewType_max = 2,
+    }
+
+    /// <summary>0: over everything; 1: before the main camera; 2: in the world.</summary>
+    public CanvasMode canvasRenderMode;
+
+    uiParam? m_paramSession;
+    Canvas? m_Canvas;
+    Action? m_ExitFunc;
+    UIManager? m_manager;
+    Action<BaseUI>? m_exitListener;
+
+    /// <summary>The arguments with which the screen was opened.</summary>
+    public uiParam? ParamSession
+    {
+        get => m_paramSession;
+        set => m_paramSession = value;
+    }
+
+    /// <summary>The id under which the screen was opened.</summary>
+    public View_Id m_uiId { get; internal set; } = View_Id.None;
+
+    public viewType mViewType { get; internal set; } = viewType.viewType_none;
+
+    /// <summary>The manager that opened the screen; none for a screen that stands in a scene.</summary>
+    public UIManager? setManager { set => m_manager = value; }
+
+    public Canvas? getCanvas() => m_Canvas;
+
+    public int getSortOrder() => m_Canvas?.Order ?? 0;
+
+    public void setSortOrder(int order)
+    {
+        if (m_Canvas != null) m_Canvas.Order = order;
+    }
+
+    protected override void StartStep()
+    {
+        m_Canvas = Object.GetBelow<Canvas>();
+        if (m_Canvas != null)
+        {
+            m_Canvas.Mode = canvasRenderMode;
+            m_Canvas.Order = UIManager.m_maxCanvasSortLayer++;
+        }
+        initView(m_paramSession);
+        Run(initViewFinish());
+        TakeStartPose();
+        m_manager?.onViewStart(this);
+    }
+
+    /// <summary>Shows what the screen was opened for.</summary>
+    protected virtual void initView(uiParam? param) { }
+
+    /// <summary>Goes on after the screen's first frame.</summary>
+    protected virtual IEnumerator<Wait> initViewFinish()
+    {
+        yield return Wait.Frame;
+        PlayEntrance();
+    }
+
+    protected override void DestroyStep() => m_exitListener?.Invoke(this);
+
+    /// <summary>Hears when the screen is gone.</summary>
+    public void addExitListener(Action<BaseUI> listener) => m_exitListener += listener;
+
+    /// <summary>What the back key does here. Without it the key does nothing.</summary>
+    public void SetExitFunc(Action? action) => m_ExitFunc = action;
+
+    /// <summary>The back key was pressed. While a guide runs, the key is the guide's.</summary>
+    public void CallExitFunc()
+    {
+        if (!GuideManager.isRunning) m_ExitFunc?.Invoke();
+    }
+
+    /// <summary>Does something after so many seconds of game time, unless the screen is gone by then.</summary>
+    public void excuteDelayTime(float seconds, Action? action) => After(seconds, () => action?.Invoke());
+}

@@ -1,0 +1,158 @@
+/// <summary>
+/// The message box. The opener sets its public fields right after opening it; a button plays the exit, runs its action and closes the box.
+/// </summary>
+public sealed class MsgDialog : BaseUI
+{
+    const float Way = 150, Length = 0.1f;
+
+    [Control("Canvas/Bg")] SceneObject m_bg = null!;
+    [Control("Canvas/Bg/txt_title")] CustomText m_title = null!;
+    [Control("Canvas/Bg/Text")] Text m_Text = null!;
+    [Control("Canvas/Bg/img_icon")] Image m_imgIcon = null!;
+    [Control("Canvas/Bg/btnok")] Button m_btnOk = null!;
+    [Control("Canvas/Bg/btncancle")] Button m_btnCancle = null!;
+    [Control("Canvas/Bg/btnClose")] Button m_btnclose = null!;
+    [Control("Canvas/Bg/btnok_long")] Button m_longBtnOK = null!;
+    [Control("Canvas/Bg/btncancle_long")] Button m_longBtnCancle = null!;
+
+    /// <summary>The words on the buttons: OK and cancel, then the long cancel and the long OK.</summary>
+    [Control("Canvas/Bg/btnok/Text")] public CustomText m_lefttext = null!;
+    [Control("Canvas/Bg/btncancle/Text")] public CustomText m_righttext = null!;
+    [Control("Canvas/Bg/btncancle_long/Text")] public CustomText m_lefttext2 = null!;
+    [Control("Canvas/Bg/btnok_long/Text")] public CustomText m_righttext2 = null!;
+
+    /// <summary>The medal on the OK button, for what costs one.</summary>
+    [Control("Canvas/Bg/btnok/img_xunzhang")] public SceneObject img_xunzhang = null!;
+    [Control("Canvas/Bg/btncancle")] public Image m_btnCancleBg = null!;
+
+    /// <summary>Shown in place of the text when a skill is given up.</summary>
+    [Control("Canvas/Bg/giveupSkill")] public SceneObject giveupSkillTrans = null!;
+    [Control("Canvas/Bg/giveupSkill/txt_1")] public Text m_txtSkillName = null!;
+
+    /// <summary>The message, in the player's language.</summary>
+    public string m_showMessage = "";
+
+    /// <summary>The key of the title.</summary>
+    public string? title;
+
+    public DialogType m_dialogType = DialogType.No;
+
+    /// <summary>A currency beside the message.</summary>
+    public RewardType m_rewardType = RewardType.TYPE_NONE;
+
+    public Action? m_ClickOk, m_ClickYes, m_ClickClose;
+
+    /// <summary>Opens the box on top of what is open.</summary>
+    public static MsgDialog? showDialog(View_Id id = View_Id.MsgDialog) => UIManager.LoadDialg(id) as MsgDialog;
+
+    /// <summary>Opens the box alone.</summary>
+    public static MsgDialog? showView(View_Id id = View_Id.MsgDialog) => UIManager.loadView(id) as MsgDialog;
+
+    public Button getOkBtn() => m_btnOk;
+    public Button getCancelBtn() => m_btnCancle;
+
+    public void HideOrginText() => m_Text.Object.Active = false;
+    public SceneObject GetTextTrans() => m_Text.Object;
+
+    public void exchangeBtnPos() =>
+        (m_btnOk.Place.Position, m_btnCancle.Place.Position) = (m_btnCancle.Place.Position, m_btnOk.Place.Position);
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        if (m_dialogType == DialogType.No && string.IsNullOrEmpty(m_showMessage))
+        {
+            UIManager.DestoryView(this);
+            return;
+        }
+        WireButtons();
+        Enter();
+        m_Text.Content = m_showMessage;
+        if (title != null) m_title.flushTextKey(title);
+        ShowCurrency();
+    }
+
+    void WireButtons()
+    {
+        switch (m_dialogType)
+        {
+            case DialogType.Check:
+                m_btnOk.Click.Add(keyOk);
+                m_btnOk.Place.LocalPosition = m_btnOk.Place.LocalPosition with { X = 0 };
+                m_btnCancle.Object.Active = false;
+                break;
+            case DialogType.Choose:
+                m_btnOk.Click.Add(keyOk);
+                m_btnCancle.Click.Add(keyYes);
+                break;
+            case DialogType.ChooseChangePos or DialogType.ChooseCanClose:
+                m_btnCancle.Click.Add(keyOk);
+                m_btnOk.Click.Add(keyYes);
+                m_btnclose.Object.Active = m_dialogType == DialogType.ChooseCanClose;
+                m_btnclose.Click.Add(keyClose);
+                break;
+            case DialogType.ChooseUseLongBtn:
+                m_btnOk.Object.Active = m_btnCancle.Object.Active = false;
+                m_longBtnOK.Object.Active = m_longBtnCancle.Object.Active = true;
+                m_longBtnOK.Click.Add(keyOk);
+                m_longBtnCancle.Click.Add(keyYes);
+                break;
+        }
+    }
+
+    void ShowCurrency()
+    {
+        m_imgIcon.Object.Active = m_rewardType != RewardType.TYPE_NONE;
+        if (m_rewardType == RewardType.TYPE_MONEY) m_imgIcon.Sprite = "UI/common/battle/resource_silver";
+        else if (m_rewardType == RewardType.TYPE_MEDAL) m_imgIcon.Sprite = "UI/common/battle/resource_cash";
+    }
+
+    public void keyOk()
+    {
+        AudioManager.playAudio("click_button");
+        Leave(() =>
+        {
+            m_ClickOk?.Invoke();
+            m_ClickOk = m_ClickYes = null;
+        });
+    }
+
+    public void keyYes()
+    {
+        AudioManager.playAudio("click_off");
+        Leave(() =>
+        {
+            m_ClickYes?.Invoke();
+            m_ClickOk = m_ClickYes = null;
+        });
+    }
+
+    public void keyClose()
+    {
+        AudioManager.playAudio("click_off");
+        Leave(() =>
+        {
+            m_ClickClose?.Invoke();
+            m_ClickClose = null;
+        });
+    }
+
+    void Enter()
+    {
+        var rest = m_bg.Place.LocalPosition;
+        m_bg.Place.LocalPosition += new Vector3(0, Way, 0);
+        m_bg.Get<FadeGroup>()!.Alpha = 0;
+        m_bg.Tween(Length).LocalY(rest.Y).Alpha(1);
+    }
+
+    void Leave(Action action)
+    {
+        // One press is one answer, however fast the second one comes.
+        m_bg.Get<FadeGroup>()!.Interactable = false;
+        m_bg.Tween(Length).LocalYBy(Way).Alpha(0).Then(() =>
+        {
+            action();
+            UIManager.DestoryView(this);
+        });
+    }
+}

@@ -1,0 +1,30 @@
+namespace vorn.UI;
+
+public sealed partial class UIManager
+{
+    const string TapEffect = "Prefabs/ClickEffect";
+
+    /// <summary>Whether a tap leaves a ripple; the player's setting.</summary>
+    public static bool m_ShowClickEff = true;
+
+    protected override void FrameStep()
+    {
+        var input = World.Current.Input;
+        var screen = getCurActiveDialog() ?? GetCurrView();
+        if (screen == null) return;
+        // While a guide runs, the key is the guide's.
+        if (input.BackReleased && !GuideManager.isRunning)
+        {
+            input.TakeBack();
+            screen.CallExitFunc();
+        }
+        else if (m_ShowClickEff && input.PointerDown) ShowTap(screen, input.Pointer);
+    }
+
+    static void ShowTap(BaseUI screen, Vector2 point)
+    {
+        if (screen.getCanvas() is not { } canvas || World.Current.Create(TapEffect, canvas.Object) is not { } effect) return;
+        effect.AddBox().LocalPosition = World.Current.ScreenToLocal(canvas.Object, point);
+        effect.Destroy(0.5f);
+    }
+}

@@ -1,0 +1,121 @@
+namespace vorn.UI;
+
+/// <summary>Makes the object of a screen, or none if it does not know the id.</summary>
+public delegate SceneObject? ViewLoader(View_Id id);
+
+public sealed partial class UIManager
+{
+    static OrderedDictionary<int, ViewData>? m_viewDatas;
+    static readonly List<ViewLoader> m_onViewLoadDelegate = [];
+
+    View_Id mNextView = View_Id.None, mNextDialg = View_Id.None;
+
+    /// <summary>Hears of a screen before it is made.</summary>
+    public static Action<View_Id>? setViewWillLoadDelegate { private get; set; }
+
+    /// <summary>The view that the next <see cref="loadView(uiParam?)"/> opens.</summary>
+    public View_Id NextView => mNextView;
+
+    public static void setNextView(View_Id id)
+    {
+        if (instance != null) instance.mNextView = id;
+    }
+
+    public static void setNextDialg(View_Id id)
+    {
+        if (instance != null) instance.mNextDialg = id;
+    }
+
+    /// <summary>Asked, in order, for screens that the screen table does not have.</summary>
+    public static void addViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Add(loader);
+    public static void removeViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Remove(loader);
+
+    /// <summary>Closes everything that is open and opens a view. None, and nothing is closed, when there is no such view.</summary>
+    public static BaseUI? loadView(View_Id id, uiParam? param = null)
+    {
+        setNextView(id);
+        return loadView(param);
+    }
+
+    /// <summary>Opens the pending view.</summary>
+    public static BaseUI? loadView(uiParam? param = null)
+    {
+        if (instance is not { } manager || manager.mNextView == View_Id.None || !Exists(manager.mNextView)) return null;
+        manager.clearAllViews();
+        if (manager.Open(manager.mNextView, BaseUI.viewType.viewType_view, param) is not { } view) return null;
+        manager.mNextView = View_Id.None;
+        return view;
+    }
+
+    /// <summary>Opens a dialog on top of what is open.</summary>
+    public static BaseUI? LoadDialg(View_Id id, uiParam? param = null)
+    {
+        setNextDialg(id);
+        return LoadDialg(param);
+    }
+
+    /// <summary>Opens the pending dialog.</summary>
+    public static BaseUI? LoadDialg(uiParam? param = null)
+    {
+        if (instance is not { } manager || manager.Open(manager.mNextDialg, BaseUI.viewType.viewType_dialog, param) is not { } dialog) return null;
+        manager.mNextDialg = View_Id.None;
+        return dialog;
+    }
+
+    /// <summary>Fades from one view to the next, and remembers the one to open after that.</summary>
+    public static void loadViewWithFade(View_Id next, View_Id back, BaseUI current, float seconds, uiParam? param = null)
+    {
+        if (!Exists(next)) return;
+        if (current.fadeOut(seconds, Open) == null) Open();
+        // A second click while the screen fades would open the next one twice.
+        if (current.getCanvas()?.Get<FadeGroup>() is { } fading) fading.Touch = false;
+
+        void Open()
+        {
+            loadView(next, param)?.fadeIn(seconds);
+            setNextView(back);
+        }
+    }
+
+    BaseUI? Open(View_Id id, BaseUI.viewType type, uiParam? param)
+    {
+        setViewWillLoadDelegate?.Invoke(id);
+        if (Make(id) is not { } made) return null;
+        if (made.Get<BaseUI>() is not { } screen)
+        {
+            World.Current.Log.Error($"the template of view {id} has no screen on its outermost object");
+            made.Destroy();
+            return null;
+        }
+        screen.ParamSession = param;
+        screen.setManager = this;
+        screen.m_uiId = id;
+        screen.mViewType = type;
+        screen.requestFocus();
+        m_views.Add(screen);
+        return screen;
+    }
+
+    static bool Exists(View_Id id) => m_onViewLoadDelegate.Count > 0 || TemplateOf(id) != null;
+
+    static SceneObject? Make(View_Id id)
+    {
+        if (TemplateOf(id) is { } template) return World.Current.Create(template);
+        foreach (var loader in m_onViewLoadDelegate)
+            if (loader(id) is { } made) return made;
+        return null;
+    }
+
+    static ObjectTemplate? TemplateOf(View_Id id)
+    {
+        if (m_viewDatas == null) GameXmlLoader.ParserViewData(m_viewDatas = []);
+        if (!m_viewDatas.TryGetValue((int)id, out var row)) return null;
+        // The table keeps the path within the project, as its editors see it.
+        const string start = "Resources";
+        var at = row.m_path.IndexOf(start, StringComparison.Ordinal);
+        if (at < 0) return null;
+        var path = row.m_path[(at + start.Length + 1)..];
+        var dot = path.LastIndexOf('.');
+        return World.Current.Resources.Template(dot < 0 ? path : path[..dot]);
+    }
+}

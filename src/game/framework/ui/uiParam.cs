@@ -1,0 +1,24 @@
+namespace vorn.UI;
+
+/// <summary>
+/// The named arguments with which a screen is opened. Names and kinds are agreed between a screen and its openers;
+/// the first value under a name stays.
+/// </summary>
+public sealed class uiParam : NamedValues<uiParam>
+{
+    public int GetIntValue(string key, int otherwise) => getValue(key, otherwise);
+    public float GetFloatValue(string key, float otherwise) => getValue(key, otherwise);
+    public string? GetStringValue(string key, string? otherwise) => getValue(key, otherwise);
+    public bool GetBoolValue(string key, bool otherwise) => getValue(key, otherwise);
+    public char GetCharValue(string key, char otherwise) => getValue(key, otherwise);
+    public object? GetObjectValue(string key, object? otherwise) => getValue(key, otherwise);
+
+    public uiParam PutIntValue(string key, int value) => setValue(key, value);
+    public uiParam PutFloatValue(string key, float value) => setValue(key, value);
+    public uiParam PutStringValue(string key, string? value) => setValue(key, value);
+    public uiParam PutBoolValue(string key, bool value) => setValue(key, value);
+    public uiParam PutCharValue(string key, char value) => setValue(key, value);
+    public uiParam PutObjectValue(string key, object? value) => setValue(key, value);
+
+    public void Claer() => m_dicParams.Clear();
+}

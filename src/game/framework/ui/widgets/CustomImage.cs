@@ -1,0 +1,50 @@
+/// <summary>
+/// A picture with lettering: one segment of its path names the language of the letters, "zh_CN" or "en".
+/// Every language but Simplified Chinese takes the English one.
+/// </summary>
+public sealed class CustomImage : Component
+{
+    const string Chinese = "zh_CN", English = "en";
+
+    [Control("")] Image image = null!;
+
+    /// <summary>The language of the path as it is written.</summary>
+    public SystemLanguage m_defaultanguage = SystemLanguage.English;
+
+    public string m_defaultImgpath = "";
+
+    /// <summary>Whether the picture follows the language.</summary>
+    public bool m_isLocationSprite;
+
+    /// <summary>Whether the box takes the size of the picture.</summary>
+    public bool m_defaultSetNative = true;
+
+    public Image Image => image;
+
+    protected override void WakeStep() => cheackLocationSprite();
+
+    /// <summary>Takes the picture for the present language; called again when that changes.</summary>
+    public void cheackLocationSprite()
+    {
+        if (m_isLocationSprite) Show(segment => segment is Chinese or English, changeLanguageCode(Global.getLanguageCode()));
+        if (m_defaultSetNative) image.SetOwnSize();
+    }
+
+    /// <summary>Takes the picture for a given language.</summary>
+    public void loadSprite(SystemLanguage language)
+    {
+        var written = getCurSpriteLanuageCode(m_defaultanguage);
+        Show(segment => segment == written, getCurSpriteLanuageCode(language));
+    }
+
+    public static string changeLanguageCode(string code) => code == Chinese ? Chinese : English;
+
+    public static string getCurSpriteLanuageCode(SystemLanguage language) => changeLanguageCode(Language.getLanguageCode(language));
+
+    void Show(Func<string, bool> isLanguage, string language)
+    {
+        if (m_defaultImgpath.Length == 0) return;
+        image.Sprite = string.Join('/', m_defaultImgpath.Split('/').Select(segment => isLanguage(segment) ? language : segment));
+        if (m_defaultSetNative) image.SetOwnSize();
+    }
+}

@@ -1,0 +1,27 @@
+using System.Xml.Linq;
+
+/// <summary>
+/// Where the game's web services are, from "settings/services.xml". A service without an address is not asked.
+/// Addresses must be secure, except on this very machine.
+/// </summary>
+public static class ServiceAddresses
+{
+    static XElement? settings;
+
+    /// <summary>The base address of the service that tells the date.</summary>
+    public static string ServerTime => Of("serverTime");
+
+    /// <summary>The base address of the service that keeps backups and knows gift codes.</summary>
+    public static string Backup => Of("backup");
+
+    static string Of(string service)
+    {
+        settings ??= World.Current.Resources.Text("settings/services") is { } xml ? XElement.Parse(xml) : new("services");
+        var address = settings.Attribute(service)?.Value.TrimEnd('/') ?? "";
+        if (address.Length == 0 || WebRequest.IsSafe(address)) return address;
+        World.Current.Log.WarnOnce($"settings/services: the address of \"{service}\" is not secure and is not used");
+        return "";
+    }
+
+    static void Reset() => settings = null;
+}
