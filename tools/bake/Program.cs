@@ -1,10 +1,20 @@
+using System.Globalization;
 using Bake;
 
-if (args.Length != 2)
+switch (args)
 {
-    Console.Error.WriteLine("usage: bake CONTENT-FOLDER RESOURCE-FOLDER");
-    return 2;
-}
+    case ["sheet", var resources, var start, var file, .. var sizes]:
+        float Size(int index, float otherwise) => sizes.Length > index ? float.Parse(sizes[index], CultureInfo.InvariantCulture) : otherwise;
+        ContactSheet.Write(resources, start, file, Size(0, 0), Size(1, 1));
+        return 0;
 
-var kitchen = new Kitchen(Path.GetFullPath(args[0]), Path.GetFullPath(args[1]));
-return kitchen.Bake(Steps.All) ? 0 : 1;
+    case [var content, var resources]:
+        return new Kitchen(Path.GetFullPath(content), Path.GetFullPath(resources)).Bake(Steps.All) ? 0 : 1;
+
+    default:
+        Console.Error.WriteLine("""
+            usage: bake CONTENT-FOLDER RESOURCE-FOLDER
+                   bake sheet RESOURCE-FOLDER NAME-START FILE.png [HEIGHT [SCALE]]    baked pictures with their names, to look at
+            """);
+        return 2;
+}

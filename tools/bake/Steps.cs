@@ -6,5 +6,8 @@ static class Steps
     public static readonly Step[] All =
     [
         new CopyStep("templates", "templates", ""),
+        new InterfaceStep(),
+        new FullPicturesStep(),
+        new PortraitsStep(),
     ];
 }

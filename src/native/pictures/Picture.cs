@@ -12,14 +12,18 @@ public readonly record struct Insets(float Left, float Top, float Right, float B
 /// <summary>A baked picture: a rectangle of an atlas page, and how it wants to be drawn. All sizes but the rectangle are in units.</summary>
 public sealed class Picture
 {
+    Page page = null!;
+    (int Left, int Top, int Width, int Height) source;
+    float density = 1;
+
     public required string Name { get; init; }
-    public required Page Page { get; init; }
+    public required Page Page { get => page; init => page = value; }
 
     /// <summary>The rectangle on the page in pixels, bleed included.</summary>
-    public required (int Left, int Top, int Width, int Height) Source { get; init; }
+    public required (int Left, int Top, int Width, int Height) Source { get => source; init => source = value; }
 
     /// <summary>Pixels of the page for one unit: 1 for the normal pages, 2 for the fine ones.</summary>
-    public float Density { get; init; } = 1;
+    public float Density { get => density; init => density = value; }
 
     /// <summary>The size that the picture has when nobody asks for another one, without its bleed.</summary>
     public required float Width { get; init; }
@@ -33,6 +37,9 @@ public sealed class Picture
 
     /// <summary>The point that lies at the place of a thing on the board, from 0 to 1 from the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+
+    /// <summary>The same picture on a page of another density: who holds it need not ask for it again.</summary>
+    internal void MoveTo(Picture other) => (page, source, density) = (other.page, other.source, other.density);
 }
 
 /// <summary>One file of baked pictures, decoded when something on it is first drawn.</summary>

@@ -1,0 +1,90 @@
+using SkiaSharp;
+
+namespace Native;
+
+/// <summary>
+/// All baked pictures by name. Opening it reads the lists alone; a page is decoded when something on it is first drawn,
+/// or ahead of time on a worker by <see cref="Prepare"/>.
+/// </summary>
+public sealed class Atlas
+{
+    /// <summary>The densities that pictures are baked for: pixels for one unit.</summary>
+    public static readonly int[] Densities = [1, 2];
+
+    readonly Dictionary<string, Picture> pictures = new(4096);
+    readonly string folder;
+
+    /// <param name="folder">Where the baker put lists and pages.</param>
+    /// <param name="scale">Pixels of the window for one unit.</param>
+    public Atlas(string folder, float scale = 1)
+    {
+        this.folder = folder;
+        Density = DensityFor(scale);
+        Read();
+    }
+
+    public int Density { get; private set; }
+
+    public IReadOnlyDictionary<string, Picture> Pictures => pictures;
+
+    public Picture? Find(string name) => pictures.GetValueOrDefault(name);
+
+    /// <summary>Takes the pages that look best at this scale. Pictures that were found before stay valid and change with them.</summary>
+    public void FitTo(float scale)
+    {
+        var density = DensityFor(scale);
+        if (density == Density) return;
+        Density = density;
+        Read();
+    }
+
+    /// <summary>Decodes the pages of these pictures on workers, so that the frame which first shows them need not wait.</summary>
+    public Task Prepare(params IEnumerable<string> names)
+    {
+        var pages = names.Select(Find).OfType<Picture>().Select(picture => picture.Page).Distinct().ToArray();
+        return Task.WhenAll(pages.Select(page => Task.Run(() => page.Image)));
+    }
+
+    // A little enlargement is not seen and saves three quarters of the memory.
+    static int DensityFor(float scale) => scale <= 1.2f ? 1 : 2;
+
+    void Read()
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.EnumerateFiles(folder, $"*@{Density}.atlas").Order(StringComparer.Ordinal))
+            Add(AtlasIndex.Read(file));
+    }
+
+    void Add(AtlasIndex index)
+    {
+        var pages = index.Pages.Select(name => new Page(() => Decode(Path.Combine(folder, name)))).ToArray();
+        foreach (var baked in index.Pictures)
+        {
+            var picture = Unpack(baked, pages[baked.Page]);
+            if (pictures.TryGetValue(picture.Name, out var known)) known.MoveTo(picture);
+            else pictures.Add(picture.Name, picture);
+        }
+    }
+
+    static Picture Unpack(BakedPicture baked, Page page) => new()
+    {
+        Name = baked.Name,
+        Page = page,
+        Source = (baked.Left, baked.Top, baked.Width, baked.Height),
+        Density = baked.Density,
+        Width = baked.Width / baked.Density - baked.Bleed.Left - baked.Bleed.Right,
+        Height = baked.Height / baked.Density - baked.Bleed.Top - baked.Bleed.Bottom,
+        Slice = baked.Slice,
+        Bleed = baked.Bleed,
+        Pivot = baked.Pivot,
+    };
+
+    static SKImage Decode(string file)
+    {
+        using var codec = SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is missing or no picture; build the project again");
+        // Decoded here and now: an image made straight from the file would decode itself in the middle of a frame.
+        using var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Native;
+
+/// <summary>One picture as the baker found a place for it. Whole pixels and units, as in <see cref="Picture"/>.</summary>
+public sealed record BakedPicture(string Name, int Page, int Left, int Top, int Width, int Height)
+{
+    public float Density { get; init; } = 1;
+    public Insets Slice { get; init; }
+    public Insets Bleed { get; init; }
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+}
+
+/// <summary>The list of pictures that lies beside the pages of an atlas. Written by the baker, read at each start, hence small and binary.</summary>
+public sealed record AtlasIndex(IReadOnlyList<string> Pages, IReadOnlyList<BakedPicture> Pictures)
+{
+    const uint Sign = 0x31415456; // "VTA1"
+
+    public byte[] ToBytes()
+    {
+        var memory = new MemoryStream();
+        using var writer = new BinaryWriter(memory);
+        writer.Write(Sign);
+        writer.Write(Pages.Count);
+        foreach (var page in Pages) writer.Write(page);
+        writer.Write(Pictures.Count);
+        foreach (var picture in Pictures)
+        {
+            writer.Write(picture.Name);
+            writer.Write((ushort)picture.Page);
+            writer.Write((ushort)picture.Left);
+            writer.Write((ushort)picture.Top);
+            writer.Write((ushort)picture.Width);
+            writer.Write((ushort)picture.Height);
+            writer.Write(picture.Density);
+            Write(writer, picture.Slice);
+            Write(writer, picture.Bleed);
+            writer.Write(picture.Pivot.X);
+            writer.Write(picture.Pivot.Y);
+        }
+        writer.Flush();
+        return memory.ToArray();
+    }
+
+    public static AtlasIndex Read(string file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(file)));
+        if (reader.ReadUInt32() != Sign) throw new InvalidDataException($"{file} is no list of baked pictures; build the project again");
+        var pages = new string[reader.ReadInt32()];
+        for (var i = 0; i < pages.Length; i++) pages[i] = reader.ReadString();
+        var pictures = new BakedPicture[reader.ReadInt32()];
+        for (var i = 0; i < pictures.Length; i++)
+            pictures[i] = new(reader.ReadString(), reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16())
+            {
+                Density = reader.ReadSingle(),
+                Slice = ReadInsets(reader),
+                Bleed = ReadInsets(reader),
+                Pivot = new(reader.ReadSingle(), reader.ReadSingle()),
+            };
+        return new(pages, pictures);
+    }
+
+    static void Write(BinaryWriter writer, Insets insets)
+    {
+        writer.Write(insets.Left);
+        writer.Write(insets.Top);
+        writer.Write(insets.Right);
+        writer.Write(insets.Bottom);
+    }
+
+    static Insets ReadInsets(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+}

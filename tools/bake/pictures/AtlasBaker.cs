@@ -1,0 +1,100 @@
+using Native;
+using SkiaSharp;
+
+namespace Bake;
+
+/// <summary>
+/// Paints drawings on all cores and lays them side by side on pages, once for each density. What is used together is baked
+/// together: a group has its own pages and its own list.
+/// </summary>
+static class AtlasBaker
+{
+    const int PageSide = 2048;
+
+    // The outermost pixels are repeated around each picture, so that a scaled neighbour never shines through.
+    const int Margin = 2;
+
+    public const string Folder = "pictures";
+
+    public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings)
+    {
+        Parallel.ForEach(Atlas.Densities, density =>
+        {
+            var painted = drawings.AsParallel().Select(drawing => Paint(kitchen, drawing, density)).OfType<Painted>().ToArray();
+            Write(kitchen, $"{group}@{density}", painted);
+            foreach (var picture in painted) picture.Bitmap.Dispose();
+        });
+    }
+
+    sealed record Painted(Drawing Drawing, SKBitmap Bitmap, float Density)
+    {
+        public int Width => Bitmap.Width + 2 * Margin;
+        public int Height => Bitmap.Height + 2 * Margin;
+    }
+
+    static Painted? Paint(Kitchen kitchen, Drawing drawing, int density)
+    {
+        try
+        {
+            var scale = density * drawing.Sharpness;
+            var bitmap = new SKBitmap((int)MathF.Ceiling(drawing.Size.Width * scale), (int)MathF.Ceiling(drawing.Size.Height * scale));
+            using var canvas = new SKCanvas(bitmap);
+            canvas.Clear(SKColors.Transparent);
+            canvas.Scale(scale);
+            drawing.Paint(canvas);
+            canvas.Flush();
+            if (bitmap.Bytes.Any(value => value != 0)) return new(drawing, bitmap, scale);
+            kitchen.Fault(drawing.File, 1, $"the picture {drawing.Name} is empty");
+        }
+        catch (System.Xml.XmlException exception)
+        {
+            kitchen.Fault(drawing.File, exception.LineNumber, exception.Message);
+        }
+        catch (Exception exception)
+        {
+            kitchen.Fault(drawing.File, 1, $"the picture {drawing.Name} cannot be drawn: {exception.Message}");
+        }
+        return null;
+    }
+
+    static void Write(Kitchen kitchen, string name, Painted[] pictures)
+    {
+        var layout = new PageLayout(PageSide);
+        var baked = new List<BakedPicture>();
+        var pages = new List<List<(Painted, SKPointI)>>();
+        foreach (var picture in pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width).ThenBy(p => p.Drawing.Name, StringComparer.Ordinal))
+        {
+            var (page, left, top) = layout.Place(picture.Width, picture.Height);
+            if (page == pages.Count) pages.Add([]);
+            pages[page].Add((picture, new(left + Margin, top + Margin)));
+            baked.Add(new(picture.Drawing.Name, page, left + Margin, top + Margin, picture.Bitmap.Width, picture.Bitmap.Height)
+            {
+                Density = picture.Density,
+                Slice = picture.Drawing.Slice,
+                Bleed = picture.Drawing.Bleed,
+                Pivot = picture.Drawing.Pivot,
+            });
+        }
+        var files = pages.Select((_, number) => $"{name}-{number}.webp").ToArray();
+        Parallel.For(0, pages.Count, number => kitchen.Write($"{Folder}/{files[number]}", Encode(layout.SizeOf(number), pages[number])));
+        kitchen.Write($"{Folder}/{name}.atlas", new AtlasIndex(files, baked).ToBytes());
+    }
+
+    static byte[] Encode(SKSizeI size, List<(Painted, SKPointI)> pictures)
+    {
+        using var page = new SKBitmap(size.Width, size.Height);
+        using var canvas = new SKCanvas(page);
+        canvas.Clear(SKColors.Transparent);
+        foreach (var (picture, place) in pictures)
+        {
+            using var image = SKImage.FromBitmap(picture.Bitmap);
+            using var repeated = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(place.X, place.Y));
+            using var paint = new SKPaint { Shader = repeated, BlendMode = SKBlendMode.Src };
+            canvas.DrawRect(place.X - Margin, place.Y - Margin, picture.Width, picture.Height, paint);
+        }
+        canvas.Flush();
+        using var pixels = page.PeekPixels();
+        using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 50));
+        return data!.ToArray();
+    }
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using Native;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Bake;
+
+/// <summary>
+/// The interface kit as drawings. A piece is called after its file ("button-plain"), an icon after folder and file ("value/attack"),
+/// a full picture "picture/title". States and side colours follow a dot: "button-plain.hover", "pennant.blue". An icon of one
+/// colour is white, so that whoever shows it gives the colour; where an icon is also painted, the white one is "wood.glyph".
+/// </summary>
+sealed class InterfaceKit
+{
+    public static readonly string[] Sides = ["red", "blue", "green", "purple", "gold", "white", "grey"];
+
+    readonly Kitchen kitchen;
+    readonly Dictionary<string, string> colours;
+    readonly Dictionary<string, (Insets Slice, Insets Bleed)> borders;
+
+    public InterfaceKit(Kitchen kitchen)
+    {
+        this.kitchen = kitchen;
+        var index = XElement.Load(Path.Combine(kitchen.Content, "interface/kit.xml"));
+        colours = index.Element("colours")!.Elements().ToDictionary(e => Text(e, "name"), e => Text(e, "value"));
+        borders = index.Element("pieces")!.Elements().ToDictionary(e => Text(e, "name"), e => (Borders(e, "slice"), Borders(e, "bleed")));
+    }
+
+    public IEnumerable<Drawing> Pieces() => Files("pieces").SelectMany(file =>
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        var (slice, bleed) = borders.GetValueOrDefault(name);
+        return Looks(name, file, "ink").Select(drawing => drawing with { Slice = slice, Bleed = bleed });
+    });
+
+    // Icons are drawn on 32 units and shown at 20 to 40.
+    public IEnumerable<Drawing> Icons() => Files("icons").SelectMany(file =>
+        Looks($"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}", file, "#FFFFFF")
+            .Select(drawing => drawing with { Sharpness = 1.25f }));
+
+    public IEnumerable<Drawing> Pictures() => Files("pictures").SelectMany(file => Looks($"picture/{Path.GetFileNameWithoutExtension(file)}", file, "ink"));
+
+    IEnumerable<string> Files(string folder) => kitchen.FilesIn($"interface/{folder}").Where(file => file.EndsWith(".svg", StringComparison.Ordinal));
+
+    /// <summary>Every look that a file holds: its states, its side colours, painted and in one colour.</summary>
+    IEnumerable<Drawing> Looks(string name, string file, string ink)
+    {
+        XElement art;
+        try
+        {
+            art = XElement.Load(file);
+        }
+        catch (XmlException exception)
+        {
+            kitchen.Fault(Path.GetRelativePath(kitchen.Content, file), exception.LineNumber, exception.Message);
+            yield break;
+        }
+        Drawing Look(string look, XElement shapes) => Draw(name + look, file, shapes, ink);
+
+        var ids = art.Descendants().Select(e => Text(e, "id")).ToHashSet();
+        var states = ids.Where(id => id.StartsWith("state-", StringComparison.Ordinal)).Select(id => id["state-".Length..]).Order(StringComparer.Ordinal);
+        yield return Look("", Only(art, "normal", painted: true));
+        foreach (var state in states.Where(state => state != "normal")) yield return Look("." + state, Only(art, state, painted: true));
+        if (ids.Contains("paint")) yield return Look(".glyph", Only(art, "normal", painted: false));
+        if (!ids.Contains("cloth")) yield break;
+        foreach (var side in Sides) yield return Look("." + side, Dressed(Only(art, "normal", painted: true), side));
+    }
+
+    /// <summary>Leaves one state of many, and one of the groups "paint" and "glyph" where both are there.</summary>
+    static XElement Only(XElement art, string state, bool painted)
+    {
+        var copy = new XElement(art);
+        foreach (var group in copy.Descendants().Where(e => Text(e, "id").StartsWith("state-", StringComparison.Ordinal)).ToList())
+            Keep(group, Text(group, "id") == "state-" + state);
+        if (copy.Elements().Any(e => Text(e, "id") == "paint"))
+            foreach (var group in copy.Elements().Where(e => Text(e, "id") is "paint" or "glyph").ToList())
+                Keep(group, Text(group, "id") == "paint" == painted);
+        return copy;
+    }
+
+    static void Keep(XElement group, bool wanted)
+    {
+        if (wanted) group.SetAttributeValue("opacity", null);
+        else group.Remove();
+    }
+
+    XElement Dressed(XElement art, string side)
+    {
+        foreach (var cloth in art.Descendants().Where(e => Text(e, "id") is "cloth" or "cloth-shade"))
+            cloth.SetAttributeValue("fill", colours[Text(cloth, "id") == "cloth" ? side : side + "-shade"]);
+        return art;
+    }
+
+    Drawing Draw(string name, string file, XElement shapes, string ink) =>
+        Svg.Draw(name, Path.GetRelativePath(kitchen.Content, file), shapes.ToString().Replace("currentColor", colours.GetValueOrDefault(ink, ink)));
+
+    static string Text(XElement element, string name) => (string?)element.Attribute(name) ?? "";
+
+    static Insets Borders(XElement piece, string name)
+    {
+        var n = Text(piece, name).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => float.Parse(text, CultureInfo.InvariantCulture)).ToArray();
+        return n.Length switch { 0 => default, 1 => new(n[0], n[0], n[0], n[0]), _ => new(n[0], n[1], n[2], n[3]) };
+    }
+}
