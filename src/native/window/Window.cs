@@ -29,14 +29,11 @@ public sealed class Window : IDisposable
     /// <summary>Draws a frame and shows it. The action may be called twice when the graphics hardware was lost.</summary>
     public void Draw(Action<Painter> draw) { }
 
-    /// <summary>Starts text input for a field that lies there, so that the input method's list stands beside it. Again when the field or its caret moves.</summary>
-    public void StartTextInput(Area field) { }
+    /// <summary>Starts text input for a field that lies there (screen units, y downwards), so that the input method's list stands beside it. Again when the field or its caret moves.</summary>
+    public void StartTextInput(float left, float top, float width, float height) { }
     public void StopTextInput() { }
 
     public string Clipboard { get => ""; set { } }
-
-    /// <summary>Opens a page in the system's browser. Only http and https; anything else is refused with false.</summary>
-    public bool OpenWebPage(string address) => false;
 
     public void Dispose() { }
 }
