@@ -17,14 +17,21 @@ sealed partial class TableRow
 
     public (int First, int Second) IntPair(string attribute) => ToIntPair(attribute, Text(attribute));
 
-    public (int First, int Second) ToIntPair(string attribute, ReadOnlySpan<char> text)
+    public (int First, int Second) ToIntPair(string attribute, string text)
     {
-        var comma = text.IndexOf(',');
-        if (comma < 0) throw Fault(attribute, $"\"{text}\" should be two numbers with \",\" between them");
-        var second = text[(comma + 1)..];
-        var end = second.IndexOf(',');
-        return (ToInt(attribute, text[..comma]), ToInt(attribute, end < 0 ? second : second[..end]));
+        var (first, second) = Pair(attribute, text);
+        return (ToInt(attribute, first), ToInt(attribute, second));
     }
+
+    public (float First, float Second) ToFloatPair(string attribute, string text)
+    {
+        var (first, second) = Pair(attribute, text);
+        return (ToFloat(attribute, first), ToFloat(attribute, second));
+    }
+
+    (string First, string Second) Pair(string attribute, string text) =>
+        text.Split(',') is [var first, var second, ..] ? (first, second)
+        : throw Fault(attribute, $"\"{text}\" should be two numbers with \",\" between them");
 
     public int[][] IntGroups(string attribute) =>
         Text(attribute) is { Length: > 0 } text ? [.. text.Split(';').Select(group => ToInts(attribute, group))] : [];
@@ -51,10 +58,6 @@ sealed partial class TableRow
         }
         return parameters;
     }
-
-    public int ToInt(string attribute, string text) => ToInt(attribute, text.AsSpan());
-
-    public float ToFloat(string attribute, string text) => ToFloat(attribute, text.AsSpan());
 
     public int[] ToInts(string attribute, ReadOnlySpan<char> text)
     {

@@ -31,11 +31,11 @@ sealed partial class TableRow
     /// <summary>The text of an attribute that is there and not empty.</summary>
     public string? Filled(string attribute) => xml.GetAttribute(attribute) is { Length: > 0 } text ? text : null;
 
-    int ToInt(string attribute, ReadOnlySpan<char> text) =>
+    public int ToInt(string attribute, ReadOnlySpan<char> text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number
         : throw Fault(attribute, $"\"{text}\" is no whole number");
 
-    float ToFloat(string attribute, ReadOnlySpan<char> text) =>
+    public float ToFloat(string attribute, ReadOnlySpan<char> text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number
         : throw Fault(attribute, $"\"{text}\" is no number");
 }

@@ -1,15 +1,26 @@
+using vorn.UI;
+
 namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    /// <summary>The screen table, by view id. It adds to the map.</summary>
+    /// <summary>Adds the screens to what the map holds, by number.</summary>
     public static void ParserViewData(OrderedDictionary<int, ViewData> views) =>
-        Add(views, "view", "UIView", "view", "id", static (row, id) => new ViewData
-        {
-            m_id = id,
-            m_guid = row.Text("guid"),
-            m_name = row.Text("name"),
-            m_describ = row.Text("describ"),
-            m_path = row.Text("path"),
-        });
+        Add(views, "view", "UIView", "view", "id", (row, _) => ReadView(row));
+
+    /// <summary>The same, by their lasting names.</summary>
+    public static void ParserViewData(OrderedDictionary<string, ViewData> views) => Each("view", "UIView", "view", row =>
+    {
+        var view = ReadView(row);
+        if (!views.TryAdd(view.m_guid, view)) throw row.Fault("guid", $"\"{view.m_guid}\" stands there twice");
+    });
+
+    static ViewData ReadView(TableRow row) => new()
+    {
+        m_id = row.Int("id"),
+        m_guid = row.Text("guid"),
+        m_name = row.Text("name"),
+        m_describ = row.Text("describ"),
+        m_path = row.Text("path"),
+    };
 }

@@ -1,11 +1,12 @@
 namespace vorn.UI;
 
-/// <summary>A row of the screen table: which template a screen is made from.</summary>
+/// <summary>A screen and its template.</summary>
 public sealed class ViewData
 {
-    public int m_id;
-    public string m_guid = "", m_name = "", m_describ = "";
-
-    /// <summary>The template's path within the project.</summary>
-    public string m_path = "";
+    /// <summary>A <c>View_Id</c>.</summary>
+    public int m_id { get; init; }
+    public string m_guid { get; init; } = "";
+    public string m_name { get; init; } = "";
+    public string m_describ { get; init; } = "";
+    public string m_path { get; init; } = "";
 }

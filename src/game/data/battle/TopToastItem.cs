@@ -1,0 +1,7 @@
+namespace vorn.Common;
+
+/// <summary>A message that waits for its turn at the top of the screen.</summary>
+public sealed class TopToastItem(string des)
+{
+    public string m_des = des;
+}

@@ -1,0 +1,27 @@
+namespace vorn.Common;
+
+/// <summary>A level of the endless mode.</summary>
+public sealed record EndLessLevelData
+{
+    public int mId { get; init; }
+    public string mName { get; init; } = "";
+    public string mDescrib { get; init; } = "";
+    public IReadOnlyList<int> mTaskIds { get; init; } = [];
+    public string mPrefab { get; init; } = "";
+
+    /// <summary>The ways the two sides face at the start: <see cref="PieceDirType"/>.</summary>
+    public int mPlayerUnitInitDir { get; init; }
+    public int mEnemyUnitInitDir { get; init; }
+
+    /// <summary>The level after it; -1 at the end.</summary>
+    public int mNextLevelId { get; init; }
+
+    public string mMusic { get; init; } = "";
+    public int mPopulation { get; init; }
+
+    /// <summary>The units from which the player chooses a reward.</summary>
+    public IReadOnlyList<int> mRewardPieces { get; init; } = [];
+
+    /// <summary>The general on the loading screen.</summary>
+    public int mGeneralLh { get; init; }
+}

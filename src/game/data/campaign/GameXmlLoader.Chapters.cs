@@ -1,0 +1,69 @@
+namespace vorn.Common;
+
+public static partial class GameXmlLoader
+{
+    public static void parserChapterData(OrderedDictionary<int, chapterData> chapters) =>
+        FillChapters(chapters, "chapter", ReadChapter);
+
+    /// <summary>Of the chapters of the challenge mode those that are open now.</summary>
+    public static void parserChallengeChapterData(OrderedDictionary<int, chapterData> chapters) =>
+        FillChapters(chapters, "challengeChapter", row => row.Int("curOpen") == 0 ? null : ReadChapter(row) with
+        {
+            mCurOpen = row.Int("curOpen"),
+            mBuffList = row.Ints("buffList"),
+            mRandomBuffIdList = row.Ints("randomBuffPoolID"),
+        });
+
+    /// <summary>A hidden chapter is read, but not kept.</summary>
+    static void FillChapters(OrderedDictionary<int, chapterData> chapters, string table, Func<TableRow, chapterData?> read)
+    {
+        chapters.Clear();
+        Each(Translated(table), "chapter", "Item", row =>
+        {
+            if (read(row) is { mVisibility: not 0 } chapter) chapters.Add(NewKey(chapters, row, "id"), chapter);
+        });
+    }
+
+    static chapterData ReadChapter(TableRow row) => new()
+    {
+        mId = row.Int("id"),
+        mName = row.Text("name"),
+        mDescribe = row.Text("describ"),
+        mIcon = row.Text("chapterpic"),
+        mMap = row.Text("bigmap"),
+        mMusic = row.Text("bgmusic"),
+        mVisibility = row.Int("visibility"),
+    };
+
+    public static void ParserActiveChapterConfig(OrderedDictionary<int, ActiveChapterData> chapters) =>
+        Fill(chapters, Translated("ActiveChapter"), "chapter", "Item", "id", (row, id) =>
+        {
+            var (chapter, level) = row.IntPair("unlockCondition");
+            return new()
+            {
+                mId = id,
+                mName = row.Text("name"),
+                mDescribe = row.Text("describ"),
+                mVisibility = row.Int("visibility"),
+                mIcon = row.Text("chapterPic"),
+                mViewId = row.Int("viewId"),
+                mUnlockChapter = chapter,
+                mUnlockLevel = level,
+                mLockTip = row.Text("lockTip"),
+            };
+        });
+
+    public static void ParserCinemaData(OrderedDictionary<int, Cinema> dialogues) =>
+        Fill(dialogues, Translated("cinema"), "Cinemas", "Cinema", "id", (row, id) => new()
+        {
+            mId = id,
+            mFrames = [.. row.Children("frame").Select(frame => new CinameFrame
+            {
+                mHeadIcon = frame.Text("headicon"),
+                mHeadiconType = (CinameIconType)frame.Int("headiconType"),
+                mName = frame.Text("name"),
+                mContent = frame.Text("content"),
+                mPos = frame.Int("pos"),
+            })],
+        });
+}

@@ -1,0 +1,30 @@
+namespace vorn.Common;
+
+/// <summary>The more skills a general has, the better he is, and so he looks.</summary>
+public sealed partial class GeneralData
+{
+    public GeneralQuality getQuality() => getSkillMax() switch
+    {
+        < 4 => GeneralQuality.GeneralQuality_Junior,
+        4 => GeneralQuality.GeneralQuality_Intermediate,
+        _ => GeneralQuality.GeneralQuality_Senior,
+    };
+
+    public Sprite? getGeneralFrame() => World.Current.Resources.Sprite(FramePath);
+
+    public Sprite? getGeneralPromoteFrame() => World.Current.Resources.Sprite(FramePath + "_1");
+
+    public string getAnimName() => getQuality() switch
+    {
+        GeneralQuality.GeneralQuality_Senior => "info3",
+        GeneralQuality.GeneralQuality_Intermediate => "info2",
+        _ => "info1",
+    };
+
+    string FramePath => "UI/common/general_c/list_bg_" + getQuality() switch
+    {
+        GeneralQuality.GeneralQuality_Senior => "06",
+        GeneralQuality.GeneralQuality_Intermediate => "07",
+        _ => "10",
+    };
+}

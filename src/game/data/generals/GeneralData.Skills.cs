@@ -1,0 +1,36 @@
+namespace vorn.Common;
+
+public sealed partial class GeneralData
+{
+    /// <summary>The places in which a general of the player carries skills.</summary>
+    const int SkillSlots = 5;
+
+    public int getSkillMax() => m_skillIds?.Count ?? 0;
+
+    public int getInitSkillId() => getSkillIdByIndx(0);
+
+    /// <summary>-1 where there is none.</summary>
+    public int getSkillIdByIndx(int idx) => idx >= 0 && idx < getSkillMax() ? m_skillIds![idx] : -1;
+
+    /// <summary>What he can do at a level. A general of the player does what the player chose for him.</summary>
+    public List<int> getSkillIdList(int level)
+    {
+        if (GeneralManager.Instance.getGeneralById(m_idx) is not { } mine)
+            return [.. Enumerable.Range(0, m_skillUnlockLevel?.Count ?? 0).Where(i => m_skillUnlockLevel![i] <= level).Select(getSkillIdByIndx)];
+
+        List<int> skills = [.. Enumerable.Range(0, SkillSlots).Select(mine.getSkillIdxBySortIdx).Where(skill => skill >= 0)];
+        if (mine.getSkillNum() < skills.Count) World.Current.Log.Error("myGd.getSkillNum() < tmpSkillList.Count is wrong!!!");
+        return skills;
+    }
+
+    public bool hasLegionSkill() => m_skillIds?.Any(skill => GameConfigData.mSkillConfig[skill].m_useCondition == 0) == true;
+
+    /// <summary>The level at which others can learn his mantle skill: that of the skill, or of his last one.</summary>
+    public int getUnlockMantleLevel()
+    {
+        if (m_skillUnlockLevel is not { Count: > 0 } levels) return 0;
+        for (var i = 0; i < Math.Min(getSkillMax(), levels.Count); i++)
+            if (m_skillIds![i] == m_mantleId) return levels[i];
+        return levels[^1];
+    }
+}

@@ -1,0 +1,27 @@
+namespace vorn.Common;
+
+public static partial class GameConfigData
+{
+    public static int maxTroopLevel() => mTroopExpData.Count - 1;
+
+    public static int maxGeneralLevel() => mGeneralExpData.Count - 1;
+
+    public static bool isTroopLevelMax(int level) => IsHighest(mTroopExpData, level);
+
+    public static bool isGeneralLevelMax(int level) => IsHighest(mGeneralExpData, level);
+
+    /// <summary>No level follows, or one from which nothing leads on.</summary>
+    static bool IsHighest<TLevel>(OrderedDictionary<int, TLevel> levels, int level) where TLevel : LevelInfo =>
+        level >= 0 && (!levels.TryGetValue(level + 1, out var next) || next.m_nextExp == -1);
+
+    /// <summary>The units of a country that players can have as troops.</summary>
+    public static List<int> getPieceIdsByCountry(int country) =>
+        [.. from row in mPiecesConfig where row.Value.m_country == country && row.Value.m_canShowInTroop select row.Key];
+
+    /// <summary>The generals of a country that are for sale.</summary>
+    public static List<int> getGeneralIdByCountry(int country) =>
+        [.. from row in mGeneralDatas where row.Value.m_countryId == country && row.Value.m_canBuy select row.Key];
+
+    public static OrderedDictionary<int, ProductConfig> GetProductConfigDic(GameMode gameMode) =>
+        gameMode == GameMode.GAME_MODE_CHALLENGE ? mChallengeProductConfig : mProductConfig;
+}

@@ -1,0 +1,92 @@
+namespace vorn.Common;
+
+/// <summary>
+/// All tables, read but not yet in use. A fault while reading leaves the game with the tables that it has;
+/// <see cref="Use"/> then puts the new ones in their place all at once, and cannot fail.
+/// </summary>
+public sealed class NewTables
+{
+    readonly List<Action> replacements = [];
+
+    NewTables() { }
+
+    /// <summary>Reads the tables of the present language.</summary>
+    /// <exception cref="TableException">A table is missing or broken.</exception>
+    public static NewTables Read()
+    {
+        var tables = new NewTables();
+        tables.ReadAll();
+        return tables;
+    }
+
+    /// <summary>Puts them in the place of those before.</summary>
+    public void Use()
+    {
+        foreach (var replace in replacements) replace();
+    }
+
+    void ReadAll()
+    {
+        Read(GameConfigData.mTypechian, GameXmlLoader.initPTypechian, types => PTypechian.SpressIdCount = types.Values.Count(type => type.mSuppressIdx >= 0));
+        Read(GameConfigData.mPiecesConfig, GameXmlLoader.paserPiecesConfig, UseMoveCost);
+        Read(GameConfigData.mChapterData, GameXmlLoader.parserChapterData);
+        Read(GameConfigData.mLevelDatas, GameXmlLoader.ParserLevelData, levels =>
+        {
+            Global.m_maxLevel = LevelCounts.WithIcon(levels);
+            Global.m_levelCount = LevelCounts.All(levels);
+        });
+        Read(GameConfigData.mLevelTasks, GameXmlLoader.ParserLevelTask);
+        Read(GameConfigData.mGeneralDatas, GameXmlLoader.ParserGeneralData);
+        Read(GameConfigData.mCiname, GameXmlLoader.ParserCinemaData);
+        Read(GameConfigData.mCountryConfig, GameXmlLoader.ParserCountryData);
+        Read(GameConfigData.mProductConfig, GameXmlLoader.ParserProductConfig);
+        Read(GameConfigData.mMedalData, GameXmlLoader.ParserMedalData, medals =>
+            Global.m_medalIdList.AddRange(from medal in medals.Values where medal.m_type == MedalData.TroopBadge select medal.m_id));
+        Read(GameConfigData.mScienceData, GameXmlLoader.ParserScienceData);
+        Read(GameConfigData.mHelpData, GameXmlLoader.ParserHelpData);
+        Read(GameConfigData.mShopData, GameXmlLoader.ParserShopData);
+        Read(GameConfigData.mDailyReward, GameXmlLoader.ParserDailyRewardData);
+        Read(GameConfigData.mMonthlyCardConfig, GameXmlLoader.ParserMonthlyCardRewardData);
+        Read(GameConfigData.mGeneralExpData, generals => Read(GameConfigData.mTroopExpData, troops => GameXmlLoader.ParserExpData(generals, troops)));
+        Read(GameConfigData.mTerrainAffect, GameXmlLoader.ParserTerrainAffectData);
+        Read(GameConfigData.mSkillConfig, GameXmlLoader.ParserSkillConfigData);
+        Read(GameConfigData.mStarGiftConfig, GameXmlLoader.ParserStarGift);
+        Read(GameConfigData.mDailyTaskConfig, GameXmlLoader.ParserDailyTask);
+        Read(GameConfigData.mSevenDayConfig, GameXmlLoader.ParserSevenDayTask);
+        Read(GameConfigData.mPieceFormationPosConfig, GameXmlLoader.ParserPieceFormationPosData);
+        Read(GameConfigData.mScatterParamConfig, GameXmlLoader.ParserScatterParamConfig);
+        Read(GameConfigData.mBuffConfig, GameXmlLoader.ParserBUffParamConfig);
+        Read(GameConfigData.mAiScienceConfig, GameXmlLoader.ParserAiScienceConfig);
+        Read(GameConfigData.mNovicePlayerTask, GameXmlLoader.ParserNovicePlayerTask);
+        Read(GameConfigData.mActiveChapterData, GameXmlLoader.ParserActiveChapterConfig);
+        Read(GameConfigData.mEndLessLevelDataConfig, GameXmlLoader.ParserEndLessLevelDataConfig);
+        Read(GameConfigData.mChallengeChapterData, GameXmlLoader.parserChallengeChapterData);
+        Read(GameConfigData.mChallengeLevelDatas, GameXmlLoader.ParserChallengeLevelData);
+        Read(GameConfigData.mChallengeBuffData, GameXmlLoader.ParserChallengeBuffData);
+        Read(GameConfigData.mRandomBuffPoolData, GameXmlLoader.ParserChallengeRandomBuffData);
+        Read(GameConfigData.mChallengeProductConfig, GameXmlLoader.ParserChallengeProductConfig);
+        Read(GameConfigData.mChallengeRewardLimitData, GameXmlLoader.ParserChallengeRewardLimit);
+        Read(GameConfigData.mChapterGiftDatas, GameXmlLoader.ParserChapterGift);
+        Read(GameConfigData.mQuestionnaireData, GameXmlLoader.ParserQuestionnaoreGift);
+    }
+
+    /// <summary>Reads one table into a fresh collection. What others derive from it changes when the rows do.</summary>
+    void Read<TKey, TRow>(OrderedDictionary<TKey, TRow> inUse, Action<OrderedDictionary<TKey, TRow>> read, Action<OrderedDictionary<TKey, TRow>>? derive = null)
+        where TKey : notnull
+    {
+        var fresh = new OrderedDictionary<TKey, TRow>();
+        read(fresh);
+        replacements.Add(() =>
+        {
+            inUse.Clear();
+            foreach (var (key, row) in fresh) inUse.Add(key, row);
+            derive?.Invoke(fresh);
+        });
+    }
+
+    /// <summary>Plain land says what a step costs where nothing else does.</summary>
+    static void UseMoveCost(OrderedDictionary<int, PiecesConfig> pieces)
+    {
+        if (pieces.Values.LastOrDefault(piece => piece.mType == pieces_type.piece_type_land) is { } land) Global.mDefaultMoveCost = land.mCostMove;
+    }
+}

@@ -1,0 +1,77 @@
+namespace vorn.Common;
+
+/// <summary>A group of rewards, such as those of a week of signing in.</summary>
+public sealed class DailyRewardGroupData
+{
+    public int m_groupId { get; init; }
+    public string m_groupName { get; init; } = "";
+    public IReadOnlyList<DailyRewardItemData> m_itemList { get; init; } = [];
+}
+
+public sealed class DailyRewardItemData : RewardRow;
+
+/// <summary>What a gift card grants.</summary>
+public sealed class GiftCardItemData : RewardRow;
+
+public abstract class RewardRow
+{
+    public int m_id { get; init; }
+    public string m_name { get; init; } = "";
+    public RewardType m_rewardType { get; init; }
+    public string m_rewardId { get; init; } = "";
+    public int m_rewardNum { get; init; }
+    public string m_icon { get; init; } = "";
+    public int m_quality { get; init; }
+}
+
+/// <summary>A reward of the monthly card. Type, id and amount are texts that the granting step reads.</summary>
+public sealed class MonthlyCardRewardItemData
+{
+    public int m_id { get; init; }
+    public string m_name { get; init; } = "";
+    public string m_rewardType { get; init; } = "";
+    public string m_rewardid { get; init; } = "";
+    public string m_rewardnum { get; init; } = "";
+    public string m_IconPath { get; init; } = "";
+    public int m_quality { get; init; }
+}
+
+/// <summary>A gift for a number of stars.</summary>
+public sealed record StarGiftConfig
+{
+    public int mId { get; init; }
+    public int mNeedStarNum { get; init; }
+    public RewardType mRewardType { get; init; }
+    public string mRewardId { get; init; } = "";
+    public int mRewardNum { get; init; }
+    public string mRewardIcon { get; init; } = "";
+    public WarPassType mWarPassType { get; init; }
+    public int mConvertMedal { get; init; }
+}
+
+public sealed class MedalData
+{
+    /// <summary>The type of the badges that troops wear.</summary>
+    public const int TroopBadge = 1;
+
+    public int m_id { get; init; }
+    public string m_des { get; init; } = "";
+    public int m_type { get; init; }
+    public string m_icon { get; init; } = "";
+}
+
+/// <summary>A group of pictures with their descriptions.</summary>
+public sealed class InsetGroupData
+{
+    public int m_groupId { get; init; }
+    public string m_groupName { get; init; } = "";
+    public IReadOnlyList<InsetItemData> m_frameList { get; init; } = [];
+}
+
+public sealed class InsetItemData
+{
+    public int m_id { get; init; }
+    public string m_name { get; init; } = "";
+    public string m_imgPath { get; init; } = "";
+    public string m_des { get; init; } = "";
+}

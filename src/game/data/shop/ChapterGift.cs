@@ -1,0 +1,27 @@
+namespace vorn.Common;
+
+/// <summary>Gift packs that come with a chapter of the campaign.</summary>
+public sealed class ChapterGift
+{
+    public int mId { get; init; }
+    public int mCanUnlock { get; init; }
+    public int mUnlockChapter { get; init; }
+    public string mTitleImgName { get; init; } = "";
+    public OrderedDictionary<int, ChapterGiftItem> mGiftItemDic { get; } = [];
+}
+
+public sealed class ChapterGiftItem
+{
+    public int mId { get; init; }
+    public string mName { get; init; } = "";
+    public PayType mPayType { get; init; }
+    public int mPrice { get; init; }
+    public RewardType mRewardTypes { get; init; }
+    public int mRewardId { get; init; }
+    public int mRewardNum { get; init; }
+    public int mStyle { get; init; }
+    public int mUnlock { get; init; }
+
+    /// <summary>The entry of the shop that sells it.</summary>
+    public int mShopId { get; init; }
+}

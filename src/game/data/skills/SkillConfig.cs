@@ -1,0 +1,56 @@
+namespace vorn.Common;
+
+/// <summary>A skill of a general, legion, troop or of the player.</summary>
+public sealed partial class SkillConfig
+{
+    const string CommonIcon = "UI/common/pic_skill/general_skill02";
+
+    public int m_id { get; init; }
+    public string m_name { get; init; } = "";
+
+    /// <summary>The description, with numbered places for the values below.</summary>
+    public string m_des { get; init; } = "";
+
+    /// <summary>For each place the value at each level.</summary>
+    public IReadOnlyList<IReadOnlyList<string>> m_desVal { get; init; } = [];
+
+    public string m_icon { get; init; } = "";
+    public int m_maxLv { get; init; }
+    public IReadOnlyList<int>? m_upgradePrice { get; init; }
+
+    // Whether and when a player can choose it for a free slot.
+    public IReadOnlyList<int>? m_customSkillSlot { get; init; }
+    public IReadOnlyList<int>? m_customSkillType { get; init; }
+
+    /// <summary>A <see cref="CustomSkillUnlockType"/>.</summary>
+    public int m_customSkillUnlockType { get; init; } = -1;
+    public IReadOnlyList<int> m_customSkillUnlockValue { get; init; } = [];
+
+    public int mActionType { get; init; } = -1;
+    public int mNeedAction { get; init; } = -1;
+
+    /// <summary>-1 works by itself, 0 belongs to a legion or the player, 1 is used once in a battle, 2 again after the cool-down.</summary>
+    public int m_useCondition { get; init; }
+    public int m_coolDown { get; init; }
+
+    /// <summary>The kinds of units that can use it; none or -1 is all.</summary>
+    public IReadOnlyList<int>? m_selfType { get; init; }
+
+    public IReadOnlyList<SkillFramConfig> m_frameList { get; init; } = [];
+
+    public float getUpgradePrice(int level) => m_upgradePrice![level];
+
+    public string getIcon() => m_icon.Length > 0 ? m_icon : CommonIcon;
+
+    public bool canPiecesUseAble(pieces_type piecesType) =>
+        m_selfType is not { Count: > 0 } || m_selfType.Contains(-1)
+        || m_selfType.Any(type => GameConfigData.isPieceTypeOf(piecesType, (pieces_type)type));
+
+    public bool hasAuraData() => m_frameList.Any(frame => frame.isAura());
+
+    public List<SkillFramConfig> getAuraList() => [.. m_frameList.Where(frame => frame.isAura())];
+
+    public bool hasTaregtTriggerSkill(SkillTrigger st) => m_frameList.Any(frame => frame.hasTrigger(st));
+
+    public bool hasTaregtTriggerSkill(effectTrigger et) => m_frameList.Any(frame => frame.hasTrigger(et));
+}

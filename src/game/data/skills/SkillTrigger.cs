@@ -1,0 +1,37 @@
+namespace vorn.Common;
+
+/// <summary>The situation in which an effect of a skill counts.</summary>
+public enum SkillTrigger
+{
+    skillTrigger_none = -1,
+    skillTrigger_targetTerrainType = 1,
+    skillTrigger_moraleHighThan = 2,
+    skillTrigger_frientType = 3,
+    skillTrigger_surroundMorale = 4,
+    skillTrigger_surroundEnemyHaveFunction = 5,
+    skillTrigger_NotAttackInTurn = 6,
+    skillTrigger_moveDistanceInTurn = 7,
+    skillTrigger_unMoveInTurn = 8,
+    skillTrigger_selfIsAppointPieceId = 9,
+    skillTrigger_tHaveAppointFunction = 10,
+    skillTrigger_moraleThanMe = 11,
+    skillTrigger_surrounMoreThanTwoPiece = 12,
+    skillTrigger_targetOverBuilding = 13,
+    skillTrigger_HPMoreThenTaregt = 14,
+    skillTrigger_HPLessThenTaregt = 15,
+    skillTrigger_HPLessThenVal = 16,
+    skillTrigger_targetHasGeneral = 17,
+    skillTrigger_surroundTargetPiece = 18,
+    skillTrigger_surrounEnemyPiece = 19,
+    skillTrigger_calcuWithDis = 20,
+    skillTrigger_targetMoreLessThenVal = 21,
+    skillTrigger_InBuild = 22,
+    skillTrigger_targetIsAppointPieceId = 23,
+    skillTrigger_enemyHpPecentLessThenVal = 24,
+    skillTrigger_targetHaveAppointFunction = 25,
+    skillTrigger_selfHpPercentHOvertopValue = 26,
+    skillTrigger_selfRangefriendHaveGeneral = 27,
+    skillTrigger_selfAndTargetHpPercentLessthanValue = 28,
+    skillTrigger_selfNearWithTarget = 29,
+    skillTrigger_HPHighThenVal = 30,
+}

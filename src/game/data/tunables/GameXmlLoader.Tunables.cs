@@ -1,0 +1,11 @@
+namespace vorn.Common;
+
+public static partial class GameXmlLoader
+{
+    public static void ParserScatterParamConfig(OrderedDictionary<int, ScatterParamData> parameters) =>
+        Fill(parameters, "scatterParam", "scatterParam", "param", "id", (row, id) => new()
+        {
+            mParamType = (ScatterParamType)id,
+            mParamValue = row.Float("value"),
+        });
+}

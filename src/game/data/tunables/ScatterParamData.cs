@@ -1,0 +1,8 @@
+namespace vorn.Common;
+
+/// <summary>A number by which the rules are tuned. Whole ones are written without a fraction.</summary>
+public sealed class ScatterParamData
+{
+    public ScatterParamType mParamType { get; init; }
+    public float mParamValue { get; init; }
+}

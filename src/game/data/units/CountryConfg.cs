@@ -1,0 +1,23 @@
+namespace vorn.Common;
+
+public sealed class CountryConfg
+{
+    public int mId { get; init; }
+    public string mName { get; init; } = "";
+    public string mFlagTexture { get; init; } = "";
+
+    /// <summary>The side on which the country stands.</summary>
+    public int mCamp { get; init; }
+
+    internal static CountryConfg ParserItem(TableRow row)
+    {
+        var id = row.Int("id");
+        return new()
+        {
+            mId = id,
+            mName = row.Text("name"),
+            mFlagTexture = row.Text("flagtexture"),
+            mCamp = row.Int("previous", whenEmpty: id),
+        };
+    }
+}

@@ -1,0 +1,68 @@
+namespace vorn.Common;
+
+public static partial class GameXmlLoader
+{
+    public static void initPTypechian(OrderedDictionary<pieces_type, PTypechian> types)
+    {
+        types.Clear();
+        var dangling = new List<(int Parent, TableException Fault)>();
+        Each("TypeGroup", "Types", "item", row =>
+        {
+            var type = ReadType(row);
+            if (!types.TryAdd((pieces_type)type.type, type)) throw row.Fault("id", $"{type.type} stands there twice");
+            // The kind above may still follow.
+            if (type.previous >= 0 && !types.ContainsKey((pieces_type)type.previous))
+                dangling.Add((type.previous, row.Fault("previous", $"there is no type {type.previous}")));
+        });
+        foreach (var (parent, fault) in dangling)
+            if (!types.ContainsKey((pieces_type)parent)) throw fault;
+        foreach (var type in types.Values)
+            if (type.previous >= 0) (types[(pieces_type)type.previous].mNext ??= []).Add(type.type);
+    }
+
+    static PTypechian ReadType(TableRow row)
+    {
+        var type = new PTypechian
+        {
+            type = row.Int("id"),
+            mName = row.Text("name"),
+            previous = row.Int("previous"),
+            mHasNext = row.Flag("isGroup"),
+            mSuppressIdx = row.Int("suppressIdx"),
+            icon = row.Text("icon"),
+        };
+        foreach (var function in row.Text("specialFunction").Split(',', StringSplitOptions.RemoveEmptyEntries))
+            type.addSpecialFun(row.ToInt("specialFunction", function));
+        return type;
+    }
+
+    /// <summary>For each kind of ground or building what it gives to the main classes of units: percent of attack, percent of defence.</summary>
+    public static void ParserTerrainAffectData(OrderedDictionary<int, IReadOnlyDictionary<pieces_type, int[]>> effects) =>
+        Fill(effects, "terrainAffect", "Terrain", "item", "id", (row, _) =>
+            Enumerable.Range(1, 5).ToDictionary(unit => (pieces_type)unit, unit => row.Ints($"affect{unit}")));
+
+    public static void ParserPieceFormationPosData(OrderedDictionary<int, PieceFormationPosData> formations) =>
+        Fill(formations, "formationPos", "formationPos", "Piece", "id", (row, id) =>
+        {
+            var formation = new PieceFormationPosData { mPiecesIdx = id };
+            foreach (var item in row.Children("Item"))
+            {
+                var places = ReadPlaces(item);
+                if (!formation.mFormationPosData.TryAdd(places.mDirType, places)) throw item.Fault("dir", $"{(int)places.mDirType} stands there twice");
+            }
+            return formation;
+        });
+
+    static OneFormationPos ReadPlaces(TableRow row)
+    {
+        var direction = (PieceDirType)row.Int("dir");
+        var places = row.Text("pos") is { Length: > 0 } text ? text.Split('|').Select(place => row.ToFloatPair("pos", place)).ToList() : null;
+        return new()
+        {
+            mDirType = direction,
+            PosX = places?.ConvertAll(place => place.First),
+            PosY = places?.ConvertAll(place => place.Second),
+            mOrderInLayer = row.IntsOrNone("orderInLayer"),
+        };
+    }
+}

@@ -1,0 +1,12 @@
+namespace vorn.Common;
+
+/// <summary>The six ways that a unit can face.</summary>
+public enum PieceDirType
+{
+    downRight = 0,
+    downLeft = 1,
+    left = 2,
+    upLeft = 3,
+    upRight = 4,
+    right = 5,
+}
