@@ -89,7 +89,7 @@ public static partial class GameXmlLoader
 
     /// <summary>"[3,4]".</summary>
     static SkillValue List(TableRow row, string attribute, string text) =>
-        text.Length > 1 ? new(row.ToInts(attribute, text[1..^1])) : throw row.Fault(attribute, $"\"{text}\" is no list");
+        text.Length > 1 ? new(row.ToInts(attribute, text.AsSpan(1, text.Length - 2))) : throw row.Fault(attribute, $"\"{text}\" is no list");
 
     public static void ParserBUffParamConfig(OrderedDictionary<int, Buff> buffs) =>
         Fill(buffs, Translated("buff"), "Buff", "Info", "id", (row, id) => new()
