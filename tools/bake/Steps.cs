@@ -6,6 +6,7 @@ static class Steps
     public static readonly Step[] All =
     [
         new CopyStep("templates", "templates", ""),
+        new CopyStep("fonts", "fonts", "fonts"),
         new InterfaceStep(),
         new FullPicturesStep(),
         new PortraitsStep(),
