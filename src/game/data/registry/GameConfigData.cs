@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace vorn.Common;
 
 /// <summary>
@@ -54,4 +56,9 @@ public static partial class GameConfigData
     public static readonly OrderedDictionary<int, ScatterParamData> mScatterParamConfig = [];
     public static readonly OrderedDictionary<int, HelpData> mHelpData = [];
     public static readonly OrderedDictionary<int, QuestionnaireConfig> mQuestionnaireData = [];
+
+    static void Reset()
+    {
+        foreach (var table in typeof(GameConfigData).GetFields()) ((IDictionary)table.GetValue(null)!).Clear();
+    }
 }

@@ -11,6 +11,8 @@ public sealed class PTypechian
     /// <summary>How many kinds have a place in the suppression matrix: the length of its sides.</summary>
     public static int SpressIdCount { get; internal set; }
 
+    static void Reset() => SpressIdCount = 0;
+
     public int type { get; init; }
     public string mName { get; init; } = "";
     public string icon { get; init; } = "";
