@@ -10,5 +10,6 @@ static class Steps
         new InterfaceStep(),
         new FullPicturesStep(),
         new PortraitsStep(),
+        new SpritesStep(),
     ];
 }

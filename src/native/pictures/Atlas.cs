@@ -51,8 +51,10 @@ public sealed class Atlas
     void Read()
     {
         if (!Directory.Exists(folder)) return;
-        foreach (var file in Directory.EnumerateFiles(folder, $"*@{Density}.atlas").Order(StringComparer.Ordinal))
-            Add(AtlasIndex.Read(file));
+        var lists = Directory.GetFiles(folder, $"*@{Density}.atlas").Select(AtlasIndex.Read).ToArray();
+        foreach (var list in lists) Add(list);
+        foreach (var (name, picture) in lists.SelectMany(list => list.Names))
+            if (pictures.TryGetValue(picture, out var known)) pictures[name] = known;
     }
 
     void Add(AtlasIndex index)

@@ -16,6 +16,9 @@ public sealed record AtlasIndex(IReadOnlyList<string> Pages, IReadOnlyList<Baked
 {
     const uint Sign = 0x31415456; // "VTA1"
 
+    /// <summary>Further names of pictures, also of those in other lists.</summary>
+    public IReadOnlyList<(string Name, string Picture)> Names { get; init; } = [];
+
     public byte[] ToBytes()
     {
         var memory = new MemoryStream();
@@ -38,6 +41,12 @@ public sealed record AtlasIndex(IReadOnlyList<string> Pages, IReadOnlyList<Baked
             writer.Write(picture.Pivot.X);
             writer.Write(picture.Pivot.Y);
         }
+        writer.Write(Names.Count);
+        foreach (var (name, picture) in Names)
+        {
+            writer.Write(name);
+            writer.Write(picture);
+        }
         writer.Flush();
         return memory.ToArray();
     }
@@ -57,7 +66,9 @@ public sealed record AtlasIndex(IReadOnlyList<string> Pages, IReadOnlyList<Baked
                 Bleed = ReadInsets(reader),
                 Pivot = new(reader.ReadSingle(), reader.ReadSingle()),
             };
-        return new(pages, pictures);
+        var names = new (string, string)[reader.ReadInt32()];
+        for (var i = 0; i < names.Length; i++) names[i] = (reader.ReadString(), reader.ReadString());
+        return new(pages, pictures) { Names = names };
     }
 
     static void Write(BinaryWriter writer, Insets insets)

@@ -9,6 +9,9 @@ namespace Bake;
 /// </summary>
 static class AtlasBaker
 {
+    /// <summary>Raise it when the same drawings give other pages or lists.</summary>
+    public const int Version = 2;
+
     const int PageSide = 2048;
 
     // The outermost pixels are repeated around each picture, so that a scaled neighbour never shines through.
@@ -16,12 +19,13 @@ static class AtlasBaker
 
     public const string Folder = "pictures";
 
-    public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings)
+    /// <param name="names">Further names, for pictures of any group.</param>
+    public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings, IReadOnlyList<(string Name, string Picture)>? names = null)
     {
         Parallel.ForEach(Atlas.Densities, density =>
         {
             var painted = drawings.AsParallel().Select(drawing => Paint(kitchen, drawing, density)).OfType<Painted>().ToArray();
-            Write(kitchen, $"{group}@{density}", painted);
+            Write(kitchen, $"{group}@{density}", painted, names ?? []);
             foreach (var picture in painted) picture.Bitmap.Dispose();
         });
     }
@@ -57,7 +61,7 @@ static class AtlasBaker
         return null;
     }
 
-    static void Write(Kitchen kitchen, string name, Painted[] pictures)
+    static void Write(Kitchen kitchen, string name, Painted[] pictures, IReadOnlyList<(string Name, string Picture)> names)
     {
         var layout = new PageLayout(PageSide);
         var baked = new List<BakedPicture>();
@@ -77,7 +81,7 @@ static class AtlasBaker
         }
         var files = pages.Select((_, number) => $"{name}-{number}.webp").ToArray();
         Parallel.For(0, pages.Count, number => kitchen.Write($"{Folder}/{files[number]}", Encode(layout.SizeOf(number), pages[number])));
-        kitchen.Write($"{Folder}/{name}.atlas", new AtlasIndex(files, baked).ToBytes());
+        kitchen.Write($"{Folder}/{name}.atlas", new AtlasIndex(files, baked) { Names = names }.ToBytes());
     }
 
     static byte[] Encode(SKSizeI size, List<(Painted, SKPointI)> pictures)

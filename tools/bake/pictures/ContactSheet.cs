@@ -13,17 +13,17 @@ static class ContactSheet
     public static void Write(string resources, string start, string file, float side, float scale)
     {
         var atlas = new Atlas(Path.Combine(resources, AtlasBaker.Folder), scale);
-        var pictures = atlas.Pictures.Values.Where(picture => picture.Name.StartsWith(start, StringComparison.Ordinal)).OrderBy(picture => picture.Name, StringComparer.Ordinal).ToArray();
-        var cells = new List<(Picture Picture, SKRect Place)>();
+        var pictures = atlas.Pictures.Where(pair => pair.Key.StartsWith(start, StringComparison.Ordinal)).OrderBy(pair => pair.Key, StringComparer.Ordinal);
+        var cells = new List<(string Name, Picture Picture, SKRect Place)>();
         float left = Gap, top = Gap, lowest = 0, width = 1600;
-        foreach (var picture in pictures)
+        foreach (var (name, picture) in pictures)
         {
             var size = new SKSize(picture.Source.Width, picture.Source.Height);
             var factor = side > 0 ? side * scale / size.Height : scale / picture.Density;
             size = new(size.Width * factor, size.Height * factor);
             var column = Math.Max(size.Width, side is > 0 and < 60 ? size.Width : 90);
             if (left + column > width && left > Gap) (left, top, lowest) = (Gap, lowest + Gap, 0);
-            cells.Add((picture, SKRect.Create(new SKPoint(left, top), size)));
+            cells.Add((name, picture, SKRect.Create(new SKPoint(left, top), size)));
             left += column + Gap;
             lowest = Math.Max(lowest, top + size.Height + LineHeight);
         }
@@ -33,11 +33,11 @@ static class ContactSheet
         canvas.Clear(SKColor.Parse("#4A5A4A"));
         using var font = new SKFont(LabelFace(), 10);
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        foreach (var (picture, place) in cells)
+        foreach (var (name, picture, place) in cells)
         {
             var source = picture.Source;
             canvas.DrawImage(picture.Page.Image, SKRect.Create(source.Left, source.Top, source.Width, source.Height), place, new SKSamplingOptions(SKFilterMode.Linear), null);
-            if (side is 0 or >= 60) canvas.DrawText(picture.Name, place.Left, place.Bottom + 10, SKTextAlign.Left, font, ink);
+            if (side is 0 or >= 60) canvas.DrawText(name[(name.LastIndexOf('/') + 1)..], place.Left, place.Bottom + 10, SKTextAlign.Left, font, ink);
         }
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);

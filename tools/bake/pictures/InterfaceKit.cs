@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Native;
@@ -16,23 +17,33 @@ sealed class InterfaceKit
 {
     public static readonly string[] Sides = ["red", "blue", "green", "purple", "gold", "white", "grey"];
 
+    const string Index = "interface/kit.xml";
+
     readonly Kitchen kitchen;
     readonly Dictionary<string, string> colours;
-    readonly Dictionary<string, (Insets Slice, Insets Bleed)> borders;
+    readonly Dictionary<string, XElement> pieces;
 
     public InterfaceKit(Kitchen kitchen)
     {
         this.kitchen = kitchen;
-        var index = XElement.Load(Path.Combine(kitchen.Content, "interface/kit.xml"));
+        var index = XElement.Load(Path.Combine(kitchen.Content, Index));
         colours = index.Element("colours")!.Elements().ToDictionary(e => Text(e, "name"), e => Text(e, "value"));
-        borders = index.Element("pieces")!.Elements().ToDictionary(e => Text(e, "name"), e => (Borders(e, "slice"), Borders(e, "bleed")));
+        pieces = index.Element("pieces")!.Elements().ToDictionary(e => Text(e, "name"));
     }
+
+    public SKColor? Colour(string name) => SKColor.TryParse(colours.GetValueOrDefault(name, name), out var colour) ? colour : null;
 
     public IEnumerable<Drawing> Pieces() => Files("pieces").SelectMany(file =>
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        var (slice, bleed) = borders.GetValueOrDefault(name);
-        return Looks(name, file, "ink").Select(drawing => drawing with { Slice = slice, Bleed = bleed });
+        if (!pieces.TryGetValue(name, out var piece))
+        {
+            kitchen.Fault(Index, 1, $"the piece {name} is not listed");
+            return [];
+        }
+        var (slice, bleed) = (Borders(piece, "slice"), Borders(piece, "bleed"));
+        var pivot = Numbers(piece, "pivot") is [var x, var y] ? new Vector2(x, y) : new(0.5f, 0.5f);
+        return Looks(name, file, "ink").Select(drawing => drawing with { Slice = slice, Bleed = bleed, Pivot = pivot });
     });
 
     // Icons are drawn on 32 units and shown at 20 to 40.
@@ -98,9 +109,14 @@ sealed class InterfaceKit
 
     static string Text(XElement element, string name) => (string?)element.Attribute(name) ?? "";
 
-    static Insets Borders(XElement piece, string name)
+    static Insets Borders(XElement piece, string name) => Numbers(piece, name) switch
     {
-        var n = Text(piece, name).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => float.Parse(text, CultureInfo.InvariantCulture)).ToArray();
-        return n.Length switch { 0 => default, 1 => new(n[0], n[0], n[0], n[0]), _ => new(n[0], n[1], n[2], n[3]) };
-    }
+        [] => default,
+        [var all] => new(all, all, all, all),
+        [var left, var top, var right, var bottom] => new(left, top, right, bottom),
+        _ => throw new InvalidDataException($"{name} of {Text(piece, "name")} takes one number or four"),
+    };
+
+    static float[] Numbers(XElement piece, string name) =>
+        [.. Text(piece, name).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => float.Parse(text, CultureInfo.InvariantCulture))];
 }

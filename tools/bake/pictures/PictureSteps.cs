@@ -1,7 +1,12 @@
 namespace Bake;
 
+abstract class PictureStep(string name) : Step(name)
+{
+    public sealed override int Version => AtlasBaker.Version;
+}
+
 /// <summary>Panels, buttons, icons: what nearly every screen shows.</summary>
-sealed class InterfaceStep() : Step("interface")
+sealed class InterfaceStep() : PictureStep("interface")
 {
     public override IEnumerable<string> Sources => ["interface/kit.xml", "interface/pieces", "interface/icons"];
 
@@ -13,7 +18,7 @@ sealed class InterfaceStep() : Step("interface")
 }
 
 /// <summary>Backgrounds that fill a screen. Each is a page of its own.</summary>
-sealed class FullPicturesStep() : Step("full-pictures")
+sealed class FullPicturesStep() : PictureStep("full-pictures")
 {
     public override IEnumerable<string> Sources => ["interface/kit.xml", "interface/pictures"];
 
@@ -21,9 +26,24 @@ sealed class FullPicturesStep() : Step("full-pictures")
 }
 
 /// <summary>Generals as cards, round heads and tiny heads.</summary>
-sealed class PortraitsStep() : Step("portraits")
+sealed class PortraitsStep() : PictureStep("portraits")
 {
     public override IEnumerable<string> Sources => ["portraits"];
 
     public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "portraits", [.. Portraits.All(kitchen)]);
+}
+
+/// <summary>The names that tables, templates and code use for pictures, and the pictures that are put together for them.</summary>
+sealed class SpritesStep() : PictureStep("sprites")
+{
+    public override IEnumerable<string> Sources =>
+        [SpriteTable.File, "interface/kit.xml", "interface/pieces", "interface/icons", "interface/pictures", "portraits/generals.txt"];
+
+    public override void Make(Kitchen kitchen)
+    {
+        var kit = new InterfaceKit(kitchen);
+        var table = new SpriteTable(kitchen, kit);
+        table.Read([.. kit.Pieces().Concat(kit.Icons()).Concat(kit.Pictures()).Concat(Portraits.All(kitchen)).Select(drawing => drawing.Name)]);
+        AtlasBaker.Bake(kitchen, "sprites", table.Composed, table.Names);
+    }
 }

@@ -3,55 +3,36 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// Every general by id: "general/301" is the card, "general/301.head" the round head, "general/301.tiny" the one on the board.
-/// On the board a general wears the colour of his side: "general/301.tiny.blue".
+/// Every general by id: "general/301" is the card, "general/301.head" the round head, and "general/301.tiny" the one on the
+/// board, with heavier lines and less detail.
 /// </summary>
 static class Portraits
 {
-    static readonly SKColor Bronze = SKColor.Parse("#B4873F");
+    const string File = "portraits/generals.txt";
 
     public static IEnumerable<Drawing> All(Kitchen kitchen)
     {
         var kit = new PortraitKit(Path.Combine(kitchen.Content, "portraits"));
         foreach (var general in kit.Recipes)
         {
-            var name = $"general/{general.Label}";
-            yield return Sized(Svg.Draw(name, File, kit.Compose(general, PortraitSize.Card)), 240, 300);
-            yield return Round(Svg.Draw($"{name}.head", File, kit.Compose(general, PortraitSize.Head)), 64);
-            yield return Round(Svg.Draw($"{name}.tiny", File, kit.Compose(general, PortraitSize.Tiny)), 32);
-            foreach (var side in InterfaceKit.Sides)
-                yield return Round(Svg.Draw($"{name}.tiny.{side}", File, kit.Compose(general, PortraitSize.Tiny, side)), 32);
+            Drawing Draw(string look, float width, float height, PortraitSize size) =>
+                Svg.Draw($"general/{general.Label}{look}", File, new(width, height), () => kit.Compose(general, size));
+
+            yield return Draw("", 240, 300, PortraitSize.Card);
+            yield return Round(Draw(".head", 64, 64, PortraitSize.Head));
+            yield return Round(Draw(".tiny", 32, 32, PortraitSize.Tiny));
         }
     }
 
-    const string File = "portraits/generals.txt";
-
-    static Drawing Sized(Drawing drawing, float width, float height) => drawing with
+    static Drawing Round(Drawing head) => head with
     {
-        Size = new(width, height),
         Paint = canvas =>
         {
-            canvas.Scale(width / drawing.Size.Width, height / drawing.Size.Height);
-            drawing.Paint(canvas);
+            using var disc = new SKRoundRect(new(0.5f, 0.5f, head.Size.Width - 0.5f, head.Size.Height - 0.5f), head.Size.Width / 2);
+            canvas.Save();
+            canvas.ClipRoundRect(disc, antialias: true);
+            head.Paint(canvas);
+            canvas.Restore();
         },
     };
-
-    /// <summary>Cut to a disc with a bronze rim.</summary>
-    static Drawing Round(Drawing drawing, float side)
-    {
-        var head = Sized(drawing, side, side);
-        return head with
-        {
-            Paint = canvas =>
-            {
-                using var disc = new SKRoundRect(new(0.5f, 0.5f, side - 0.5f, side - 0.5f), side / 2);
-                canvas.Save();
-                canvas.ClipRoundRect(disc, antialias: true);
-                head.Paint(canvas);
-                canvas.Restore();
-                using var rim = new SKPaint { Color = Bronze, IsAntialias = true, IsStroke = true, StrokeWidth = side / 28 };
-                canvas.DrawCircle(side / 2, side / 2, side / 2 - side / 56, rim);
-            },
-        };
-    }
 }

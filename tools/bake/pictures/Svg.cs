@@ -5,16 +5,27 @@ using Svg.Skia;
 
 namespace Bake;
 
+/// <summary>Vector texts as drawings. A text is read once, when it is first painted.</summary>
 static partial class Svg
 {
-    /// <summary>A vector text as a drawing of the size that its own box gives. It is read once, when it is first painted.</summary>
-    public static Drawing Draw(string name, string file, string text)
+    /// <summary>In the size that the text's own box gives.</summary>
+    public static Drawing Draw(string name, string file, string text) => Draw(name, file, OwnSize(text), () => text);
+
+    /// <summary>Stretched to a size.</summary>
+    public static Drawing Draw(string name, string file, SKSize size, Func<string> text)
     {
-        var art = new Lazy<SKPicture>(() => new SKSvg().FromSvg(text) ?? throw new InvalidDataException("no vector picture"));
-        return new(name, file, Size(text), canvas => canvas.DrawPicture(art.Value));
+        var art = new Lazy<SKPicture>(() => new SKSvg().FromSvg(text()) ?? throw new InvalidDataException("no vector picture"));
+        return new(name, file, size, canvas =>
+        {
+            var box = art.Value.CullRect;
+            canvas.Save();
+            canvas.Scale(size.Width / box.Width, size.Height / box.Height);
+            canvas.DrawPicture(art.Value);
+            canvas.Restore();
+        });
     }
 
-    static SKSize Size(string text)
+    static SKSize OwnSize(string text)
     {
         var box = Box().Match(text);
         return new(Number(box.Groups[1]), Number(box.Groups[2]));

@@ -1,0 +1,121 @@
+using System.Text.RegularExpressions;
+using Native;
+using SkiaSharp;
+
+namespace Bake;
+
+/// <summary>
+/// interface/sprites.tsv: which picture of the kit stands behind each name that tables, templates and code use.
+/// A line's second column is a picture, or several laid upon each other: "emblem-disc.attack + skill/dagger:parchment".
+/// After a colon stands the colour of an icon, after a star its size beside the first picture. "{}" stands for any one name, and
+/// "{a,b}" makes a line for each, with the name put in for the "{}" of the picture.
+/// </summary>
+sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
+{
+    public const string File = "interface/sprites.tsv";
+
+    readonly Dictionary<string, Drawing> drawings = kit.Pieces().Concat(kit.Icons()).ToDictionary(drawing => drawing.Name);
+
+    /// <summary>Other names of single pictures.</summary>
+    public List<(string Name, string Picture)> Names { get; } = [];
+
+    /// <summary>Pictures that are put together from several, or coloured.</summary>
+    public List<Drawing> Composed { get; } = [];
+
+    /// <param name="known">The names of all baked pictures.</param>
+    public void Read(IReadOnlyCollection<string> known)
+    {
+        var all = known.ToHashSet();
+        var seen = new HashSet<string>();
+        var number = 0;
+        foreach (var line in System.IO.File.ReadLines(Path.Combine(kitchen.Content, File)))
+        {
+            number++;
+            if (line.Length == 0 || line[0] == '#') continue;
+            var cells = line.Split('\t', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (cells.Length != 2)
+            {
+                kitchen.Fault(File, number, "a line needs a sprite name, a tab and a picture");
+                continue;
+            }
+            foreach (var (sprite, picture) in Listed(cells[0], cells[1]))
+                if (!seen.Add(sprite)) kitchen.Fault(File, number, $"{sprite} stands here twice");
+                else if (sprite.Contains("{}")) AddPattern(sprite, picture, number, all);
+                else if (all.Contains(picture)) Names.Add((sprite, picture));
+                else Compose(sprite, picture, number);
+        }
+    }
+
+    static IEnumerable<(string Sprite, string Picture)> Listed(string sprite, string picture)
+    {
+        var list = List().Match(sprite);
+        if (!list.Success) return [(sprite, picture)];
+        return list.Groups[1].Value.Split(',').Select(name => (sprite.Replace(list.Value, name), picture.Replace("{}", name)));
+    }
+
+    void AddPattern(string sprite, string picture, int line, HashSet<string> known)
+    {
+        var pattern = new Regex($"^{Regex.Escape(picture).Replace(@"\{}", "([^/.]+)")}$");
+        var found = known.Select(name => pattern.Match(name)).Where(match => match.Success).ToList();
+        if (found.Count == 0) kitchen.Fault(File, line, $"no picture is called like {picture}");
+        Names.AddRange(found.Select(match => (sprite.Replace("{}", match.Groups[1].Value), match.Value)).Order());
+    }
+
+    void Compose(string sprite, string picture, int line)
+    {
+        var layers = new List<(Drawing Drawing, SKColor? Colour, float Size)>();
+        foreach (var text in picture.Split('+', StringSplitOptions.TrimEntries))
+        {
+            var layer = Layer().Match(text);
+            if (!drawings.TryGetValue(layer.Groups["name"].Value, out var drawing))
+            {
+                kitchen.Fault(File, line, $"the kit has no picture {layer.Groups["name"].Value}");
+                return;
+            }
+            SKColor? colour = null;
+            if (layer.Groups["colour"] is { Success: true, Value: var name })
+            {
+                if (kit.Colour(name) is not { } known)
+                {
+                    kitchen.Fault(File, line, $"the kit has no colour {name}");
+                    return;
+                }
+                colour = known;
+            }
+            layers.Add((drawing, colour, layer.Groups["size"].Success ? float.Parse(layer.Groups["size"].Value) : layers.Count == 0 ? 1 : 0.64f));
+        }
+        var ground = layers[0].Drawing;
+        Composed.Add(ground with
+        {
+            Name = sprite,
+            File = File,
+            Paint = canvas =>
+            {
+                foreach (var (drawing, colour, size) in layers) Paint(canvas, ground, drawing, colour, size);
+            },
+        });
+    }
+
+    /// <summary>Lays a picture into the middle of the ground. Its bleed does not count: an icon on a button sits on the button's face.</summary>
+    static void Paint(SKCanvas canvas, Drawing ground, Drawing drawing, SKColor? colour, float size)
+    {
+        var face = new SKRect(ground.Bleed.Left, ground.Bleed.Top, ground.Size.Width - ground.Bleed.Right, ground.Size.Height - ground.Bleed.Bottom);
+        var scale = drawing == ground ? 1 : size * Math.Min(face.Width / drawing.Size.Width, face.Height / drawing.Size.Height);
+        canvas.Save();
+        if (drawing == ground) face = new(0, 0, ground.Size.Width, ground.Size.Height);
+        canvas.Translate(face.MidX - drawing.Size.Width * scale / 2, face.MidY - drawing.Size.Height * scale / 2);
+        canvas.Scale(scale);
+        using var tint = colour is { } wanted ? SKColorFilter.CreateBlendMode(wanted, SKBlendMode.Modulate) : null;
+        using var paint = new SKPaint { ColorFilter = tint };
+        if (tint != null) canvas.SaveLayer(paint);
+        drawing.Paint(canvas);
+        if (tint != null) canvas.Restore();
+        canvas.Restore();
+    }
+
+    [GeneratedRegex(@"\{([^}]+)\}")]
+    private static partial Regex List();
+
+    [GeneratedRegex(@"^(?<name>[^:*]+)(:(?<colour>[^*]+))?(\*(?<size>[\d.]+))?$")]
+    private static partial Regex Layer();
+}
