@@ -24,5 +24,6 @@ public static partial class PlayerData
         mIsShowClickEff = true;
         mIsAutoSkip = false;
         m_playTime = 0;
+        ResetPromotions();
     }
 }

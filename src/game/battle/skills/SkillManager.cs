@@ -1,0 +1,64 @@
+/// <summary>The skills of a battle. Nobody has any yet: it contributes the base rates of the formulas and its empty place in the battle file.</summary>
+public sealed class SkillManager
+{
+    const int FormulaKinds = 31;
+
+    static SkillManager? mInstance;
+
+    /// <summary>Whether this battle's strategy skill was used.</summary>
+    public static bool IsStrategySkillUsed;
+
+    SkillManager() { }
+
+    /// <summary>The engine of the running battle, or none.</summary>
+    public static SkillManager? Instance => mInstance;
+
+    public static void init(BoardLogic board)
+    {
+        mInstance = new();
+        for (var kind = 0; kind < FormulaKinds; kind++) PiecesLogic.addFormulaInterface((FormulaType)kind, mInstance.piecesAttributeValue);
+        BuffLogic.init();
+    }
+
+    /// <summary>The battle's units exist; what the file named can be found now.</summary>
+    public static void onGameStart() { }
+
+    public static void OnDestroy() => Reset();
+
+    /// <summary>The term of all skills together in one of a unit's formulas.</summary>
+    public float piecesAttributeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float current) => kind switch
+    {
+        // The share of the damage that lands is built on this 1.
+        FormulaType.Formula_damagemole => 1,
+        FormulaType.Formula_maxHpPecent => 1,
+        _ => 0,
+    };
+
+    /// <summary>The skills that a unit of the user offers as commands, and their levels in the same order.</summary>
+    public static List<SkillConfig> getMainSkillList(PiecesLogic unit) => [];
+    public static List<int> getMainSkillLevelList(PiecesLogic unit) => [];
+
+    /// <summary>Its block of the battle file: whether the strategy skill was used, the skills in force by unit, the strategy skill in force.</summary>
+    public static void saveData(BinaryWriter file)
+    {
+        var content = new MemoryStream();
+        var writer = new BinaryWriter(content);
+        writer.Write(IsStrategySkillUsed);
+        writer.Write(0);
+        writer.Write(-1);
+        FileUtils.WriteDataToWriter(file, content);
+    }
+
+    public static void loadData(BinaryReader file)
+    {
+        var content = FileUtils.ReadDataFromReader(file);
+        if (content.Length == 0) throw new InvalidDataException("the skills of the battle are missing");
+        IsStrategySkillUsed = content[0] != 0;
+    }
+
+    static void Reset()
+    {
+        mInstance = null;
+        IsStrategySkillUsed = false;
+    }
+}

@@ -1,0 +1,53 @@
+/// <summary>
+/// Where units tell what happens to them. Every listener has run when a call returns: first those of all events, then those of this one.
+/// Take a fresh bag for each event, fill it, hand it over, and leave it alone afterwards.
+/// </summary>
+public sealed class PiecesEventManager
+{
+    static PiecesEventManager? s_instance;
+    static readonly DataBundle nothing = new();
+
+    readonly PEventDelegate mDelegates = new();
+    readonly Dictionary<PEvent, PEventDelegate> mPointedDelegate = [];
+
+    PiecesEventManager() { }
+
+    public static void checkAndCreateInstance() => s_instance ??= new();
+
+    public static void addListener(Action<PEvent, DataBundle> listener)
+    {
+        checkAndCreateInstance();
+        s_instance!.mDelegates.addListener(listener);
+    }
+
+    public static void addListener(PEvent e, Action<PEvent, DataBundle> listener)
+    {
+        checkAndCreateInstance();
+        if (!s_instance!.mPointedDelegate.TryGetValue(e, out var listeners)) s_instance.mPointedDelegate[e] = listeners = new();
+        listeners.addListener(listener);
+    }
+
+    public static void removeListener(Action<PEvent, DataBundle> listener) => s_instance?.mDelegates.removeListener(listener);
+
+    public static void removeListener(PEvent e, Action<PEvent, DataBundle> listener) => s_instance?.mPointedDelegate.GetValueOrDefault(e)?.removeListener(listener);
+
+    public static void onPiecesEvent(PEvent e, DataBundle values)
+    {
+        Dispatch(e, values);
+        values.recovery();
+    }
+
+    public static void onPiecesEvent(PEvent e) => Dispatch(e, nothing);
+
+    /// <summary>Ends a battle's listening. The next battle registers anew.</summary>
+    public static void clearListeners() => Reset();
+
+    static void Dispatch(PEvent e, DataBundle values)
+    {
+        s_instance?.mDelegates.Invoke(e, values);
+        // Asked again: a listener may have ended the battle.
+        s_instance?.mPointedDelegate.GetValueOrDefault(e)?.Invoke(e, values);
+    }
+
+    static void Reset() => s_instance = null;
+}

@@ -1,0 +1,83 @@
+/// <summary>Who is there. Lists are new, except that of one player's units; "on the board" leaves out units that others carry.</summary>
+public sealed partial class PieceManager
+{
+    /// <summary>The registry's own list. It changes while units are produced, captured and destroyed.</summary>
+    public List<PiecesLogic> getPiecesByPlayerId(int playerId) => mPieces.GetValueOrDefault(playerId) ?? [];
+
+    public List<PiecesLogic> getPiecesWithOutPlayerId(int playerId) => All(owner => owner != playerId);
+
+    /// <summary>The units of players on other sides.</summary>
+    public List<PiecesLogic> getEnemy(int playerId)
+    {
+        var camp = CampOf(playerId);
+        return All(owner => owner != playerId && CampOf(owner) != camp);
+    }
+
+    public List<PiecesLogic> getPiecesWithoutBuild() => WithoutBuildings(All(static _ => true));
+    public List<PiecesLogic> getPiecesByPlayerIdWithoutBuild(int playerId) => WithoutBuildings([.. getPiecesByPlayerId(playerId)]);
+    public List<PiecesLogic> getEnemyPiecesWithoutBuild(int playerId) => WithoutBuildings(getEnemy(playerId));
+
+    /// <summary>The user's unit under a general.</summary>
+    public PiecesLogic? getPlayerGeneralPieces(int generalId) => getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => unit.GeneralIdx == generalId);
+
+    public bool isPiecesExist(PiecesLogic unit)
+    {
+        foreach (var units in mPieces.Values)
+            if (units.Contains(unit)) return true;
+        return false;
+    }
+
+    /// <summary>None for a player who never had a unit.</summary>
+    public List<PiecesLogic>? getPiecesByTypeWithPlayerId(pieces_type type, int playerId) =>
+        mPieces.GetValueOrDefault(playerId)?.FindAll(unit => unit.BoardTileLogic != null && unit.typeOf(type));
+
+    /// <summary>Computer players on the user's side.</summary>
+    public List<PiecesLogic> getPlayerAiPieces()
+    {
+        var (user, camp) = (mBoardLogic.getUserPlayerId(), mBoardLogic.getUserCamp());
+        return All(owner => owner != user && CampOf(owner) == camp);
+    }
+
+    public PiecesLogic[] getPieceDatasWithType(pieces_type type, int camp) => [.. getPieceDatasByCamp(camp).Where(unit => unit.typeOf(type))];
+    public PiecesLogic[] getPieceDatasWithTypeByMismatchCamp(pieces_type type, int camp) => [.. getPieceDatasByMismatchCamp(camp).Where(unit => unit.typeOf(type))];
+    public List<PiecesLogic> getPieceDatasByCamp(int camp) => OnBoard(owner => CampOf(owner) == camp);
+    public List<PiecesLogic> getPieceDatasByMismatchCamp(int camp) => OnBoard(owner => CampOf(owner) != camp);
+
+    /// <summary>By the name that scripts use, carried units too.</summary>
+    public List<PiecesLogic> getPiecesDataByTag(string tag) => All(IsRegular).FindAll(unit => unit.PiecesTag == tag);
+
+    /// <summary>Those of other camps against which the unit's kind has the upper hand.</summary>
+    public PiecesLogic[] getPieceDatasWithSupress(PiecesLogic unit, int camp) =>
+        [.. getPieceDatasByMismatchCamp(camp).Where(other => other.attackedAble() && unit.isSuppress(other.getPieceType()))];
+
+    public int getPiecesCount() => mPieces.Values.Sum(static units => units.Count);
+
+    public PiecesLogic? getPieceLogicByGuid(int guid)
+    {
+        foreach (var units in mPieces.Values)
+            foreach (var unit in units)
+                if (unit.m_guid == guid) return unit;
+        return null;
+    }
+
+    List<PiecesLogic> All(Func<int, bool> isMeant)
+    {
+        var found = new List<PiecesLogic>();
+        foreach (var (owner, units) in mPieces)
+            if (isMeant(owner)) found.AddRange(units);
+        return found;
+    }
+
+    List<PiecesLogic> OnBoard(Func<int, bool> isMeant) => All(owner => IsRegular(owner) && isMeant(owner)).FindAll(static unit => unit.BoardTileLogic != null);
+
+    static List<PiecesLogic> WithoutBuildings(List<PiecesLogic> units)
+    {
+        units.RemoveAll(static unit => unit.isBuildPiece());
+        return units;
+    }
+
+    /// <summary>Players, and -1 for pieces that belong to nobody.</summary>
+    static bool IsRegular(int owner) => owner >= -1;
+
+    int CampOf(int playerId) => mBoardLogic.getCampIdByPlayerId(playerId);
+}

@@ -1,0 +1,126 @@
+/// <summary>
+/// The living units of a battle, by player. Units die and appear while others act: walk a copy of any list of the registry,
+/// and skip the dead.
+/// </summary>
+public sealed partial class PieceManager
+{
+    static PieceManager? m_instance;
+
+    readonly BoardLogic mBoardLogic;
+
+    /// <summary>Units that the player produced, until his next turn.</summary>
+    readonly Dictionary<int, List<PiecesLogic>> newPieces = [];
+
+    /// <summary>In the order in which the players got their first units.</summary>
+    public readonly OrderedDictionary<int, List<PiecesLogic>> mPieces = [];
+
+    /// <summary>Units inside others: alive, but not on the board.</summary>
+    public readonly List<PiecesLogic> mLoadedPieces = [];
+
+    PieceManager(BoardLogic board) => mBoardLogic = board;
+
+    /// <summary>The registry of the running battle, or of the last one.</summary>
+    public static PieceManager? mInstance
+    {
+        get
+        {
+            if (m_instance == null) World.Current.Log.Error("还没有初始化");
+            return m_instance;
+        }
+    }
+
+    public OrderedDictionary<int, List<PiecesLogic>> Pieces => mPieces;
+
+    public static void init(BoardLogic board)
+    {
+        var registry = m_instance = new(board);
+        PiecesEventManager.addListener(PEvent.PEvent_PiecesLoad, registry.OnLoaded);
+        PiecesEventManager.addListener(PEvent.PEvent_PiecesUnload, registry.OnUnloaded);
+    }
+
+    public static void Destory()
+    {
+        m_instance?.mPieces.Clear();
+        m_instance = null;
+    }
+
+    static void Reset() => m_instance = null;
+
+    /// <summary>Adds a unit to its player's list and turns it the way the level wants.</summary>
+    public static void addPieces(PiecesLogic unit, int playerId) => m_instance?.Register(unit, playerId);
+
+    void Register(PiecesLogic unit, int playerId)
+    {
+        var units = ListOf(playerId);
+        if (units.Contains(unit))
+        {
+            World.Current.Log.Error("addPieces mPiecesLogic already contains pl.");
+            return;
+        }
+        units.Add(unit);
+        if (FacingOf(playerId) is { } facing) unit.mInitDirection = facing;
+        if (unit.mPiecesData.m_CreateTurn <= 0) return;
+        if (!newPieces.TryGetValue(playerId, out var produced)) newPieces[playerId] = produced = [];
+        produced.Add(unit);
+    }
+
+    /// <summary>Takes a unit out of the battle. Its object goes after so many seconds.</summary>
+    public void removePiece(PiecesLogic? unit, float delay)
+    {
+        if (unit == null)
+        {
+            World.Current.Log.Error("PieceManager.removePiece error the param pl must be not null");
+            return;
+        }
+        mLoadedPieces.Remove(unit);
+        if (mPieces.TryGetValue(unit.PlayerId, out var units)) units.Remove(unit);
+        unit.removePiecesState();
+        unit.Object.Destroy(delay);
+    }
+
+    public void onPiecesPlayerChanged(PiecesLogic unit, int oldPlayerId, int newPlayerId)
+    {
+        if (mPieces.TryGetValue(oldPlayerId, out var units)) units.Remove(unit);
+        ListOf(newPlayerId).Add(unit);
+    }
+
+    public static void clearNewPieces(int playerId)
+    {
+        if (m_instance == null) World.Current.Log.Error("PiecesManager is not init");
+        else m_instance.newPieces.GetValueOrDefault(playerId)?.Clear();
+    }
+
+    List<PiecesLogic> ListOf(int playerId)
+    {
+        if (!mPieces.TryGetValue(playerId, out var units)) mPieces.Add(playerId, units = []);
+        return units;
+    }
+
+    /// <summary>Levels say how each side looks at the start; the other modes leave it to the unit.</summary>
+    PiecesLogic.direction? FacingOf(int playerId)
+    {
+        var level = Global.mCurGameMode switch
+        {
+            GameMode.GAME_MODE_MISSION => LevelOf(GameConfigData.mLevelDatas, Global.m_curSelectChapter),
+            GameMode.GAME_MODE_CHALLENGE => LevelOf(GameConfigData.mChallengeLevelDatas, game_ChapterState.game_ChallengeChapter),
+            _ => null,
+        };
+        if (level == null) return null;
+        var isUsers = mBoardLogic.getCampIdByPlayerId(playerId) == mBoardLogic.getUserCamp();
+        return (PiecesLogic.direction)(isUsers ? level.mPlayerUnitInitDir : level.mEnemyUnitInitDir);
+    }
+
+    /// <summary>None for a board that is played without a place in the campaign.</summary>
+    static LevelData? LevelOf(OrderedDictionary<game_ChapterState, List<LevelData>> levels, game_ChapterState chapter) =>
+        levels.GetValueOrDefault(chapter)?.ElementAtOrDefault(Global.m_curFightLevel);
+
+    void OnLoaded(PEvent e, DataBundle values)
+    {
+        if (values.getValue<PiecesLogic?>("pieces", null) is { } unit) mLoadedPieces.Add(unit);
+    }
+
+    void OnUnloaded(PEvent e, DataBundle values)
+    {
+        if (values.getValue<PiecesLogic?>("pieces", null) is { } unit) mLoadedPieces.Remove(unit);
+    }
+}

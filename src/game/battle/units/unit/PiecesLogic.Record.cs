@@ -1,0 +1,67 @@
+/// <summary>The unit's lasting state, as others read and change it.</summary>
+public sealed partial class PiecesLogic
+{
+    public PiecesData PiecesData { get => mPiecesData; set => mPiecesData = value; }
+
+    /// <summary>The unit's row in the table.</summary>
+    public PiecesConfig ConfigData => GameConfigData.mPiecesConfig[mPiecesData.mPiecesIdx];
+
+    public int GUID
+    {
+        get => m_guid;
+        set => m_guid = mPiecesData.m_guid = value;
+    }
+
+    public int PiecesIdx => mPiecesData.mPiecesIdx;
+    public int GetPieceIdx() => ConfigData.mIdx;
+
+    // Whose it is.
+    public int PlayerId { get => mPiecesData.mPlayerId; set => mPiecesData.mPlayerId = value; }
+    public int PieceCampId { get => mPiecesData.mCampId; set => mPiecesData.mCampId = value; }
+    public int CountryIdx { get => mPiecesData.countryIdx; set => mPiecesData.countryIdx = value; }
+    public int TroopId { get => mPiecesData.m_troopId; set => mPiecesData.m_troopId = value; }
+    public int LegionId { get => mPiecesData.mLegionId; set => mPiecesData.mLegionId = value; }
+    public int GeneralIdx => mPiecesData.m_GeneralId;
+    public string PiecesTag { get => mPiecesData.mTag; set => mPiecesData.mTag = value; }
+    public string AIName { get => mPiecesData.m_AIName; set => mPiecesData.m_AIName = value; }
+
+    /// <summary>A computer plays it, on whichever side.</summary>
+    public bool IsAi() => PlayerId != mBoardLogic.getUserPlayerId();
+
+    /// <summary>A computer plays it on the user's side.</summary>
+    public bool IsPlayerAi => IsAi() && PieceCampId == mBoardLogic.getUserCamp();
+
+    // How good it is.
+    public int Rank { get => mPiecesData.m_rank; set => mPiecesData.m_rank = value; }
+    public int Exp { get => mPiecesData.m_exp; set => mPiecesData.m_exp = value; }
+    public float getMaxHp() => mPiecesData.m_allHp;
+    public float getCurHp() => mPiecesData.m_curHp;
+
+    /// <summary>What it lacks of its full strength.</summary>
+    public float getHpBuji() => mPiecesData.m_allHp - mPiecesData.m_curHp;
+    public int getShiqi() => mPiecesData.m_shiqi;
+    public int getKillNum() => mPiecesData.m_killNum;
+    public void addKillNum() => mPiecesData.m_killNum++;
+    public bool[] CrossState { get => mPiecesData.m_crossState; set => mPiecesData.m_crossState = value; }
+
+    // What it did in this turn.
+    public bool IsMoved { get => mPiecesData.m_isMoved; set => mPiecesData.m_isMoved = value; }
+    public bool IsAttacked { get => mPiecesData.m_isAttacked; set => mPiecesData.m_isAttacked = value; }
+    public bool IsStandby { get => mPiecesData.m_isStandby; set => mPiecesData.m_isStandby = value; }
+    public int AttackNum { get => mPiecesData.m_attackNum; set => mPiecesData.m_attackNum = value; }
+    public int CreateTurn { get => mPiecesData.m_CreateTurn; set => mPiecesData.m_CreateTurn = value; }
+
+    // Where it is. The tile id can be written without standing on the tile.
+    public int PreTileId { get => mPiecesData.mPreTileId; set => mPiecesData.mPreTileId = value; }
+    public int getTileId() => mPiecesData.mTileId;
+    public void setTileId(int tileId) => mPiecesData.mTileId = tileId;
+
+    // What kind it is.
+    public pieces_type getPieceType() => ConfigData.mType;
+    public bool typeOf(pieces_type type) => GameConfigData.isPieceTypeOf(type, ConfigData);
+    public bool isBuildPiece() => typeOf(pieces_type.pieces_type_building);
+    public bool isMapData() => typeOf(pieces_type.pieces_type_map);
+    public bool isNavy() => typeOf(pieces_type.pieces_type_navy);
+    public bool isBubing() => typeOf(pieces_type.pieces_type_infantry);
+    public bool isPao() => typeOf(pieces_type.pieces_type_rangedUnit);
+}

@@ -1,0 +1,60 @@
+/// <summary>
+/// A unit, building or ship on the board. Its lasting state is its record, <see cref="mPiecesData"/>; here is what it can do.
+/// Each concern has a file of its own.
+/// </summary>
+public sealed partial class PiecesLogic : Component
+{
+    /// <summary>The id of the next unit; back to 0 when a battle ends.</summary>
+    public static int m_maxpGuid;
+
+    /// <summary>Constructions in progress.</summary>
+    static readonly List<BuildData> mBuildList = [];
+
+    public BoardLogic mBoardLogic = null!;
+    public PiecesData mPiecesData = new();
+
+    /// <summary>As in the record; -1 before the unit belongs to a battle.</summary>
+    public int m_guid = -1;
+
+    /// <summary>The tile on which it stands; none while it is carried or gone.</summary>
+    public BoardTileLogic? mBoardTileLogic;
+
+    public pieces_state mState = pieces_state.pieces_state_none;
+
+    /// <summary>Functions that skills and buffs switched on; those of its kind stand in the table.</summary>
+    public int[] mDynamicFunction = new int[4];
+    public int[] DynamicFunction { get => mDynamicFunction; set => mDynamicFunction = value; }
+
+    public BoardLogic BoardLogic { get => mBoardLogic; set => mBoardLogic = value; }
+    public pieces_state State { get => mState; set => mState = value; }
+    public BoardTileLogic? BoardTileLogic => mBoardTileLogic;
+
+    /// <summary>Setting it also writes the tile into the record.</summary>
+    public BoardTileLogic? CurBoardTileLogic
+    {
+        get => mBoardTileLogic;
+        set
+        {
+            mBoardTileLogic = value;
+            mPiecesData.mTileId = value?.mTile.mIdx ?? -1;
+        }
+    }
+
+    // Shared with the record.
+    public BuffLogic bufflogic { get; internal set; } = null!;
+    public OrderedDictionary<int, int> addSkillDic { get; internal set; } = null!;
+    public OrderedDictionary<int, int> curMainSKillDic { get; internal set; } = null!;
+
+    /// <summary>The player's troop, where the board set it.</summary>
+    public SpecialTroop? mTroop { get; set; }
+    public SpecialTroop? Troop { get => mTroop; set => mTroop = value; }
+
+    public static void clearBuildList() => mBuildList.Clear();
+
+    static void Reset()
+    {
+        m_maxpGuid = 0;
+        mBuildList.Clear();
+        mFormulaChains.Clear();
+    }
+}

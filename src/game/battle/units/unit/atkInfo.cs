@@ -1,0 +1,18 @@
+/// <summary>What one attack did.</summary>
+public struct atkInfo
+{
+    public PiecesLogic? attacker, defender;
+
+    /// <summary>The attacker did damage; the defender struck back.</summary>
+    public bool atksuccess, fightbackSuccess;
+    public float atkDamage, fightbackDamage;
+    public bool isSkill;
+
+    /// <summary>The round in which it happened.</summary>
+    public int turnNum;
+
+    /// <summary>-1 nobody died, 0 the attacker, 1 the defender.</summary>
+    public int mDieState;
+
+    public static atkInfo getDefault() => new() { mDieState = -1 };
+}

@@ -1,0 +1,12 @@
+public static class BinaryReaderExtensions
+{
+    /// <summary>How many records follow. A number that the rest of the file cannot hold is a fault of the file, not an order for memory.</summary>
+    /// <param name="bytesEach">The least that one record takes.</param>
+    public static int ReadCount(this BinaryReader reader, int bytesEach)
+    {
+        var count = reader.ReadInt32();
+        var left = reader.BaseStream.Length - reader.BaseStream.Position;
+        if (count < 0 || (long)count * bytesEach > left) throw new InvalidDataException($"{count} records do not fit into the {left} bytes that are left");
+        return count;
+    }
+}
