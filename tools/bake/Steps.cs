@@ -11,5 +11,6 @@ static class Steps
         new FullPicturesStep(),
         new PortraitsStep(),
         new SpritesStep(),
+        new DigitsStep(),
     ];
 }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Native;
 
 /// <summary>
@@ -28,6 +26,14 @@ public sealed class Atlas
     public IReadOnlyDictionary<string, Picture> Pictures => pictures;
 
     public Picture? Find(string name) => pictures.GetValueOrDefault(name);
+
+    /// <summary>The pictures NAME/0, NAME/1, … in their order: digits and other sheets.</summary>
+    public IReadOnlyList<Picture> Sheet(string name)
+    {
+        var sheet = new List<Picture>();
+        while (Find($"{name}/{sheet.Count}") is { } picture) sheet.Add(picture);
+        return sheet;
+    }
 
     /// <summary>Takes the pages that look best at this scale. Pictures that were found before stay valid and change with them.</summary>
     public void FitTo(float scale)
@@ -59,7 +65,7 @@ public sealed class Atlas
 
     void Add(AtlasIndex index)
     {
-        var pages = index.Pages.Select(name => new Page(() => Decode(Path.Combine(folder, name)))).ToArray();
+        var pages = index.Pages.Select(name => new Page(() => PageFile.Read(Path.Combine(folder, name)))).ToArray();
         foreach (var baked in index.Pictures)
         {
             var picture = Unpack(baked, pages[baked.Page]);
@@ -80,13 +86,4 @@ public sealed class Atlas
         Bleed = baked.Bleed,
         Pivot = baked.Pivot,
     };
-
-    static SKImage Decode(string file)
-    {
-        using var codec = SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is missing or no picture; build the project again");
-        // Decoded here and now: an image made straight from the file would decode itself in the middle of a frame.
-        using var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        bitmap.SetImmutable();
-        return SKImage.FromBitmap(bitmap);
-    }
 }

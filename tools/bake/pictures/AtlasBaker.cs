@@ -10,7 +10,7 @@ namespace Bake;
 static class AtlasBaker
 {
     /// <summary>Raise it when the same drawings give other pages or lists.</summary>
-    public const int Version = 2;
+    public const int Version = 3;
 
     const int PageSide = 2048;
 
@@ -79,14 +79,14 @@ static class AtlasBaker
                 Pivot = picture.Drawing.Pivot,
             });
         }
-        var files = pages.Select((_, number) => $"{name}-{number}.webp").ToArray();
+        var files = pages.Select((_, number) => $"{name}-{number}.page").ToArray();
         Parallel.For(0, pages.Count, number => kitchen.Write($"{Folder}/{files[number]}", Encode(layout.SizeOf(number), pages[number])));
         kitchen.Write($"{Folder}/{name}.atlas", new AtlasIndex(files, baked) { Names = names }.ToBytes());
     }
 
     static byte[] Encode(SKSizeI size, List<(Painted, SKPointI)> pictures)
     {
-        using var page = new SKBitmap(size.Width, size.Height);
+        using var page = new SKBitmap(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(page);
         canvas.Clear(SKColors.Transparent);
         foreach (var (picture, place) in pictures)
@@ -97,8 +97,6 @@ static class AtlasBaker
             canvas.DrawRect(place.X - Margin, place.Y - Margin, picture.Width, picture.Height, paint);
         }
         canvas.Flush();
-        using var pixels = page.PeekPixels();
-        using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 50));
-        return data!.ToArray();
+        return PageFile.ToBytes(size.Width, size.Height, page.GetPixelSpan());
     }
 }

@@ -17,7 +17,7 @@ sealed class InterfaceKit
 {
     public static readonly string[] Sides = ["red", "blue", "green", "purple", "gold", "white", "grey"];
 
-    const string Index = "interface/kit.xml";
+    public const string Index = "interface/kit.xml";
 
     readonly Kitchen kitchen;
     readonly Dictionary<string, string> colours;
@@ -28,8 +28,12 @@ sealed class InterfaceKit
         this.kitchen = kitchen;
         var index = XElement.Load(Path.Combine(kitchen.Content, Index));
         colours = index.Element("colours")!.Elements().ToDictionary(e => Text(e, "name"), e => Text(e, "value"));
+        Digits = [.. index.Element("digits")!.Elements()];
         pieces = index.Element("pieces")!.Elements().ToDictionary(e => Text(e, "name"));
     }
+
+    /// <summary>The sheets of digits, as the index describes them.</summary>
+    public IReadOnlyList<XElement> Digits { get; }
 
     public SKColor? Colour(string name) => SKColor.TryParse(colours.GetValueOrDefault(name, name), out var colour) ? colour : null;
 

@@ -47,3 +47,11 @@ sealed class SpritesStep() : PictureStep("sprites")
         AtlasBaker.Bake(kitchen, "sprites", table.Composed, table.Names);
     }
 }
+
+/// <summary>Digits as pictures: the first number that is struck on the board must not wait for a font.</summary>
+sealed class DigitsStep() : PictureStep("digits")
+{
+    public override IEnumerable<string> Sources => ["interface/kit.xml", Digits.Font];
+
+    public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "digits", [.. Digits.All(kitchen, new InterfaceKit(kitchen))]);
+}
