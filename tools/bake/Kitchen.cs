@@ -8,8 +8,9 @@ namespace Bake;
 /// Runs the steps whose sources changed, remembers what each of them wrote and takes away what it no longer writes.
 /// The memory lies in the resource folder's ".baked"; deleting that folder bakes everything anew.
 /// </summary>
-sealed class Kitchen(string content, string resources)
+sealed class Kitchen(string content, string resources, TextWriter? report = null)
 {
+    readonly TextWriter report = report ?? Console.Out;
     readonly Lock consoleLock = new();
     readonly AsyncLocal<List<string>?> written = new();
     int faults;
@@ -28,7 +29,7 @@ sealed class Kitchen(string content, string resources)
     public void Fault(string file, int line, string reason)
     {
         Interlocked.Increment(ref faults);
-        lock (consoleLock) Console.WriteLine($"{Path.Combine(content, file)}({line}): error BAKE: {reason}");
+        lock (consoleLock) report.WriteLine($"{Path.Combine(content, file)}({line}): error BAKE: {reason}");
     }
 
     public IEnumerable<string> FilesIn(string path)
@@ -71,7 +72,7 @@ sealed class Kitchen(string content, string resources)
         foreach (var gone in before.Skip(1).Except(now)) File.Delete(Path.Combine(resources, gone));
         if (faults != faultsBefore) mark = "failed";
         File.WriteAllLines(memory, now.Prepend(mark));
-        lock (consoleLock) Console.WriteLine($"baked {step.Name}: {now.Length} files in {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
+        lock (consoleLock) report.WriteLine($"baked {step.Name}: {now.Length} files in {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
     }
 
     /// <summary>One hash over names and contents, so that a fresh checkout with new dates is still the same.</summary>

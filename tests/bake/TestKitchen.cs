@@ -1,0 +1,23 @@
+namespace Bake.Tests;
+
+/// <summary>A kitchen over content that a test writes itself; what it reports is read as text.</summary>
+sealed class TestKitchen : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("bake").FullName;
+    readonly StringWriter report = new();
+
+    public string Resources => Path.Combine(folder, "resources");
+    public string Report => report.ToString();
+
+    public TestKitchen With(string file, string text)
+    {
+        var path = Path.Combine(folder, "content", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        return this;
+    }
+
+    public bool Bake(params Step[] steps) => new Kitchen(Path.Combine(folder, "content"), Resources, report).Bake(steps);
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}
