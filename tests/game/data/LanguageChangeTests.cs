@@ -17,7 +17,7 @@ public sealed class LanguageChangeTests : IDisposable
     public void A_start_fills_every_table_and_what_derives_from_them()
     {
         foreach (var table in typeof(GameConfigData).GetFields())
-            Assert.True(((System.Collections.ICollection)table.GetValue(null)!).Count > 0, table.Name);
+            Assert.True(((System.Collections.IEnumerable)table.GetValue(null)!).GetEnumerator().MoveNext(), table.Name);
         Assert.Equal(25, Global.mDefaultMoveCost);
         Assert.Equal([2, 0], Global.m_levelCount[..2]);
         Assert.Equal([1, 0], Global.m_maxLevel[..2]);

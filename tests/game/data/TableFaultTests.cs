@@ -63,7 +63,7 @@ public sealed class TableFaultTests : IDisposable
               <Item id="1" groupId="1" tabName="" des="" title=""/>
             </Help>
             """);
-        var help = new OrderedDictionary<int, HelpData>();
+        var help = new Table<int, HelpData>();
 
         var fault = Assert.Throws<TableException>(() => GameXmlLoader.ParserHelpData(help));
 

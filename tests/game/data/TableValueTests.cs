@@ -63,7 +63,7 @@ public sealed class TableValueTests : IDisposable
         var swords = types[pieces_type.pieces_type_sowrdman];
         Assert.Equal([false, true, false, true], Enumerable.Range(0, 4).Select(swords.hasSpecialFun));
         Assert.True(swords.hasSpecialFun(65)); // 64 switches, then from the start
-        Assert.Equal([0, 20], First<IReadOnlyDictionary<pieces_type, int[]>>(ParserTerrainAffectData)[pieces_type.pieces_type_infantry]);
+        Assert.Equal([0, 20], First<Table<pieces_type, int[]>>(ParserTerrainAffectData)[pieces_type.pieces_type_infantry]);
 
         var formation = First<PieceFormationPosData>(ParserPieceFormationPosData).mFormationPosData;
         Assert.Equal([0.1f, -0.1f], formation[PieceDirType.downRight].PosX!);

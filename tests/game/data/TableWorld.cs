@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using vorn.Common;
 
 namespace Game.Tests.Data;
 
@@ -44,11 +45,11 @@ sealed class TableWorld : IDisposable
     }
 
     /// <summary>The first record that a reader makes of its table.</summary>
-    public static TRecord First<TRecord>(Action<OrderedDictionary<int, TRecord>> read) => All(read).GetAt(0).Value;
+    public static TRecord First<TRecord>(Action<Table<int, TRecord>> read) => All(read).Values[0];
 
-    public static OrderedDictionary<TKey, TRecord> All<TKey, TRecord>(Action<OrderedDictionary<TKey, TRecord>> read) where TKey : notnull
+    public static Table<TKey, TRecord> All<TKey, TRecord>(Action<Table<TKey, TRecord>> read) where TKey : struct
     {
-        var records = new OrderedDictionary<TKey, TRecord>();
+        var records = new Table<TKey, TRecord>();
         read(records);
         return records;
     }

@@ -2,11 +2,11 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void parserChapterData(OrderedDictionary<int, chapterData> chapters) =>
+    public static void parserChapterData(Table<int, chapterData> chapters) =>
         FillChapters(chapters, "chapter", ReadChapter);
 
     /// <summary>Of the chapters of the challenge mode those that are open now.</summary>
-    public static void parserChallengeChapterData(OrderedDictionary<int, chapterData> chapters) =>
+    public static void parserChallengeChapterData(Table<int, chapterData> chapters) =>
         FillChapters(chapters, "challengeChapter", row => row.Int("curOpen") == 0 ? null : ReadChapter(row) with
         {
             mCurOpen = row.Int("curOpen"),
@@ -15,7 +15,7 @@ public static partial class GameXmlLoader
         });
 
     /// <summary>A hidden chapter is read, but not kept.</summary>
-    static void FillChapters(OrderedDictionary<int, chapterData> chapters, string table, Func<TableRow, chapterData?> read)
+    static void FillChapters(Table<int, chapterData> chapters, string table, Func<TableRow, chapterData?> read)
     {
         chapters.Clear();
         Each(Translated(table), "chapter", "Item", row =>
@@ -35,7 +35,7 @@ public static partial class GameXmlLoader
         mVisibility = row.Int("visibility"),
     };
 
-    public static void ParserActiveChapterConfig(OrderedDictionary<int, ActiveChapterData> chapters) =>
+    public static void ParserActiveChapterConfig(Table<int, ActiveChapterData> chapters) =>
         Fill(chapters, Translated("ActiveChapter"), "chapter", "Item", "id", (row, id) =>
         {
             var (chapter, level) = row.IntPair("unlockCondition");
@@ -53,7 +53,7 @@ public static partial class GameXmlLoader
             };
         });
 
-    public static void ParserCinemaData(OrderedDictionary<int, Cinema> dialogues) =>
+    public static void ParserCinemaData(Table<int, Cinema> dialogues) =>
         Fill(dialogues, Translated("cinema"), "Cinemas", "Cinema", "id", (row, id) => new()
         {
             mId = id,

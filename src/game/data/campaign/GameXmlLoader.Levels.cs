@@ -4,7 +4,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserLevelData(OrderedDictionary<game_ChapterState, List<LevelData>> levels) => FillLevels(levels, "level", row =>
+    public static void ParserLevelData(Table<game_ChapterState, List<LevelData>> levels) => FillLevels(levels, "level", row =>
     {
         var level = ReadLevel(row) with
         {
@@ -16,7 +16,7 @@ public static partial class GameXmlLoader
         return level;
     });
 
-    public static void ParserChallengeLevelData(OrderedDictionary<game_ChapterState, List<LevelData>> levels) => FillLevels(levels, "challengeLevel", row => ReadLevel(row) with
+    public static void ParserChallengeLevelData(Table<game_ChapterState, List<LevelData>> levels) => FillLevels(levels, "challengeLevel", row => ReadLevel(row) with
     {
         mChallengeChapterID = row.Int("challengeChapter"),
         mChallenge_RewardTypes = row.IntsOrEmpty("rewardType"),
@@ -31,7 +31,7 @@ public static partial class GameXmlLoader
     });
 
     /// <summary>Files levels under their chapters, in the order of the table. A hidden level has no place there.</summary>
-    static void FillLevels(OrderedDictionary<game_ChapterState, List<LevelData>> levels, string table, Func<TableRow, LevelData> read)
+    static void FillLevels(Table<game_ChapterState, List<LevelData>> levels, string table, Func<TableRow, LevelData> read)
     {
         levels.Clear();
         Each(Translated(table), "Levels", "Item", row =>
@@ -95,7 +95,7 @@ public static partial class GameXmlLoader
         return rewards;
     }
 
-    public static void ParserLevelTask(OrderedDictionary<int, levelStarTast> tasks) =>
+    public static void ParserLevelTask(Table<int, levelStarTast> tasks) =>
         Fill(tasks, Translated("levelTask"), "Tasks", "Item", "id", (row, id) => new()
         {
             mId = id,
@@ -104,7 +104,7 @@ public static partial class GameXmlLoader
             mValue = row.Ints("value"),
         });
 
-    public static void ParserEndLessLevelDataConfig(OrderedDictionary<int, EndLessLevelData> levels) =>
+    public static void ParserEndLessLevelDataConfig(Table<int, EndLessLevelData> levels) =>
         Fill(levels, "level_endless", "Levels", "Item", "id", (row, id) =>
         {
             var (player, enemy) = row.IntPair("direction");

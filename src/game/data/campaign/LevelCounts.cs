@@ -12,10 +12,10 @@ static class LevelCounts
         && level.mChapter is not (game_ChapterState.game_ChapterNone or game_ChapterState.game_MaxChapter or game_ChapterState.game_ActivityChapter);
 
     /// <summary>Entry i belongs to chapter i + 1.</summary>
-    public static int[] All(IReadOnlyDictionary<game_ChapterState, List<LevelData>> levels) => Count(levels, _ => true);
+    public static int[] All(Table<game_ChapterState, List<LevelData>> levels) => Count(levels, _ => true);
 
-    public static int[] WithIcon(IReadOnlyDictionary<game_ChapterState, List<LevelData>> levels) => Count(levels, IsCounted);
+    public static int[] WithIcon(Table<game_ChapterState, List<LevelData>> levels) => Count(levels, IsCounted);
 
-    static int[] Count(IReadOnlyDictionary<game_ChapterState, List<LevelData>> levels, Func<LevelData, bool> counts) =>
+    static int[] Count(Table<game_ChapterState, List<LevelData>> levels, Func<LevelData, bool> counts) =>
         [.. Enumerable.Range(1, Chapters).Select(chapter => levels.GetValueOrDefault((game_ChapterState)chapter)?.Count(counts) ?? 0)];
 }

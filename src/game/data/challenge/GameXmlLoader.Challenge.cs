@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserChallengeBuffData(OrderedDictionary<int, ChallengeBuff> buffs) =>
+    public static void ParserChallengeBuffData(Table<int, ChallengeBuff> buffs) =>
         Fill(buffs, Translated("challengeBuff"), "Buff", "Info", "id", (row, id) => new()
         {
             mId = id,
@@ -14,7 +14,7 @@ public static partial class GameXmlLoader
             mTargetCamp = row.Int("targetCamp"),
         });
 
-    public static void ParserChallengeRandomBuffData(OrderedDictionary<int, ChallengeRandomBuffPool> pools) =>
+    public static void ParserChallengeRandomBuffData(Table<int, ChallengeRandomBuffPool> pools) =>
         Fill(pools, Translated("challengeRandomBuffPool"), "Pool", "Info", "id", (row, id) => new()
         {
             mId = id,
@@ -22,7 +22,7 @@ public static partial class GameXmlLoader
             mBuffList = row.Ints("randomPool"),
         });
 
-    public static void ParserChallengeRewardLimit(OrderedDictionary<int, ChallengeRewardLimit> limits) =>
+    public static void ParserChallengeRewardLimit(Table<int, ChallengeRewardLimit> limits) =>
         Fill(limits, "challengeRewardLimit", "RewardLimit", "Info", "id", (row, id) => new()
         {
             mId = id,

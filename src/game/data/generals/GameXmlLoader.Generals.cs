@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserGeneralData(OrderedDictionary<int, GeneralData> generals) =>
+    public static void ParserGeneralData(Table<int, GeneralData> generals) =>
         Fill(generals, Translated("general"), "General", "Info", "ID", (row, id) => new()
         {
             m_idx = id,
@@ -29,7 +29,7 @@ public static partial class GameXmlLoader
     static int[]? SeveralInts(TableRow row, string attribute) => row.Text(attribute).Contains(',') ? row.Ints(attribute) : null;
 
     /// <summary>One row holds a level of generals and the same level of troops.</summary>
-    public static void ParserExpData(OrderedDictionary<int, GeneralExpInfo> generals, OrderedDictionary<int, TroopExpInfo> troops)
+    public static void ParserExpData(Table<int, GeneralExpInfo> generals, Table<int, TroopExpInfo> troops)
     {
         generals.Clear();
         troops.Clear();

@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserHelpData(OrderedDictionary<int, HelpData> pages) =>
+    public static void ParserHelpData(Table<int, HelpData> pages) =>
         Fill(pages, Translated("help"), "Help", "Item", "id", (row, id) => new()
         {
             m_id = id,
@@ -12,7 +12,7 @@ public static partial class GameXmlLoader
             m_title = row.Text("title"),
         });
 
-    public static void ParserQuestionnaoreGift(OrderedDictionary<int, QuestionnaireConfig> questions) =>
+    public static void ParserQuestionnaoreGift(Table<int, QuestionnaireConfig> questions) =>
         Fill(questions, Translated("QuestionFeedback"), "Task", "Info", "id", (row, id) => new()
         {
             mId = id,

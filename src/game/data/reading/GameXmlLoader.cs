@@ -22,13 +22,13 @@ public static partial class GameXmlLoader
     static string Translated(string table) => $"{Global.getLanguageCode()}/{table}";
 
     /// <summary>Empties the collection and fills it with one record for each element, under the number in its key attribute.</summary>
-    static void Fill<TRecord>(OrderedDictionary<int, TRecord> records, string table, string root, string element, string key, Func<TableRow, int, TRecord> read)
+    static void Fill<TRecord>(Table<int, TRecord> records, string table, string root, string element, string key, Func<TableRow, int, TRecord> read)
     {
         records.Clear();
         Add(records, table, root, element, key, read);
     }
 
-    static void Add<TRecord>(OrderedDictionary<int, TRecord> records, string table, string root, string element, string key, Func<TableRow, int, TRecord> read) =>
+    static void Add<TRecord>(Table<int, TRecord> records, string table, string root, string element, string key, Func<TableRow, int, TRecord> read) =>
         Each(table, root, element, row =>
         {
             var id = NewKey(records, row, key);
@@ -36,7 +36,7 @@ public static partial class GameXmlLoader
         });
 
     /// <summary>The number in the key attribute, which no earlier element may have.</summary>
-    static int NewKey<TRecord>(OrderedDictionary<int, TRecord> records, TableRow row, string key)
+    static int NewKey<TRecord>(Table<int, TRecord> records, TableRow row, string key)
     {
         var id = row.Int(key);
         return records.ContainsKey(id) ? throw row.Fault(key, $"{id} stands there twice") : id;

@@ -11,7 +11,7 @@ public static partial class GameConfigData
     public static bool isGeneralLevelMax(int level) => IsHighest(mGeneralExpData, level);
 
     /// <summary>No level follows, or one from which nothing leads on.</summary>
-    static bool IsHighest<TLevel>(OrderedDictionary<int, TLevel> levels, int level) where TLevel : LevelInfo =>
+    static bool IsHighest<TLevel>(Table<int, TLevel> levels, int level) where TLevel : LevelInfo =>
         level >= 0 && (!levels.TryGetValue(level + 1, out var next) || next.m_nextExp == -1);
 
     /// <summary>The units of a country that players can have as troops.</summary>
@@ -22,6 +22,6 @@ public static partial class GameConfigData
     public static List<int> getGeneralIdByCountry(int country) =>
         [.. from row in mGeneralDatas where row.Value.m_countryId == country && row.Value.m_canBuy select row.Key];
 
-    public static OrderedDictionary<int, ProductConfig> GetProductConfigDic(GameMode gameMode) =>
+    public static Table<int, ProductConfig> GetProductConfigDic(GameMode gameMode) =>
         gameMode == GameMode.GAME_MODE_CHALLENGE ? mChallengeProductConfig : mProductConfig;
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace vorn.Common;
 
 /// <summary>
@@ -9,56 +7,56 @@ namespace vorn.Common;
 public static partial class GameConfigData
 {
     // Units and ground.
-    public static readonly OrderedDictionary<pieces_type, PTypechian> mTypechian = [];
-    public static readonly OrderedDictionary<int, PiecesConfig> mPiecesConfig = [];
-    public static readonly OrderedDictionary<int, CountryConfg> mCountryConfig = [];
-    public static readonly OrderedDictionary<int, ProductConfig> mProductConfig = [];
-    public static readonly OrderedDictionary<int, IReadOnlyDictionary<pieces_type, int[]>> mTerrainAffect = [];
-    public static readonly OrderedDictionary<int, PieceFormationPosData> mPieceFormationPosConfig = [];
+    public static readonly Table<pieces_type, PTypechian> mTypechian = new();
+    public static readonly Table<int, PiecesConfig> mPiecesConfig = new();
+    public static readonly Table<int, CountryConfg> mCountryConfig = new();
+    public static readonly Table<int, ProductConfig> mProductConfig = new();
+    public static readonly Table<int, Table<pieces_type, int[]>> mTerrainAffect = new();
+    public static readonly Table<int, PieceFormationPosData> mPieceFormationPosConfig = new();
 
     // Generals, skills, science.
-    public static readonly OrderedDictionary<int, GeneralData> mGeneralDatas = [];
-    public static readonly OrderedDictionary<int, GeneralExpInfo> mGeneralExpData = [];
-    public static readonly OrderedDictionary<int, TroopExpInfo> mTroopExpData = [];
-    public static readonly OrderedDictionary<int, SkillConfig> mSkillConfig = [];
-    public static readonly OrderedDictionary<int, Buff> mBuffConfig = [];
-    public static readonly OrderedDictionary<int, ScienceData> mScienceData = [];
-    public static readonly OrderedDictionary<int, AiScienceConfig> mAiScienceConfig = [];
+    public static readonly Table<int, GeneralData> mGeneralDatas = new();
+    public static readonly Table<int, GeneralExpInfo> mGeneralExpData = new();
+    public static readonly Table<int, TroopExpInfo> mTroopExpData = new();
+    public static readonly Table<int, SkillConfig> mSkillConfig = new();
+    public static readonly Table<int, Buff> mBuffConfig = new();
+    public static readonly Table<int, ScienceData> mScienceData = new();
+    public static readonly Table<int, AiScienceConfig> mAiScienceConfig = new();
 
     // Campaign, events, endless mode.
-    public static readonly OrderedDictionary<int, chapterData> mChapterData = [];
-    public static readonly OrderedDictionary<game_ChapterState, List<LevelData>> mLevelDatas = [];
-    public static readonly OrderedDictionary<int, levelStarTast> mLevelTasks = [];
-    public static readonly OrderedDictionary<int, Cinema> mCiname = [];
-    public static readonly OrderedDictionary<int, ActiveChapterData> mActiveChapterData = [];
-    public static readonly OrderedDictionary<int, EndLessLevelData> mEndLessLevelDataConfig = [];
+    public static readonly Table<int, chapterData> mChapterData = new();
+    public static readonly Table<game_ChapterState, List<LevelData>> mLevelDatas = new();
+    public static readonly Table<int, levelStarTast> mLevelTasks = new();
+    public static readonly Table<int, Cinema> mCiname = new();
+    public static readonly Table<int, ActiveChapterData> mActiveChapterData = new();
+    public static readonly Table<int, EndLessLevelData> mEndLessLevelDataConfig = new();
 
     // Challenge mode.
-    public static readonly OrderedDictionary<int, chapterData> mChallengeChapterData = [];
-    public static readonly OrderedDictionary<game_ChapterState, List<LevelData>> mChallengeLevelDatas = [];
-    public static readonly OrderedDictionary<int, ChallengeBuff> mChallengeBuffData = [];
-    public static readonly OrderedDictionary<int, ChallengeRandomBuffPool> mRandomBuffPoolData = [];
-    public static readonly OrderedDictionary<int, ProductConfig> mChallengeProductConfig = [];
-    public static readonly OrderedDictionary<int, ChallengeRewardLimit> mChallengeRewardLimitData = [];
+    public static readonly Table<int, chapterData> mChallengeChapterData = new();
+    public static readonly Table<game_ChapterState, List<LevelData>> mChallengeLevelDatas = new();
+    public static readonly Table<int, ChallengeBuff> mChallengeBuffData = new();
+    public static readonly Table<int, ChallengeRandomBuffPool> mRandomBuffPoolData = new();
+    public static readonly Table<int, ProductConfig> mChallengeProductConfig = new();
+    public static readonly Table<int, ChallengeRewardLimit> mChallengeRewardLimitData = new();
 
     // Shop, rewards, tasks.
-    public static readonly OrderedDictionary<int, ShopData> mShopData = [];
-    public static readonly OrderedDictionary<int, ChapterGift> mChapterGiftDatas = [];
-    public static readonly OrderedDictionary<int, DailyRewardGroupData> mDailyReward = [];
-    public static readonly OrderedDictionary<int, MonthlyCardRewardItemData> mMonthlyCardConfig = [];
-    public static readonly OrderedDictionary<int, StarGiftConfig> mStarGiftConfig = [];
-    public static readonly OrderedDictionary<int, MedalData> mMedalData = [];
-    public static readonly OrderedDictionary<int, DailyTaskConfig> mDailyTaskConfig = [];
-    public static readonly OrderedDictionary<int, SevenDayTaskConfig> mSevenDayConfig = [];
-    public static readonly OrderedDictionary<int, NovicePlayerTask> mNovicePlayerTask = [];
+    public static readonly Table<int, ShopData> mShopData = new();
+    public static readonly Table<int, ChapterGift> mChapterGiftDatas = new();
+    public static readonly Table<int, DailyRewardGroupData> mDailyReward = new();
+    public static readonly Table<int, MonthlyCardRewardItemData> mMonthlyCardConfig = new();
+    public static readonly Table<int, StarGiftConfig> mStarGiftConfig = new();
+    public static readonly Table<int, MedalData> mMedalData = new();
+    public static readonly Table<int, DailyTaskConfig> mDailyTaskConfig = new();
+    public static readonly Table<int, SevenDayTaskConfig> mSevenDayConfig = new();
+    public static readonly Table<int, NovicePlayerTask> mNovicePlayerTask = new();
 
     // The rest.
-    public static readonly OrderedDictionary<int, ScatterParamData> mScatterParamConfig = [];
-    public static readonly OrderedDictionary<int, HelpData> mHelpData = [];
-    public static readonly OrderedDictionary<int, QuestionnaireConfig> mQuestionnaireData = [];
+    public static readonly Table<int, ScatterParamData> mScatterParamConfig = new();
+    public static readonly Table<int, HelpData> mHelpData = new();
+    public static readonly Table<int, QuestionnaireConfig> mQuestionnaireData = new();
 
     static void Reset()
     {
-        foreach (var table in typeof(GameConfigData).GetFields()) ((IDictionary)table.GetValue(null)!).Clear();
+        foreach (var table in typeof(GameConfigData).GetFields()) ((ITable)table.GetValue(null)!).Clear();
     }
 }

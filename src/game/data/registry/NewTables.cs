@@ -71,21 +71,20 @@ public sealed class NewTables
     }
 
     /// <summary>Reads one table into a fresh collection. What others derive from it changes when the rows do.</summary>
-    void Read<TKey, TRow>(OrderedDictionary<TKey, TRow> inUse, Action<OrderedDictionary<TKey, TRow>> read, Action<OrderedDictionary<TKey, TRow>>? derive = null)
-        where TKey : notnull
+    void Read<TKey, TRow>(Table<TKey, TRow> inUse, Action<Table<TKey, TRow>> read, Action<Table<TKey, TRow>>? derive = null)
+        where TKey : struct
     {
-        var fresh = new OrderedDictionary<TKey, TRow>();
+        var fresh = new Table<TKey, TRow>();
         read(fresh);
         replacements.Add(() =>
         {
-            inUse.Clear();
-            foreach (var (key, row) in fresh) inUse.Add(key, row);
+            inUse.TakeOver(fresh);
             derive?.Invoke(fresh);
         });
     }
 
     /// <summary>Plain land says what a step costs where nothing else does.</summary>
-    static void UseMoveCost(OrderedDictionary<int, PiecesConfig> pieces)
+    static void UseMoveCost(Table<int, PiecesConfig> pieces)
     {
         if (pieces.Values.LastOrDefault(piece => piece.mType == pieces_type.piece_type_land) is { } land) Global.mDefaultMoveCost = land.mCostMove;
     }

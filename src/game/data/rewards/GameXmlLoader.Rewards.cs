@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserDailyRewardData(OrderedDictionary<int, DailyRewardGroupData> groups) =>
+    public static void ParserDailyRewardData(Table<int, DailyRewardGroupData> groups) =>
         Fill(groups, Translated("dailyReward"), "Reward", "Group", "groupId", (row, id) => new()
         {
             m_groupId = id,
@@ -11,7 +11,7 @@ public static partial class GameXmlLoader
         });
 
     /// <summary>Adds to what the map holds. The start of the game does without this table.</summary>
-    public static void ParserGiftCardData(OrderedDictionary<int, GiftCardItemData> gifts) =>
+    public static void ParserGiftCardData(Table<int, GiftCardItemData> gifts) =>
         Add(gifts, "giftCard", "Reward", "Item", "id", ReadReward<GiftCardItemData>);
 
     static TReward ReadReward<TReward>(TableRow row, int id) where TReward : RewardRow, new() => new()
@@ -25,7 +25,7 @@ public static partial class GameXmlLoader
         m_quality = row.Int("quality"),
     };
 
-    public static void ParserMonthlyCardRewardData(OrderedDictionary<int, MonthlyCardRewardItemData> rewards) =>
+    public static void ParserMonthlyCardRewardData(Table<int, MonthlyCardRewardItemData> rewards) =>
         Fill(rewards, Translated("MonthReward"), "month", "Item", "id", (row, id) => new()
         {
             m_id = id,
@@ -37,7 +37,7 @@ public static partial class GameXmlLoader
             m_quality = row.Int("quality"),
         });
 
-    public static void ParserStarGift(OrderedDictionary<int, StarGiftConfig> gifts) =>
+    public static void ParserStarGift(Table<int, StarGiftConfig> gifts) =>
         Fill(gifts, "starGift", "starGift", "Info", "id", (row, id) => new()
         {
             mId = id,
@@ -50,7 +50,7 @@ public static partial class GameXmlLoader
             mConvertMedal = row.Int("ConvertMedal"),
         });
 
-    public static void ParserMedalData(OrderedDictionary<int, MedalData> medals) =>
+    public static void ParserMedalData(Table<int, MedalData> medals) =>
         Fill(medals, "medal", "Medal", "Item", "id", (row, id) => new()
         {
             m_id = id,
@@ -60,7 +60,7 @@ public static partial class GameXmlLoader
         });
 
     /// <summary>Adds to what the map holds. The start of the game does without this table.</summary>
-    public static void ParserInsetData(OrderedDictionary<int, InsetGroupData> groups) =>
+    public static void ParserInsetData(Table<int, InsetGroupData> groups) =>
         Add(groups, Translated("inset"), "Inset", "Group", "groupId", (row, id) => new()
         {
             m_groupId = id,

@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserScienceData(OrderedDictionary<int, ScienceData> sciences) =>
+    public static void ParserScienceData(Table<int, ScienceData> sciences) =>
         Fill(sciences, Translated("Science"), "Techs", "Item", "ID", (row, id) => new()
         {
             m_id = id,
@@ -30,7 +30,7 @@ public static partial class GameXmlLoader
         return costs;
     }
 
-    public static void ParserAiScienceConfig(OrderedDictionary<int, AiScienceConfig> sets) =>
+    public static void ParserAiScienceConfig(Table<int, AiScienceConfig> sets) =>
         Fill(sets, "aiScience", "aiScience", "item", "id", (row, id) => new()
         {
             mId = id,

@@ -5,11 +5,11 @@ namespace vorn.Common;
 public static partial class GameXmlLoader
 {
     /// <summary>Adds the screens to what the map holds, by number.</summary>
-    public static void ParserViewData(OrderedDictionary<int, ViewData> views) =>
+    public static void ParserViewData(Table<int, ViewData> views) =>
         Add(views, "view", "UIView", "view", "id", (row, _) => ReadView(row));
 
     /// <summary>The same, by their lasting names.</summary>
-    public static void ParserViewData(OrderedDictionary<string, ViewData> views) => Each("view", "UIView", "view", row =>
+    public static void ParserViewData(Dictionary<string, ViewData> views) => Each("view", "UIView", "view", row =>
     {
         var view = ReadView(row);
         if (!views.TryAdd(view.m_guid, view)) throw row.Fault("guid", $"\"{view.m_guid}\" stands there twice");

@@ -7,7 +7,7 @@ public sealed class ChapterGift
     public int mCanUnlock { get; init; }
     public int mUnlockChapter { get; init; }
     public string mTitleImgName { get; init; } = "";
-    public OrderedDictionary<int, ChapterGiftItem> mGiftItemDic { get; } = [];
+    public Table<int, ChapterGiftItem> mGiftItemDic { get; } = new();
 }
 
 public sealed class ChapterGiftItem

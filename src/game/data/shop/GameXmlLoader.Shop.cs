@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserShopData(OrderedDictionary<int, ShopData> entries) =>
+    public static void ParserShopData(Table<int, ShopData> entries) =>
         Fill(entries, Translated("shop"), "Shop", "Info", "ID", (row, id) =>
         {
             var payType = (PayType)row.Int("payType");
@@ -44,7 +44,7 @@ public static partial class GameXmlLoader
 
     static RewardType[] RewardTypes(TableRow row, string attribute) => Array.ConvertAll(row.IntsOrEmpty(attribute), type => (RewardType)type);
 
-    public static void ParserChapterGift(OrderedDictionary<int, ChapterGift> gifts) =>
+    public static void ParserChapterGift(Table<int, ChapterGift> gifts) =>
         Fill(gifts, Translated("ChapterGift"), "Shop", "Chapter", "ID", (row, id) =>
         {
             var gift = new ChapterGift

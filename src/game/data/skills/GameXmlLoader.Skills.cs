@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserSkillConfigData(OrderedDictionary<int, SkillConfig> skills) =>
+    public static void ParserSkillConfigData(Table<int, SkillConfig> skills) =>
         Fill(skills, Translated("skill"), "Skills", "Info", "ID", (row, id) =>
         {
             var frames = new List<SkillFramConfig>();
@@ -91,7 +91,7 @@ public static partial class GameXmlLoader
     static SkillValue List(TableRow row, string attribute, string text) =>
         text.Length > 1 ? new(row.ToInts(attribute, text.AsSpan(1, text.Length - 2))) : throw row.Fault(attribute, $"\"{text}\" is no list");
 
-    public static void ParserBUffParamConfig(OrderedDictionary<int, Buff> buffs) =>
+    public static void ParserBUffParamConfig(Table<int, Buff> buffs) =>
         Fill(buffs, Translated("buff"), "Buff", "Info", "id", (row, id) => new()
         {
             Id = id,

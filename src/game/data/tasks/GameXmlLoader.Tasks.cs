@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void ParserDailyTask(OrderedDictionary<int, DailyTaskConfig> tasks) =>
+    public static void ParserDailyTask(Table<int, DailyTaskConfig> tasks) =>
         Fill(tasks, Translated("dailyTask"), "dailyTask", "Item", "id", (row, id) => new()
         {
             mId = id,
@@ -19,7 +19,7 @@ public static partial class GameXmlLoader
             mExtraRewardNum = row.IntsOrEmpty("extraRewardNum"),
         });
 
-    public static void ParserSevenDayTask(OrderedDictionary<int, SevenDayTaskConfig> tasks) =>
+    public static void ParserSevenDayTask(Table<int, SevenDayTaskConfig> tasks) =>
         Fill(tasks, Translated("7DayQuest"), "Quest", "Info", "id", (row, id) => new()
         {
             mId = id,
@@ -34,7 +34,7 @@ public static partial class GameXmlLoader
             mRewardId = row.FilledInt("rewardID", otherwise: -1),
         });
 
-    public static void ParserNovicePlayerTask(OrderedDictionary<int, NovicePlayerTask> tasks) =>
+    public static void ParserNovicePlayerTask(Table<int, NovicePlayerTask> tasks) =>
         Fill(tasks, Translated("newPlayerTask"), "Task", "Info", "id", (row, id) => new()
         {
             mId = id,

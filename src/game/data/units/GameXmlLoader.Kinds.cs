@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void initPTypechian(OrderedDictionary<pieces_type, PTypechian> types)
+    public static void initPTypechian(Table<pieces_type, PTypechian> types)
     {
         types.Clear();
         var dangling = new List<(int Parent, TableException Fault)>();
@@ -37,11 +37,15 @@ public static partial class GameXmlLoader
     }
 
     /// <summary>For each kind of ground or building what it gives to the main classes of units: percent of attack, percent of defence.</summary>
-    public static void ParserTerrainAffectData(OrderedDictionary<int, IReadOnlyDictionary<pieces_type, int[]>> effects) =>
+    public static void ParserTerrainAffectData(Table<int, Table<pieces_type, int[]>> effects) =>
         Fill(effects, "terrainAffect", "Terrain", "item", "id", (row, _) =>
-            Enumerable.Range(1, 5).ToDictionary(unit => (pieces_type)unit, unit => row.Ints($"affect{unit}")));
+        {
+            var effect = new Table<pieces_type, int[]>();
+            foreach (var unit in ConstantData.PIECES_TYPE) effect.Add(unit, row.Ints($"affect{(int)unit}"));
+            return effect;
+        });
 
-    public static void ParserPieceFormationPosData(OrderedDictionary<int, PieceFormationPosData> formations) =>
+    public static void ParserPieceFormationPosData(Table<int, PieceFormationPosData> formations) =>
         Fill(formations, "formationPos", "formationPos", "Piece", "id", (row, id) =>
         {
             var formation = new PieceFormationPosData { mPiecesIdx = id };

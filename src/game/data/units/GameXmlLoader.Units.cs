@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    public static void paserPiecesConfig(OrderedDictionary<int, PiecesConfig> pieces) =>
+    public static void paserPiecesConfig(Table<int, PiecesConfig> pieces) =>
         Fill(pieces, Translated("pieces"), "Pieces", "Item", "id", ReadPiece);
 
     static PiecesConfig ReadPiece(TableRow row, int id)
@@ -86,14 +86,14 @@ public static partial class GameXmlLoader
         return words;
     }
 
-    public static void ParserCountryData(OrderedDictionary<int, CountryConfg> countries) =>
+    public static void ParserCountryData(Table<int, CountryConfg> countries) =>
         Fill(countries, Translated("country"), "Countries", "country", "id", (row, _) => CountryConfg.ParserItem(row));
 
-    public static void ParserProductConfig(OrderedDictionary<int, ProductConfig> plans) =>
+    public static void ParserProductConfig(Table<int, ProductConfig> plans) =>
         Fill(plans, "product", "Config", "item", "id", ReadPlan);
 
     /// <summary>The challenge mode has the same plans, in records of its own.</summary>
-    public static void ParserChallengeProductConfig(OrderedDictionary<int, ProductConfig> plans) => ParserProductConfig(plans);
+    public static void ParserChallengeProductConfig(Table<int, ProductConfig> plans) => ParserProductConfig(plans);
 
     static ProductConfig ReadPlan(TableRow row, int id)
     {

@@ -4,7 +4,7 @@ namespace vorn.Common;
 public sealed class PieceFormationPosData
 {
     public int mPiecesIdx { get; init; }
-    public Dictionary<PieceDirType, OneFormationPos> mFormationPosData { get; } = [];
+    public Table<PieceDirType, OneFormationPos> mFormationPosData { get; } = new();
 }
 
 /// <summary>Where they stand when the unit faces one way: entry i is soldier i.</summary>

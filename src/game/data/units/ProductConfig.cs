@@ -14,8 +14,8 @@ public sealed class ProductConfig
     public int mStartTurn { get; init; }
 
     /// <summary>For each kind of building the units that it may produce.</summary>
-    public Dictionary<pieces_type, IReadOnlyList<int>> productList { get; } = [];
+    public Table<pieces_type, IReadOnlyList<int>> productList { get; } = new();
 
     /// <summary>For each kind of building the level of what it produces.</summary>
-    public Dictionary<pieces_type, int> productLevel { get; } = [];
+    public Table<pieces_type, int> productLevel { get; } = new();
 }

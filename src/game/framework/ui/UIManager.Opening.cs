@@ -5,7 +5,7 @@ public delegate SceneObject? ViewLoader(View_Id id);
 
 public sealed partial class UIManager
 {
-    static OrderedDictionary<int, ViewData>? m_viewDatas;
+    static Table<int, ViewData>? m_viewDatas;
     static readonly List<ViewLoader> m_onViewLoadDelegate = [];
 
     View_Id mNextView = View_Id.None, mNextDialg = View_Id.None;
@@ -108,7 +108,7 @@ public sealed partial class UIManager
 
     static ObjectTemplate? TemplateOf(View_Id id)
     {
-        if (m_viewDatas == null) GameXmlLoader.ParserViewData(m_viewDatas = []);
+        if (m_viewDatas == null) GameXmlLoader.ParserViewData(m_viewDatas = new());
         if (!m_viewDatas.TryGetValue((int)id, out var row)) return null;
         // The table keeps the path within the project, as its editors see it.
         const string start = "Resources";
