@@ -24,11 +24,3 @@ public sealed class ResourceDataInGame
     public int m_myCamp;
     public int m_myPlayerId;
 }
-
-public enum materials
-{
-    materials_qian = 0, // funds
-    materials_wood = 1,
-    materials_steel = 2,
-    materials_honor = 3, // honour points
-}

@@ -45,6 +45,12 @@ public static partial class ConstantData
     ];
 
     /// <summary>The music of the world map, for each chapter of the campaign.</summary>
-    public static readonly IReadOnlyDictionary<game_ChapterState, string> m_chapter_music_bgm =
-        Enumerable.Range(1, 12).ToDictionary(chapter => (game_ChapterState)chapter, _ => "bgmhomepage");
+    public static readonly Table<game_ChapterState, string> m_chapter_music_bgm = ChapterMusic();
+
+    static Table<game_ChapterState, string> ChapterMusic()
+    {
+        var music = new Table<game_ChapterState, string>();
+        for (var chapter = game_ChapterState.game_ChapterOne; chapter <= game_ChapterState.game_ChapterTwelve; chapter++) music.Add(chapter, "bgmhomepage");
+        return music;
+    }
 }

@@ -62,8 +62,13 @@ sealed partial class TableRow
     public int[] ToInts(string attribute, ReadOnlySpan<char> text)
     {
         var numbers = new int[text.Count(',') + 1];
-        var at = 0;
-        foreach (var part in text.Split(',')) numbers[at++] = ToInt(attribute, text[part]);
+        for (var i = 0; i < numbers.Length - 1; i++)
+        {
+            var comma = text.IndexOf(',');
+            numbers[i] = ToInt(attribute, text[..comma]);
+            text = text[(comma + 1)..];
+        }
+        numbers[^1] = ToInt(attribute, text);
         return numbers;
     }
 }

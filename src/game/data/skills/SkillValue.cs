@@ -1,7 +1,7 @@
 namespace vorn.Common;
 
 /// <summary>A value of a skill's effect: a whole number, a number or a list of whole numbers.</summary>
-public readonly struct SkillValue
+public sealed class SkillValue
 {
     readonly int whole;
     readonly float number;

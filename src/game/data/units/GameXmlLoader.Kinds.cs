@@ -5,14 +5,14 @@ public static partial class GameXmlLoader
     public static void initPTypechian(Table<pieces_type, PTypechian> types)
     {
         types.Clear();
-        var dangling = new List<(int Parent, TableException Fault)>();
+        var dangling = new Dictionary<int, TableException>();
         Each("TypeGroup", "Types", "item", row =>
         {
             var type = ReadType(row);
             if (!types.TryAdd((pieces_type)type.type, type)) throw row.Fault("id", $"{type.type} stands there twice");
             // The kind above may still follow.
             if (type.previous >= 0 && !types.ContainsKey((pieces_type)type.previous))
-                dangling.Add((type.previous, row.Fault("previous", $"there is no type {type.previous}")));
+                dangling.TryAdd(type.previous, row.Fault("previous", $"there is no type {type.previous}"));
         });
         foreach (var (parent, fault) in dangling)
             if (!types.ContainsKey((pieces_type)parent)) throw fault;
@@ -60,12 +60,14 @@ public static partial class GameXmlLoader
     static OneFormationPos ReadPlaces(TableRow row)
     {
         var direction = (PieceDirType)row.Int("dir");
-        var places = row.Text("pos") is { Length: > 0 } text ? text.Split('|').Select(place => row.ToFloatPair("pos", place)).ToList() : null;
+        var places = row.Text("pos") is { Length: > 0 } text ? text.Split('|') : [];
+        float[] x = new float[places.Length], y = new float[places.Length];
+        for (var i = 0; i < places.Length; i++) (x[i], y[i]) = row.ToFloatPair("pos", places[i]);
         return new()
         {
             mDirType = direction,
-            PosX = places?.ConvertAll(place => place.First),
-            PosY = places?.ConvertAll(place => place.Second),
+            PosX = x.Length > 0 ? x : null,
+            PosY = y.Length > 0 ? y : null,
             mOrderInLayer = row.IntsOrNone("orderInLayer"),
         };
     }

@@ -108,7 +108,10 @@ public static partial class GameXmlLoader
         {
             var type = (pieces_type)building.Int("type");
             if (!plan.productLevel.TryAdd(type, building.Int("level"))) throw building.Fault("type", $"{(int)type} stands there twice");
-            plan.productList.Add(type, [.. building.IntsOrEmpty("productList").Distinct()]);
+            var units = new List<int>();
+            foreach (var unit in building.IntsOrEmpty("productList"))
+                if (!units.Contains(unit)) units.Add(unit);
+            plan.productList.Add(type, units);
         }
         return plan;
     }

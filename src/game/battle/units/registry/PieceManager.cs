@@ -111,7 +111,7 @@ public sealed partial class PieceManager
     }
 
     /// <summary>None for a board that is played without a place in the campaign.</summary>
-    static LevelData? LevelOf(OrderedDictionary<game_ChapterState, List<LevelData>> levels, game_ChapterState chapter) =>
+    static LevelData? LevelOf(Table<game_ChapterState, List<LevelData>> levels, game_ChapterState chapter) =>
         levels.GetValueOrDefault(chapter)?.ElementAtOrDefault(Global.m_curFightLevel);
 
     void OnLoaded(PEvent e, DataBundle values)
