@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace App;
+
+/// <summary>What the program was asked to do. A wrong argument ends in one sentence.</summary>
+sealed class StartArguments
+{
+    public const string Help = """
+        vorn [arguments]
+
+        Without arguments the game opens in its window.
+
+          --lang CODE          zh_CN, zh_TW, en, de, jp, fr, it or sp, for this start only
+          --size WIDTHxHEIGHT  the window's or the picture's size in pixels
+          --view NAME          opens one screen alone, by its name in the screen table
+          --play LEVEL         starts a level directly, such as Level_101
+          --seed NUMBER        makes chance repeat itself
+          --auto               the computer plays the user's side, too
+          --data FOLDER        keeps preferences and saves there
+
+        For developers:
+          --gallery            shows what the stage can do; --view PAGE opens one of its pages
+          --picture FILE.png   draws what the window would show, without a window, and ends
+          --after SECONDS      how long the game runs before the picture is drawn
+          --headless           with --play and --auto: plays to the end at full speed and prints one line
+          --benchmark          plays fixed scenes and prints one line of measures
+          --help               this text
+
+        In the window: F1 names what lies under the pointer, F2 shows frame times, F5 reads templates, tables and texts again, F11 fills the screen.
+        """;
+
+    public string? Picture { get; private set; }
+    public string? View { get; private set; }
+    public string? Language { get; private set; }
+    public string? Level { get; private set; }
+    public string? Data { get; private set; }
+    public (int Width, int Height)? Size { get; private set; }
+    public float After { get; private set; } = 1;
+    public int? Seed { get; private set; }
+    public bool Gallery { get; private set; }
+    public bool Benchmark { get; private set; }
+    public bool Auto { get; private set; }
+    public bool Headless { get; private set; }
+    public bool WantsHelp { get; private set; }
+
+    public static StartArguments Read(string[] arguments)
+    {
+        var read = new StartArguments();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            var name = arguments[i];
+            switch (name)
+            {
+                case "--picture": read.Picture = Value(); break;
+                case "--view": read.View = Value(); break;
+                case "--lang": read.Language = Value(); break;
+                case "--play": read.Level = Value(); break;
+                case "--data": read.Data = Value(); break;
+                case "--size": read.Size = SizeOf(Value()); break;
+                case "--after": read.After = Number<float>(0); break;
+                case "--seed": read.Seed = Number(int.MinValue); break;
+                case "--gallery": read.Gallery = true; break;
+                case "--benchmark": read.Benchmark = true; break;
+                case "--auto": read.Auto = true; break;
+                case "--headless": read.Headless = true; break;
+                case "--help" or "-h": read.WantsHelp = true; break;
+                default: throw new ArgumentException($"There is no argument \"{name}\". --help lists them.");
+            }
+
+            string Value() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{name} needs a value.");
+
+            T Number<T>(T least) where T : System.Numerics.INumber<T> =>
+                T.TryParse(Value(), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && number >= least
+                    ? number
+                    : throw new ArgumentException($"{name} needs a number, not \"{arguments[i]}\".");
+        }
+        if (read.Headless && (read.Level == null || !read.Auto)) throw new ArgumentException("--headless needs --play LEVEL and --auto.");
+        return read;
+    }
+
+    static (int, int) SizeOf(string text) =>
+        text.Split('x') is [var width, var height] && int.TryParse(width, CultureInfo.InvariantCulture, out var w) && int.TryParse(height, CultureInfo.InvariantCulture, out var h) && w is > 0 and <= 16384 && h is > 0 and <= 16384
+            ? (w, h)
+            : throw new ArgumentException($"--size needs a size such as 1920x1080, not \"{text}\".");
+}
