@@ -1,1 +1,29 @@
-Console.WriteLine("Vorn");
+using App;
+using Platform;
+
+StartArguments arguments;
+try
+{
+    arguments = StartArguments.Read(args);
+}
+catch (ArgumentException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 2;
+}
+if (arguments.WantsHelp)
+{
+    Console.WriteLine(StartArguments.Help);
+    return 0;
+}
+
+Entrance.Register();
+try
+{
+    return arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments);
+}
+catch (Exception exception) when (exception is ArgumentException or InvalidOperationException or IOException or UnauthorizedAccessException && Environment.GetEnvironmentVariable("VORN_TRACE") == null)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}

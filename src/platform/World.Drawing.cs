@@ -1,8 +1,63 @@
+using Native;
+
 namespace Platform;
 
 public sealed partial class World
 {
-    void StepFigures() { }
+    TextShaper? shaper;
+    TextRoles? textRoles;
 
-    internal byte[] DrawPng(int width, int height) => [];
+    internal TextShaper Shaper => shaper ??= new TextShaper(Folders.Resources + "fonts");
+    internal TextRoles TextRoles => textRoles ??= new TextRoles(Resources, Log);
+
+    /// <summary>
+    /// "en", "de", "fr", "it", "es", "zh-Hans", "zh-Hant" or "ja": which letters come first, since some look different in Chinese and Japanese.
+    /// </summary>
+    public string TextLanguage
+    {
+        get => Shaper.Language;
+        set { Shaper.Language = value; Changed(); }
+    }
+
+    /// <summary>Draws what a player sees now.</summary>
+    internal void Draw(Painter painter)
+    {
+        Resources.Pictures.FitTo(Screen.Density);
+        Canvases.Follow();
+        if (MainCamera is { } camera) Board.Draw(painter, camera);
+        Canvases.Draw(painter);
+    }
+
+    /// <summary>Draws the present frame without a window.</summary>
+    public byte[] DrawPng(int width, int height)
+    {
+        using var surface = new MemorySurface(width, height);
+        Resize(width, height);
+        surface.Draw(Draw);
+        return surface.Png();
+    }
+
+    /// <summary>Reads templates and pictures again, and asks the game to read its tables and texts.</summary>
+    public void Reload()
+    {
+        Resources.Reload();
+        textRoles = null;
+        Reloaded?.Invoke();
+        Changed();
+    }
+
+    /// <summary>The developers' key was pressed: the game reads its own things again.</summary>
+    public event Action? Reloaded;
+
+    public void Resize(int width, int height) => Resize(ScreenSize.Of(width, height));
+
+    /// <summary>The window or the picture has another size.</summary>
+    internal void Resize(ScreenSize size)
+    {
+        if (!Screen.Fit(size)) return;
+        Canvases.Follow();
+        Changed();
+    }
+
+    void StepFigures() { }
 }

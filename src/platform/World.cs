@@ -17,7 +17,7 @@ public sealed partial class World : IDisposable
         Resources = new ResourceStore(settings.Folders.Resources, Log);
         Preferences = new Preferences(Folders.Data, Log);
         Host = settings.Host;
-        Sound = new SoundMixer(settings.Speaker, Resources);
+        Sound = new SoundMixer(new Native.Speaker(silent: !settings.Sound), Resources, Log);
         Tasks = new TaskRunner(this);
         Tweens = new TweenRunner(this);
         Layout = new LayoutKeeper();
@@ -70,6 +70,7 @@ public sealed partial class World : IDisposable
         Settle();
         Preferences.Save();
         Sound.Dispose();
+        shaper?.Dispose();
         if (current == this) current = null;
     }
 }
@@ -82,6 +83,6 @@ public sealed class WorldSettings
     public Folders Folders { get; init; } = Folders.OfThisMachine();
     public Host Host { get; init; } = new();
 
-    /// <summary>The sound device; none is silence.</summary>
-    internal Native.Speaker? Speaker { get; init; }
+    /// <summary>Whether a sound device is looked for. Without one every sound plays silently.</summary>
+    public bool Sound { get; init; }
 }

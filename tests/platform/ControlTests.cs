@@ -118,3 +118,10 @@ public sealed class BackWatcher : Component
     public int closed;
     protected override void FrameStep() { if (World.Current.Input.TakeBack()) closed++; }
 }
+
+public sealed class KeyTests
+{
+    [Fact]
+    public void Keys_have_the_numbers_of_the_window() =>
+        Assert.Equal(Enum.GetNames<Native.Key>().Skip(1), Enum.GetNames<Key>().Skip(1));
+}

@@ -22,7 +22,8 @@ sealed class CopyStep(string name, string from, string to) : Step(name)
 
     public override void Make(Kitchen kitchen)
     {
+        var root = Path.Combine(kitchen.Content, from);
         foreach (var file in kitchen.FilesIn(from))
-            kitchen.Write(Path.Combine(to, Path.GetRelativePath(Path.Combine(kitchen.Content, from), file)), File.ReadAllBytes(file));
+            kitchen.Write(Path.Combine(to, File.Exists(root) ? Path.GetFileName(file) : Path.GetRelativePath(root, file)), File.ReadAllBytes(file));
     }
 }

@@ -7,6 +7,7 @@ static class Steps
     [
         new CopyStep("templates", "templates", ""),
         new CopyStep("fonts", "fonts", "fonts"),
+        new CopyStep("text-roles", "interface/kit.xml", "interface"),
         new InterfaceStep(),
         new FullPicturesStep(),
         new PortraitsStep(),

@@ -33,9 +33,9 @@ sealed class CanvasList
 
     static string LayerOf(Canvas canvas) => canvas.Outer is { } outer ? LayerOf(outer) : canvas.Layer;
 
-    public void Draw(Painter painter, Screen screen)
+    public void Draw(Painter painter)
     {
-        foreach (var canvas in InOrder()) new CanvasWalk(canvas, screen).Draw(painter);
+        foreach (var canvas in InOrder()) new CanvasWalk(canvas, canvas.Object.World!.Screen).Draw(painter);
     }
 
     public Graphic? Hit(Vector2 point)

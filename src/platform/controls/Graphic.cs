@@ -8,7 +8,7 @@ public abstract class Graphic : Component, IHasColour, IHasAlpha
 {
     Colour colour = Colour.White;
 
-    public Colour Colour
+    public virtual Colour Colour
     {
         get => colour;
         set
@@ -20,7 +20,7 @@ public abstract class Graphic : Component, IHasColour, IHasAlpha
     }
 
     /// <summary>The alpha of the colour. Above 1 it looks like 1; at 0 the control still takes touches.</summary>
-    public float Alpha { get => colour.A; set => Colour = colour.WithAlpha(value); }
+    public float Alpha { get => Colour.A; set => Colour = Colour.WithAlpha(value); }
 
     /// <summary>Whether a touch ends here. Off, it goes to what lies behind.</summary>
     public bool Touch { get; set; } = true;
@@ -33,7 +33,7 @@ public abstract class Graphic : Component, IHasColour, IHasAlpha
     internal abstract void Draw(Painter painter, in Area area, float alpha);
 
     /// <summary>The colour as drawn inside fade groups.</summary>
-    protected uint Tint(float alpha) => colour.WithAlpha(Math.Min(colour.A, 1) * alpha).Argb;
+    protected uint Tint(float alpha) => Colour.WithAlpha(Math.Min(Colour.A, 1) * alpha).Argb;
 
     protected void Changed() => Object?.World?.Changed();
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Native;
 
 namespace Platform;
@@ -10,11 +11,22 @@ public sealed class Text : Graphic
 {
     string content = "", role = "body";
     int size, lines;
+    bool ownColour;
     TextAlign align;
     TextStand stand = TextStand.Middle;
 
     /// <summary>What is shown, with colour tags.</summary>
-    public string Content { get => content; set { content = value ?? ""; Reshape(); } }
+    public string Content
+    {
+        get => content;
+        set
+        {
+            value ??= "";
+            if (content == value) return;
+            content = value;
+            Reshape();
+        }
+    }
 
     /// <summary>A text role of the interface kit, such as "title", "label" or "reading".</summary>
     public string Role { get => role; set { role = value; Reshape(); } }
@@ -22,15 +34,44 @@ public sealed class Text : Graphic
     /// <summary>0: that of the role.</summary>
     public int Size { get => size; set { size = value; Reshape(); } }
 
-    public TextAlign Align { get => align; set { align = value; Reshape(); } }
-    public TextStand Stand { get => stand; set { stand = value; Reshape(); } }
+    public TextAlign Align { get => align; set { align = value; Changed(); } }
+    public TextStand Stand { get => stand; set { stand = value; Changed(); } }
 
     /// <summary>How many lines it may take; 0 is as many as it needs.</summary>
     public int Lines { get => lines; set { lines = value; Reshape(); } }
 
+    /// <summary>That of the role until another is set.</summary>
+    public override Colour Colour
+    {
+        get => ownColour ? base.Colour : TextRoles.Of(role).Colour;
+        set
+        {
+            if (value == Colour) return;
+            ownColour = true;
+            base.Colour = value;
+        }
+    }
+
     /// <summary>The width of the text in one line, and its height at the present width. Right at once after any change.</summary>
-    public float PreferredWidth => 0;
-    public float PreferredHeight => 0;
+    public float PreferredWidth => SizeAt(0).X;
+    public float PreferredHeight => SizeAt(lines == 1 ? 0 : Object.Box?.Width ?? 0).Y;
+
+    /// <summary>The size of the text in lines of at most this width; 0 breaks only where the text says so.</summary>
+    public Vector2 SizeAt(float width)
+    {
+        var block = World.Current.Shaper.Lay(content, Style, new(width, Wrap: width > 0));
+        // Rounded up, so that a box of this size never breaks or shrinks the text.
+        return new(MathF.Ceiling(block.Width), MathF.Ceiling(block.Height));
+    }
+
+    TextStyle Style
+    {
+        get
+        {
+            var style = TextRoles.Of(role).Style;
+            return size > 0 ? style with { Size = size } : style;
+        }
+    }
 
     void Reshape()
     {
@@ -38,5 +79,12 @@ public sealed class Text : Graphic
         Changed();
     }
 
-    internal override void Draw(Painter painter, in Area area, float alpha) { }
+    internal override void Draw(Painter painter, in Area area, float alpha)
+    {
+        var tint = Tint(alpha);
+        if (content.Length == 0 || tint >> 24 == 0) return;
+        var world = Object.World!;
+        var block = world.Shaper.Lay(content, Style, new(area.Width, area.Height, Wrap: lines != 1, Shrink: true));
+        painter.Text(block, area.Left, area.Top, area.Width, area.Height, tint, (Across)align, (Upright)stand, world.TextRoles[role].Shadow);
+    }
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using System.Globalization;
 using System.Reflection;
 
 namespace Platform;
@@ -19,19 +17,7 @@ public class Host
     public IAds Ads { get; init; } = new NoAds();
 
     /// <summary>Opens a page in the player's browser; web addresses only.</summary>
-    public virtual bool OpenPage(string address)
-    {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http")) return false;
-        try
-        {
-            using var process = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
-            return true;
-        }
-        catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or InvalidOperationException or PlatformNotSupportedException)
-        {
-            return false;
-        }
-    }
+    public virtual bool OpenPage(string address) => Native.Desktop.OpenWebPage(address);
 
     /// <summary>The system clipboard; a window puts its own here.</summary>
     public Action<string> CopyText { get; set; } = static _ => { };

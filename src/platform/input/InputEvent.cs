@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Keys that the game knows by name.</summary>
+/// <summary>Keys that the game knows, with the numbers that the window gives them.</summary>
 public enum Key
 {
-    None, Escape, Enter, Space, Tab, Backspace, Delete, Home, End, Left, Right, Up, Down, PageUp, PageDown, Plus, Minus,
+    None,
+    Escape, Enter, Tab, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
+    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 

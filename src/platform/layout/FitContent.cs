@@ -14,7 +14,7 @@ public sealed class FitContent : LayoutRule
     {
         get
         {
-            if (Object.Get<Text>() is { } text) return new(width ? text.PreferredWidth : Object.Box!.Width, text.PreferredHeight);
+            if (Object.Get<Text>() is { } text) return width ? text.SizeAt(0) : text.SizeAt(Object.Box!.Width);
             foreach (var component in Object.Components)
                 if (component is LayoutRule rule and not FitContent) return rule.ContentSize;
             return Object.Box!.Size;

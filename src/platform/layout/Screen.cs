@@ -8,23 +8,17 @@ namespace Platform;
 /// </summary>
 public sealed class Screen
 {
-    public const float LeastWidth = 1280, LeastHeight = 720;
-
-    public float Width { get; private set; } = LeastWidth;
-    public float Height { get; private set; } = LeastHeight;
+    public float Width { get; private set; } = 1280;
+    public float Height { get; private set; } = 720;
     public Vector2 Size => new(Width, Height);
 
     /// <summary>Pixels of the window for one unit.</summary>
     internal float Density { get; private set; } = 1;
 
-    /// <summary>Called when the window has another size in pixels.</summary>
-    internal bool Fit(int pixelWidth, int pixelHeight)
+    internal bool Fit(Native.ScreenSize size)
     {
-        if (pixelWidth < 1 || pixelHeight < 1) return false;
-        var density = Math.Min(pixelWidth / LeastWidth, pixelHeight / LeastHeight);
-        var size = new Vector2(pixelWidth / density, pixelHeight / density);
-        if (size == Size && density == Density) return false;
-        (Width, Height, Density) = (size.X, size.Y, density);
+        if (size == new Native.ScreenSize(Width, Height, Density)) return false;
+        (Width, Height, Density) = size;
         return true;
     }
 }

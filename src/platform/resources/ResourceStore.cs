@@ -13,6 +13,8 @@ public sealed class ResourceStore
     readonly Log log;
     readonly ConcurrentDictionary<string, ObjectTemplate?> templates = [];
     readonly ConcurrentDictionary<string, Task> loading = [];
+    readonly Dictionary<string, Sprite?> sprites = [];
+    Native.Atlas? pictures;
     Dictionary<string, string> files;
 
     internal ResourceStore(string folder, Log log)
@@ -59,14 +61,31 @@ public sealed class ResourceStore
 
     internal bool TemplateIsReady(string path) => templates.ContainsKey(path);
 
-    public Sprite? Sprite(string path) => null;
-    internal Native.Picture WithState(Sprite s, ControlState state) => s.Picture;
+    /// <summary>A picture; the empty path is asked for on purpose and gives none.</summary>
+    public Sprite? Sprite(string path)
+    {
+        if (path.Length == 0) return null;
+        if (sprites.TryGetValue(path, out var known)) return known;
+        var picture = Pictures.Find(path);
+        if (picture == null) log.WarnOnce($"there is no picture \"{path}\"");
+        return sprites[path] = picture == null ? null : new Sprite(path, picture);
+    }
+
+    /// <summary>The look of a picture in a state of its button, or its usual look where it has none for that state.</summary>
+    internal Native.Picture WithState(Sprite sprite, ControlState state) =>
+        state == ControlState.Normal ? sprite.Picture : Pictures.Find($"{sprite.Picture.Name}.{stateNames[(int)state]}") ?? sprite.Picture;
+
+    static readonly string[] stateNames = ["normal", "hover", "pressed", "disabled", "selected"];
+
+    internal Native.Atlas Pictures => pictures ??= new Native.Atlas(folder + "pictures");
 
     /// <summary>Forgets what was read, so that developers see their changes without a restart.</summary>
     public void Reload()
     {
         files = Index(folder);
         templates.Clear();
+        sprites.Clear();
+        pictures = null;
     }
 
     ObjectTemplate? ReadTemplate(string path)

@@ -61,6 +61,13 @@ sealed class BoardViews
     }
 
     public void Remove(BoardView view) => views.Remove(view);
+
+    public void Draw(Painter painter, Camera camera)
+    {
+        var board = new BoardPainter(painter, camera.View());
+        foreach (var view in views)
+            if (view.On) view.Draw(board);
+    }
 }
 
 /// <summary>Draws the views of one frame through the camera as it stands.</summary>

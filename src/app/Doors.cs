@@ -1,0 +1,38 @@
+using Platform;
+
+namespace App;
+
+/// <summary>The ways into the program: its window, or a picture without one.</summary>
+static class Doors
+{
+    public static int Play(StartArguments arguments)
+    {
+        using var world = Open(arguments, sound: true);
+        using var window = new GameWindow(world, "Vorn", arguments.Size);
+        Entrance.Open(world, WishOf(arguments));
+        window.Run();
+        return 0;
+    }
+
+    public static int DrawPicture(StartArguments arguments)
+    {
+        var (width, height) = arguments.Size ?? (1280, 720);
+        using var world = Open(arguments, sound: false);
+        world.Resize(width, height);
+        Entrance.Open(world, WishOf(arguments));
+        world.Frame(0);
+        for (var time = 0f; time < arguments.After && !world.Quitting; time += 1 / 60f) world.Frame(1 / 60f);
+        File.WriteAllBytes(arguments.Picture!, world.DrawPng(width, height));
+        return world.Log.Errors.Any() ? 1 : 0;
+    }
+
+    static World Open(StartArguments arguments, bool sound)
+    {
+        var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };
+        var folders = Folders.OfThisMachine();
+        if (arguments.Data is { } data) folders = new Folders(folders.Resources, data);
+        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = folders, Sound = sound });
+    }
+
+    static StartWish WishOf(StartArguments arguments) => new(arguments.View, arguments.Language, arguments.Level, arguments.Auto, arguments.Gallery);
+}

@@ -1,0 +1,133 @@
+using System.Diagnostics;
+using System.Numerics;
+using Native;
+
+namespace Platform;
+
+/// <summary>Plays a world in a window: hands in what the player does, steps it sixty times a second and draws when something changed.</summary>
+public sealed class GameWindow : IDisposable
+{
+    const double FrameLength = 1 / 60.0;
+
+    /// <summary>After a pause the game goes on with a frame of this length at most.</summary>
+    const float LongestFrame = 0.25f;
+
+    readonly World world;
+    readonly Window window;
+    readonly DeveloperOverlay overlay;
+    int drawnChange = -1;
+    bool typing;
+
+    public GameWindow(World world, string title, (int Width, int Height)? size = null)
+    {
+        this.world = world;
+        window = new Window(title, PlaceOf(world.Preferences, size));
+        world.Resize(window.Screen);
+        world.Host.CopyText = text => window.Clipboard = text;
+        world.Host.PasteText = () => window.Clipboard;
+        overlay = new DeveloperOverlay(world);
+        world.Log.Info($"drawing by {window.Driver}");
+    }
+
+    /// <summary>Until the player leaves.</summary>
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        var (last, next) = (0.0, 0.0);
+        while (!world.Quitting)
+        {
+            ReadEvents();
+            var now = clock.Elapsed.TotalSeconds;
+            world.Frame((float)Math.Min(LongestFrame, now - last));
+            var stepped = clock.Elapsed.TotalSeconds;
+            last = now;
+            FollowTyping();
+            if (!window.Hidden && drawnChange != world.ChangeCount)
+            {
+                drawnChange = world.ChangeCount;
+                window.Draw(Draw);
+            }
+            overlay.Measured(stepped - now, clock.Elapsed.TotalSeconds - stepped);
+            next = Math.Max(next + FrameLength, now);
+            var rest = next - clock.Elapsed.TotalSeconds;
+            if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
+        }
+    }
+
+    public void Dispose()
+    {
+        var place = window.Place;
+        world.Preferences.Set("window", FormattableString.Invariant($"{place.X} {place.Y} {place.Width} {place.Height} {place.Maximised} {place.FullScreen}"));
+        window.Dispose();
+    }
+
+    void Draw(Painter painter)
+    {
+        world.Draw(painter);
+        overlay.Draw(painter);
+    }
+
+    void ReadEvents()
+    {
+        while (window.Read(out var happened))
+        {
+            switch (happened.Kind)
+            {
+                case WindowEventKind.Quit: world.Quit(); break;
+                case WindowEventKind.Resized: world.Resize(window.Screen); drawnChange = -1; break;
+                case WindowEventKind.Exposed: drawnChange = -1; break;
+                case WindowEventKind.KeyDown when happened.Key == Native.Key.F11 && !happened.Repeated: window.FullScreen = !window.FullScreen; break;
+                case WindowEventKind.KeyDown when overlay.Takes(happened.Key): break;
+                default: if (Translate(happened) is { } known) world.Input.Add(known); break;
+            }
+        }
+    }
+
+    static InputEvent? Translate(in WindowEvent happened) => happened.Kind switch
+    {
+        WindowEventKind.PointerMoved => new(InputKind.PointerMove, happened.At),
+        WindowEventKind.PointerDown when happened.Number == 0 => new(InputKind.PointerDown, happened.At),
+        WindowEventKind.PointerUp when happened.Number == 0 => new(InputKind.PointerUp, happened.At),
+        WindowEventKind.Wheel => new(InputKind.Wheel, happened.At, Wheel: happened.Move.Y * 0.1f),
+        // The mouse is touch 0, so fingers count from 1.
+        WindowEventKind.TouchDown => new(InputKind.PointerDown, happened.At, (int)happened.Number + 1),
+        WindowEventKind.TouchMoved => new(InputKind.PointerMove, happened.At, (int)happened.Number + 1),
+        WindowEventKind.TouchUp => new(InputKind.PointerUp, happened.At, (int)happened.Number + 1),
+        WindowEventKind.TouchCancelled => new(InputKind.PointerCancel, happened.At, (int)happened.Number + 1),
+        WindowEventKind.KeyDown => KeyEvent(InputKind.KeyDown, happened),
+        WindowEventKind.KeyUp => KeyEvent(InputKind.KeyUp, happened),
+        WindowEventKind.Text => new(InputKind.Text, Text: happened.Text),
+        WindowEventKind.Composition => new(InputKind.Composition, Text: happened.Text),
+        _ => null,
+    };
+
+    static InputEvent KeyEvent(InputKind kind, in WindowEvent happened) =>
+        new(kind, Key: (Key)happened.Key, Shift: happened.Held.HasFlag(Held.Shift), Control: happened.Held.HasFlag(Held.Command));
+
+    /// <summary>Text input is on while a field has the focus, and the input method's list stands beside it.</summary>
+    void FollowTyping()
+    {
+        if (world.FocusedInput is { } field)
+        {
+            if (typing) return;
+            typing = true;
+            var (corner, size) = field.Area;
+            window.StartTextInput(corner.X, world.Screen.Height - corner.Y - size.Y, size.X, size.Y);
+        }
+        else if (typing)
+        {
+            typing = false;
+            window.StopTextInput();
+        }
+    }
+
+    static WindowPlace? PlaceOf(Preferences preferences, (int Width, int Height)? size)
+    {
+        if (size is var (width, height)) return new(-1, -1, width, height);
+        return preferences.Get("window", "").Split(' ') is [var x, var y, var w, var h, var maximised, var full]
+            && int.TryParse(x, out var left) && int.TryParse(y, out var top) && int.TryParse(w, out var wide) && int.TryParse(h, out var high)
+            && bool.TryParse(maximised, out var isMaximised) && bool.TryParse(full, out var isFull)
+            ? new(left, top, wide, high, isMaximised, isFull)
+            : null;
+    }
+}
