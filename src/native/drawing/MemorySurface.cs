@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Native;
 
 /// <summary>
@@ -6,17 +8,28 @@ namespace Native;
 /// </summary>
 public sealed class MemorySurface(int pixelWidth, int pixelHeight) : IDisposable
 {
-    public int PixelWidth => pixelWidth;
-    public int PixelHeight => pixelHeight;
-    public ScreenSize Screen => ScreenSize.Of(pixelWidth, pixelHeight);
+    readonly SKBitmap bitmap = new(new SKImageInfo(Math.Max(1, pixelWidth), Math.Max(1, pixelHeight), SKColorType.Bgra8888, SKAlphaType.Premul));
+    readonly BandPainter bands = new();
 
-    public void Draw(Action<Painter> draw) { }
+    public int PixelWidth => bitmap.Width;
+    public int PixelHeight => bitmap.Height;
+    public ScreenSize Screen => ScreenSize.Of(PixelWidth, PixelHeight);
+
+    public void Draw(Action<Painter> draw) => bands.Draw(draw, bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
 
     /// <summary>One pixel as 0xAARRGGBB. Counted from the upper left corner, as in picture files.</summary>
-    public uint Pixel(int x, int y) => 0;
+    public uint Pixel(int x, int y) => (uint)bitmap.GetPixel(x, y);
 
     /// <summary>The picture as a PNG file.</summary>
-    public byte[] Png() => [];
+    public byte[] Png()
+    {
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
 
-    public void Dispose() { }
+    public void Dispose()
+    {
+        bands.Dispose();
+        bitmap.Dispose();
+    }
 }

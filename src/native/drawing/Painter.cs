@@ -8,56 +8,146 @@ namespace Native;
 /// <see cref="Transform"/> moves it. Colours are 0xAARRGGBB. What is drawn later lies on top.
 /// Pictures that follow each other and lie on the same page are drawn in one go, so draw what belongs together in a row.
 /// </summary>
-public sealed class Painter
+public sealed partial class Painter
 {
-    internal Painter() { }
-
     public const uint White = 0xFFFFFFFF;
 
+    readonly SKPaint fill = new() { IsAntialias = true }, layer = new(), plain = new();
+    readonly TriangleBatch batch = new();
+    readonly PagePaints pages;
+    SKCanvas? canvas;
+
+    // What the triangles in the batch are painted with: a page, in grey or not, or colours alone.
+    (Page? Page, bool Grey) batched;
+    Matrix3x2 transform = Matrix3x2.Identity, pixels = Matrix3x2.Identity, onCanvas;
+    bool onCanvasKnown;
+
+    internal Painter(bool onHardware) => pages = new(onHardware);
+
     /// <summary>The screen's size in units, and how many pixels a unit has.</summary>
-    public ScreenSize Screen { get; internal set; }
+    public ScreenSize Screen { get; private set; }
 
     /// <summary>From the coordinates of what is drawn next to screen units. Replaces the one before.</summary>
-    public Matrix3x2 Transform { get; set; } = Matrix3x2.Identity;
-
-    /// <summary>Nothing is drawn outside this rectangle until <see cref="PopClip"/>. Clips lie inside each other.</summary>
-    public void PushClip(float left, float top, float width, float height, float radius = 0) { }
-    public void PopClip() { }
-
-    /// <summary>
-    /// What follows until <see cref="PopFade"/> is drawn as one sheet and faded as a whole: things that overlap do not shine through
-    /// each other. Costs a copy of the area; for a single thing, lower the alpha of its colour.
-    /// </summary>
-    public void PushFade(float alpha, float left, float top, float width, float height) { }
-    public void PopFade() { }
-
-    public void Rectangle(float left, float top, float width, float height, uint colour, float radius = 0) { }
-
-    /// <summary>Fills the area: nine parts where the picture has borders and <paramref name="whole"/> is not asked for. Its bleed lies outside.</summary>
-    public void Picture(Picture picture, float left, float top, float width, float height, uint tint = White, bool whole = false, bool grey = false, bool mirror = false) { }
-
-    /// <summary>A picture at its own size with its pivot on the origin: for things on the board.</summary>
-    public void Sprite(Picture picture, uint tint = White, bool grey = false, bool mirror = false) { }
-
-    /// <summary>Triangles with a colour at each corner. Each three numbers of <paramref name="triangles"/> are places in the other two lists.</summary>
-    public void Triangles(ReadOnlySpan<Vector2> corners, ReadOnlySpan<uint> colours, ReadOnlySpan<ushort> triangles, float alpha = 1) { }
-
-    /// <summary>
-    /// A laid-out text inside an area, or beyond it where it does not fit. Colour tags in the text win over <paramref name="colour"/>,
-    /// never over its alpha.
-    /// </summary>
-    /// <param name="shadow">The colour of an edge below the letters; 0 for none.</param>
-    public void Text(TextBlock text, float left, float top, float width, float height, uint colour, Across across = Across.Left, Upright upright = Upright.Middle, uint shadow = 0) { }
-
-    /// <summary>
-    /// A large picture on the ground, seen in perspective. It fills a rectangle of the ground's plane with y downwards on the picture;
-    /// <paramref name="view"/> takes ground points (x, y, 0, 1) to screen units and is divided by w. <see cref="Transform"/> does not matter.
-    /// </summary>
-    public void Ground(Page page, float left, float top, float width, float height, in Matrix4x4 view) { }
+    public Matrix3x2 Transform
+    {
+        get => transform;
+        set
+        {
+            transform = value;
+            pixels = value * Matrix3x2.CreateScale(Screen.PixelsPerUnit);
+        }
+    }
 
     /// <summary>
     /// For vector drawings, with <see cref="Transform"/> and clips set. Whatever was drawn before is on it already.
     /// Leave its state as it was, and ask again after each call of the painter.
     /// </summary>
-    internal SKCanvas Canvas => throw new NotImplementedException();
+    internal SKCanvas Canvas
+    {
+        get
+        {
+            Flush();
+            return At(pixels);
+        }
+    }
+
+    internal void Begin(SKCanvas on, ScreenSize screen)
+    {
+        canvas = on;
+        Screen = screen;
+        Transform = Matrix3x2.Identity;
+        onCanvasKnown = false;
+        on.Clear(SKColors.Black);
+    }
+
+    internal void End()
+    {
+        Flush();
+        canvas = null;
+    }
+
+    /// <summary>Nothing is drawn outside this rectangle until <see cref="PopClip"/>. Clips lie inside each other.</summary>
+    public void PushClip(float left, float top, float width, float height, float radius = 0)
+    {
+        Flush();
+        Open.Save();
+        var area = SKRect.Create(left, top, Math.Max(0, width), Math.Max(0, height));
+        if (radius <= 0) At(pixels).ClipRect(area);
+        else At(pixels).ClipRoundRect(new SKRoundRect(area, radius), antialias: true);
+    }
+
+    public void PopClip()
+    {
+        Flush();
+        Open.Restore();
+        onCanvasKnown = false;
+    }
+
+    /// <summary>
+    /// What follows until <see cref="PopFade"/> is drawn as one sheet and faded as a whole: things that overlap do not shine through
+    /// each other. Costs a copy of the area; for a single thing, lower the alpha of its colour.
+    /// </summary>
+    public void PushFade(float alpha, float left, float top, float width, float height)
+    {
+        if (alpha >= 1)
+        {
+            Flush();
+            Open.Save();
+            return;
+        }
+        Flush();
+        layer.Color = SKColors.White.WithAlpha((byte)(Math.Max(0, alpha) * 255 + 0.5f));
+        At(pixels).SaveLayer(SKRect.Create(left, top, width, height), layer);
+    }
+
+    public void PopFade() => PopClip();
+
+    public void Rectangle(float left, float top, float width, float height, uint colour, float radius = 0)
+    {
+        if (colour >> 24 == 0 || !(width > 0 && height > 0)) return;
+        Flush();
+        fill.Color = new(colour);
+        var area = SKRect.Create(left, top, width, height);
+        if (radius <= 0) At(pixels).DrawRect(area, fill);
+        else At(pixels).DrawRoundRect(area, radius, radius, fill);
+    }
+
+    /// <summary>Triangles with a colour at each corner. Each three numbers of <paramref name="triangles"/> are places in the other two lists.</summary>
+    public void Triangles(ReadOnlySpan<Vector2> corners, ReadOnlySpan<uint> colours, ReadOnlySpan<ushort> triangles, float alpha = 1)
+    {
+        if (triangles.Length < 3 || alpha <= 0) return;
+        Batch(null, false, corners.Length);
+        for (var i = 0; i < corners.Length; i++)
+            batch.Corner(Vector2.Transform(corners[i], pixels), default, Faded(colours[i], alpha));
+        for (var i = 0; i + 2 < triangles.Length; i += 3)
+            batch.Triangle(corners.Length - triangles[i], corners.Length - triangles[i + 1], corners.Length - triangles[i + 2]);
+    }
+
+    static uint Faded(uint colour, float alpha) =>
+        alpha >= 1 ? colour : (uint)((colour >> 24) * alpha + 0.5f) << 24 | colour & 0xFFFFFF;
+
+    SKCanvas Open => canvas ?? throw new InvalidOperationException("A painter draws only inside the call that handed it out.");
+
+    SKCanvas At(in Matrix3x2 matrix)
+    {
+        if (onCanvasKnown && onCanvas == matrix) return Open;
+        Open.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
+        onCanvas = matrix;
+        onCanvasKnown = true;
+        return canvas!;
+    }
+
+    /// <summary>Makes the batch ready for triangles of this paint, and draws what lies in it if that has another one.</summary>
+    void Batch(Page? page, bool grey, int corners)
+    {
+        if (batched == (page, grey) && batch.HasRoomFor(corners)) return;
+        Flush();
+        batched = (page, grey);
+    }
+
+    void Flush()
+    {
+        if (batch.Empty) return;
+        batch.Draw(At(Matrix3x2.Identity), batched.Page == null ? plain : pages.Of(batched.Page, batched.Grey), batched.Page != null);
+    }
 }

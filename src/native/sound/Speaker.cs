@@ -1,23 +1,72 @@
+using SDL;
+using static SDL.SDL3;
+
 namespace Native;
 
 /// <summary>
 /// Plays clips, mixed. Without a sound device everything works the same, only silently: voices end when <see cref="Update"/>
 /// has counted their length.
 /// </summary>
-public sealed class Speaker : IDisposable
+public sealed unsafe class Speaker : IDisposable
 {
-    /// <param name="silent">Do not look for a device, for games without a window.</param>
-    public Speaker(bool silent = false) { }
+    // Some screens start one sound for each of their cards in a single frame.
+    const int MostOfOneClip = 4;
 
-    public bool Silent => true;
+    readonly List<Voice> voices = [];
+    readonly float[] buffer = new float[8192];
+    readonly bool wanted;
+    bool opened;
+    SDL_AudioDeviceID device;
+
+    /// <param name="silent">Do not look for a device, for games without a window.</param>
+    public Speaker(bool silent = false) => wanted = !silent;
+
+    /// <summary>Nobody hears anything. Known only once something was played.</summary>
+    public bool Silent => device == 0;
 
     /// <summary>Plays a clip beside all others. A fifth voice of the same clip ends the oldest of them.</summary>
     /// <param name="gain">1 is the clip's own loudness; may be above.</param>
-    public Voice Play(Clip clip, float gain = 1, bool loop = false) => new();
+    public Voice Play(Clip clip, float gain = 1, bool loop = false)
+    {
+        Open();
+        voices.RemoveAll(voice => voice.Over);
+        if (voices.Count(voice => voice.Clip == clip) >= MostOfOneClip) End(voices.First(voice => voice.Clip == clip));
+        var voice = new Voice(clip, device, gain, loop);
+        voices.Add(voice);
+        voice.Resume();
+        voice.Update(0, buffer);
+        return voice;
+    }
 
     /// <summary>Once a frame: decodes music ahead, lets finished voices go.</summary>
     /// <param name="seconds">Time since the last call.</param>
-    public void Update(float seconds) { }
+    public void Update(float seconds)
+    {
+        foreach (var voice in voices) voice.Update(seconds, buffer);
+        voices.RemoveAll(voice => voice.Over);
+    }
 
-    public void Dispose() { }
+    // Not before the first sound: some systems take a tenth of a second.
+    void Open()
+    {
+        if (opened || !wanted) return;
+        opened = true;
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+    }
+
+    void End(Voice voice)
+    {
+        voice.Stop();
+        voices.Remove(voice);
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in voices) voice.Stop();
+        voices.Clear();
+        if (device != 0) SDL_CloseAudioDevice(device);
+        device = 0;
+        if (opened) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        opened = false;
+    }
 }

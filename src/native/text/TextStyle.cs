@@ -4,7 +4,7 @@ namespace Native;
 public enum Face { Display, Text, Strong }
 
 /// <summary>How letters look, whatever their colour.</summary>
-/// <param name="Size">Height of a line of Latin text in units. Chinese and Japanese letters are evened out.</param>
+/// <param name="Size">Of the letters in units. Chinese and Japanese letters are evened out.</param>
 /// <param name="Spacing">Extra room after each letter, as a share of the size.</param>
 public readonly record struct TextStyle(Face Face, float Size, float Spacing = 0);
 
@@ -13,7 +13,9 @@ public readonly record struct TextStyle(Face Face, float Size, float Spacing = 0
 /// <param name="Height">The text is no higher than this. 0: no limit.</param>
 /// <param name="Wrap">Lines that are too long go on below.</param>
 /// <param name="Shrink">What does not fit is set at down to 0.8 of its size, then up to an eighth narrower.</param>
-public readonly record struct TextRoom(float Width = 0, float Height = 0, bool Wrap = false, bool Shrink = false);
+/// <param name="Lines">The most lines that it may have. 0: no limit.</param>
+/// <param name="Even">Lines get like lengths, so that no single word is left for the last one. For centred texts.</param>
+public readonly record struct TextRoom(float Width = 0, float Height = 0, bool Wrap = false, bool Shrink = false, int Lines = 0, bool Even = false);
 
 public enum Across { Left, Centre, Right }
 public enum Upright { Top, Middle, Bottom }

@@ -1,39 +1,187 @@
+using SDL;
+using static SDL.SDL3;
+
 namespace Native;
 
-/// <summary>Where a window lies on the desktop, in the desktop's own points: kept between two starts.</summary>
-public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Maximised = false, bool FullScreen = false);
+/// <summary>Who draws the frames of a window.</summary>
+public enum Drawing
+{
+    /// <summary>The graphics hardware where there is one, else all cores.</summary>
+    Best,
+    /// <summary>OpenGL even without hardware, to try that code on any machine.</summary>
+    Gl,
+    Memory,
+}
 
 /// <summary>The game's window: one at a time, used from the main thread. Pixels, densities and points end here; others see screen units.</summary>
-public sealed class Window : IDisposable
+public sealed unsafe class Window : IDisposable
 {
+    readonly string title;
+    readonly WindowEvents events;
+    readonly PlaceKeeper places;
+    SDL_Window* window;
+    WindowSurface surface;
+    FramePace pace;
+
     /// <param name="place">Where it was last time. None, or a place that is on no monitor any more: centred, of a fitting size.</param>
     /// <exception cref="InvalidOperationException">There is no display; the message is a sentence for the player.</exception>
-    public Window(string title, WindowPlace? place = null) { }
+    public Window(string title, WindowPlace? place = null, Drawing drawing = Drawing.Best)
+    {
+        this.title = title;
+        SetHints(title);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened, because no display was found ({SDL_GetError()}).");
+        places = new(place);
+        surface = Open(drawing);
+        events = new(this);
+    }
 
-    public ScreenSize Screen => ScreenSize.Of(1280, 720);
-    public WindowPlace Place => default;
-    public bool FullScreen { get; set; }
+    static void SetHints(string title)
+    {
+        SDL_SetHint(SDL_HINT_APP_NAME, title);
+        // Else SDL shows even frames from memory through OpenGL, which takes 10 ms.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        // Input fields show letters that are still being composed themselves; the list of choices stays the system's.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+    }
 
-    /// <summary>Minimised or hidden: <see cref="Draw"/> does nothing.</summary>
-    public bool Hidden => false;
+    WindowSurface Open(Drawing drawing)
+    {
+        if (drawing != Drawing.Memory)
+        {
+            GlSurface.Prepare();
+            // Hidden until it is certain that it stays: a window is made either for OpenGL or for memory.
+            window = Create(SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+            if (window != null)
+            {
+                if (GlSurface.TryOpen(window) is { } hardware)
+                {
+                    if (drawing == Drawing.Gl || !hardware.Software)
+                    {
+                        SDL_ShowWindow(window);
+                        return hardware;
+                    }
+                    hardware.Dispose();
+                }
+                SDL_DestroyWindow(window);
+            }
+        }
+        window = Create(0);
+        if (window == null) throw new InvalidOperationException($"No window can be opened ({SDL_GetError()}).");
+        return new MemoryWindowSurface(window);
+    }
+
+    SDL_Window* Create(SDL_WindowFlags flags)
+    {
+        var created = places.Create(title, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (created != null) SDL_SetWindowMinimumSize(created, 320, 180);
+        return created;
+    }
+
+    internal SDL_Window* Handle => window;
+
+    public ScreenSize Screen
+    {
+        get
+        {
+            var (width, height) = PixelSize;
+            return ScreenSize.Of(width, height);
+        }
+    }
+
+    internal (int Width, int Height) PixelSize
+    {
+        get
+        {
+            int width, height;
+            return SDL_GetWindowSizeInPixels(window, &width, &height) ? (Math.Max(1, width), Math.Max(1, height)) : (1, 1);
+        }
+    }
+
+    /// <summary>To be handed to the constructor next time. Full screen and maximised windows remember where they were before.</summary>
+    public WindowPlace Place => places.Place(window);
+
+    public bool FullScreen
+    {
+        get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    /// <summary>Minimised or covered by other windows: <see cref="Draw"/> does nothing.</summary>
+    public bool Hidden => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
 
     /// <summary>"memory", or the name of the graphics hardware.</summary>
-    public string Driver => "memory";
+    public string Driver => surface.Driver;
+
+    /// <summary>On, <see cref="Draw"/> takes as long as the monitor shows a frame. Off for measurements.</summary>
+    public bool Paced { get; set { surface.Paced = field = value; } } = true;
 
     /// <summary>The next thing that happened, if any. Read until false, once a frame.</summary>
-    public bool Read(out WindowEvent happened) { happened = default; return false; }
+    public bool Read(out WindowEvent happened)
+    {
+        places.Watch(window);
+        return events.Read(out happened);
+    }
 
-    /// <summary>Sleeps until something happens or the time is over. For a frame loop that has nothing to do.</summary>
-    public void Wait(TimeSpan longest) { }
+    /// <summary>Sleeps until something happens or the time is over. For a frame loop that has nothing to draw.</summary>
+    public void Wait(TimeSpan longest) => SDL_WaitEventTimeout(null, Math.Max(0, (int)longest.TotalMilliseconds));
 
-    /// <summary>Draws a frame and shows it. The action may be called twice when the graphics hardware was lost.</summary>
-    public void Draw(Action<Painter> draw) { }
+    /// <summary>Draws a frame and shows it. The action runs again when the graphics hardware was lost on the way.</summary>
+    public void Draw(Action<Painter> draw)
+    {
+        if (Hidden) return;
+        var (width, height) = PixelSize;
+        if (!surface.Draw(draw, width, height))
+        {
+            Reopen();
+            (width, height) = PixelSize;
+            surface.Draw(draw, width, height);
+        }
+        if (Paced && !surface.Paced) pace.Wait(window);
+    }
 
-    /// <summary>Starts text input for a field that lies there (screen units, y downwards), so that the input method's list stands beside it. Again when the field or its caret moves.</summary>
-    public void StartTextInput(float left, float top, float width, float height) { }
-    public void StopTextInput() { }
+    /// <summary>A lost surface takes its window along: another driver may need another kind of window.</summary>
+    void Reopen()
+    {
+        var texts = SDL_TextInputActive(window);
+        places.Remember(window);
+        surface.Dispose();
+        SDL_DestroyWindow(window);
+        surface = Open(surface is MemoryWindowSurface ? Drawing.Memory : Drawing.Best);
+        surface.Paced = Paced;
+        if (texts) SDL_StartTextInput(window);
+    }
 
-    public string Clipboard { get => ""; set { } }
+    /// <summary>
+    /// Starts text input for a field that lies there (screen units, y downwards), so that the input method's list stands beside it.
+    /// Again when the field or its caret moves.
+    /// </summary>
+    public void StartTextInput(float left, float top, float width, float height)
+    {
+        var points = events.PointsPerUnit;
+        var area = new SDL_Rect { x = (int)(left * points), y = (int)(top * points), w = (int)(width * points), h = (int)(height * points) };
+        SDL_SetTextInputArea(window, &area, 0);
+        if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
+    }
 
-    public void Dispose() { }
+    public void StopTextInput() => SDL_StopTextInput(window);
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
+
+    public void Dispose()
+    {
+        if (window == null) return;
+        surface.Dispose();
+        SDL_DestroyWindow(window);
+        window = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
 }

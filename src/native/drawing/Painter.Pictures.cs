@@ -1,0 +1,94 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Native;
+
+public sealed partial class Painter
+{
+    /// <summary>Fills the area: nine parts where the picture has borders and <paramref name="whole"/> is not asked for. Its bleed lies outside.</summary>
+    public void Picture(Picture picture, float left, float top, float width, float height, uint tint = White, bool whole = false, bool grey = false, bool mirror = false)
+    {
+        if (tint >> 24 == 0 || !(width > 0 && height > 0)) return;
+        var matrix = mirror ? new Matrix3x2(-1, 0, 0, 1, 2 * left + width, 0) * pixels : pixels;
+        var (bleed, slice) = (picture.Bleed, picture.Slice);
+        if (whole || slice.None)
+        {
+            // What hangs over keeps its proportion to the picture.
+            var (across, down) = (width / picture.Width, height / picture.Height);
+            left -= bleed.Left * across;
+            top -= bleed.Top * down;
+            width += (bleed.Left + bleed.Right) * across;
+            height += (bleed.Top + bleed.Bottom) * down;
+            Part(picture, matrix, new(left, top), new(left + width, top + height), new(0, 0), SizeOf(picture), tint, grey);
+            return;
+        }
+        NineParts(picture, matrix, new(left - bleed.Left, top - bleed.Top), new(left + width + bleed.Right, top + height + bleed.Bottom), tint, grey);
+    }
+
+    /// <summary>A picture at its own size with its pivot on the origin: for things on the board.</summary>
+    public void Sprite(Picture picture, uint tint = White, bool grey = false, bool mirror = false) =>
+        Picture(picture, -(mirror ? 1 - picture.Pivot.X : picture.Pivot.X) * picture.Width, (picture.Pivot.Y - 1) * picture.Height, picture.Width, picture.Height, tint, true, grey, mirror);
+
+    void NineParts(Picture picture, in Matrix3x2 matrix, Vector2 from, Vector2 to, uint tint, bool grey)
+    {
+        var (slice, size, room) = (picture.Slice, SizeOf(picture), to - from);
+        // Borders that do not fit shrink together.
+        var across = Math.Min(1, room.X / (slice.Left + slice.Right));
+        var down = Math.Min(1, room.Y / (slice.Top + slice.Bottom));
+        Span<float> x = [from.X, from.X + slice.Left * across, to.X - slice.Right * across, to.X], y = [from.Y, from.Y + slice.Top * down, to.Y - slice.Bottom * down, to.Y];
+        ReadOnlySpan<float> sourceX = [0, slice.Left, size.X - slice.Right, size.X], sourceY = [0, slice.Top, size.Y - slice.Bottom, size.Y];
+        if (matrix is { M12: 0, M21: 0 })
+        {
+            // Thin lines in the borders stay thin only on whole pixels.
+            for (var i = 0; i < 4; i++)
+            {
+                x[i] = (MathF.Round(x[i] * matrix.M11 + matrix.M31) - matrix.M31) / matrix.M11;
+                y[i] = (MathF.Round(y[i] * matrix.M22 + matrix.M32) - matrix.M32) / matrix.M22;
+            }
+        }
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                if (x[column + 1] > x[column] && y[row + 1] > y[row])
+                    Part(picture, matrix, new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(sourceX[column], sourceY[row]), new(sourceX[column + 1], sourceY[row + 1]), tint, grey);
+    }
+
+    /// <summary>One rectangle of a picture into one rectangle of the screen. The source is in units from the picture's corner, bleed included.</summary>
+    void Part(Picture picture, in Matrix3x2 matrix, Vector2 from, Vector2 to, Vector2 sourceFrom, Vector2 sourceTo, uint tint, bool grey)
+    {
+        var (a, b, c, d) = (Vector2.Transform(from, matrix), Vector2.Transform(new(to.X, from.Y), matrix), Vector2.Transform(to, matrix), Vector2.Transform(new(from.X, to.Y), matrix));
+        if (Outside(a, b, c, d)) return;
+        var corner = new Vector2(picture.Source.Left, picture.Source.Top);
+        var (s, t) = (corner + sourceFrom * picture.Density, corner + sourceTo * picture.Density);
+        Batch(picture.Page, grey, 4);
+        batch.Corner(a, s, tint);
+        batch.Corner(b, new(t.X, s.Y), tint);
+        batch.Corner(c, t, tint);
+        batch.Corner(d, new(s.X, t.Y), tint);
+        batch.Triangle(4, 3, 2);
+        batch.Triangle(4, 2, 1);
+    }
+
+    bool Outside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    {
+        var least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        var most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return most.X <= 0 || most.Y <= 0 || least.X >= Screen.Width * Screen.PixelsPerUnit || least.Y >= Screen.Height * Screen.PixelsPerUnit;
+    }
+
+    static Vector2 SizeOf(Picture picture) => new Vector2(picture.Source.Width, picture.Source.Height) / picture.Density;
+
+    /// <summary>
+    /// A large picture on the ground, seen in perspective. It fills a rectangle of the ground's plane with y downwards on the picture;
+    /// <paramref name="view"/> takes ground points (x, y, 0, 1) to screen units and is divided by w. <see cref="Transform"/> does not matter.
+    /// </summary>
+    public void Ground(Page page, float left, float top, float width, float height, in Matrix4x4 view)
+    {
+        Flush();
+        var scale = Screen.PixelsPerUnit;
+        Open.Save();
+        Open.SetMatrix(new SKMatrix(view.M11 * scale, view.M21 * scale, view.M41 * scale, view.M12 * scale, view.M22 * scale, view.M42 * scale, view.M14, view.M24, view.M44));
+        Open.DrawImage(page.Image, SKRect.Create(left, top, width, height), pages.Sampling, plain);
+        Open.Restore();
+        onCanvasKnown = false;
+    }
+}

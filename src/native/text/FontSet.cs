@@ -1,0 +1,65 @@
+using SkiaSharp;
+
+namespace Native;
+
+/// <summary>
+/// Finds the font for a letter: the Latin one of the face, then that of the language, then the others, then one of the system.
+/// A file is opened when a letter first asks for it.
+/// </summary>
+sealed class FontSet(string folder)
+{
+    static readonly string[] eastern = ["zh-Hans", "zh-Hant", "ja"];
+
+    // Evens out the larger look of Chinese and Japanese letters.
+    const float DisplayScale = 0.94f, TextScale = 0.92f;
+
+    // These exist in both forms; beside Chinese and Japanese letters the wide ones are right.
+    const string WideBetweenEastern = "“”‘’…—·";
+
+    readonly Dictionary<string, GameFont?> files = [];
+    readonly Dictionary<(Face, int), GameFont?> system = [];
+
+    public static bool IsEastern(string language) => Array.IndexOf(eastern, language) >= 0;
+
+    public GameFont For(int letter, Face face, string language, bool amongEastern)
+    {
+        var name = face.ToString().ToLowerInvariant();
+        var own = IsEastern(language) ? language : null;
+        if (own != null && amongEastern && letter <= char.MaxValue && WideBetweenEastern.Contains((char)letter) && File(name, own) is { } wide && wide.Has(letter)) return wide;
+        var latin = File(name, "latin");
+        if (latin?.Has(letter) == true) return latin;
+        // The headline font has neither Greek nor Cyrillic letters.
+        if (letter < 0x2E80 && File("strong", "latin") is { } strong && strong.Has(letter)) return strong;
+        if (letter >= 0x2000)
+        {
+            if (own != null && File(name, own) is { } first && first.Has(letter)) return first;
+            foreach (var other in eastern)
+                if (other != own && File(name, other) is { } font && font.Has(letter)) return font;
+        }
+        return OfSystem(letter, face, language) ?? latin ?? Any;
+    }
+
+    GameFont? File(string face, string script)
+    {
+        var name = $"{face}.{script}.ttf";
+        if (files.TryGetValue(name, out var font)) return font;
+        var path = Path.Combine(folder, name);
+        if (System.IO.File.Exists(path) && SKTypeface.FromFile(path) is { } typeface)
+            font = new(typeface, script == "latin" ? 1 : face == "display" ? DisplayScale : TextScale);
+        return files[name] = font;
+    }
+
+    GameFont? OfSystem(int letter, Face face, string language)
+    {
+        if (system.TryGetValue((face, letter), out var font)) return font;
+        var style = face == Face.Text ? SKFontStyle.Normal : SKFontStyle.Bold;
+        var typeface = SKFontManager.Default.MatchCharacter(null, style, [language], letter);
+        if (typeface == null) return system[(face, letter)] = null;
+        // Many letters come from the same font, which then draws them in one run.
+        var known = system.Values.FirstOrDefault(other => other?.Family == typeface.FamilyName);
+        return system[(face, letter)] = known ?? new(typeface, 1);
+    }
+
+    /// <summary>Only without the game's own fonts: whatever the system draws with.</summary>
+    GameFont Any => field ??= new(SKTypeface.Default, 1);
+}

@@ -1,0 +1,48 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace Native;
+
+/// <summary>One glyph in the place that its font gives it. Measures are shares of the text's size.</summary>
+/// <param name="Character">The first character of the string that it stands for.</param>
+readonly record struct Glyph(ushort Number, int Character, float Advance, float Right, float Down);
+
+/// <summary>One font: knows its letters, puts them side by side, and draws them.</summary>
+sealed class GameFont(SKTypeface typeface, float scale)
+{
+    readonly SKFont probe = new(typeface);
+    readonly Lazy<(Font Font, float Units)> shaper = new(() => OpenShaper(typeface));
+
+    public string Family => typeface.FamilyName;
+
+    public bool Has(int letter) => probe.ContainsGlyph(letter);
+
+    static (Font, float) OpenShaper(SKTypeface typeface)
+    {
+        using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
+        using var face = new HarfBuzzSharp.Face(blob, index);
+        var font = new Font(face);
+        font.SetScale(face.UnitsPerEm, face.UnitsPerEm);
+        font.SetFunctionsOpenType();
+        return (font, face.UnitsPerEm);
+    }
+
+    public void Shape(string text, int start, int length, List<Glyph> glyphs)
+    {
+        var (font, units) = shaper.Value;
+        using var buffer = new Buffer();
+        buffer.AddUtf16(text.AsSpan(), start, length);
+        buffer.GuessSegmentProperties();
+        font.Shape(buffer);
+        var infos = buffer.GetGlyphInfoSpan();
+        var positions = buffer.GetGlyphPositionSpan();
+        for (var i = 0; i < infos.Length; i++)
+            glyphs.Add(new((ushort)infos[i].Codepoint, (int)infos[i].Cluster, positions[i].XAdvance * scale / units, positions[i].XOffset * scale / units, -positions[i].YOffset * scale / units));
+    }
+
+    /// <param name="squeeze">The width of the letters, 1 for their own.</param>
+    public SKFont At(float size, float squeeze) =>
+        new(typeface, size * scale, squeeze) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+}

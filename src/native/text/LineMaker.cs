@@ -1,0 +1,100 @@
+namespace Native;
+
+/// <summary>A line of a text: its characters without the blanks at its end, and its width as a share of the size.</summary>
+readonly record struct TextLine(int Start, int End, float Width);
+
+/// <summary>The lines of a text at one size.</summary>
+/// <param name="Size">Of the letters, after shrinking.</param>
+/// <param name="Squeeze">How wide the letters are; 1 is their own width.</param>
+readonly record struct TextLines(List<TextLine> Lines, float Size, float Squeeze, bool Fits);
+
+/// <summary>Breaks a shaped text into the lines that fit its room best.</summary>
+sealed class LineMaker(ShapedText text, Face face, TextRoom room)
+{
+    const float Smallest = 0.8f, Narrowest = 0.875f, Step = 0.5f, Tolerance = 0.5f;
+
+    // Where the first baseline lies below the top, and the bottom below the last one, as shares of the size.
+    public const float Rise = 0.92f, Fall = 0.23f;
+
+    /// <summary>From one baseline to the next, as a share of the size.</summary>
+    public float Leading { get; } = text.HasEastern ? 1.45f : face == Face.Display ? 1.15f : 1.28f;
+
+    public float HeightOf(int lines) => Rise + Fall + Leading * (lines - 1);
+
+    public TextLines Make(float size)
+    {
+        var smallest = room.Shrink ? size * Smallest : size;
+        for (var now = size; ; now = Math.Max(smallest, now - Step))
+        {
+            var (lines, torn) = Wrap(room.Wrap && room.Width > 0 ? (room.Width + Tolerance) / now : float.PositiveInfinity);
+            var widest = lines.Max(line => line.Width) * now;
+            var highEnough = (room.Height <= 0 || lines.Count == 1 || HeightOf(lines.Count) * now <= room.Height + Tolerance) && (room.Lines <= 0 || lines.Count <= room.Lines);
+            var wideEnough = room.Width <= 0 || widest <= room.Width + Tolerance;
+            var fits = highEnough && wideEnough && !torn;
+            if (!fits && now > smallest) continue;
+            if (room.Even && lines.Count > 1) lines = Evened(lines, now);
+            var squeeze = wideEnough || !room.Shrink ? 1 : Math.Max(Narrowest, room.Width / widest);
+            return new(lines, now, squeeze, fits || highEnough && widest * squeeze <= room.Width + Tolerance);
+        }
+    }
+
+    List<TextLine> Evened(List<TextLine> lines, float size)
+    {
+        var width = lines.Max(line => line.Width);
+        for (var narrower = width; narrower > width / 2; narrower -= 8 / size)
+        {
+            var (even, torn) = Wrap(narrower);
+            if (torn || even.Count > lines.Count) break;
+            lines = even;
+        }
+        return lines;
+    }
+
+    /// <summary>Torn: a single word was too long and goes on in the next line.</summary>
+    (List<TextLine> Lines, bool Torn) Wrap(float width)
+    {
+        var lines = new List<TextLine>();
+        var torn = false;
+        var content = text.Text;
+        for (var start = 0; start <= content.Length;)
+        {
+            var end = content.IndexOf('\n', start);
+            if (end < 0) end = content.Length;
+            torn |= WrapParagraph(lines, start, end, width);
+            start = end + 1;
+        }
+        return (lines, torn);
+    }
+
+    bool WrapParagraph(List<TextLine> lines, int start, int end, float width)
+    {
+        var torn = false;
+        var lastBreak = start;
+        float wide = 0, wideAtBreak = 0;
+        for (var i = start; i < end; i++)
+        {
+            if (i > start && LineBreaks.Before(text.Text, i)) (lastBreak, wideAtBreak) = (i, wide);
+            var own = text.Width(i, i + 1);
+            wide += own;
+            if (wide <= width || text.Text[i] == ' ' || i == start) continue;
+            if (lastBreak == start)
+            {
+                if (own <= 0) continue;
+                torn = true;
+                (lastBreak, wideAtBreak) = (i, wide - own);
+            }
+            lines.Add(Line(start, lastBreak));
+            start = lastBreak;
+            wide -= wideAtBreak;
+            wideAtBreak = 0;
+        }
+        lines.Add(Line(start, end));
+        return torn;
+    }
+
+    TextLine Line(int start, int end)
+    {
+        while (end > start && text.Text[end - 1] == ' ') end--;
+        return new(start, end, text.Width(start, end));
+    }
+}

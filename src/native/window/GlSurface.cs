@@ -1,0 +1,110 @@
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Native;
+
+/// <summary>Frames drawn by the graphics hardware through OpenGL. Needs a window that was made for it.</summary>
+sealed unsafe class GlSurface : WindowSurface
+{
+    const uint Renderer = 0x1F01, Rgba8 = 0x8058;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext skia;
+    readonly Painter painter = new(onHardware: true);
+    readonly delegate* unmanaged<uint> resetStatus;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    GlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
+    {
+        this.window = window;
+        this.context = context;
+        this.skia = skia;
+        resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus"u8);
+        var name = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
+        Driver = name == null ? "" : Marshal.PtrToStringUTF8(name(Renderer)) ?? "";
+        Paced = true;
+    }
+
+    /// <summary>What a window needs before it is made.</summary>
+    public static void Prepare()
+    {
+        SDL_GL_ResetAttributes();
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+    }
+
+    /// <summary>None where there is no OpenGL, or one that Skia cannot use.</summary>
+    public static GlSurface? TryOpen(SDL_Window* window)
+    {
+        var context = SDL_GL_CreateContext(window);
+        if (context == null) return null;
+        // Under GLX the loader answers "egl…" names with functions that crash when called, and Skia does ask for them.
+        using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? SDL_EGL_GetProcAddress(name) : SDL_GL_GetProcAddress(name));
+        if (functions != null && GRContext.CreateGl(functions) is { } skia) return new GlSurface(window, context, skia);
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public override string Driver { get; }
+
+    /// <summary>OpenGL without hardware: slower than drawing in memory ourselves.</summary>
+    public bool Software => new[] { "llvmpipe", "softpipe", "software", "swrast", "swiftshader", "gdi generic", "basic render" }
+        .Any(name => Driver.Contains(name, StringComparison.OrdinalIgnoreCase));
+
+    public override bool Paced
+    {
+        get
+        {
+            int interval;
+            return SDL_GL_GetSwapInterval(&interval) && interval != 0;
+        }
+        set => SDL_GL_SetSwapInterval(value ? 1 : 0);
+    }
+
+    public override bool Draw(Action<Painter> draw, int width, int height)
+    {
+        if (!SDL_GL_MakeCurrent(window, context) || Lost) return false;
+        if (target == null || target.Width != width || target.Height != height) Resize(width, height);
+        if (surface == null) return false;
+        painter.Begin(surface.Canvas, ScreenSize.Of(width, height));
+        try
+        {
+            draw(painter);
+        }
+        finally
+        {
+            painter.End();
+            surface.Canvas.RestoreToCount(1);
+        }
+        skia.Flush();
+        return SDL_GL_SwapWindow(window) && !Lost;
+    }
+
+    bool Lost => skia.IsAbandoned || resetStatus != null && resetStatus() != 0;
+
+    void Resize(int width, int height)
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        int samples, stencil;
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
+        target = new GRBackendRenderTarget(width, height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public override void Dispose()
+    {
+        if (!SDL_GL_MakeCurrent(window, context) || Lost) skia.AbandonContext();
+        surface?.Dispose();
+        target?.Dispose();
+        skia.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+}

@@ -1,0 +1,84 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Native;
+
+/// <summary>Where a window lies on the desktop, in the desktop's own points: kept between two starts.</summary>
+public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Maximised = false, bool FullScreen = false);
+
+/// <summary>Opens a window where it was, and knows where it lay before it filled the screen.</summary>
+sealed unsafe class PlaceKeeper(WindowPlace? wanted)
+{
+    const SDL_WindowFlags Unusual = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+
+    WindowPlace? place = wanted, next;
+    ulong nextSince;
+
+    public SDL_Window* Create(string title, SDL_WindowFlags flags)
+    {
+        if (place is not { } known || !OnSomeDisplay(known)) place = known = Fitting(place);
+        if (known.Maximised) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        if (known.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var window = SDL_CreateWindow(title, known.Width, known.Height, flags);
+        if (window != null && known is { Maximised: false, FullScreen: false }) SDL_SetWindowPosition(window, known.X, known.Y);
+        return window;
+    }
+
+    /// <summary>
+    /// Notes the place of an ordinary window once it has lain there for a moment: while a window is being maximised,
+    /// it already has its new size but not yet its new state.
+    /// </summary>
+    public void Watch(SDL_Window* window)
+    {
+        if ((SDL_GetWindowFlags(window) & Unusual) != 0)
+        {
+            next = null;
+            return;
+        }
+        int x, y, width, height;
+        if (!SDL_GetWindowPosition(window, &x, &y) || !SDL_GetWindowSize(window, &width, &height)) return;
+        var now = new WindowPlace(x, y, width, height);
+        if (next != now) (next, nextSince) = (now, SDL_GetTicks());
+        else if (SDL_GetTicks() - nextSince > 300) place = now;
+    }
+
+    public WindowPlace Place(SDL_Window* window)
+    {
+        var flags = SDL_GetWindowFlags(window);
+        return (place ?? default) with
+        {
+            Maximised = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0,
+            FullScreen = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0,
+        };
+    }
+
+    public void Remember(SDL_Window* window) => place = Place(window);
+
+    /// <summary>Enough of the window must be in sight to take hold of it.</summary>
+    static bool OnSomeDisplay(WindowPlace place)
+    {
+        if (place.Width < 320 || place.Height < 180) return false;
+        using var displays = SDL_GetDisplays();
+        for (var i = 0; i < (displays?.Count ?? 0); i++)
+        {
+            SDL_Rect room;
+            if (!SDL_GetDisplayUsableBounds(displays![i], &room)) continue;
+            var across = Math.Min(place.X + place.Width, room.x + room.w) - Math.Max(place.X, room.x);
+            if (across >= 160 && place.Y >= room.y - 40 && place.Y <= room.y + room.h - 80) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The middle of the first display: 1280 x 720 at the desktop's scale, or what the display has.</summary>
+    static WindowPlace Fitting(WindowPlace? before)
+    {
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(display, &room) || room.w <= 0 || room.h <= 0) room = new() { w = 1280, h = 720 };
+        var mode = SDL_GetCurrentDisplayMode(display);
+        // Some systems give a scale, some a density: points that are already large need no enlargement.
+        var scale = Math.Max(1, SDL_GetDisplayContentScale(display) / (mode == null || mode->pixel_density <= 0 ? 1 : mode->pixel_density));
+        var (width, height) = (Math.Min(room.w, (int)(1280 * scale)), Math.Min(room.h, (int)(720 * scale)));
+        return new(room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height, before?.Maximised ?? false, before?.FullScreen ?? false);
+    }
+}
