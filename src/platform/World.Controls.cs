@@ -3,6 +3,7 @@ namespace Platform;
 public sealed partial class World
 {
     internal BoardViews Board { get; } = new();
+    internal Sight Sight { get; }
     internal CanvasList Canvases { get; } = new();
     internal List<InputSwitch> InputSwitches { get; } = [];
 

@@ -14,7 +14,7 @@ public sealed partial class World
 
     /// <summary>
     /// One frame. The rules lean on this order:
-    /// clock, pointer and keys, results of other threads, settle, frame steps, tasks, tweens, figures, tasks that wait for the end, settle, scene change.
+    /// clock, pointer and keys, results of other threads, settle, frame steps, tasks, tweens, figures, sight, tasks that wait for the end, settle, scene change.
     /// </summary>
     public void Frame(float seconds)
     {
@@ -28,6 +28,7 @@ public sealed partial class World
         Tasks.Step();
         Tweens.Step();
         StepFigures();
+        Sight.Step();
         Tasks.StepEndOfFrame();
         Settle();
         ChangeScene();

@@ -22,6 +22,7 @@ public sealed partial class World : IDisposable
         Tweens = new TweenRunner(this);
         Layout = new LayoutKeeper();
         Input = new Input(this);
+        Sight = new Sight(this);
         current = this;
     }
 

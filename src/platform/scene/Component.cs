@@ -88,6 +88,7 @@ public abstract class Component
     {
         if (awake) return;
         awake = true;
+        if (this is ISeen) Object.World!.Sight.Add(this);
         Guarded(WakeStep);
     }
 

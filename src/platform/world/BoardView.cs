@@ -1,6 +1,3 @@
-using System.Numerics;
-using Native;
-
 namespace Platform;
 
 /// <summary>
@@ -36,43 +33,8 @@ public abstract class BoardView : Component, IHasColour, IHasAlpha
 
     protected void Changed() => Object?.World?.Changed();
 
+    /// <summary>How far the picture reaches from its place, in world units: beyond the screen's edge by more than this, it is not drawn.</summary>
+    internal virtual float Reach => 2;
+
     internal abstract void Draw(BoardPainter painter);
-}
-
-/// <summary>A component that wants to know when its object comes into the main camera's view and leaves it, also without a window.</summary>
-public interface ISeen
-{
-    void CameIntoView();
-    void LeftView();
-}
-
-/// <summary>All that stands on the board of a world.</summary>
-sealed class BoardViews
-{
-    readonly List<BoardView> views = [];
-    int ages;
-
-    public IReadOnlyList<BoardView> All => views;
-
-    public int Add(BoardView view)
-    {
-        views.Add(view);
-        return ++ages;
-    }
-
-    public void Remove(BoardView view) => views.Remove(view);
-
-    public void Draw(Painter painter, Camera camera)
-    {
-        var board = new BoardPainter(painter, camera.View());
-        foreach (var view in views)
-            if (view.On) view.Draw(board);
-    }
-}
-
-/// <summary>Draws the views of one frame through the camera as it stands.</summary>
-sealed class BoardPainter(Painter painter, CameraView camera)
-{
-    public Painter Painter => painter;
-    public CameraView Camera => camera;
 }

@@ -7,12 +7,24 @@ public sealed class MeshView : BoardView
 {
     Vector3[] corners = [];
     ushort[] triangles = [];
+    Vector2[] onScreen = [];
+    uint[] colours = [];
 
     public void Set(Vector3[] corners, ushort[] triangles)
     {
         (this.corners, this.triangles) = (corners, triangles);
+        onScreen = new Vector2[corners.Length];
+        colours = new uint[corners.Length];
         Changed();
     }
 
-    internal override void Draw(BoardPainter painter) => _ = (corners, triangles);
+    internal override void Draw(BoardPainter painter)
+    {
+        if (triangles.Length == 0) return;
+        var world = Place.World;
+        for (var i = 0; i < corners.Length; i++) onScreen[i] = painter.Point(Vector3.Transform(corners[i], world));
+        colours.AsSpan().Fill(Colour.Argb);
+        painter.Painter.Transform = Matrix3x2.Identity;
+        painter.Painter.Triangles(onScreen, colours, triangles);
+    }
 }

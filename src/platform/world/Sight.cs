@@ -1,0 +1,39 @@
+namespace Platform;
+
+/// <summary>A component that wants to know when its object comes into the main camera's view and leaves it, also without a window.</summary>
+public interface ISeen
+{
+    void CameIntoView();
+    void LeftView();
+}
+
+/// <summary>Tells components once a frame whether the camera has them in view; only while they work.</summary>
+sealed class Sight(World world)
+{
+    /// <summary>World units around the place that still count.</summary>
+    const float Reach = 1.5f;
+
+    readonly List<(Component Component, bool InView)> watched = [];
+
+    public void Add(Component component) => watched.Add((component, false));
+
+    public void Step()
+    {
+        if (watched.Count == 0 || world.MainCamera is not { } camera) return;
+        var view = camera.View();
+        var screen = world.Screen;
+        for (var i = 0; i < watched.Count; i++)
+        {
+            var (component, was) = watched[i];
+            if (!component.On) continue;
+            var place = view.Project(component.Place.Position);
+            var room = Reach * view.Factor / Math.Max(0.01f, place.Z);
+            var now = place.Z > 0 && place.X > -room && place.X < screen.Width + room && place.Y > -room && place.Y < screen.Height + room;
+            if (now == was) continue;
+            watched[i] = (component, now);
+            if (now) ((ISeen)component).CameIntoView();
+            else ((ISeen)component).LeftView();
+        }
+        watched.RemoveAll(static entry => !entry.Component.Alive());
+    }
+}
