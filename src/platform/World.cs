@@ -71,7 +71,6 @@ public sealed partial class World : IDisposable
         Settle();
         Preferences.Save();
         Sound.Dispose();
-        shaper?.Dispose();
         if (current == this) current = null;
     }
 }

@@ -42,10 +42,17 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
         foreach (var component in at.Components)
             if (component is Graphic { Enabled: true } graphic) graphic.Draw(painter, area, alpha);
         if (at.ChildCount == 0) return;
+        // Label and icon go along with their button: down with a press, dull when it cannot be used.
+        var inside = transform;
+        if (at.Get<Button>() is { } button)
+        {
+            if (button.State == ControlState.Disabled) alpha *= 0.45f;
+            if (button.State == ControlState.Pressed) inside = Matrix3x2.CreateTranslation(0, 2) * transform;
+        }
         var mask = at.Get<Mask>();
         if (mask is { On: true }) painter.PushClip(area.Left, area.Top, area.Width, area.Height, mask.Radius);
         foreach (var child in at.Children)
-            if (child.Active && !HasOwnOrder(child)) Draw(painter, child, Flat(child) * transform, alpha);
+            if (child.Active && !HasOwnOrder(child)) Draw(painter, child, Flat(child) * inside, alpha);
         if (mask is { On: true }) painter.PopClip();
     }
 

@@ -98,7 +98,6 @@ public sealed class TemplateReader
         if (element.Attribute("anchor") is { } anchor) Try(anchor, () => target.Box!.Anchor(anchor.Value));
         if (element.Attribute("pivot") is { } pivot) Try(pivot, () => target.Box!.SetPivot(pivot.Value));
         if (element.Attribute("size") is { } size) Try(size, () => target.Box!.SizeDelta = Vector2Of(size.Value));
-        if (element.Attribute("margin") is { } margin) Try(margin, () => target.Box!.SetMargin(Numbers(margin.Value, 4)));
         if (element.Attribute("scale") is { } scale) Try(scale, () => target.Place.LocalScale = Vector3Of(scale.Value, 1));
         if (element.Attribute("turn") is { } turn)
             Try(turn, () => target.Place.LocalTurn = turn.Value.Contains(' ') ? Vector3Of(turn.Value, 0) : new(0, 0, Numbers(turn.Value, 1)[0]));
@@ -108,6 +107,8 @@ public sealed class TemplateReader
             if (target.Box is { } box) box.Position = new(place.X, place.Y);
             else target.Place.LocalPosition = place;
         });
+        // A margin decides the place in the directions that the box fills, whatever "at" says.
+        if (element.Attribute("margin") is { } margin) Try(margin, () => target.Box!.SetMargin(Numbers(margin.Value, 4)));
         if (element.Attribute("active") is { } active) Try(active, () => target.Active = bool.Parse(active.Value));
     }
 
