@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
+using System.Xml;
+using System.Xml.Linq;
 
 namespace Bake;
 
@@ -38,6 +40,20 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         if (File.Exists(full)) return [full];
         if (!Directory.Exists(full)) return [];
         return Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+    }
+
+    /// <summary>The XML in a file; none after reporting where it is broken.</summary>
+    public XElement? Xml(string file)
+    {
+        try
+        {
+            return XElement.Load(Path.Combine(content, file), LoadOptions.SetLineInfo);
+        }
+        catch (XmlException exception)
+        {
+            Fault(Path.GetRelativePath(content, Path.Combine(content, file)), exception.LineNumber, exception.Message);
+            return null;
+        }
     }
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));

@@ -8,6 +8,9 @@ switch (args)
         ContactSheet.Write(resources, start, file, Size(0, 0), Size(1, 1));
         return 0;
 
+    case ["parts", var content, var file]:
+        return ContactSheet.OfParts(Path.GetFullPath(content), file);
+
     case [var content, var resources]:
         return new Kitchen(Path.GetFullPath(content), Path.GetFullPath(resources)).Bake(Steps.All) ? 0 : 1;
 
@@ -15,6 +18,7 @@ switch (args)
         Console.Error.WriteLine("""
             usage: bake CONTENT-FOLDER RESOURCE-FOLDER
                    bake sheet RESOURCE-FOLDER NAME-START FILE.png [HEIGHT [SCALE]]    baked pictures with their names, to look at
+                   bake parts CONTENT-FOLDER FILE.png                                 every part of the portraits
             """);
         return 2;
 }

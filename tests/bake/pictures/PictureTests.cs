@@ -31,7 +31,6 @@ public sealed class PictureTests : IDisposable
         .With("interface/pieces/button.svg", Button)
         .With("interface/icons/arms/sword.svg", Sword)
         .With("portraits/palettes.txt", "")
-        .With("portraits/parts/README", "")
         .With("portraits/generals.txt", "");
 
     public void Dispose() => kitchen.Dispose();
@@ -92,6 +91,7 @@ public sealed class PictureTests : IDisposable
     [InlineData("interface/icons/arms/sword.svg", "<svg>\n<rect</svg>", "sword.svg(2): error")]
     [InlineData("interface/icons/arms/bow.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 32 32\"/>", "bow.svg(1): error BAKE: the picture arms/bow is empty")]
     [InlineData("interface/pieces/lamp.svg", Button, "the piece lamp is not listed")]
+    [InlineData("portraits/generals.txt", "@gaul\n7 people=gaul nose=hook", "generals.txt(2): error BAKE: there is no part nose/hook")]
     [InlineData("interface/sprites.tsv", "# names\nUI/a\tbuton\n", "sprites.tsv(2): error BAKE: the kit has no picture buton")]
     [InlineData("interface/sprites.tsv", "UI/a\tarms/sword:gren\n", "sprites.tsv(1): error BAKE: the kit has no colour gren")]
     [InlineData("interface/sprites.tsv", "UI/a\tbutton\nUI/a\tbutton\n", "sprites.tsv(2): error BAKE: UI/a stands here twice")]

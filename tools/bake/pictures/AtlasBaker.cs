@@ -48,7 +48,7 @@ static class AtlasBaker
             drawing.Paint(canvas);
             canvas.Flush();
             if (bitmap.Bytes.Any(value => value != 0)) return new(drawing, bitmap, scale);
-            kitchen.Fault(drawing.File, 1, $"the picture {drawing.Name} is empty");
+            kitchen.Fault(drawing.File, drawing.Line, $"the picture {drawing.Name} is empty");
         }
         catch (System.Xml.XmlException exception)
         {
@@ -56,7 +56,7 @@ static class AtlasBaker
         }
         catch (Exception exception)
         {
-            kitchen.Fault(drawing.File, 1, $"the picture {drawing.Name} cannot be drawn: {exception.Message}");
+            kitchen.Fault(drawing.File, drawing.Line, $"the picture {drawing.Name} cannot be drawn: {exception.Message}");
         }
         return null;
     }

@@ -44,6 +44,23 @@ static class ContactSheet
         File.WriteAllBytes(file, png.ToArray());
     }
 
+    /// <summary>The parts of portraits are no pictures of the game, so they are baked for this sheet alone.</summary>
+    public static int OfParts(string content, string file)
+    {
+        var folder = Directory.CreateTempSubdirectory("parts").FullName;
+        if (!new Kitchen(content, folder).Bake([new PartsStep()])) return 1;
+        Write(folder, "general/", file, 0, 1);
+        Directory.Delete(folder, recursive: true);
+        return 0;
+    }
+
+    sealed class PartsStep() : PictureStep("parts")
+    {
+        public override IEnumerable<string> Sources => ["portraits"];
+
+        public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "parts", [.. Portraits.Parts(kitchen)]);
+    }
+
     // Names are a help for the reader: any font of the system will do, and none is no harm.
     static SKTypeface LabelFace()
     {

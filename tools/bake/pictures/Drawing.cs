@@ -7,6 +7,9 @@ namespace Bake;
 /// <summary>One picture to be baked: its name, its size in units, bleed included, and how it is painted.</summary>
 sealed record Drawing(string Name, string File, SKSize Size, Action<SKCanvas> Paint)
 {
+    /// <summary>Where in the file it stands, for faults.</summary>
+    public int Line { get; init; } = 1;
+
     public Insets Slice { get; init; }
     public Insets Bleed { get; init; }
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);

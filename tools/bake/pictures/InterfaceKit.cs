@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Xml;
 using System.Xml.Linq;
 using Native;
 using SkiaSharp;
@@ -62,16 +61,7 @@ sealed class InterfaceKit
     /// <summary>Every look that a file holds: its states, its side colours, painted and in one colour.</summary>
     IEnumerable<Drawing> Looks(string name, string file, string ink)
     {
-        XElement art;
-        try
-        {
-            art = XElement.Load(file);
-        }
-        catch (XmlException exception)
-        {
-            kitchen.Fault(Path.GetRelativePath(kitchen.Content, file), exception.LineNumber, exception.Message);
-            yield break;
-        }
+        if (kitchen.Xml(file) is not { } art) yield break;
         Drawing Look(string look, XElement shapes) => Draw(name + look, file, shapes, ink);
 
         var ids = art.Descendants().Select(e => Text(e, "id")).ToHashSet();

@@ -8,18 +8,6 @@ namespace Bake;
 /// <summary>How large a portrait will be seen; small heads get a heavier line and lose their fine detail.</summary>
 enum PortraitSize { Card, Head, Tiny }
 
-/// <summary>One general: a label and the columns of its recipe line, people defaults already filled in.</summary>
-sealed record Recipe(string Label, IReadOnlyDictionary<string, string> Columns)
-{
-    public string Text(string column, string fallback = "none") => Columns.GetValueOrDefault(column, fallback);
-
-    public double Number(string column, double fallback) =>
-        Columns.TryGetValue(column, out var text) ? double.Parse(text, CultureInfo.InvariantCulture) : fallback;
-
-    /// <summary>The English name, for the sheets.</summary>
-    public string Name => Text("name", Label).Replace('_', ' ');
-}
-
 /// <summary>Puts portraits together from the part files; see PORTRAITS.md for the rules the parts follow.</summary>
 sealed class PortraitKit
 {
@@ -52,50 +40,36 @@ sealed class PortraitKit
 
     readonly Dictionary<string, XElement> parts = [];
     readonly Dictionary<string, string[]> palettes = [];
-    public List<Recipe> Recipes { get; } = [];
 
-    /// <summary>Every part once, worn by the same plain person.</summary>
-    public List<Recipe> Samples { get; } = [];
-
-    public PortraitKit(string folder)
+    public PortraitKit(Kitchen kitchen)
     {
-        foreach (var file in Directory.GetFiles(Path.Combine(folder, "parts"), "*.svg", SearchOption.AllDirectories))
-            parts[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] =
-                XDocument.Load(file).Root!;
+        foreach (var file in kitchen.FilesIn("portraits/parts").Where(file => file.EndsWith(".svg", StringComparison.Ordinal)))
+            if (kitchen.Xml(file) is { } part) parts[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = part;
 
-        foreach (var words in Lines(Path.Combine(folder, "palettes.txt")))
-            palettes[words[0]] = words[1..];
-
-        var defaults = new Dictionary<string, Dictionary<string, string>>();
-        foreach (var words in Lines(Path.Combine(folder, "generals.txt")))
-        {
-            var own = words[1..].Select(w => w.Split('=', 2)).ToDictionary(w => w[0], w => w[1]);
-            foreach (var column in own.Keys)
-                if (column is not ("name" or "people") && !ColourColumns.Contains(column) && !NumberColumns.Contains(column) && Kinds.All(k => k.Kind != column))
-                    throw new InvalidDataException($"{words[0]}: there is no column {column}");
-            if (words[0].StartsWith('@')) { defaults[words[0][1..]] = own; continue; }
-            var all = new Dictionary<string, string>(defaults["all"]);
-            var people = defaults.GetValueOrDefault(own.GetValueOrDefault("people", ""))
-                ?? throw new InvalidDataException($"{words[0]}: its people has no line beginning with @");
-            foreach (var (key, value) in people.Concat(own)) all[key] = value;
-            foreach (var (kind, _) in Kinds)
-                if (all.GetValueOrDefault(kind, "none") is var name && name != "none" && !parts.ContainsKey($"{kind}/{name}"))
-                    throw new InvalidDataException($"{words[0]}: there is no part {kind}/{name}");
-            Recipes.Add(new Recipe(words[0], all));
-        }
-        foreach (var (kind, _) in Kinds)
-            foreach (var name in parts.Keys.Where(p => p.StartsWith(kind + "/")).Order())
-                Samples.Add(new Recipe(name, new Dictionary<string, string>(defaults["all"]) { [kind] = name[(kind.Length + 1)..] }));
+        foreach (var line in File.ReadLines(Path.Combine(kitchen.Content, "portraits/palettes.txt")))
+            if (line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) is [var name, .. var tones] && !name.StartsWith("//", StringComparison.Ordinal))
+                palettes[name] = tones;
     }
 
-    static IEnumerable<string[]> Lines(string file) => File.ReadLines(file)
-        .Select(l => l.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
-        .Where(w => w.Length > 0 && !w[0].StartsWith("//"));
+    /// <summary>All parts as KIND/NAME, in the order of drawing.</summary>
+    public IEnumerable<string> PartNames => Kinds.SelectMany(kind => parts.Keys.Where(part => part.StartsWith(kind.Kind + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal));
 
-    /// <summary>The portrait as one SVG text. Cloth colours of a side may replace those of the recipe.</summary>
-    public string Compose(Recipe recipe, PortraitSize size, string? sideColour = null)
+    /// <summary>What is wrong with a column and its choice, or nothing.</summary>
+    public string? WhyNot(string column, string choice)
     {
-        var colours = Colours(recipe, sideColour);
+        if (column is "name" or "people" || choice == "none") return null;
+        if (ColourColumns.Contains(column)) return palettes.ContainsKey(Palette(column, choice)) ? null : $"there is no palette {Palette(column, choice)}";
+        if (NumberColumns.Contains(column)) return double.TryParse(choice, CultureInfo.InvariantCulture, out _) ? null : $"{column} takes a number, not \"{choice}\"";
+        if (Kinds.All(kind => kind.Kind != column)) return $"there is no column {column}";
+        return parts.ContainsKey($"{column}/{choice}") ? null : $"there is no part {column}/{choice}";
+    }
+
+    static string Palette(string column, string choice) => $"{column.Replace("-colour", "")}.{choice}";
+
+    /// <summary>The portrait as one SVG text.</summary>
+    public string Compose(Recipe recipe, PortraitSize size)
+    {
+        var colours = Colours(recipe);
         colours["line"] = size switch { PortraitSize.Card => "2.6", PortraitSize.Head => "3.6", _ => "5" };
         colours["thin"] = size switch { PortraitSize.Card => "1.8", PortraitSize.Head => "2.6", _ => "4" };
 
@@ -130,7 +104,7 @@ sealed class PortraitKit
                 svg.Append($"<path id=\"head-line\" transform=\"{headFrame}\" d=\"{outline}\" fill=\"none\" stroke=\"$ink\" stroke-width=\"$line\" stroke-linejoin=\"round\"/>\n");
         }
         var body = Regex.Replace(svg.ToString(), @"\$([a-z]+(-[a-z]+)*)", m =>
-            colours.TryGetValue(m.Groups[1].Value, out var c) ? c : throw new InvalidDataException($"{recipe.Label}: no colour {m.Value}"));
+            colours.TryGetValue(m.Groups[1].Value, out var c) ? c : throw new InvalidDataException($"no palette has the colour {m.Value}"));
 
         return $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Box(recipe, size)}\">\n{body}</svg>";
     }
@@ -146,14 +120,13 @@ sealed class PortraitKit
 
     XElement? Part(string kind, string name) => name == "none" ? null : parts[$"{kind}/{name}"];
 
-    Dictionary<string, string> Colours(Recipe recipe, string? sideColour)
+    Dictionary<string, string> Colours(Recipe recipe)
     {
         var colours = new Dictionary<string, string>();
         foreach (var column in ColourColumns.Append("fixed"))
         {
-            var choice = column == "cloth" && sideColour != null ? sideColour : recipe.Text(column, "plain");
-            var palette = $"{column.Replace("-colour", "")}.{choice}";
-            foreach (var tone in palettes.GetValueOrDefault(palette) ?? throw new InvalidDataException($"{recipe.Label}: no palette {palette}"))
+            var palette = Palette(column, recipe.Text(column, "plain"));
+            foreach (var tone in palettes.GetValueOrDefault(palette) ?? throw new InvalidDataException($"there is no palette {palette}"))
             {
                 var pair = tone.Split('=');
                 colours[pair[0]] = pair[1];

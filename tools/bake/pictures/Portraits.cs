@@ -8,21 +8,26 @@ namespace Bake;
 /// </summary>
 static class Portraits
 {
-    const string File = "portraits/generals.txt";
-
     public static IEnumerable<Drawing> All(Kitchen kitchen)
     {
-        var kit = new PortraitKit(Path.Combine(kitchen.Content, "portraits"));
-        foreach (var general in kit.Recipes)
+        var kit = new PortraitKit(kitchen);
+        foreach (var general in new PortraitRecipes(kitchen, kit).All)
         {
-            Drawing Draw(string look, float width, float height, PortraitSize size) =>
-                Svg.Draw($"general/{general.Label}{look}", File, new(width, height), () => kit.Compose(general, size));
-
-            yield return Draw("", 240, 300, PortraitSize.Card);
-            yield return Round(Draw(".head", 64, 64, PortraitSize.Head));
-            yield return Round(Draw(".tiny", 32, 32, PortraitSize.Tiny));
+            yield return Draw(kit, general, "", 240, 300, PortraitSize.Card);
+            yield return Round(Draw(kit, general, ".head", 64, 64, PortraitSize.Head));
+            yield return Round(Draw(kit, general, ".tiny", 32, 32, PortraitSize.Tiny));
         }
     }
+
+    /// <summary>Every part once, on the same plain person.</summary>
+    public static IEnumerable<Drawing> Parts(Kitchen kitchen)
+    {
+        var kit = new PortraitKit(kitchen);
+        return new PortraitRecipes(kitchen, kit).Samples.Select(sample => Draw(kit, sample, "", 120, 150, PortraitSize.Card));
+    }
+
+    static Drawing Draw(PortraitKit kit, Recipe general, string look, float width, float height, PortraitSize size) =>
+        Svg.Draw($"general/{general.Label}{look}", PortraitRecipes.File, new(width, height), () => kit.Compose(general, size)) with { Line = general.Line };
 
     static Drawing Round(Drawing head) => head with
     {

@@ -89,6 +89,7 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
         {
             Name = sprite,
             File = File,
+            Line = line,
             Paint = canvas =>
             {
                 foreach (var (drawing, colour, size) in layers) Paint(canvas, ground, drawing, colour, size);
