@@ -22,7 +22,8 @@ public sealed class Toggle : Component, IClicked, IHovered
         set
         {
             if (on == value) return;
-            if (value) GroupNow?.SwitchOffOthers(this);
+            // A template that writes it has no world yet, and nobody to switch off.
+            if (value && Object.World != null) GroupNow?.SwitchOffOthers(this);
             on = value;
             Show();
             Change.Invoke(Object, on);
