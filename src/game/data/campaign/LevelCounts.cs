@@ -16,6 +16,11 @@ static class LevelCounts
 
     public static int[] WithIcon(Table<game_ChapterState, List<LevelData>> levels) => Count(levels, IsCounted);
 
-    static int[] Count(Table<game_ChapterState, List<LevelData>> levels, Func<LevelData, bool> counts) =>
-        [.. Enumerable.Range(1, Chapters).Select(chapter => levels.GetValueOrDefault((game_ChapterState)chapter)?.Count(counts) ?? 0)];
+    static int[] Count(Table<game_ChapterState, List<LevelData>> levels, Predicate<LevelData> counts)
+    {
+        var numbers = new int[Chapters];
+        for (var i = 0; i < Chapters; i++)
+            if (levels.TryGetValue((game_ChapterState)(i + 1), out var chapter)) numbers[i] = chapter.FindAll(counts).Count;
+        return numbers;
+    }
 }
