@@ -16,6 +16,7 @@ public sealed class Headless : IDisposable
         World = new World(new WorldSettings
         {
             Seed = seed,
+            Threads = false,
             Folders = new Folders(Folders.OfThisMachine().Resources, data),
             Host = new Host { Language = "en" },
         }) { CatchFaults = false };

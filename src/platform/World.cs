@@ -16,6 +16,7 @@ public sealed partial class World : IDisposable
         Folders = settings.Folders;
         Resources = new ResourceStore(settings.Folders.Resources, Log);
         Preferences = new Preferences(Folders.Data, Log);
+        Files = new FileWorker(this, settings.Threads);
         Host = settings.Host;
         Sound = new SoundMixer(new Native.Speaker(silent: !settings.Sound), Resources, Log);
         Tasks = new TaskRunner(this);
@@ -43,6 +44,7 @@ public sealed partial class World : IDisposable
     public Folders Folders { get; }
     public ResourceStore Resources { get; }
     public Preferences Preferences { get; }
+    public FileWorker Files { get; }
     public Host Host { get; }
     public SoundMixer Sound { get; }
     public Input Input { get; }
@@ -55,6 +57,17 @@ public sealed partial class World : IDisposable
     public bool Quitting { get; private set; }
 
     public void Quit() => Quitting = true;
+
+    /// <summary>Why the game cannot go on. The program ends with this sentence and a code that is not 0.</summary>
+    public string? Failure { get; private set; }
+
+    /// <summary>Ends the game because something that it cannot do without is damaged.</summary>
+    public void Fail(string reason)
+    {
+        Failure ??= reason;
+        Log.Error(reason);
+        Quit();
+    }
 
     internal TaskRunner Tasks { get; }
     internal TweenRunner Tweens { get; }
@@ -70,6 +83,7 @@ public sealed partial class World : IDisposable
         foreach (var root in roots.ToArray()) root.Destroy();
         Settle();
         Preferences.Save();
+        Files.Finish();
         Sound.Dispose();
         if (current == this) current = null;
     }
@@ -85,4 +99,7 @@ public sealed class WorldSettings
 
     /// <summary>Whether a sound device is looked for. Without one every sound plays silently.</summary>
     public bool Sound { get; init; }
+
+    /// <summary>Whether files are read and written beside the game. Off, every run of a test is the same.</summary>
+    public bool Threads { get; init; } = true;
 }

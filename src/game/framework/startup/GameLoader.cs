@@ -1,0 +1,84 @@
+namespace vorn.Common;
+
+/// <summary>
+/// The boot: everything that the game needs before its first screen. Phones' services (push messages, permissions, attribution) have no part on the desktop.
+/// </summary>
+public static class GameLoader
+{
+    const string LanguageKey = "mUserSetingSystemLanguage";
+
+    static readonly string[] broadcasts =
+    [
+        ConstantData.REFRESH_REFRESH_MONEY, ConstantData.BUY_SUCCESS, ConstantData.ADD_SPECIAL_TROOP, ConstantData.LOGIN_SUCCESS,
+        ConstantData.SHOW_TOAST, ConstantData.REFRESH_BIGMAP, ConstantData.REFRESH_REDDOT, ConstantData.REFRESH_ACTIVITY_REDDOT,
+        ConstantData.REFRESH_GFITICON, ConstantData.TECH_HELP, ConstantData.SHOWTASKREDPOINT, ConstantData.HIDETASKREDPOINT,
+        ConstantData.Troop_Guide, ConstantData.TroopBack_Guide, ConstantData.REFRESH_FIRSTCHARGEDOT, ConstantData.REFRESH_ROULETTEREWARD,
+        ConstantData.CLOSE_ROULETTE, ConstantData.SHOWTIPS, ConstantData.GAIN_WAR_PASS_GENERAL, ConstantData.RemoveGeneral,
+        ConstantData.DeployGeneral, ConstantData.RemoveTroop, ConstantData.DeployTroop, ConstantData.CHANGE_PLAYERHEADICON,
+        ConstantData.CreateTroop, ConstantData.MESSAGE_REFRESHBIGMAP, ConstantData.SCROLLTOTARGETPAGE, ConstantData.REFRESH_SKILLITEM,
+        ConstantData.REFRESH_PROMEDAL, ConstantData.REFRESHNOVICEPLAYERTASK, ConstantData.REFRESH_KD, ConstantData.UPDATE_GAMEMODE,
+        ConstantData.UPDATE_GENERALORTROOPDETAIL,
+    ];
+
+    /// <summary>
+    /// Once per run; also for a battle that is entered directly. A fault in the game's own content ends the program with a sentence,
+    /// since half a game would damage what the player has.
+    /// </summary>
+    public static void initData()
+    {
+        var world = World.Current;
+        Language.CurrentLanguage = ForSystem(Language.OfSystem);
+        Global.mWritePath = world.Folders.Data;
+        PlayerData.mUserSetingSystemLanguage = world.Preferences.Get(LanguageKey, Global.invalid);
+        try
+        {
+            parserConfig();
+        }
+        catch (TableException exception)
+        {
+            world.Fail(exception.Message);
+            return;
+        }
+        PlayerData.loadFromFile();
+        foreach (var name in broadcasts) BroadcastCenter.registerBroadcast(name);
+        UIManager.next_PrefabView = View_Id.ui_campSelect;
+        Global.m_initRes = true;
+    }
+
+    /// <summary>The texts, all tables and the screen guides, in the present language.</summary>
+    public static void parserConfig()
+    {
+        Msg.init("xmlData/msg_" + Global.getLanguageCode());
+    }
+
+    /// <summary>
+    /// Goes over to another language on the spot and remembers the choice. If its files are damaged everything stays as it was, the stored choice too.
+    /// </summary>
+    public static bool changeLanguage(SystemLanguage language)
+    {
+        var before = PlayerData.mUserSetingSystemLanguage;
+        PlayerData.mUserSetingSystemLanguage = (int)language;
+        try
+        {
+            parserConfig();
+        }
+        catch (TableException exception)
+        {
+            World.Current.Log.Error("the language could not be changed", exception);
+            PlayerData.mUserSetingSystemLanguage = before;
+            Msg.init("xmlData/msg_" + Global.getLanguageCode());
+            return false;
+        }
+        World.Current.Preferences.Set(LanguageKey, (int)language);
+        World.Current.Preferences.Save();
+        return true;
+    }
+
+    /// <summary>What a new player gets. Everybody else finds his language in the settings.</summary>
+    static SystemLanguage ForSystem(SystemLanguage system) => system switch
+    {
+        SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional => SystemLanguage.ChineseSimplified,
+        SystemLanguage.Japanese or SystemLanguage.German => system,
+        _ => SystemLanguage.English,
+    };
+}

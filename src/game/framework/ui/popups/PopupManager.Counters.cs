@@ -1,0 +1,96 @@
+namespace vorn.popup;
+
+public sealed partial class PopupManager
+{
+    const string FileName = "PopupManager.assets";
+
+    PopupCounters counters = new();
+    bool loading, saveWhenLoaded;
+
+    static string FilePath => Global.mWritePath + FileName;
+
+    /// <summary>Takes the counters from a backup, and stores them.</summary>
+    public void readBackup(byte[] image)
+    {
+        Take(PopupCounters.Read(image));
+        SaveCounters();
+    }
+
+    public void clearDailyCount() => counters.ShownToday.Clear();
+
+    void LoadCounters()
+    {
+        loading = true;
+        var path = FilePath;
+        World.Current.Files.Run(() => ReadFile(path), Loaded);
+    }
+
+    /// <summary>None without a file. A damaged one is set aside, and the counters start afresh.</summary>
+    static PopupCounters? ReadFile(string path)
+    {
+        if (FileUtils.getFileBinaryData(path) is not { } bytes) return null;
+        try
+        {
+            return PopupCounters.Read(bytes);
+        }
+        catch (Exception exception) when (exception is InvalidDataException or FormatException)
+        {
+            World.Current.Log.Warning($"{path}: {exception.Message}. The popup counters start afresh; the old file is now {SafeFile.SetAside(path)}");
+            return null;
+        }
+    }
+
+    void Loaded(PopupCounters? read)
+    {
+        loading = false;
+        if (read != null) Take(read);
+        if (saveWhenLoaded) SaveCounters();
+        UIManager.addViewStartCallback(onViewStart);
+        mIsFirstLoad = true;
+    }
+
+    void Take(PopupCounters read)
+    {
+        counters = read;
+        if (RollDay(World.Current.Clock.Now)) SaveCounters();
+    }
+
+    /// <summary>Writes the counters as they are now, beside the game. While they are still being loaded there is nothing to write yet.</summary>
+    void SaveCounters()
+    {
+        saveWhenLoaded = loading;
+        if (loading) return;
+        counters.LastSave = World.Current.Clock.Now;
+        var (path, bytes) = (FilePath, counters.ToBytes());
+        World.Current.Files.Run(() =>
+        {
+            SafeFile.Write(path, bytes);
+            return true;
+        }, static _ => { });
+    }
+
+    /// <summary>At the first start of a new day: yesterday's counts end, and a week or share period that is over begins anew.</summary>
+    bool RollDay(DateTime now)
+    {
+        var last = counters.LastSave;
+        if (now.Date == last.Date) return false;
+        var span = now - last;
+        if (span < TimeSpan.FromDays(1)) counters.SustainDay++;
+        else counters.SustainDay += span.Days + (last.AddHours(span.Hours).Date > last.Date ? 1 : 0);
+
+        var newWeek = counters.SustainDay - counters.WeekStartDay > 7;
+        if (newWeek) counters.WeekStartDay = counters.SustainDay - 1;
+        if (counters.SustainDay - counters.ShareCountStartDay > mShareDayLimitConfig)
+        {
+            counters.ReceivedShareCount = 0;
+            counters.ShareCountStartDay = counters.SustainDay - 1;
+        }
+        foreach (var (trigger, count) in counters.Triggers.ToArray()) counters.Triggers[trigger] = count with { m_dailyNum = 0 };
+        foreach (var rule in mConfigData.Values)
+        {
+            if (rule.HasLimit(popup_limit.limit_dailycount)) counters.ShownToday.Remove(rule.mId);
+            if (newWeek && rule.HasLimit(popup_limit.limit_weekcount)) counters.ShownThisWeek.Remove(rule.mId);
+        }
+        return true;
+    }
+}
