@@ -12,6 +12,9 @@ public static partial class PlayerData
     /// <summary>Whether the player's turn ends by itself when none of his units can act.</summary>
     public static bool mIsAutoSkip;
 
+    /// <summary>The player has not yet entered the game from the title screen.</summary>
+    public static bool mIsNewPlayer;
+
     /// <summary>Seconds played.</summary>
     public static float m_playTime;
 
@@ -22,7 +25,7 @@ public static partial class PlayerData
         mUserSetingSystemLanguage = Global.invalid;
         m_musicVolume = m_soundVolume = 1;
         mIsShowClickEff = true;
-        mIsAutoSkip = false;
+        mIsAutoSkip = mIsNewPlayer = false;
         m_playTime = 0;
         ResetPromotions();
     }

@@ -1,3 +1,5 @@
+using vorn.popup;
+
 namespace vorn.Common;
 
 /// <summary>
@@ -33,22 +35,28 @@ public static class GameLoader
         try
         {
             parserConfig();
+            PopupManager.init();
         }
         catch (TableException exception)
         {
             world.Fail(exception.Message);
             return;
         }
+        Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
         foreach (var name in broadcasts) BroadcastCenter.registerBroadcast(name);
         UIManager.next_PrefabView = View_Id.ui_campSelect;
         Global.m_initRes = true;
     }
 
-    /// <summary>The texts, all tables and the screen guides, in the present language.</summary>
+    /// <summary>The tables, the texts and the screen guides, in the present language. Nothing has changed when a table is broken.</summary>
+    /// <exception cref="TableException">A table is missing or broken.</exception>
     public static void parserConfig()
     {
+        var tables = NewTables.Read();
         Msg.init("xmlData/msg_" + Global.getLanguageCode());
+        tables.Use();
+        GuideManager.init();
     }
 
     /// <summary>
@@ -66,7 +74,6 @@ public static class GameLoader
         {
             World.Current.Log.Error("the language could not be changed", exception);
             PlayerData.mUserSetingSystemLanguage = before;
-            Msg.init("xmlData/msg_" + Global.getLanguageCode());
             return false;
         }
         World.Current.Preferences.Set(LanguageKey, (int)language);

@@ -6,7 +6,8 @@ public sealed class MsgDialog : BaseUI
     const float Way = 150, Length = 0.1f;
 
     [Control("Canvas/Bg")] SceneObject m_bg = null!;
-    [Control("Canvas/Bg/txt_title")] CustomText m_title = null!;
+    [Control("Canvas/Bg/img_title")] SceneObject m_titlePlate = null!;
+    [Control("Canvas/Bg/img_title/Text")] CustomText m_title = null!;
     [Control("Canvas/Bg/Text")] Text m_Text = null!;
     [Control("Canvas/Bg/img_icon")] Image m_imgIcon = null!;
     [Control("Canvas/Bg/btnok")] Button m_btnOk = null!;
@@ -68,6 +69,7 @@ public sealed class MsgDialog : BaseUI
         WireButtons();
         Enter();
         m_Text.Content = m_showMessage;
+        m_titlePlate.Active = title != null;
         if (title != null) m_title.flushTextKey(title);
         ShowCurrency();
     }

@@ -40,7 +40,7 @@ public sealed partial class UIManager
     /// <summary>Opens the pending view.</summary>
     public static BaseUI? loadView(uiParam? param = null)
     {
-        if (instance is not { } manager || manager.mNextView == View_Id.None || !Exists(manager.mNextView)) return null;
+        if (instance is not { } manager || manager.mNextView == View_Id.None || !hasView(manager.mNextView)) return null;
         manager.clearAllViews();
         if (manager.Open(manager.mNextView, BaseUI.viewType.viewType_view, param) is not { } view) return null;
         manager.mNextView = View_Id.None;
@@ -65,7 +65,7 @@ public sealed partial class UIManager
     /// <summary>Fades from one view to the next, and remembers the one to open after that.</summary>
     public static void loadViewWithFade(View_Id next, View_Id back, BaseUI current, float seconds, uiParam? param = null)
     {
-        if (!Exists(next)) return;
+        if (!hasView(next)) return;
         if (current.fadeOut(seconds, Open) == null) Open();
         // A second click while the screen fades would open the next one twice.
         if (current.getCanvas()?.Get<FadeGroup>() is { } fading) fading.Touch = false;
@@ -96,7 +96,8 @@ public sealed partial class UIManager
         return screen;
     }
 
-    static bool Exists(View_Id id) => m_onViewLoadDelegate.Count > 0 || TemplateOf(id) != null;
+    /// <summary>Whether the game has this screen.</summary>
+    public static bool hasView(View_Id id) => m_onViewLoadDelegate.Count > 0 || TemplateOf(id) != null;
 
     static SceneObject? Make(View_Id id)
     {

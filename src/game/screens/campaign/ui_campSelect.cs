@@ -1,0 +1,107 @@
+/// <summary>The title screen: cover art, the way into the game, and the settings. Ways to screens that the game does not have yet are not shown.</summary>
+public sealed class ui_campSelect : BaseUI
+{
+    [Control("Canvas/Panel/txt_version")] Text m_version = null!;
+    [Control("Canvas/Panel/bg/btn_enter")] Button m_bgtfengmian = null!;
+    [Control("Canvas/Panel/bg/btn_help")] Button mBtnHelp = null!;
+    [Control("Canvas/Panel/bg/btn_gift")] Button mBtnService = null!;
+    [Control("Canvas/Panel/bg/btn_service")] Button mBtnBackUp = null!;
+    [Control("Canvas/Panel/bg/btn_set")] Button mBtnSetting = null!;
+    [Control("Canvas/Panel/bg/btn_set/img_redpoint")] SceneObject mSettingRedPoint = null!;
+
+    /// <summary>Opens the screen alone.</summary>
+    public static ui_campSelect? showView(View_Id id = View_Id.ui_campSelect) => UIManager.loadView(id) as ui_campSelect;
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        AudioManager.playMusic(AudioManager.m_defaultPlayer, "cover");
+        Offer(m_bgtfengmian, View_Id.bigMap, enterBigMap);
+        Offer(mBtnHelp, View_Id.ui_help, keyHelp);
+        Offer(mBtnService, View_Id.ui_Service, keyService);
+        Offer(mBtnBackUp, View_Id.ui_backupView, keyBackUp);
+        Offer(mBtnSetting, View_Id.ui_changLanguage, keySetting);
+        SetExitFunc(KeyReturn);
+        ShowVersion();
+        flushRedPoint();
+        MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
+        MyEvent.AddListener(EventId.NotifySmrzSuccess, flushRedPoint);
+    }
+
+    protected override void DestroyStep()
+    {
+        MyEvent.RemoveListener(EventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
+        MyEvent.RemoveListener(EventId.NotifySmrzSuccess, flushRedPoint);
+        base.DestroyStep();
+    }
+
+    static void Offer(Button button, View_Id screen, Action action)
+    {
+        button.Object.Active = UIManager.hasView(screen);
+        button.Click.Clear();
+        button.Click.Add(action);
+    }
+
+    void enterBigMap()
+    {
+        Clicked("开始界面，开始游戏按钮");
+        UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_opening, this, 0.3f);
+        if (!PlayerData.mIsNewPlayer) return;
+        Global.OnEventTDU("gui_0_0", "param,1");
+        PlayerData.mIsNewPlayer = false;
+        PlayerData.saveToFile();
+    }
+
+    void keyHelp()
+    {
+        Clicked("开始界面，帮助按钮");
+        Global.OnEventTDU("click_help", "param,1");
+        UIManager.LoadDialg(View_Id.ui_help, new uiParam());
+    }
+
+    void keyService()
+    {
+        Clicked("开始界面，兑换礼包按钮");
+        UIManager.LoadDialg(View_Id.ui_Service);
+    }
+
+    void keyBackUp()
+    {
+        Clicked("开始界面，云存档按钮");
+        UIManager.LoadDialg(View_Id.ui_backupView);
+    }
+
+    void keySetting()
+    {
+        Clicked("开始界面，设置按钮");
+        ui_changLanguage.showDialog();
+    }
+
+    static void Clicked(string button)
+    {
+        TAEvents.ButtonClick("buttton_click", button);
+        AudioManager.playAudio("click_button");
+    }
+
+    /// <summary>The settings carry a red dot until the player has seen the list of languages.</summary>
+    void flushRedPoint() => mSettingRedPoint.Active = World.Current.Preferences.Get("HasClickLanguage", 0) == 0;
+
+    /// <summary>The language has changed under the open screen.</summary>
+    void showWithLanguage()
+    {
+        foreach (var text in Object.GetAllBelow<CustomText>())
+            if (text.m_autoFlush) text.flushTextKey(text.m_msgTextKey);
+        ShowVersion();
+    }
+
+    void ShowVersion() => m_version.Content = $"{Msg.getMsgByKey("key_VersionText")} {World.Current.Host.Version}";
+
+    /// <summary>Back, and the button that leaves the game.</summary>
+    public void KeyReturn()
+    {
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.m_showMessage = Msg.getMsgByKey("key_window_exitgame");
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = World.Current.Quit;
+    }
+}

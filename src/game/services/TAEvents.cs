@@ -1,0 +1,14 @@
+/// <summary>The events that many screens send, with the names of their values.</summary>
+public static class TAEvents
+{
+    public static void CurrcencyChange(string eventName, string reason, int change, int after) =>
+        Track(eventName, ("change_reaon", reason), ("change_num", change), ("after_num", after));
+
+    public static void ButtonClick(string eventName, string button) => Track(eventName, ("button_id", button));
+
+    public static void Popup(string eventName, string popup, string count) =>
+        Track(eventName, ("popup_id", popup), ("poppup_count", "次数：" + count));
+
+    static void Track(string eventName, params (string Name, object? Value)[] values) =>
+        TASDK.Instance.Track(eventName, values.ToDictionary(static value => value.Name, static value => value.Value));
+}
