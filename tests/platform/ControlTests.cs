@@ -12,7 +12,7 @@ public sealed class TestScreen : Component
 [Collection(Stage.Name)]
 public sealed class ControlTests : IDisposable
 {
-    readonly Headless game = new();
+    readonly Headless game = new("BareScene");
 
     public void Dispose() => game.Dispose();
 

@@ -3,7 +3,7 @@ namespace Platform.Tests;
 [Collection(Stage.Name)]
 public sealed class LifeTests : IDisposable
 {
-    readonly Headless game = new();
+    readonly Headless game = new("BareScene");
 
     public LifeTests() => Recorder.Steps.Clear();
 
@@ -111,11 +111,11 @@ public sealed class LifeTests : IDisposable
         var old = game.World.New("old");
         game.World.SceneLoaded += name => Recorder.Steps.Add($"{name}, old alive: {old.Alive()}");
 
-        game.World.LoadScene("EmptyScene");
+        game.World.LoadScene("BareScene");
         Assert.True(old.Alive());
         game.Frame();
 
-        Assert.Equal(["EmptyScene, old alive: False"], Recorder.Steps);
+        Assert.Equal(["BareScene, old alive: False"], Recorder.Steps);
         Assert.True(kept.Alive());
     }
 }

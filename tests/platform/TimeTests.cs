@@ -3,7 +3,7 @@ namespace Platform.Tests;
 [Collection(Stage.Name)]
 public sealed class TimeTests : IDisposable
 {
-    readonly Headless game = new() { FrameSeconds = 0.1f };
+    readonly Headless game = new("BareScene") { FrameSeconds = 0.1f };
     readonly List<string> said = [];
 
     public void Dispose() => game.Dispose();

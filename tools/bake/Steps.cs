@@ -6,6 +6,8 @@ static class Steps
     public static readonly Step[] All =
     [
         new CopyStep("templates", "templates", ""),
+        new CopyStep("settings", "settings", "settings"),
+        new CopyStep("screens", "screens", "xmlData"),
         new CopyStep("fonts", "fonts", "fonts"),
         new CopyStep("text-roles", "interface/kit.xml", "interface"),
         new InterfaceStep(),

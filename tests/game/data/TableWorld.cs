@@ -21,7 +21,7 @@ sealed class TableWorld : IDisposable
             else
                 foreach (var language in (string[])["en", "de"]) Write($"{language}/{name}", text.Replace("LANG", language));
         }
-        World = new World(new WorldSettings { Folders = new Folders(folder, folder + "/data"), Host = new Host { Language = "en" } });
+        World = new World(new WorldSettings { Threads = false, Folders = new Folders(folder, folder + "/data"), Host = new Host { Language = "en" } });
     }
 
     public World World { get; }

@@ -1,0 +1,77 @@
+namespace Game.Tests.Framework;
+
+[Collection(Worlds.Name)]
+public sealed class MessageBoxTests : IDisposable
+{
+    readonly Headless game = new();
+    string pressed = "";
+
+    public void Dispose() => game.Dispose();
+
+    MsgDialog Open(DialogType type)
+    {
+        var box = MsgDialog.showDialog()!;
+        box.m_showMessage = "Attack at dawn?";
+        box.m_dialogType = type;
+        box.m_ClickOk = () => pressed += "ok";
+        box.m_ClickYes = () => pressed += "yes";
+        box.m_ClickClose = () => pressed += "close";
+        game.Run(0.2f);
+        return box;
+    }
+
+    [Fact]
+    public void Ok_runs_its_action_and_then_closes_the_box()
+    {
+        var box = Open(DialogType.Check);
+        Assert.False(box.getCancelBtn().Object.ActiveInScene);
+        Assert.Equal(0, box.getOkBtn().Place.LocalPosition.X);
+        box.m_ClickOk = () => pressed = box.Alive() ? "open" : "gone";
+
+        game.Click(box.getOkBtn());
+        game.Run(0.2f);
+
+        Assert.Equal("open", pressed);
+        Assert.False(box.Alive());
+    }
+
+    [Theory]
+    [InlineData(DialogType.Choose, "btnok", "ok")]
+    [InlineData(DialogType.Choose, "btncancle", "yes")]
+    [InlineData(DialogType.ChooseChangePos, "btnok", "yes")]
+    [InlineData(DialogType.ChooseChangePos, "btncancle", "ok")]
+    [InlineData(DialogType.ChooseCanClose, "btncancle", "ok")]
+    [InlineData(DialogType.ChooseCanClose, "btnClose", "close")]
+    [InlineData(DialogType.ChooseUseLongBtn, "btnok_long", "ok")]
+    [InlineData(DialogType.ChooseUseLongBtn, "btncancle_long", "yes")]
+    public void Each_layout_has_its_buttons(DialogType type, string button, string action)
+    {
+        var box = Open(type);
+        game.Click(box.Object.Get<Button>("Canvas/Bg/" + button));
+        game.Run(0.2f);
+        Assert.Equal(action, pressed);
+        Assert.False(box.Alive());
+    }
+
+    [Fact]
+    public void Two_quick_presses_are_one_answer()
+    {
+        var box = Open(DialogType.Choose);
+        game.Click(box.getOkBtn());
+        box.getCancelBtn().DoClick();
+        box.getOkBtn().DoClick();
+        game.Run(0.5f);
+        Assert.Equal("ok", pressed);
+    }
+
+    [Fact]
+    public void An_empty_box_without_buttons_goes_by_itself()
+    {
+        TestScreen.Offer();
+        var below = UIManager.loadView((View_Id)901)!;
+        var box = MsgDialog.showDialog()!;
+        game.Run(0.1f);
+        Assert.False(box.Alive());
+        Assert.True(below.IsFocusView);
+    }
+}
