@@ -1,5 +1,3 @@
-using vorn.UI;
-
 /// <summary>Where the program and the tests come into the game.</summary>
 public static class Entrance
 {
@@ -7,13 +5,35 @@ public static class Entrance
     public static void Register() => ComponentTypes.Add(typeof(Entrance).Assembly);
 
     /// <summary>Opens what was asked for; without a wish, the game from its beginning.</summary>
-    /// <exception cref="ArgumentException">There is no such screen, page or level; the message is a sentence for the person who asked.</exception>
+    /// <exception cref="ArgumentException">There is no such language, screen, page or level; the message is a sentence for the person who asked.</exception>
     public static void Open(World world, StartWish wish)
     {
-        if (wish.Language is { } language) world.Preferences.Set("mUserSetingSystemLanguage", language);
-        if (wish.Gallery) Gallery.Open(world, wish.View);
-        else world.LoadScene("UIScene");
+        if (wish.Language is { } language) GameLoader.languageOfThisRun = LanguageOf(language);
+        if (wish.Gallery)
+        {
+            Gallery.Open(world, wish.View);
+            return;
+        }
+        if (wish.View is { } view)
+        {
+            GameLoader.firstView = ViewOf(view);
+            UIManager.firstViewOpened = ScreenSamples.Fill;
+        }
+        world.LoadScene("UIScene");
     }
+
+    /// <summary>Reads texts and tables again, for developers who have changed them. What is open keeps what it shows.</summary>
+    public static void Reload() => GameLoader.parserConfig();
+
+    static SystemLanguage LanguageOf(string code)
+    {
+        foreach (var language in Language.getSupportLanguage())
+            if (Language.getLanguageCode(language) == code) return language;
+        throw new ArgumentException($"There is no language \"{code}\". The game speaks {string.Join(", ", Language.getSupportLanguage().Select(Language.getLanguageCode).Distinct())}.");
+    }
+
+    static View_Id ViewOf(string name) =>
+        Enum.TryParse<View_Id>(name, out var id) && UIManager.hasView(id) ? id : throw new ArgumentException($"There is no screen \"{name}\".");
 }
 
 /// <summary>How the game is to begin.</summary>

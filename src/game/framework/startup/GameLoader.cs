@@ -22,6 +22,18 @@ public static class GameLoader
         ConstantData.UPDATE_GENERALORTROOPDETAIL,
     ];
 
+    /// <summary>Chosen at the start of the program, for this run only.</summary>
+    public static SystemLanguage? languageOfThisRun;
+
+    /// <summary>The screen with which the game begins.</summary>
+    public static View_Id firstView = View_Id.ui_campSelect;
+
+    static void Reset()
+    {
+        languageOfThisRun = null;
+        firstView = View_Id.ui_campSelect;
+    }
+
     /// <summary>
     /// Once per run; also for a battle that is entered directly. A fault in the game's own content ends the program with a sentence,
     /// since half a game would damage what the player has.
@@ -31,7 +43,7 @@ public static class GameLoader
         var world = World.Current;
         Language.CurrentLanguage = ForSystem(Language.OfSystem);
         Global.mWritePath = world.Folders.Data;
-        PlayerData.mUserSetingSystemLanguage = world.Preferences.Get(LanguageKey, Global.invalid);
+        PlayerData.mUserSetingSystemLanguage = (int?)languageOfThisRun ?? world.Preferences.Get(LanguageKey, Global.invalid);
         try
         {
             parserConfig();
@@ -45,7 +57,7 @@ public static class GameLoader
         Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
         foreach (var name in broadcasts) BroadcastCenter.registerBroadcast(name);
-        UIManager.next_PrefabView = View_Id.ui_campSelect;
+        UIManager.next_PrefabView = firstView;
         Global.m_initRes = true;
     }
 
@@ -64,11 +76,11 @@ public static class GameLoader
     /// </summary>
     public static bool changeLanguage(SystemLanguage language)
     {
-        var before = PlayerData.mUserSetingSystemLanguage;
+        var (before, present) = (PlayerData.mUserSetingSystemLanguage, Global.getLanguageCode());
         PlayerData.mUserSetingSystemLanguage = (int)language;
         try
         {
-            parserConfig();
+            if (Global.getLanguageCode() != present) parserConfig();
         }
         catch (TableException exception)
         {

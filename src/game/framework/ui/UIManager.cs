@@ -14,6 +14,9 @@ public sealed partial class UIManager : Component
     /// <summary>The view that the next manager to start opens first.</summary>
     public static View_Id next_PrefabView = View_Id.None;
 
+    /// <summary>Hears of the view with which a scene begins, before that starts.</summary>
+    public static Action<BaseUI>? firstViewOpened;
+
     /// <summary>The order that the next screen to start gets.</summary>
     internal static int m_maxCanvasSortLayer;
 
@@ -23,6 +26,7 @@ public sealed partial class UIManager : Component
     static void Reset()
     {
         mViewStartCallback = null;
+        firstViewOpened = null;
         instance = null;
         next_PrefabView = View_Id.None;
         m_maxCanvasSortLayer = 0;
@@ -39,7 +43,7 @@ public sealed partial class UIManager : Component
         if (next_PrefabView != View_Id.None) mNextView = next_PrefabView;
         next_PrefabView = View_Id.None;
         m_ShowClickEff = PlayerData.mIsShowClickEff;
-        loadView();
+        if (loadView() is { } first) firstViewOpened?.Invoke(first);
     }
 
     protected override void DestroyStep()
