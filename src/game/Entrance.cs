@@ -19,11 +19,9 @@ public static class Entrance
             GameLoader.firstView = ViewOf(view);
             UIManager.firstViewOpened = ScreenSamples.Fill;
         }
+        world.Reloaded += GameLoader.parserConfig;
         world.LoadScene("UIScene");
     }
-
-    /// <summary>Reads texts and tables again, for developers who have changed them. What is open keeps what it shows.</summary>
-    public static void Reload() => GameLoader.parserConfig();
 
     static SystemLanguage LanguageOf(string code)
     {

@@ -69,7 +69,11 @@ public static class GameLoader
         Msg.init("xmlData/msg_" + Global.getLanguageCode());
         tables.Use();
         GuideManager.init();
+        World.Current.TextLanguage = Letters(Global.getLanguageCode());
     }
+
+    /// <summary>The language as fonts know it: the same letter has another form in each of three of them.</summary>
+    static string Letters(string code) => code switch { "zh_CN" => "zh-Hans", "zh_TW" => "zh-Hant", "jp" => "ja", "sp" => "es", _ => code };
 
     /// <summary>
     /// Goes over to another language on the spot and remembers the choice. If its files are damaged everything stays as it was, the stored choice too.
