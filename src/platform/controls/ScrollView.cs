@@ -107,8 +107,11 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
         MoveTo(Vector2.Clamp(Offset + (Vertical ? new Vector2(0, way) : new(way, 0)), Vector2.Zero, Free));
     }
 
-    /// <summary>How much further the content reaches than the box.</summary>
-    Vector2 Free => Content?.Box is { } content ? Vector2.Max(Vector2.Zero, content.Size - Object.Box!.Size) : Vector2.Zero;
+    /// <summary>What the content is seen through: its parent, which is this object or an area inside it.</summary>
+    Box Opening => Content!.Parent!.Box!;
+
+    /// <summary>How much further the content reaches than the opening.</summary>
+    Vector2 Free => Content?.Box is { } content ? Vector2.Max(Vector2.Zero, content.Size - Opening.Size) : Vector2.Zero;
 
     /// <summary>How far the content is moved from its left upper corner.</summary>
     Vector2 Offset
@@ -116,7 +119,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
         get
         {
             if (Content?.Box is not { } content) return Vector2.Zero;
-            var own = Object.Box!;
+            var own = Opening;
             var corner = content.LocalPosition + content.Corner;
             return new(own.Corner.X - corner.X, corner.Y + content.Size.Y - own.Corner.Y - own.Size.Y);
         }
@@ -136,7 +139,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
     {
         if (Thumb?.Box is not { } thumb || Content?.Box is not { } content) return;
         var axis = Vertical ? 1 : 0;
-        var part = Object.Box!.Size[axis] / Math.Max(1, content.Size[axis]);
+        var part = Opening.Size[axis] / Math.Max(1, content.Size[axis]);
         Thumb.Active = part < 0.999f;
         var start = Math.Clamp(Relative[axis], 0, 1) * (1 - Math.Min(1, part));
         var (min, max) = (thumb.AnchorMin, thumb.AnchorMax);

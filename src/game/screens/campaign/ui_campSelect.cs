@@ -102,6 +102,7 @@ public sealed class ui_campSelect : BaseUI
         if (MsgDialog.showDialog() is not { } question) return;
         question.m_showMessage = Msg.getMsgByKey("key_window_exitgame");
         question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_lefttext.m_msgTextKey = "key_exitGame";
         question.m_ClickYes = World.Current.Quit;
     }
 }
