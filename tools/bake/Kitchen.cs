@@ -95,7 +95,7 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
     string Mark(Step step)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes($"{step.Name} {step.Version}"));
+        hash.AppendData(Encoding.UTF8.GetBytes($"{step.Name} {step.Version} {step.Fingerprint}"));
         foreach (var file in step.Sources.SelectMany(FilesIn))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(content, file).Replace('\\', '/')));

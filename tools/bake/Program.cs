@@ -12,7 +12,8 @@ switch (args)
         return ContactSheet.OfParts(Path.GetFullPath(content), file);
 
     case [var content, var resources]:
-        return new Kitchen(Path.GetFullPath(content), Path.GetFullPath(resources)).Bake(Steps.All) ? 0 : 1;
+        var kitchen = new Kitchen(Path.GetFullPath(content), Path.GetFullPath(resources));
+        return kitchen.Bake(Steps.All) && kitchen.Bake(Steps.Checks) ? 0 : 1;
 
     default:
         Console.Error.WriteLine("""

@@ -11,6 +11,9 @@ abstract class Step(string name)
     /// <summary>Folders and files below the content folder that the result depends on. Nothing changed there, nothing is done.</summary>
     public abstract IEnumerable<string> Sources { get; }
 
+    /// <summary>What else the result depends on, such as the game's own classes.</summary>
+    public virtual string Fingerprint => "";
+
     /// <summary>Writes the results through <see cref="Kitchen.Write(string, byte[])"/> and reports faults through <see cref="Kitchen.Fault"/>.</summary>
     public abstract void Make(Kitchen kitchen);
 }

@@ -16,4 +16,10 @@ static class Steps
         new SpritesStep(),
         new DigitsStep(),
     ];
+
+    /// <summary>What is looked at when everything is baked. These may read all results.</summary>
+    public static readonly Step[] Checks =
+    [
+        new TemplateCheck(),
+    ];
 }

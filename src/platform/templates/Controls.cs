@@ -21,6 +21,13 @@ public static class Controls
         }
     }
 
+    /// <summary>Operations that a component of a template calls by name and that nothing above it has.</summary>
+    public static IEnumerable<string> UnknownOperations(Component component)
+    {
+        foreach (var member in Members.Of(component.GetType()).All)
+            if (member.Get(component) is ControlEventBase { Operation: { Length: > 0 } operation } && ControlEventBase.Find(component.Object, operation) == null) yield return operation;
+    }
+
     static object? Resolve(Component component, Type type, string path)
     {
         if (!type.IsArray) return Resolve(component.Object, type, path);
