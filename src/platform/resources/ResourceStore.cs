@@ -71,6 +71,9 @@ public sealed class ResourceStore
         return sprites[path] = picture == null ? null : new Sprite(path, picture);
     }
 
+    /// <summary>Decodes pictures on workers, so that the frame which first shows them need not wait. Others on their pages come along.</summary>
+    public void Prepare(params IEnumerable<string> paths) => Pictures.Prepare(paths);
+
     /// <summary>The look of a picture in a state of its button, or its usual look where it has none for that state.</summary>
     internal Native.Picture WithState(Sprite sprite, ControlState state) =>
         state == ControlState.Normal ? sprite.Picture : Pictures.Find($"{sprite.Picture.Name}.{stateNames[(int)state]}") ?? sprite.Picture;

@@ -10,8 +10,9 @@ namespace Bake;
 static class AtlasBaker
 {
     /// <summary>Raise it when the same drawings give other pages or lists.</summary>
-    public const int Version = 3;
+    public const int Version = 4;
 
+    /// <summary>For what is shown together. A page is decoded as a whole, so what is shown one by one has smaller ones.</summary>
     const int PageSide = 2048;
 
     // The outermost pixels are repeated around each picture, so that a scaled neighbour never shines through.
@@ -20,12 +21,12 @@ static class AtlasBaker
     public const string Folder = "pictures";
 
     /// <param name="names">Further names, for pictures of any group.</param>
-    public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings, IReadOnlyList<(string Name, string Picture)>? names = null)
+    public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings, IReadOnlyList<(string Name, string Picture)>? names = null, int pageSide = PageSide)
     {
         Parallel.ForEach(Atlas.Densities, density =>
         {
             var painted = drawings.AsParallel().Select(drawing => Paint(kitchen, drawing, density)).OfType<Painted>().ToArray();
-            Write(kitchen, $"{group}@{density}", painted, names ?? []);
+            Write(kitchen, $"{group}@{density}", painted, names ?? [], pageSide);
             foreach (var picture in painted) picture.Bitmap.Dispose();
         });
     }
@@ -61,9 +62,9 @@ static class AtlasBaker
         return null;
     }
 
-    static void Write(Kitchen kitchen, string name, Painted[] pictures, IReadOnlyList<(string Name, string Picture)> names)
+    static void Write(Kitchen kitchen, string name, Painted[] pictures, IReadOnlyList<(string Name, string Picture)> names, int pageSide)
     {
-        var layout = new PageLayout(PageSide);
+        var layout = new PageLayout(pageSide);
         var baked = new List<BakedPicture>();
         var pages = new List<List<(Painted, SKPointI)>>();
         foreach (var picture in pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width).ThenBy(p => p.Drawing.Name, StringComparer.Ordinal))

@@ -30,7 +30,7 @@ sealed class PortraitsStep() : PictureStep("portraits")
 {
     public override IEnumerable<string> Sources => ["portraits"];
 
-    public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "portraits", [.. Portraits.All(kitchen)]);
+    public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "portraits", [.. Portraits.All(kitchen)], pageSide: 1024);
 }
 
 /// <summary>The names that tables, templates and code use for pictures, and the pictures that are put together for them.</summary>
