@@ -28,5 +28,6 @@ public static partial class PlayerData
         mIsAutoSkip = mIsNewPlayer = false;
         m_playTime = 0;
         ResetPromotions();
+        ResetProgress();
     }
 }

@@ -17,9 +17,6 @@ public static partial class Global
     /// <summary>The folder of the player's files, with "/" at its end.</summary>
     public static string mWritePath = "";
 
-    /// <summary>Whether push messages are ready; set from another thread.</summary>
-    public static volatile bool mIsFireBaseInitSuccess;
-
     static Global() => Reset();
 
     /// <summary>The beginning of a run. Each file that keeps fields here has its own part of it.</summary>
@@ -28,7 +25,6 @@ public static partial class Global
         m_initRes = false;
         m_currentChannel = channel.channel_googleplay;
         mWritePath = "";
-        mIsFireBaseInitSuccess = false;
         ResetBattle();
         ResetDates();
         ResetScreens();

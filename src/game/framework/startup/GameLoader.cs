@@ -54,6 +54,7 @@ public static class GameLoader
             world.Fail(exception.Message);
             return;
         }
+        Global.BindPopups();
         Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
         foreach (var name in broadcasts) BroadcastCenter.registerBroadcast(name);

@@ -78,6 +78,9 @@ public sealed class MsgDialog : BaseUI
     {
         switch (m_dialogType)
         {
+            case DialogType.No:
+                m_btnOk.Object.Active = m_btnCancle.Object.Active = false;
+                break;
             case DialogType.Check:
                 m_btnOk.Click.Add(keyOk);
                 m_btnOk.Place.LocalPosition = m_btnOk.Place.LocalPosition with { X = 0 };

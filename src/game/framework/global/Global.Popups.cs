@@ -1,0 +1,58 @@
+using vorn.popup;
+
+namespace vorn;
+
+/// <summary>What the popup rules want to know of the player, and what happens when some are due.</summary>
+public static partial class Global
+{
+    /// <summary>In a question about the end of a battle: won or lost, for the first time or not.</summary>
+    const int Either = 2;
+
+    /// <summary>Binds the rule engine to the game.</summary>
+    internal static void BindPopups()
+    {
+        PopupManager.MissionOpenDelegate = compareHighestOpenLevel;
+        PopupManager.OnPopupTrigged = showConfigPopup;
+        PopupManager.CompareFirstFlushLevel = compareFirstFlushLevel;
+        PopupManager.CompareLastFinishLevelState = compareLastFinishLevelState;
+        PopupManager.ClearAfterTrigger = ClearAfterPopupTrigger;
+        PopupManager.NeedCheckRate = isNeedCheckRate;
+    }
+
+    /// <summary>0: the level is the highest open one; 2: that one is higher; 1: it is lower. Right after a battle the one from before it counts.</summary>
+    public static int compareHighestOpenLevel(int levelId)
+    {
+        var highest = mBeforeLevelFlushHighLevelId != invalid ? mBeforeLevelFlushHighLevelId : PlayerData.getHighOpenLevel();
+        return highest == levelId ? 0 : highest > levelId ? 2 : 1;
+    }
+
+    public static bool compareLastFinishLevelState(int levelId, int win) =>
+        mLastFinishLevelId != invalid && (levelId == invalid || levelId == mLastFinishLevelId) && lastFinishLevelWinState(win);
+
+    public static bool lastFinishLevelWinState(int win) => win == Either || win == mLastFinishLevelWinState;
+
+    public static bool compareFirstFlushLevel(int first) => first == Either || first == (mIsFirstFlushLevel ? 1 : 0);
+
+    public static void ClearAfterPopupTrigger()
+    {
+        mLastFinishLevelWinState = 0;
+        mLastFinishLevelId = mBeforeLevelFlushHighLevelId = invalid;
+    }
+
+    public static bool isNeedCheckRate() => mWillPopRate;
+
+    /// <summary>Shows the rules that are due, in order. Offers and prompts come with their screens; a rule for a screen that the game lacks is not counted.</summary>
+    public static void showConfigPopup(IReadOnlyList<PopupConfigData> due)
+    {
+        if (mWillPopActivityPage) return;
+        foreach (var rule in due)
+        {
+            if (rule.m_content != popup_content.content_taregtView) continue;
+            var view = (View_Id)int.Parse(rule.m_contentParam["viewId"], System.Globalization.CultureInfo.InvariantCulture);
+            if (!UIManager.hasView(view)) continue;
+            UIManager.LoadDialg(view);
+            PopupManager.increasePopupCount(rule);
+            TAEvents.Popup("pop_up", NumberText.Of(rule.mId), NumberText.Of(PopupManager.GetPopCount(rule.mId)));
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace vorn.Common;
+
+/// <summary>What the game asks of the machine around it.</summary>
+public static class mobileMethd
+{
+    static MsgDialog? progress;
+
+    static void Reset() => progress = null;
+
+    public static void copyTextToClipboar(string text) => World.Current.Host.CopyText(text);
+
+    /// <summary>Opens a page in the player's browser. Web addresses only.</summary>
+    public static void openWeb(string url) => World.Current.Host.OpenPage(url);
+
+    /// <summary>A short message over whatever is open.</summary>
+    public static void showMobileToast(string text)
+    {
+        if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) is { } screen && screen.getCanvas() is { } canvas)
+            screen.ShowToast(canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20);
+    }
+
+    /// <summary>Says what the player waits for, and takes his input until <see cref="DisProgress"/>.</summary>
+    public static void showProgress(string message)
+    {
+        DisProgress();
+        progress = MsgDialog.showDialog();
+        if (progress != null) progress.m_showMessage = message;
+    }
+
+    public static void DisProgress()
+    {
+        if (progress.Alive()) UIManager.DestoryView(progress);
+        progress = null;
+    }
+}

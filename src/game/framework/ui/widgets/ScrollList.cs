@@ -1,0 +1,27 @@
+/// <summary>A list of equal cells made from one template.</summary>
+public sealed class ScrollList : TabviewView
+{
+    /// <summary>The template of a cell.</summary>
+    public string mCellItem = "";
+
+    public Vector2 mCellItemSize;
+    public int mCellItemNum;
+
+    /// <summary>Fills a cell that comes into view.</summary>
+    public Action<SceneObject, int>? mUpdateCell;
+
+    protected override void WakeStep()
+    {
+        base.WakeStep();
+        fCellNumber = () => mCellItemNum;
+        fCellSize = _ => mCellItemSize;
+        fcellAtIndex = static (list, index) => ((ScrollList)list).Cell(index);
+    }
+
+    SceneObject Cell(int index)
+    {
+        var cell = dequeueCell() ?? World.Current.Create(mCellItem) ?? throw new InvalidOperationException($"\"{Object.FullPath}\" has no cells");
+        mUpdateCell?.Invoke(cell, index);
+        return cell;
+    }
+}

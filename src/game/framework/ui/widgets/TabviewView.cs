@@ -1,0 +1,154 @@
+/// <summary>
+/// A long list over the scroll view on its object. It makes only the cells that are in view and uses those that left it again.
+/// Set the sources, then call <see cref="reloadData"/>.
+/// </summary>
+public class TabviewView : Component
+{
+    public enum Arrangement { Horizontal = 0, Vertical = 1 }
+
+    /// <summary>A pressed cell shrinks a little.</summary>
+    const float PressedScale = 0.9f;
+
+    [Control("")] ScrollView view = null!;
+
+    readonly OrderedDictionary<int, SceneObject> mCellList = [];
+    readonly Queue<SceneObject> unUseItem = new();
+    int mCellNum;
+    int mPointDownIdx = Global.invalid;
+
+    public Arrangement arrangement = Arrangement.Vertical;
+    public bool mShowClickEft;
+
+    public Func<int>? fCellNumber;
+    public Func<int, Vector2>? fCellSize;
+
+    /// <summary>Gives the cell of an index: one from <see cref="dequeueCell"/>, filled anew, or a new one.</summary>
+    public Func<TabviewView, int, SceneObject>? fcellAtIndex;
+
+    public Action<SceneObject, int>? fcellTouched, fCellStartTouch, fCellEndTouch;
+
+    SceneObject Content => view.Content!;
+
+    int Axis => (int)arrangement;
+
+    protected override void WakeStep()
+    {
+        var content = Content.Box!;
+        content.AnchorMin = new(0, arrangement == Arrangement.Vertical ? 1 : 0);
+        content.AnchorMax = new(arrangement == Arrangement.Vertical ? 1 : 0, 1);
+        content.Pivot = arrangement == Arrangement.Vertical ? new(0.5f, 1) : new(0, 0.5f);
+        content.Position = Vector2.Zero;
+        view.Change.Add(Moved);
+        Content.Add<CellTouch>().List = this;
+    }
+
+    /// <summary>Makes the list anew, from its beginning.</summary>
+    public void reloadData()
+    {
+        mCellNum = fCellNumber?.Invoke() ?? 0;
+        Content.Box!.Position = Vector2.Zero;
+        var length = Enumerable.Range(0, mCellNum).Sum(LengthOf);
+        if (arrangement == Arrangement.Vertical) Content.Box.Height = length;
+        else Content.Box.Width = length;
+        Content.DestroyChildren();
+        mCellList.Clear();
+        unUseItem.Clear();
+        ShowCells();
+    }
+
+    /// <summary>A cell that went out of view, or none.</summary>
+    public SceneObject? dequeueCell() => unUseItem.TryDequeue(out var idle) ? idle : null;
+
+    /// <summary>The cell of an index while it is in view.</summary>
+    public SceneObject? getCellAtIdx(int index) => mCellList.GetValueOrDefault(index);
+
+    /// <summary>Moves the list to a place along its axis.</summary>
+    public void setOffSet(float offset)
+    {
+        var place = Content.Box!.Position;
+        place[Axis] = offset;
+        Content.Box.Position = place;
+        ShowCells();
+    }
+
+    public void disAbleScroll() => view.Enabled = false;
+    public void activeScroll() => view.Enabled = true;
+    public bool isScrollEnable => view.Enabled;
+
+    void Moved(Vector2 place)
+    {
+        mPointDownIdx = Global.invalid;
+        ShowCells();
+    }
+
+    void ShowCells()
+    {
+        // Along the axis, from the content's beginning.
+        var from = Content.Box!.Position[Axis] * (arrangement == Arrangement.Vertical ? 1 : -1);
+        var to = from + Content.Parent!.Box!.Size[Axis];
+        var slots = new List<(int Index, float Start, float Length)>();
+        var start = 0f;
+        for (var i = 0; i < mCellNum && start < to; i++)
+        {
+            var length = LengthOf(i);
+            if (start + length > from) slots.Add((i, start, length));
+            start += length;
+        }
+        foreach (var index in mCellList.Keys.Except(slots.Select(static slot => slot.Index)).ToArray())
+        {
+            mCellList[index].Active = false;
+            unUseItem.Enqueue(mCellList[index]);
+            mCellList.Remove(index);
+        }
+        foreach (var (index, at, length) in slots)
+            if (!mCellList.ContainsKey(index) && fcellAtIndex?.Invoke(this, index) is { } cell) Put(cell, index, at + length / 2);
+    }
+
+    void Put(SceneObject cell, int index, float middle)
+    {
+        cell.SetParent(Content, keepLocal: true);
+        cell.Active = true;
+        var box = cell.AddBox();
+        box.AnchorMin = box.AnchorMax = arrangement == Arrangement.Vertical ? new(0.5f, 1) : new(0, 0.5f);
+        box.Pivot = new(0.5f);
+        box.Position = arrangement == Arrangement.Vertical ? new(0, -middle) : new(middle, 0);
+        mCellList.Add(index, cell);
+    }
+
+    float LengthOf(int index) => fCellSize?.Invoke(index)[Axis] ?? 0;
+
+    int CellAt(Vector2 point)
+    {
+        foreach (var (index, cell) in mCellList)
+            if (cell.Box!.Contains(World.Current.ScreenToLocal(cell, point))) return index;
+        return Global.invalid;
+    }
+
+    /// <summary>Hears presses on cells; drags go on to the scroll view.</summary>
+    sealed class CellTouch : Component, IPressed, IReleased
+    {
+        public TabviewView List = null!;
+        SceneObject? pressed;
+
+        void IPressed.Pressed(PointerAt pointer)
+        {
+            List.view.Stop();
+            var index = List.mPointDownIdx = List.CellAt(pointer.Position);
+            if (List.getCellAtIdx(index) is not { } cell) return;
+            pressed = cell;
+            if (List.mShowClickEft) cell.Place.LocalScale *= PressedScale;
+            List.fCellStartTouch?.Invoke(cell, index);
+        }
+
+        void IReleased.Released(PointerAt pointer)
+        {
+            List.activeScroll();
+            if (pressed.Alive() && List.mShowClickEft) pressed.Place.LocalScale /= PressedScale;
+            pressed = null;
+            var index = List.CellAt(pointer.Position);
+            if (List.getCellAtIdx(index) is not { } cell) return;
+            List.fCellEndTouch?.Invoke(cell, index);
+            if (index == List.mPointDownIdx) List.fcellTouched?.Invoke(cell, index);
+        }
+    }
+}
