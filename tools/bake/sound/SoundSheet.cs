@@ -12,15 +12,18 @@ static class SoundSheet
 
     public static void Write(string resources, string file)
     {
-        var clips = Directory.GetFiles(Path.Combine(resources, "audios"), "*.ogg").Order(StringComparer.Ordinal).AsParallel().AsOrdered()
-            .Select(path => (Name: Path.GetFileNameWithoutExtension(path), Clip: Read(path))).ToList();
+        var clips = Directory.GetFiles(Path.Combine(resources, "audios"), "*.ogg").Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(path =>
+        {
+            var (name, clip) = (Path.GetFileNameWithoutExtension(path), Read(path));
+            var shares = string.Join(" ", Measure.Balance(clip).Select(share => $"{share,4:0%}"));
+            return (Name: name, Clip: clip, Row: $"{name,-30} {clip.Seconds,7:0.00} {Measure.Loudness(clip),9:0.0} {Measure.Peak(clip),5:0.0}   {shares}");
+        }).ToList();
         Console.WriteLine("clip                           seconds  loudness  peak   share below 300 Hz, to 2 kHz, to 5 kHz, above");
-        foreach (var (name, clip) in clips)
-            Console.WriteLine($"{name,-30} {clip.Seconds,7:0.00} {Measure.Loudness(clip),9:0.0} {Measure.Peak(clip),5:0.0}   {string.Join(" ", Measure.Balance(clip).Select(share => $"{share,4:0%}"))}");
+        foreach (var (_, _, row) in clips) Console.WriteLine(row);
 
         // A loop takes a whole row, everything else one cell.
-        var small = clips.Where(pair => pair.Clip.Kind != ClipKind.Loop).ToList();
-        var loops = clips.Where(pair => pair.Clip.Kind == ClipKind.Loop).ToList();
+        var small = clips.Where(baked => baked.Clip.Kind != ClipKind.Loop).ToList();
+        var loops = clips.Where(baked => baked.Clip.Kind == ClipKind.Loop).ToList();
         var smallRows = (small.Count + Columns - 1) / Columns;
         using var sheet = new SKBitmap(new SKImageInfo(Columns * Wide, (smallRows + loops.Count) * (High + Label)));
         using var canvas = new SKCanvas(sheet);
@@ -30,7 +33,7 @@ static class SoundSheet
         for (var i = 0; i < clips.Count; i++)
         {
             var loop = i - small.Count;
-            var (name, clip) = loop < 0 ? small[i] : loops[loop];
+            var (name, clip, _) = loop < 0 ? small[i] : loops[loop];
             var place = loop < 0 ? new SKPointI(i % Columns * Wide, i / Columns * (High + Label)) : new SKPointI(0, (smallRows + loop) * (High + Label));
             using var picture = Draw(clip, (loop < 0 ? Wide : Columns * Wide) - Gap);
             canvas.DrawBitmap(picture, place.X, place.Y, new SKSamplingOptions(SKFilterMode.Nearest));
