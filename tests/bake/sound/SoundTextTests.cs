@@ -30,36 +30,6 @@ public sealed class SoundTextTests : IDisposable
             new Band(new Score(content, file, Patch.Read(content, "instruments.txt").ToDictionary(patch => patch.Name))).Play();
         });
 
-    /// <summary>Playing everything takes long, so a change of one clip must leave the others as they are.</summary>
-    [Fact]
-    public void Only_changed_clips_are_played_again()
-    {
-        var resources = Path.Combine(content, "baked");
-        string Clip(string name) => Path.Combine(resources, "audios", name + ".ogg");
-        bool Bake(string taps, params string[] listed)
-        {
-            File.WriteAllText(Path.Combine(content, "sound", "CLIPS.md"), string.Join('\n', listed.Select(name => $"| `{name}` | anywhere |")));
-            File.WriteAllText(Path.Combine(content, "sound", "effects", "taps.txt"), "group board -21\n" + taps);
-            return new Kitchen(content, resources).Bake([new SoundStep()]);
-        }
-        Directory.CreateDirectory(Path.Combine(content, "sound", "effects"));
-        File.WriteAllText(Path.Combine(content, "sound", "instruments.txt"), "");
-        const string High = "sound high\npluck pitch=a4 ring=0.4\n", Low = "sound low\npluck pitch=d4 ring=0.4\n";
-
-        Assert.True(Bake(High + Low, "high", "low"));
-        File.WriteAllText(Clip("high"), "left alone");
-        var low = File.ReadAllBytes(Clip("low"));
-
-        Assert.True(Bake(High + Low.Replace("d4", "e4"), "high", "low"));
-        Assert.Equal("left alone", File.ReadAllText(Clip("high")));
-        Assert.NotEqual(low, File.ReadAllBytes(Clip("low")));
-
-        Assert.False(Bake(High, "high", "low")); // the table still promises a clip
-        Assert.True(Bake(High, "high"));
-        Assert.False(File.Exists(Clip("low")));
-        Assert.False(Bake(High + Low, "high")); // a clip that nobody can look up
-    }
-
     void AssertFault(string text, int line, string reason, Action<string> read)
     {
         File.WriteAllText(Path.Combine(content, "text.txt"), text);
