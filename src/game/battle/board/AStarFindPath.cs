@@ -3,8 +3,46 @@ namespace vorn.Common;
 /// <summary>The steps of the search for a path; the unit runs them.</summary>
 public static class AStarFindPath
 {
-    public static float getH(BoardTileLogic tile, BoardTileLogic other, bool isInSea) => throw new NotImplementedException();
-    public static Point? FindMinfPoint(List<Point> open) => throw new NotImplementedException();
-    public static List<Point> GetSurroundPoints(List<Point> open, List<Point> closed, Point around, List<Point> candidates) => throw new NotImplementedException();
-    public static void CalcF(Point now, Point end, bool isInSea) => throw new NotImplementedException();
+    /// <summary>What a path would rather go around: the other medium, and tiles near an enemy's zone of control.</summary>
+    const float Avoid = 10000;
+
+    /// <summary>The cost of standing on a tile plus its distance from another.</summary>
+    public static float getH(BoardTileLogic tile, BoardTileLogic other, bool isInSea)
+    {
+        float cost = tile.mBoardLogic.getDistanceByTile(tile.mTile, other.mTile);
+        if (tile.mTile.mPieces is { Count: > 0 } records)
+        {
+            var plain = Global.mDefaultMoveCost;
+            var entered = !tile.isFriendWithFindPathPiece() ? CostOf(records[0]) : records.Count == 1 ? plain : CostOf(records[^1]);
+            cost += (float)(entered - plain) / plain;
+        }
+        if (tile.IsSea() != isInSea) cost += Avoid;
+        if (tile.mIsTargetInZoc) cost += Avoid;
+        return cost;
+    }
+
+    /// <summary>The most promising tile; of equal ones the first.</summary>
+    public static Point? FindMinfPoint(List<Point> open)
+    {
+        Point? best = null;
+        foreach (var point in open)
+            if (best == null || point.F < best.F) best = point;
+        return best;
+    }
+
+    /// <summary>The candidates next to a point that are not done with.</summary>
+    public static List<Point> GetSurroundPoints(List<Point> open, List<Point> closed, Point around, List<Point> candidates)
+    {
+        var board = around.m_curSelf.mBoardLogic;
+        return candidates.FindAll(candidate => board.getDistanceByTile(around.m_curSelf.mTile, candidate.m_curSelf.mTile) == 1 && !closed.Contains(candidate));
+    }
+
+    public static void CalcF(Point now, Point end, bool isInSea)
+    {
+        now.H = getH(now.m_curSelf, end.m_curSelf, isInSea);
+        now.G = now.Parent is { } parent ? getH(now.m_curSelf, parent.m_curSelf, isInSea) + parent.G : 0;
+        now.F = now.G + now.H;
+    }
+
+    static int CostOf(PiecesData record) => GameConfigData.mPiecesConfig[record.mPiecesIdx].mCostMove;
 }

@@ -11,43 +11,48 @@ public sealed partial class BoardLogic : Component
     /// <summary>The unit whose path is being searched.</summary>
     public PiecesLogic? mFindAlonePathPiece;
 
-    public int RoundCount => throw new NotImplementedException();
-    public bool isAiContral => throw new NotImplementedException();
-    public bool InZaoyuzhan => throw new NotImplementedException();
+    /// <summary>What the user's units take from his population limit.</summary>
+    public int mPlayerPopulaceNum;
 
-    public int getCampIdByPlayerId(int playerId) => throw new NotImplementedException();
-    public int getUserCamp() => throw new NotImplementedException();
-    public int getUserPlayerId() => throw new NotImplementedException();
+    readonly List<PiecesLogic> mUserUnusedPieces = [];
+
+    public int RoundCount => mBoardData.m_trunData.m_RoundCount;
+    public bool isAiContral => mBoardData.m_trunData.m_curRoundPlayerId != mBoardData.m_UserPlayerId;
+
+    /// <summary>Ambushers strike.</summary>
+    public bool InZaoyuzhan => false;
+
+    public int getCampIdByPlayerId(int playerId) => mBoardData.getCampIdByPlayerId(playerId);
+    public int getUserCamp() => mBoardData.getUserCampId();
+    public int getUserPlayerId() => mBoardData.m_UserPlayerId;
 
     public ResumableTask ProcessWork(IEnumerator<Wait> steps) => Run(steps);
-    public void setTouchFuntion(bool enable) => throw new NotImplementedException();
+
+    /// <summary>Whether the player can touch the board.</summary>
+    public bool isTouchEnable { get; private set; } = true;
+    public void setTouchFuntion(bool enable) => isTouchEnable = enable;
+
+    public bool needSavePlayerData { get; private set; }
+    public void setPlayerNeedSave() => needSavePlayerData = true;
+
     public void setNextPlayerTurn() => throw new NotImplementedException();
-    public void setPlayerNeedSave() => throw new NotImplementedException();
 
     // Units and materials.
     public PiecesLogic? BuildPieces(int piecesId, int country, int playerId, BoardTileLogic tile, int troopId) => throw new NotImplementedException();
-    public void addMaterial(materials material, int amount) => throw new NotImplementedException();
-    public int getMaterialNum(materials material) => throw new NotImplementedException();
-    public void flushMaterial() => throw new NotImplementedException();
-    public void addUnUsedPieces(PiecesLogic unit) => throw new NotImplementedException();
-    public void removeFromUnUsedPieces(PiecesLogic unit) => throw new NotImplementedException();
-    public bool isContainsPieces(PiecesLogic unit) => throw new NotImplementedException();
+    public void addMaterial(materials material, int amount) => mBoardData.m_trunData.m_userData.m_materials[(int)material] += amount;
+    public int getMaterialNum(materials material) => mBoardData.m_trunData.m_userData.m_materials[(int)material];
+    public void flushMaterial() { }
 
-    // Geometry.
-    public BoardTileLogic? getTileDataByIdx(int tileId) => mDicBoard.GetValueOrDefault(tileId);
-    public int[] getSurroundTileIdxs(BoardTile tile) => throw new NotImplementedException();
-    public void getSurroundTileIdxs(List<BoardTileLogic> found, BoardTile tile, int range) => throw new NotImplementedException();
-    public List<BoardTileLogic> getSurroundTiles(BoardTile tile) => throw new NotImplementedException();
-    public int getDistanceByTile(BoardTile from, BoardTile to) => throw new NotImplementedException();
-    public void getAttackAbleTile(List<BoardTileLogic> found, BoardTile tile, int distance) => throw new NotImplementedException();
-    public void getMoveAbleTile(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints, int[]? ignore, bool isFirstStep) => throw new NotImplementedException();
+    public void addUnUsedPieces(PiecesLogic unit)
+    {
+        if (!unit.isBuildPiece() && !mUserUnusedPieces.Contains(unit)) mUserUnusedPieces.Add(unit);
+    }
 
-    // Moves, ambushes, selection, fog.
-    public List<BoardTileLogic> checkAmbrushList(PiecesLogic unit, List<BoardTileLogic> path) => throw new NotImplementedException();
+    public void removeFromUnUsedPieces(PiecesLogic unit) => mUserUnusedPieces.Remove(unit);
+    public bool isContainsPieces(PiecesLogic unit) => mUserUnusedPieces.Contains(unit);
+
+    // Moves, selection, fog.
     public void onPiecesMoveBack(PiecesLogic unit) => throw new NotImplementedException();
     public void setCurSelectTile(BoardTileLogic? tile, bool isSelected) => throw new NotImplementedException();
-    public void calcuCrossMorale(PiecesLogic attacker, BoardTileLogic? target) => throw new NotImplementedException();
     public void updateMiWu(BoardTileLogic? to, BoardTileLogic? from) => throw new NotImplementedException();
-    public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit, int sight) => throw new NotImplementedException();
-    public void updateZhuangzaiMiwu(BoardTileLogic tile, PiecesLogic unit, int sight) => throw new NotImplementedException();
 }

@@ -1,4 +1,17 @@
 public static class BoardTileExtendMethod
 {
-    public static bool IsSea(this BoardTileLogic tile) => throw new NotImplementedException();
+    /// <summary>Whether the tile's ground is the sea.</summary>
+    public static bool IsSea(this BoardTileLogic tile) =>
+        tile.mTile.mPieces is [.., var ground] && GameConfigData.mPiecesConfig[ground.mPiecesIdx].mType == pieces_type.pieces_type_sea;
+
+    /// <summary>Marks the tiles around one that exerts a zone of control.</summary>
+    public static void setSurroundInZocTag(this BoardTileLogic tile)
+    {
+        foreach (var id in tile.mBoardLogic.getSurroundTileIdxs(tile.mTile))
+            if (tile.mBoardLogic.getTileDataByIdx(id) is { } neighbour) neighbour.mIsTargetInZoc = true;
+    }
+
+    /// <summary>A friend of the unit whose path is being searched stands on the tile.</summary>
+    public static bool isFriendWithFindPathPiece(this BoardTileLogic? tile) =>
+        tile?.mBoardLogic?.mFindAlonePathPiece is { } walker && tile.getTopPieces() is { } top && top.PieceCampId == walker.PieceCampId;
 }

@@ -1,0 +1,68 @@
+/// <summary>
+/// The hexagons. A tile's id is row times 1000 plus column; odd rows are shifted right by half a tile and hold one tile less.
+/// </summary>
+public sealed partial class BoardLogic
+{
+    const int Row = 1000;
+
+    public BoardTileLogic? getTileDataByIdx(int tileId) => mDicBoard.GetValueOrDefault(tileId);
+
+    /// <summary>The six ids round the tile, from the upper right on; entries i and i + 3 lie opposite. Some may not exist.</summary>
+    public int[] getSurroundTileIdxs(BoardTile tile)
+    {
+        var id = tile.mIdx;
+        var upperLeft = id - Row - (id / Row % 2 == 0 ? 1 : 0);
+        return [upperLeft + 1, id + 1, upperLeft + 2 * Row + 1, upperLeft + 2 * Row, id - 1, upperLeft];
+    }
+
+    /// <summary>The neighbours that exist, in the order in which searches go through them.</summary>
+    public List<BoardTileLogic> getSurroundTiles(BoardTile tile)
+    {
+        var found = new List<BoardTileLogic>(6);
+        var (id, shift) = (tile.mIdx, tile.mIdx / Row % 2 == 0 ? -1 : 1);
+        foreach (var next in (ReadOnlySpan<int>)[id - Row + shift, id - Row, id + 1, id - 1, id + Row, id + Row + shift])
+            if (getTileDataByIdx(next) is { } neighbour) found.Add(neighbour);
+        return found;
+    }
+
+    /// <summary>Adds the tiles within a range: for 0 the tile itself, for 1 its neighbours, beyond that both.</summary>
+    public void getSurroundTileIdxs(List<BoardTileLogic> found, BoardTile tile, int range)
+    {
+        if (range == 0)
+        {
+            if (getTileDataByIdx(tile.mIdx) is { } own) found.Add(own);
+            return;
+        }
+        foreach (var id in getSurroundTileIdxs(tile))
+        {
+            if (getTileDataByIdx(id) is not { } neighbour) continue;
+            if (range <= 1) found.Add(neighbour);
+            else getTileListByCostOne(found, neighbour.mTile, range - 1);
+        }
+    }
+
+    /// <summary>Adds the tiles within so many steps; the tile itself is among them when there is a way back.</summary>
+    public void getTileListByCostOne(List<BoardTileLogic> found, BoardTile tile, int distance)
+    {
+        if (distance <= 0) return;
+        foreach (var neighbour in getSurroundTiles(tile))
+        {
+            if (!found.Contains(neighbour)) found.Add(neighbour);
+            else if (neighbour.mTempInt >= distance) continue;
+            neighbour.mTempInt = distance;
+            getTileListByCostOne(found, neighbour.mTile, distance - 1);
+        }
+    }
+
+    public void getAttackAbleTile(List<BoardTileLogic> found, BoardTile tile, int distance) => getTileListByCostOne(found, tile, Math.Max(distance, 1));
+
+    public int getDistanceByTile(BoardTile from, BoardTile to)
+    {
+        var (fromRow, fromColumn, toRow, toColumn) = (from.mIdx / Row, from.mIdx % Row, to.mIdx / Row, to.mIdx % Row);
+        var rows = Math.Abs(fromRow - toRow);
+        var isEven = fromRow % 2 == 0;
+        // Going to the other kind of row gives half a step to one side.
+        var helped = rows % 2 == 1 && (isEven ? toColumn < fromColumn : fromColumn < toColumn);
+        return rows + Math.Max(0, Math.Abs(fromColumn - toColumn) - (helped ? (rows + 1) / 2 : rows / 2));
+    }
+}

@@ -1,0 +1,92 @@
+/// <summary>What the tile means to a unit: whether it can pass, stop and attack here, and what the ground does for it.</summary>
+public sealed partial class BoardTileLogic
+{
+    const int Impassable = 1000;
+
+    /// <summary>Whether the unit may enter or pass the tile.</summary>
+    public bool targetMoveAcrossAble(PiecesLogic unit)
+    {
+        var barred = unit.getMoveLimit();
+        foreach (var record in mTile.mPieces)
+            if (barred.Contains((int)GameConfigData.mPiecesConfig[record.mPiecesIdx].mType)) return false;
+        foreach (var other in mPiecesLogic)
+            if (other.PieceCampId >= 0 && other.PieceCampId != unit.PieceCampId && other.isBuildPiece() && other.attackedAble()) return false;
+        return true;
+    }
+
+    /// <summary>The move points that it takes to enter.</summary>
+    public int getMoveAcrossCost(PiecesLogic? unit)
+    {
+        if (mTile.mPieces.Count == 0) return Global.mDefaultMoveCost;
+        var top = GameConfigData.mPiecesConfig[mTile.mPieces[0].mPiecesIdx];
+        if (unit == null) return top.mCostMove;
+        if (top.mCostMove < Impassable) return CostFor(unit, top);
+        // Friends let each other through.
+        if (!mPiecesLogic.Exists(other => other.PieceCampId == unit.PieceCampId)) return top.mCostMove;
+        return mTile.mPieces.Count < 2 ? Global.mDefaultMoveCost : CostFor(unit, GameConfigData.mPiecesConfig[mTile.mPieces[^1].mPiecesIdx]);
+    }
+
+    static int CostFor(PiecesLogic unit, PiecesConfig row) =>
+        unit.terrainTypeList.Count > 0 && unit.hasFunction(Pfunction.Pfunction_dontcostextraMoveCost) && unit.terrainTypeList.Exists(type => GameConfigData.isPieceTypeOf(row.mType, (pieces_type)type))
+            ? Global.mDefaultMoveCost
+            : row.mCostMove;
+
+    /// <summary>Whether the unit may end its move here.</summary>
+    public bool targetStandAble(PiecesLogic unit)
+    {
+        foreach (var other in mPiecesLogic)
+        {
+            if (!other.isNavy() && other.getMoveLimit().Contains(-1)) continue;
+            if (other.PieceCampId != unit.PieceCampId ? other.attackedAble() : !(other.isBuildPiece() && !other.canBattleAble() && other.canOccupied())) return false;
+        }
+        return true;
+    }
+
+    /// <summary>Whether somebody here holds up the unit when it comes near.</summary>
+    public bool hasZocToTargetPieces(PiecesLogic unit)
+    {
+        foreach (var other in mPiecesLogic)
+        {
+            if (other.PlayerId < 0 || other.PieceCampId == unit.PieceCampId) continue;
+            if (GameConfigData.mTypechian.GetValueOrDefault(other.getPieceType())?.mZocTypes?.Any(type => unit.typeOf((pieces_type)type)) == true) return true;
+            if (other.hasFunction(unit.isNavy() ? Pfunction.Pfunction_madeNavyZoc : Pfunction.Pfunction_madeLandZoc)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The top unit, when the attacker can attack it.</summary>
+    public PiecesLogic? getAttackAblePieces(PiecesLogic attacker) =>
+        getTopPieces() is { } top && top.PieceCampId != attacker.PieceCampId && top.isShow() && top.attackedAble() && !top.isInMiwu()
+        && attacker.hasFunction(top.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)
+            ? top
+            : null;
+
+    public List<PiecesLogic> getSurroundAttackAblePiecesWithCamp(int camp, int range, bool flag) => Attackable(range, unit => unit.PieceCampId == camp);
+
+    public List<PiecesLogic> getSurroundAttackAblePiecesMismatchCamp(int camp, int range) => Attackable(range, unit => unit.PieceCampId != camp);
+
+    List<PiecesLogic> Attackable(int range, Predicate<PiecesLogic> isMeant)
+    {
+        var tiles = new List<BoardTileLogic>();
+        mBoardLogic.getSurroundTileIdxs(tiles, mTile, range);
+        var found = new List<PiecesLogic>();
+        foreach (var tile in tiles)
+            foreach (var unit in tile.mPiecesLogic)
+                if (isMeant(unit) && unit.attackedAble()) found.Add(unit);
+        return found;
+    }
+
+    /// <summary>The factor that the building or else the ground gives to a unit's attack or defence.</summary>
+    public float getPecentTerrain(PiecesLogic unit, bool isAttack)
+    {
+        if (mPiecesLogic.Count > 1 && mPiecesLogic[^1] is var building && building.isBuildPiece() && Factor(building.getPieceType()) is var inside and not 1) return inside;
+        if (mTile.mPieces.Count < 2) return 1;
+        var ground = GameConfigData.mPiecesConfig[mTile.mPieces[^1].mPiecesIdx];
+        return GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, ground) ? Factor(ground.mType) : 1;
+
+        float Factor(pieces_type type) =>
+            GameConfigData.mTerrainAffect.GetValueOrDefault((int)type)?.GetValueOrDefault(Global.getMainPieceType(unit.getPieceType())) is { } entry
+                ? (entry[isAttack ? 0 : 1] + 100) / 100f
+                : 1;
+    }
+}
