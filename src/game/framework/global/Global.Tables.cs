@@ -6,6 +6,12 @@ public static partial class Global
     /// <summary>A number by which the rules are tuned.</summary>
     public static float GetScatterParamValue(ScatterParamType id) => GameConfigData.mScatterParamConfig[(int)id].mParamValue;
 
+    /// <summary>One that the rules take as a whole number.</summary>
+    public static int GetScatterParamWhole(ScatterParamType id) => Whole(GetScatterParamValue(id));
+
+    /// <summary>A number without its fraction. The rules expect the smallest whole number for everything that none can hold.</summary>
+    public static int Whole(float number) => number is >= int.MinValue and < -(float)int.MinValue ? (int)number : int.MinValue;
+
     /// <summary>The side of a country; neutral pieces have side 0.</summary>
     public static int getCampByCountry(int country) => country == 0 ? 0 : GameConfigData.mCountryConfig[country].mCamp;
 

@@ -1,4 +1,4 @@
-/// <summary>What units' functions do when something happens.</summary>
+/// <summary>What units' functions do when something happens on the board.</summary>
 public sealed class PiecesFuncManage
 {
     static PiecesFuncManage? mInstance;
@@ -7,9 +7,48 @@ public sealed class PiecesFuncManage
 
     public static PiecesFuncManage? Instance => mInstance;
 
-    public static void init() => mInstance = new();
+    public static void init()
+    {
+        mInstance = new();
+        PiecesEventManager.addListener(mInstance.onPiecesEvent);
+    }
 
-    public static void OnDestroy() => Reset();
+    public static void OnDestroy()
+    {
+        if (mInstance != null) PiecesEventManager.removeListener(mInstance.onPiecesEvent);
+        mInstance = null;
+    }
 
     static void Reset() => mInstance = null;
+
+    void onPiecesEvent(PEvent e, DataBundle values)
+    {
+        switch (e)
+        {
+            case PEvent.PEvent_moveEnd:
+                if (Unit("pieces") is { } moved) PiecesExtendSeaLandChange.changeToNavyOrLand(moved, values.getValue("PreTileId", Global.invalid));
+                break;
+            case PEvent.PEvent_piecesDie:
+                // A unit that was carried dies without a killer's name.
+                if (values.haskey("killer") && Unit("killer") is { } killer) PiecesExtendFuncAttribute.dealKillEnemyMoralUp(killer);
+                if (Unit("die") is { } dead) PiecesExtendFuncAttribute.dealFriendDieMoralDown(dead);
+                break;
+            case PEvent.PEvent_AttackTaregtEnd:
+                PiecesExtendFuncBehavior.PrepareSecondAttack(Unit("attacker"), Unit("target"));
+                break;
+            case PEvent.PEvent_attackEnd:
+                var (attacker, target) = (Unit("attacker"), Unit("target"));
+                PiecesExtendFuncBehavior.dealMoveAbleAfterAttack(attacker);
+                PiecesExtendFuncBehavior.dealComboAtk(attacker, target);
+                break;
+            case PEvent.PEvent_occupy:
+                if (Unit("occupier") is { } occupier) PiecesExtendFuncAttribute.dealOccupyMoralUp(occupier);
+                break;
+            case PEvent.PEvent_TurnStart:
+                PiecesExtendFuncAttribute.dealCureOnNewTurnStart(Unit("pieces"), values.getValue("canAddRes", false));
+                break;
+        }
+
+        PiecesLogic? Unit(string key) => values.getValue<PiecesLogic?>(key, null);
+    }
 }

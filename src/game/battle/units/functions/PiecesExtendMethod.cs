@@ -11,11 +11,58 @@ public static partial class PiecesExtendMethod
 
     public static void copyDynamicFunction(this PiecesLogic newUnit, PiecesLogic oldUnit) => oldUnit.mDynamicFunction.CopyTo(newUnit.mDynamicFunction, 0);
 
-    public static bool checkOccupy(this PiecesLogic unit) => throw new NotImplementedException();
-    public static bool onlyCheckOccupy(this PiecesLogic unit) => throw new NotImplementedException();
-    public static void changeFormation(this PiecesLogic unit, PieceDirType facing) => throw new NotImplementedException();
-    public static void clearInZocTag(this PiecesLogic unit) => throw new NotImplementedException();
-    public static void dealScienceHpAdd(this PiecesLogic unit, PiecesConfig row) => throw new NotImplementedException();
-    public static void hangBuff(this PiecesLogic unit, int buffId, int turns) => throw new NotImplementedException();
-    public static void replacePiecesObjInArray(PiecesLogic?[]? units, PiecesLogic newUnit, PiecesLogic oldUnit) => throw new NotImplementedException();
+    /// <summary>Whether the unit stands at sea.</summary>
+    public static bool isInSea(this PiecesLogic unit) => unit.mBoardTileLogic?.IsSea() == true;
+
+    public static void clearInZocTag(this PiecesLogic unit)
+    {
+        foreach (var tile in unit.canmoveTile) tile.mIsTargetInZoc = false;
+    }
+
+    public static void clearCanmoveTile(this PiecesLogic unit)
+    {
+        unit.clearInZocTag();
+        unit.canmoveTile.Clear();
+    }
+
+    /// <summary>Full strength by its kind and science; the level may make everybody outside the user's camp stronger or weaker.</summary>
+    public static void dealScienceHpAdd(this PiecesLogic unit, PiecesConfig row)
+    {
+        var full = SpecialTroop.getHpOfConfigData(row, Global.invalid);
+        if (unit.PieceCampId != unit.mBoardLogic.getUserCamp()) full *= unit.mBoardLogic.mBoardData.mEnemyHpPecent;
+        unit.mPiecesData.m_allHp = unit.mPiecesData.m_curHp = full;
+    }
+
+    public static void hangBuff(this PiecesLogic unit, int buffId, int turns)
+    {
+        unit.bufflogic.AddBuff(GameConfigData.mBuffConfig[buffId], 0, turns, Global.invalid);
+        unit.bufflogic.HandleBuff(unit);
+    }
+
+    public static void copyUsedMainSkill(this PiecesLogic newUnit, PiecesLogic oldUnit)
+    {
+        newUnit.mPiecesData.clearUsedMianSkill();
+        foreach (var (skill, round) in oldUnit.mPiecesData.mUsedMainSkill) newUnit.mPiecesData.mUsedMainSkill.Add(skill, round);
+    }
+
+    public static void replacePiecesObjInArray(PiecesLogic?[]? units, PiecesLogic newUnit, PiecesLogic oldUnit)
+    {
+        var place = units == null ? -1 : Array.IndexOf(units, oldUnit);
+        if (place >= 0) units![place] = newUnit;
+    }
+
+    /// <summary>Lets the soldiers of a unit take their places for a direction, not all at the same pace.</summary>
+    public static void changeFormation(this PiecesLogic unit, PieceDirType facing)
+    {
+        if (GameConfigData.mPieceFormationPosConfig.GetValueOrDefault(unit.PiecesIdx)?.mFormationPosData.GetValueOrDefault(facing) is not { PosX: { } x, PosY: { } y } places) return;
+        var length = Global.GetScatterParamValue(ScatterParamType.change_formation_base_time);
+        var step = Global.GetScatterParamValue(ScatterParamType.change_formation_time_interval);
+        var most = Global.GetScatterParamWhole(ScatterParamType.change_formation_time_random_value);
+        for (var i = 0; i < x.Count && i < y.Count && i < unit.Object.ChildCount; i++)
+        {
+            var soldier = unit.Object.Child(i);
+            if (places.mOrderInLayer?.Count > i && soldier.Get<BoardView>() is { } view) view.Order = places.mOrderInLayer[i];
+            soldier.Tween(length + step * World.Current.LookDice.Below(1, most)).LocalPosition(new(x[i], y[i], soldier.Place.LocalPosition.Z));
+        }
+    }
 }

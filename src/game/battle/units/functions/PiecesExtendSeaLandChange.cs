@@ -1,8 +1,72 @@
-/// <summary>Land units that go to sea become ships; those ships become land units again ashore.</summary>
+/// <summary>
+/// Land units that end a move at sea become ships, and those ships become land units again ashore: a new unit takes the place of the old one
+/// and its identity. Nothing is produced: sight, population and the list of idle units pass from one to the other.
+/// </summary>
 public static class PiecesExtendSeaLandChange
 {
-    public static bool IsWillSeaLandChange(PiecesLogic unit, BoardTileLogic tile) => throw new NotImplementedException();
+    const int RankOfTroops = 3;
 
-    /// <summary>The new unit, or none when nothing changes.</summary>
-    public static PiecesLogic? changeToNavyOrLand(PiecesLogic unit) => throw new NotImplementedException();
+    /// <summary>Whether the unit would change by standing there.</summary>
+    public static bool IsWillSeaLandChange(PiecesLogic unit, BoardTileLogic tile) => tile.IsSea() != unit.isNavy();
+
+    /// <summary>Changes the unit if its tile asks for it.</summary>
+    /// <param name="sightTileId">The tile from which the fog still counts the unit's sight, when that is not its own.</param>
+    /// <returns>The new unit; none when nothing changed.</returns>
+    public static PiecesLogic? changeToNavyOrLand(PiecesLogic unit, int sightTileId = Global.invalid)
+    {
+        if (unit.mBoardTileLogic is not { } tile || unit.mState == pieces_state.die || tile.Ground() == null || !IsWillSeaLandChange(unit, tile)) return null;
+        if (unit.isNavy()) return unit.mPiecesData.mLandPiecesIdx is >= 0 and var land ? pureChangetoSeaOrLand(unit, land, true, sightTileId) : null;
+        return ShipFor(unit) is { } ship ? pureChangetoSeaOrLand(unit, ship, false, sightTileId) : null;
+    }
+
+    /// <summary>The best ship that science allows to a unit of its rank, else the simplest.</summary>
+    static int? ShipFor(PiecesLogic unit)
+    {
+        var row = unit.ConfigData;
+        if (row.mShipPieceId.Count == 0) return null;
+        var rank = unit.TroopId >= 0 && row.mRankupPieceId == Global.invalid ? RankOfTroops : ScienceManager.getQualityRank(row.mType);
+        for (var i = Math.Min(rank, row.mShipPieceId.Count) - 1; i > 0; i--)
+            if (ScienceManager.getUnlockPieceIdListByid(row.mShipPieceId[i])) return row.mShipPieceId[i];
+        return row.mShipPieceId[0];
+    }
+
+    public static PiecesLogic? pureChangetoSeaOrLand(PiecesLogic oldUnit, int piecesId, bool toLand, int sightTileId = Global.invalid)
+    {
+        var (board, tile) = (oldUnit.mBoardLogic, oldUnit.mBoardTileLogic!);
+        if (PiecesLogic.createByPiecesData(piecesId, oldUnit.CountryIdx, oldUnit.PlayerId, tile, board, oldUnit.TroopId) is not { } newUnit) return null;
+        newUnit.TakeOver(oldUnit, toLand);
+        HandOverSight(oldUnit, newUnit, board.getTileDataByIdx(sightTileId) ?? tile);
+        HandOverPopulation(oldUnit, newUnit);
+        board.removeFromUnUsedPieces(oldUnit);
+
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_SeaLandChange, DataBundle.getDefaultBundle().setValue("piecesNew", newUnit).setValue("piecesOld", oldUnit));
+
+        oldUnit.LeaveTo(newUnit);
+        newUnit.checkOccupy();
+        PieceManager.mInstance?.removePiece(oldUnit, 0);
+        newUnit.flushPieceState();
+        return newUnit;
+    }
+
+    static void HandOverSight(PiecesLogic oldUnit, PiecesLogic newUnit, BoardTileLogic seenFrom)
+    {
+        var (board, tile) = (newUnit.mBoardLogic, newUnit.mBoardTileLogic!);
+        if (newUnit.PieceCampId == board.getUserCamp())
+        {
+            // While troops are set up nobody sees anything yet.
+            if (board.mCurrentState == gameState.gameState_deploy) return;
+            board.UpdateDieMiWu(seenFrom, oldUnit);
+            board.updateXieXiaMiwu(tile, newUnit);
+        }
+        else if (tile.isInFog())
+        {
+            newUnit.hide();
+        }
+        newUnit.checkSelfStealth();
+    }
+
+    static void HandOverPopulation(PiecesLogic oldUnit, PiecesLogic newUnit)
+    {
+        if (!newUnit.IsAi()) newUnit.mBoardLogic.mPlayerPopulaceNum += newUnit.ConfigData.m_populace - oldUnit.ConfigData.m_populace;
+    }
 }

@@ -99,7 +99,17 @@ public sealed partial class PiecesData
         LoadPairs(reader, record.addSkillDic);
         LoadPairs(reader, record.curMainSKillDic);
         record.mLegionId = reader.ReadInt32();
+        record.Check();
         return record;
+    }
+
+    /// <summary>Refuses a record that no battle could have written.</summary>
+    void Check()
+    {
+        if (!GameConfigData.mPiecesConfig.ContainsKey(mPiecesIdx)) throw new InvalidDataException($"there is no kind of unit {mPiecesIdx}");
+        if (mLandPiecesIdx >= 0 && !GameConfigData.mPiecesConfig.ContainsKey(mLandPiecesIdx)) throw new InvalidDataException($"there is no kind of unit {mLandPiecesIdx} for a ship to carry");
+        if (m_GeneralId >= 0 && !GameConfigData.mGeneralDatas.ContainsKey(m_GeneralId)) throw new InvalidDataException($"there is no general {m_GeneralId}");
+        if (!float.IsFinite(m_allHp) || !float.IsFinite(m_curHp)) throw new InvalidDataException($"unit {m_guid} has no strength that could be read");
     }
 
     void SaveBuilding(BinaryWriter writer)

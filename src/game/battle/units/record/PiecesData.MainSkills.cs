@@ -14,8 +14,8 @@ public sealed partial class PiecesData
     /// <summary>The rounds until it can be used again, or -1.</summary>
     public int getMainSkillIsInCd(int skillId, int round)
     {
-        if (!mUsedMainSkill.TryGetValue(skillId, out var used)) return -1;
-        var left = GameConfigData.mSkillConfig[skillId].m_coolDown - (round - used);
+        if (!mUsedMainSkill.TryGetValue(skillId, out var used) || !GameConfigData.mSkillConfig.TryGetValue(skillId, out var skill)) return -1;
+        var left = skill.m_coolDown - (round - used);
         return left > 0 ? left : -1;
     }
 

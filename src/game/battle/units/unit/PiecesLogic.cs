@@ -21,10 +21,6 @@ public sealed partial class PiecesLogic : Component
 
     public pieces_state mState = pieces_state.pieces_state_none;
 
-    /// <summary>Functions that skills and buffs switched on; those of its kind stand in the table.</summary>
-    public int[] mDynamicFunction = new int[4];
-    public int[] DynamicFunction { get => mDynamicFunction; set => mDynamicFunction = value; }
-
     public BoardLogic BoardLogic { get => mBoardLogic; set => mBoardLogic = value; }
     public pieces_state State { get => mState; set => mState = value; }
     public BoardTileLogic? BoardTileLogic => mBoardTileLogic;

@@ -1,0 +1,88 @@
+/// <summary>
+/// One attack from its announcement to its end: a blow and the answer to it, or the answer first where the defender is quick.
+/// However it goes, whoever ordered it is called back, and its end is told once.
+/// </summary>
+sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? completed, bool isSkill)
+{
+    atkInfo info = atkInfo.getDefault() with
+    {
+        attacker = attacker,
+        defender = defender,
+        isSkill = isSkill,
+        turnNum = attacker.mBoardLogic.RoundCount,
+    };
+
+    public void Begin()
+    {
+        attacker.mState = pieces_state.attacking;
+        defender.mState = pieces_state.attack_locked;
+        attacker.disMoveAblePath();
+        attacker.disAttackAblePath();
+        Tell(PEvent.PEvent_readyAttack);
+        if (defender.hasFunction(Pfunction.Pfunction_firstPlaceFightBack)) defender.excuteFightBack(attacker, AfterFirstAnswer, isFirstFightBack: true);
+        else attacker.excuteAttack(defender, AfterBlow, isSkill, targetHasFightBack: false);
+    }
+
+    void AfterFirstAnswer(bool done, float damage)
+    {
+        NoteAnswer(done, damage);
+        if (IsDead(attacker)) End();
+        else attacker.excuteAttack(defender, AfterLateBlow, isSkill, targetHasFightBack: true);
+    }
+
+    void AfterLateBlow(float damage)
+    {
+        NoteBlow(damage);
+        End();
+    }
+
+    void AfterBlow(float damage)
+    {
+        NoteBlow(damage);
+        if (IsDead(defender)) End();
+        else defender.excuteFightBack(attacker, AfterAnswer, isFirstFightBack: false);
+    }
+
+    void AfterAnswer(bool done, float damage)
+    {
+        NoteAnswer(done, damage);
+        End();
+    }
+
+    void NoteBlow(float damage)
+    {
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttackTaregtEnd, Values().setValue("damage", damage).setValue("isskill", isSkill));
+        info.atksuccess = damage > 0;
+        if (info.atksuccess) attacker.SuckBlood(damage, defender);
+        info.atkDamage = damage;
+        if (IsDead(defender)) info.mDieState = 1;
+    }
+
+    void NoteAnswer(bool done, float damage)
+    {
+        info.fightbackDamage = damage;
+        if (IsDead(attacker)) info.mDieState = 0;
+        if (!done) return;
+        info.fightbackSuccess = true;
+        Tell(PEvent.PEvent_attackFightBackEnd);
+    }
+
+    void End()
+    {
+        Release(attacker, pieces_state.attacking);
+        Release(defender, pieces_state.attack_locked);
+        completed?.Invoke();
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackEnd, Values().setValue("info", info).setValue("isskill", isSkill));
+    }
+
+    static void Release(PiecesLogic unit, pieces_state held)
+    {
+        if (unit.mState == held) unit.mState = pieces_state.free;
+    }
+
+    void Tell(PEvent e) => PiecesEventManager.onPiecesEvent(e, Values().setValue("isskill", isSkill));
+
+    DataBundle Values() => DataBundle.getDefaultBundle().setValue("attacker", attacker).setValue("target", defender);
+
+    static bool IsDead(PiecesLogic unit) => unit.mState == pieces_state.die;
+}

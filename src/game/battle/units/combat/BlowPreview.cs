@@ -1,0 +1,7 @@
+/// <summary>What an attack would bring, without luck.</summary>
+/// <param name="Damage">What the target would lose.</param>
+/// <param name="Answer">What the attacker would lose by the blow in return; 0 when there is none.</param>
+/// <param name="AnswerComesFirst">The target strikes before the attacker does.</param>
+/// <param name="CriticalChance">In percent.</param>
+/// <param name="MissChance">In percent.</param>
+public readonly record struct BlowPreview(float Damage, float Answer, bool AnswerComesFirst, int CriticalChance, int MissChance);

@@ -1,0 +1,70 @@
+/// <summary>What is seen and heard of a blow.</summary>
+public sealed partial class PiecesLogic
+{
+    const float SoundDelay = 0.2f;
+
+    /// <summary>Lets the unit's figures play a blow. None when nobody would see it; else the length of the clip in seconds.</summary>
+    internal float? StartBlowClip(PiecesLogic target, Action<string> onMoment, Action onEnd)
+    {
+        if (!IsWatched || m_spineAnimation.Count == 0) return null;
+        // Also beyond the edge of the screen, where idle figures stand still.
+        showSpinePiecesEx(true);
+        SetAnimation(ConstantData.attackAnimation, loop: false);
+        LookAt(target.Object);
+        playAttackSound();
+        var length = 0f;
+        foreach (var figure in m_spineAnimation)
+        {
+            var player = figure.Player;
+            length = Math.Max(length, player.Data?.Length(player.Clip) ?? 0);
+            player.Happened = onMoment;
+            player.Completed = () =>
+            {
+                player.Happened = null;
+                player.Completed = null;
+                onEnd();
+                if (mState != pieces_state.die && mCurrentAnima == ConstantData.attackAnimation) Play(ConstantData.standbyAnimation, loop: true);
+            };
+        }
+        return length;
+    }
+
+    public void playAttackSound()
+    {
+        if (!IsWatched) return;
+        if (isBuildPiece()) AudioManager.playAudio("normal_attackBuild");
+        else if (ConfigData.m_atkAudio is { Length: > 0 } sound) Run(playsoundDelay(SoundDelay, sound));
+    }
+
+    /// <summary>The sound of the moment at which a blow falls.</summary>
+    void PlayBlowSound()
+    {
+        if (IsWatched && ConfigData.m_atkAudio is { Length: > 0 } sound) AudioManager.playAudio(sound);
+    }
+
+    /// <summary>Fire, arrows or dust at the attacker, in the view in which it is seen.</summary>
+    public void showFireEffect()
+    {
+        if (ConfigData.mAtkEffect is not { Length: > 0 } name || Markers.Show(name, Object) is not { } effect) return;
+        if (mCurDirection is < 0 or >= direction.direction_max || effect.GetBelow<FigureView>() is not { } figure) return;
+        var (suffix, mirrored, _, _, _) = views[(int)mCurDirection];
+        figure.Mirror = mirrored;
+        Markers.Play(effect, NumberText.Of(suffix), loop: false);
+    }
+
+    public void showAttackedEffect(PiecesLogic? hurt)
+    {
+        const int onLand = 0, onShips = 1, onBuildings = 2;
+        if (hurt == null || !hurt.IsSeenByPlayer) return;
+        var kind = hurt.isBuildPiece() ? onBuildings : hurt.isNavy() ? onShips : onLand;
+        if (ConfigData.mAtkedEffect.ElementAtOrDefault(kind) is { Length: > 0 } name && Markers.Show(name, hurt.Object) is { } effect) effect.Place.Turn = Place.Turn;
+    }
+
+    /// <summary>When a clip first reports a moment, in seconds; -1 when it never does.</summary>
+    public float getEventTriggerTime(string animation, string moment)
+    {
+        foreach (var figure in m_spineAnimation)
+            if (figure.Player.Data?.TimeOf(animation, moment) is { } time) return time;
+        return -1;
+    }
+}

@@ -1,0 +1,105 @@
+/// <summary>Taking damage, from a blow or from anything else.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>Below this share of its strength the unit looks damaged.</summary>
+    const float LooksDamagedBelow = 0.3f;
+
+    internal SceneObject? mHurtEffect;
+
+    public SceneObject? HurtEffect => mHurtEffect;
+
+    /// <returns>The damage done, after a dodge and for a unit that cannot die.</returns>
+    public float excuteDamage(float damage, PiecesLogic? dealer, bool isSkill)
+    {
+        if (damage <= 0 || mState == pieces_state.die) return 0;
+        var cannotDie = this.hasFunction(Pfunction.Pfunction_CantDie);
+        if (cannotDie && (getCurHp() <= 1 || getCurHp() - damage <= 0)) damage = Math.Max(getCurHp() - 1, 0);
+
+        // Drawn for every damage, so that the dice fall the same whoever deals it.
+        var draw = World.Current.Dice.Below(1, 100);
+        if (dealer != null && draw <= getMissRate(dealer))
+        {
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesDodge, DataBundle.getDefaultBundle().setValue("attacker", dealer).setValue("target", this));
+            showMiss();
+            damage = 0;
+        }
+        else if (MoraleLostBy(damage) is not 0 and var morale)
+        {
+            addShiqi(-morale, true);
+        }
+
+        if (dealer != null && dealer.hasFunction(Pfunction.Pfunction_canSputterAttack))
+        {
+            var rate = dealer.AttackRangeDamageRate;
+            dealer.AttackRangeDamageRate = 0;
+            AttackRange(damage, rate);
+        }
+        dealFightBackBeforeDead(damage);
+
+        setHp(!isImmediatelyKill ? Math.Max(getCurHp() - damage, 0) : cannotDie ? Math.Min(getCurHp(), 1) : 0);
+
+        var isCritical = dealer?.damgeContinesCritical == true;
+        if (dealer != null) dealer.damgeContinesCritical = false;
+        RaiseHurt(damage, isSkill ? "isskill" : dealer != null ? "attack" : null);
+        showDamage(Global.Whole(damage), dealer, isCritical, isImmediatelyKill);
+
+        // A town is beaten down, then captured.
+        if (getCurHp() <= 0 && !IsTown) piecesDie(dealer);
+        return damage;
+    }
+
+    /// <summary>A building that recruits stands without strength and waits for its next owner.</summary>
+    bool IsTown => isBuildPiece() && this.hasFunction(Pfunction.Pfunction_product);
+
+    int MoraleLostBy(float damage)
+    {
+        if (damage <= 0 || getCurHp() <= 0 || this.hasFunction(Pfunction.Pfunction_notDownMoralWhenHurt) || getMoveDistance() < 1) return 0;
+        return Global.Whole(damage / getMaxHp() * Global.GetScatterParamWhole(ScatterParamType.lose_by_damage_factor));
+    }
+
+    /// <summary>Spreads a part of the damage to the friends next to the unit.</summary>
+    /// <param name="rate">Percent.</param>
+    public void AttackRange(float damage, float rate)
+    {
+        foreach (var friend in getSurroundFriend(1)) friend.excuteDamage(damage * rate / 100f, null, true);
+    }
+
+    void RaiseHurt(float damage, string? reason)
+    {
+        var values = DataBundle.getDefaultBundle().setValue("pieces", this).setValue("damage", damage);
+        if (reason != null) values.setValue("reason", reason);
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_hurt, values);
+    }
+
+    /// <summary>Strength that the unit gains from the damage it did.</summary>
+    public void ExecuteSuckBlood(float damage, PiecesLogic target)
+    {
+        suckBloodPercent = 0;
+        if (Global.Whole(this.GetSuckBloodPecent(target) * damage) is > 0 and var gained) addHp(gained);
+    }
+
+    /// <summary>The same by the skill that a promotion gave to the player's troop.</summary>
+    public void SuckBlood(float damage, PiecesLogic? target)
+    {
+        const int lifeStealing = 40;
+        if (TroopId < 0 || !PlayerData.mTroopPromoteSkillID.TryGetValue(TroopId, out var skill)) return;
+        if (GameConfigData.mSkillConfig[skill].m_frameList is not [{ m_effectId: lifeStealing } effect, ..]) return;
+        if (effect.m_effectTriggerParam?.TryGetValue("unitType", out var kinds) == true && kinds.Ints is not [-1]
+            && (target == null || !kinds.Ints.Any(kind => target.typeOf((pieces_type)kind)))) return;
+        addHp(damage * PlayerData.mTroopEffectPercent[TroopId]);
+    }
+
+    /// <summary>Shows or hides the sign that the unit is near its end.</summary>
+    public void checkHurtEffect()
+    {
+        if (IsConstructing) return;
+        var isDamaged = getCurHp() / getMaxHp() <= LooksDamagedBelow;
+        if (isDamaged && mHurtEffect == null && ConfigData.mHurtEffect is { Length: > 0 } effect) mHurtEffect = Markers.Show(effect, Object);
+        else if (!isDamaged) TakeBackHurtEffect();
+    }
+
+    void TakeBackHurtEffect()
+    {
+        if (mHurtEffect != null) Markers.TakeBack(ConfigData.mHurtEffect, ref mHurtEffect);
+    }
+}

@@ -1,0 +1,89 @@
+/// <summary>What floats up from a unit that is hit.</summary>
+public sealed partial class PiecesLogic
+{
+    const string Digits = "UI/common/battle_c/effect_";
+
+    /// <summary>Behind the ten digits of a sheet comes the sign.</summary>
+    const int Sign = 10;
+
+    public void showDamage(int damage, PiecesLogic? dealer, bool isCritical, bool isKill)
+    {
+        if (damage <= 0 || !IsWatched) return;
+        if (isKill)
+        {
+            showSlay();
+            return;
+        }
+        // Which kind has the upper hand shows in the digits.
+        var suppression = dealer?.getSuppressData(getPieceType()) ?? 1;
+        var (sheet, scale) = isCritical ? ("1", 1.2f) : suppression > 1 ? ("4", 1.2f) : suppression < 1 ? ("2", 0.8f) : ("3", 1f);
+        if (World.Current.Create("Prefabs/damage") is not { } number || number.Find("txt") is not { } first) return;
+        if (number.Get<SpriteView>() is { } splash) splash.Enabled = isCritical;
+        number.Place.LocalScale = new(scale);
+        number.Place.Position = Place.Position + new Vector3(0, 0, 0.5f);
+        WriteDigits(number, first, Digits + sheet, damage);
+        number.Tween(1).PositionBy(new(0, 0, 0.5f));
+        number.Destroy(1);
+    }
+
+    static void WriteDigits(SceneObject number, SceneObject first, string sheet, int value)
+    {
+        const float pixelsPerUnit = 100;
+        var resources = World.Current.Resources;
+        var at = first.Place.LocalPosition;
+        var before = Width($"{sheet}/{Sign}");
+        first.Get<SpriteView>()!.Sprite = $"{sheet}/{Sign}";
+        foreach (var digit in NumberText.Of(value))
+        {
+            var name = $"{sheet}/{digit}";
+            var width = Width(name);
+            at.X += (before + width) / 2;
+            before = width;
+            var copy = World.Current.Copy(first, number);
+            copy.Place.LocalPosition = at;
+            copy.Get<SpriteView>()!.Sprite = name;
+        }
+
+        float Width(string sprite) => (resources.Sprite(sprite)?.Width ?? 0) / pixelsPerUnit;
+    }
+
+    public void showMiss() => ShowWord("key_miss");
+
+    public void showSlay() => ShowWord("key_slay");
+
+    void ShowWord(string key)
+    {
+        if (!IsWatched || World.Current.Create("Prefabs/effect_slay") is not { } word) return;
+        word.Place.Position = Place.Position;
+        if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (Msg.getMsgByKey(key), "UI", 100);
+        word.Place.LocalScale = Vector3.Zero;
+        word.Tween(0.3f).Scale(1);
+        word.Tween(1).PositionBy(new(0, 0, 1));
+        word.Destroy(1);
+    }
+
+    /// <summary>A text that rises from the unit, after a delay.</summary>
+    /// <param name="image">A picture beside it, or empty.</param>
+    public void showToastText(string message, Colour colour, float delay, float riseTime, string image)
+    {
+        var toast = World.Current.New("msg_txt");
+        toast.Place.Position = Place.Position + new Vector3(0, 0, 0.5f);
+        toast.Place.LocalTurn = new(ConstantData.Camera_RotateX, 0, 0);
+        var text = toast.Add<WorldText>();
+        (text.Content, text.Colour, text.Bold, text.Layer, text.Order) = (message, colour, true, "UI", 100);
+        if (image.Length > 0)
+        {
+            var picture = World.Current.New("msg_img", toast);
+            picture.Place.LocalPosition = new(-0.7f, 0, 0);
+            var sprite = picture.Add<SpriteView>();
+            (sprite.Sprite, sprite.Layer) = (image, "UI");
+        }
+        if (delay > 0)
+        {
+            toast.Place.LocalScale = Vector3.Zero;
+            toast.Tween(0.01f).Scale(1).Delay(delay);
+        }
+        toast.Tween(riseTime).LocalZBy(1).Delay(delay);
+        toast.Destroy(delay + 1);
+    }
+}

@@ -1,0 +1,72 @@
+/// <summary>Leaving the board, by death or otherwise.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>Once in its life. The object goes when the figure has fallen.</summary>
+    public void piecesDie(PiecesLogic? killer)
+    {
+        if (mState == pieces_state.die) return;
+        mState = pieces_state.die;
+        TakeBackHurtEffect();
+        var values = DataBundle.getDefaultBundle().setValue("die", this);
+        var delay = 0f;
+        if (mBoardTileLogic is { } tile)
+        {
+            checkBuildStateOnPiecesRemove();
+            LeaveTile(tile);
+            if (IsWatched)
+            {
+                delay = PlayOnce(ConstantData.dieAnimation);
+                if (ConfigData.m_bombAudio is { Length: > 0 } sound) AudioManager.playAudio(sound);
+            }
+            if (m_shiqiHighEft.Alive()) m_shiqiHighEft.Destroy();
+            if (m_shiqiCrashEft.Alive()) m_shiqiCrashEft.Destroy();
+            if (killer != null)
+            {
+                killer.addKillNum();
+                if (PieceCampId != mBoardLogic.getUserCamp() && !killer.IsAi()) DailyTaskManager.Instance.collectWillSaveKilledEnemy(getPieceType());
+            }
+            values.setValue("killer", killer).setValue("destorydelay", delay);
+        }
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_piecesDie, values);
+        PieceManager.mInstance?.removePiece(this, delay);
+    }
+
+    /// <summary>Leaves the battle alive, with an animation or without one.</summary>
+    public void removeWithoutDie(string exitAnimation)
+    {
+        if (mState == pieces_state.die || mBoardTileLogic is not { } tile) return;
+        mState = pieces_state.die;
+        LeaveTile(tile);
+        TakeBackHurtEffect();
+        checkBuildStateOnPiecesRemove();
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesRemove, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("tileId", tile.mTile.mIdx));
+        PieceManager.mInstance?.removePiece(this, exitAnimation.Length > 0 ? PlayOnce(exitAnimation) : 0);
+    }
+
+    public void planeDrop()
+    {
+        setHp(0);
+        piecesDie(null);
+    }
+
+    /// <summary>Frees the partner of a construction, which this unit leaves.</summary>
+    public void checkBuildStateOnPiecesRemove()
+    {
+        if (mPiecesData.BuildData is not { } building) return;
+        PieceManager.mInstance?.getPieceLogicByGuid(building.mBuilderId == m_guid ? building.mBuildId : building.mBuilderId)?.clearBuildState();
+        clearBuildState();
+    }
+
+    void LeaveTile(BoardTileLogic tile)
+    {
+        tile.mTile.removePieceData(mPiecesData);
+        tile.flushPieces();
+    }
+
+    /// <summary>Seconds that it takes.</summary>
+    float PlayOnce(string animation)
+    {
+        Play(animation, loop: false);
+        return m_spineAnimation.Count == 0 ? 0 : m_spineAnimation.Max(static figure => figure.Player.Data?.Length(figure.Player.Clip) ?? 0);
+    }
+}

@@ -1,0 +1,74 @@
+/// <summary>Striking back.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>Its answer to a blow while the figures still play it.</summary>
+    Blow? pendingFightBack;
+    PiecesLogic? mFightBackeEnemy;
+
+    /// <param name="ended">Hears whether it struck back, and the damage.</param>
+    /// <param name="isFirstFightBack">It strikes before its attacker does.</param>
+    internal void excuteFightBack(PiecesLogic enemy, Action<bool, float> ended, bool isFirstFightBack)
+    {
+        if (!canFightBackAt(enemy))
+        {
+            if (mState != pieces_state.die) mState = pieces_state.free;
+            ended(false, 0);
+            return;
+        }
+        if (mPiecesData.mInStealth) RevealTo(enemy);
+        mFightBackeEnemy = enemy;
+        var blow = pendingFightBack = new(this, enemy, Deal, damage =>
+        {
+            pendingFightBack = null;
+            ended(true, damage);
+        });
+        blow.Start();
+
+        float Deal()
+        {
+            var damage = excuteFightBackDamage(enemy, isFirstFightBack);
+            ExecuteSuckBlood(damage, enemy);
+            if (damage > 0) SuckBlood(damage, enemy);
+            playAttackSound();
+            return damage;
+        }
+    }
+
+    float excuteFightBackDamage(PiecesLogic enemy, bool isFirstFightBack)
+    {
+        PiecesExtendWarValueCalc.IsCritical(this, enemy);
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackReadyFightBack, DataBundle.getDefaultBundle().setValue("attacker", enemy).setValue("target", this));
+        var strength = IsConstructing || getCurHp() <= 0 ? 0 : PiecesExtendWarValueCalc.getFinalDamage(this, enemy, lands: true);
+        var damage = enemy.excuteDamage(strength, this, false);
+        damgeContinesCritical = false;
+        if (!isFirstFightBack && mState == pieces_state.attack_locked) mState = pieces_state.free;
+        return damage;
+    }
+
+    /// <summary>A unit that is about to die while it strikes back still deals that blow.</summary>
+    void dealFightBackBeforeDead(float damage)
+    {
+        if (pendingFightBack is not { } pending || mFightBackeEnemy is not { } enemy || IsTown || !isImmediatelyKill && damage <= getCurHp()) return;
+        pendingFightBack = null;
+        pending.Land(() => excuteFightBackDamage(enemy, false));
+    }
+
+    /// <summary>The damage that it would do in return; none while it is being built.</summary>
+    public float getFightBackDamage(PiecesLogic attacker) => IsConstructing || getCurHp() <= 0 ? 0 : getDamage(attacker);
+
+    /// <summary>Whether it strikes back at a unit from where both stand.</summary>
+    public bool canFightBackAt(PiecesLogic enemy) => fightBackAble(enemy, enemy.mBoardTileLogic?.mTile, mBoardTileLogic?.mTile, false);
+
+    /// <param name="ignoreDis">Its weapons need not reach the attacker's tile.</param>
+    public bool fightBackAble(PiecesLogic? enemy, BoardTile? attackerTile, BoardTile? ownTile, bool ignoreDis)
+    {
+        if (mFightBackLimit || mState == pieces_state.die || enemy == null || attackerTile == null || ownTile == null) return false;
+        if (!this.hasFunction(Pfunction.Pfunction_fightBackAble) || enemy.hasFunction(Pfunction.Pfunction_cannotFightBackAble)) return false;
+        if (!this.hasFunction(enemy.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)) return false;
+        // Who falls into an ambush has no time to answer.
+        if (!canBattleAble() || !enemy.attackedAble() || mBoardLogic.InZaoyuzhan) return false;
+        var distance = mBoardLogic.getDistanceByTile(attackerTile, ownTile);
+        if (distance < ConfigData.m_minAtkDis || distance > 1 && !this.hasFunction(Pfunction.Pfunction_longRangFightBackAble)) return false;
+        return ignoreDis || distance <= getAttackDistance();
+    }
+}

@@ -1,0 +1,48 @@
+public sealed partial class PieceState
+{
+    // Green is the player's, blue his allies', red everybody else's. Shape and flag say it too, for those who see no such difference.
+    const string Bars = "UI/common/blood_c/unittype_hp_";
+
+    public void updataHPColor()
+    {
+        if (mPl is { } unit && m_HpPecent?.Get<SpriteView>() is { } fill) fill.Sprite = Bars + (!unit.IsAi() ? "g" : unit.IsPlayerAi ? "b" : "r");
+    }
+
+    public void setHpProgressVisiable(bool visible) => Show(m_HpPecent?.Parent, visible);
+
+    public void updateHpPecent()
+    {
+        if (mPl is not { } unit || !m_HpPecent.Alive()) return;
+        if (unit.getMaxHp() <= float.Epsilon || unit.isBuildPiece() && !ShowsStrength(unit))
+        {
+            setHpProgressVisiable(false);
+            return;
+        }
+        if (m_HpPecent.Parent is { } bar) bar.Place.LocalPosition = unit.typeOf(pieces_type.pieces_type_defenseBuilding) ? new(0.23f, -0.03f, 0) : new(0.272f, -0.03f, 0);
+        if (unit.isShow()) setHpProgressVisiable(true);
+        Fill(m_HpPecent, unit.getCurHp() / unit.getMaxHp());
+    }
+
+    /// <summary>A building shows it when it belongs to somebody, nobody stands in it and the player sees it; some kinds only when they are damaged.</summary>
+    static bool ShowsStrength(PiecesLogic building) =>
+        building.PlayerId >= 0 && building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && !tile.isInFog()
+        && !(building.getCurHp() >= building.getMaxHp() && HasSwitch(building, PTypechian.Special_Fun_DisHpBarInMax));
+
+    /// <summary>The first part fills up to the usual morale, the second from there to the highest.</summary>
+    public void updateMoralPecent()
+    {
+        if (mPl is not { } unit || !mMoralFirst.Alive()) return;
+        if (unit.isBuildPiece())
+        {
+            Show(mMoralFirst.Parent, false);
+            return;
+        }
+        if (unit.isShow()) Show(mMoralFirst.Parent, true);
+        var (morale, usual) = (unit.getShiqi(), Global.GetScatterParamWhole(ScatterParamType.default_morale_value));
+        var most = Global.GetScatterParamWhole(ScatterParamType.max_morale_limit);
+        Fill(mMoralFirst, morale <= usual ? (float)morale / usual : 1);
+        Fill(mMoralSecond, morale <= usual ? 0 : (float)(morale - usual) / (most - usual));
+    }
+
+    static bool HasSwitch(PiecesLogic unit, int number) => GameConfigData.mTypechian.GetValueOrDefault(unit.getPieceType())?.hasSpecialFun(number) == true;
+}

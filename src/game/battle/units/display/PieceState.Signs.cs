@@ -1,0 +1,88 @@
+public sealed partial class PieceState
+{
+    const string Badges = "UI/common/troop_c/badge_";
+    const string HighLevelBox = "UI/common/troop_c/troop_levelbox01";
+
+    /// <summary>The country's flag, over the top unit of a tile that the player sees.</summary>
+    public void updateFlag()
+    {
+        if (mPl is not { } unit) return;
+        var country = GameConfigData.mCountryConfig.GetValueOrDefault(unit.CountryIdx);
+        var shown = country != null && unit.PlayerId >= 0 && unit.mBoardTileLogic is { } tile && tile.getTopPieces() == unit && !tile.isInFog()
+            && HasSwitch(unit, PTypechian.Special_Fun_ShowFlag);
+        if (shown && m_flagSprite.Alive()) m_flagSprite.Sprite = country!.mFlagTexture;
+        setFlagVisible(shown);
+    }
+
+    public void setFlagVisible(bool visible)
+    {
+        if (!m_flagSprite.Alive()) return;
+        var place = m_flagSprite.Place;
+        place.LocalPosition = new(mPl?.typeOf(pieces_type.pieces_type_defenseBuilding) == true ? -0.5f : -0.45f, 0, 0);
+        place.LocalScale = new(0.8f, 0.8f, 0);
+        m_flagSprite.Object.Active = visible;
+    }
+
+    /// <summary>The badge of its legion; a ground behind it marks the leading unit.</summary>
+    public void updateLegionFlag()
+    {
+        if (mPl is not { } unit || !mTroopBadge.Alive()) return;
+        var (badge, leads) = (unit.TroopId, unit.LegionId) switch
+        {
+            (_, < 0) => (null, false),
+            ( >= 0, _) when LegionManager.Instance.GetLegionById(unit.LegionId) is { } own => (Badges + own.mFlag, own.mMainArmy.mSpecialTroopId == unit.TroopId),
+            ( < 0, _) when unit.mBoardLogic.mBoardData.getAiLegionById(unit.LegionId) is { } other => (other.mFlag, other.mLeaderUnitGuid == unit.m_guid),
+            _ => (null, false),
+        };
+        if (badge != null) mTroopBadge.Sprite = badge;
+        mTroopBadge.Object.Active = badge != null;
+        if (mTroopBadge.Object.Parent is not { } ground) return;
+        ground.Active = badge != null;
+        if (ground.Get<SpriteView>() is { } picture) picture.Colour = Colour.White.WithAlpha(leads ? 1 : 0);
+    }
+
+    /// <summary>The head of its general; a frame marks one who was promoted.</summary>
+    public void updateGeneralFlag(GeneralData? general)
+    {
+        if (general == null || !m_generalFlag.Alive()) return;
+        if (m_generalFlag.Get<SpriteView>() is { } head) head.Sprite = general.m_icon.Replace("general_c", "general_tiny_c");
+        Show(m_generalFlag, true);
+        if (m_generalFlag.Parent is not { } ground) return;
+        ground.Active = true;
+        if (ground.Get<SpriteView>() is { } mark) mark.Sprite = "UI/common/general_tiny_c/commandermark_hd" + general.getQuality() switch
+        {
+            GeneralQuality.GeneralQuality_Junior => "3",
+            GeneralQuality.GeneralQuality_Intermediate => "2",
+            _ => "",
+        };
+        Show(ground.Find("General_hd_bg"), GeneralManager.Instance.getGeneralById(general.m_idx)?.Level > PlayerData.mPromoteLevel);
+    }
+
+    /// <summary>The player's troops count levels from 1; other units show theirs when they have any.</summary>
+    public void setLevelFlagVisiable(bool visible)
+    {
+        if (mPl is not { } unit || !m_levelFlag.Alive()) return;
+        if (m_levelFlag.Find("levelTxt")?.Get<WorldText>() is { } text)
+        {
+            (text.Layer, text.Order) = ("UI", 1);
+            if (unit.TroopId >= 0) text.Content = NumberText.Of(unit.Rank + 1);
+            else if (unit.Rank > 0) text.Content = NumberText.Of(unit.Rank);
+        }
+        if (unit.getTroopData()?.getLevel() >= PlayerData.mPromoteLevel && m_levelFlag.Find("levelBg")?.Get<SpriteView>() is { } box) box.Sprite = HighLevelBox;
+        m_levelFlag.Active = visible;
+    }
+
+    /// <summary>The sign of its type in a frame of its side's colour.</summary>
+    public void setQualityRankFlagVisiable()
+    {
+        if (mPl is not { } unit) return;
+        var row = unit.ConfigData;
+        var shown = row is { mQualityRank: >= 0, mTypeBgAndIcon.Count: > 1 };
+        Show(m_qualityFlag, shown);
+        Show(m_qualityBgFlag, shown);
+        if (!shown) return;
+        if (m_qualityFlag?.Get<SpriteView>() is { } icon) icon.Sprite = row.mTypeBgAndIcon[1];
+        var side = !unit.IsAi() ? "green" : unit.IsPlayerAi ? "blue" : "red";
+        if (m_qualityBgFlag?.Get<SpriteView>() is { } box) box.Sprite = row.mTypeBgAndIcon[0].Replace("unittype_box", "unittype_box_" + side);
+    }
+}

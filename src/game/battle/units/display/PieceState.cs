@@ -1,0 +1,75 @@
+/// <summary>
+/// What floats above a unit: its strength and morale, its flag, badge and general, its level and quality, and marks for bans and healing.
+/// The objects are set in the template.
+/// </summary>
+public sealed partial class PieceState : Component
+{
+    const float HeightAboveUnit = 0.7f;
+
+    PiecesLogic? mPl;
+
+    /// <summary>The fillings of the bars; what lies around them is the bar.</summary>
+    public SceneObject? m_HpPecent, mMoralFirst, mMoralSecond;
+
+    public SpriteView? m_flagSprite, mTroopBadge;
+    public SceneObject? m_lowOilFlag, m_lowBulletFlag, m_qualityFlag, m_qualityBgFlag, m_generalFlag, m_levelFlag, mActionBanFlag, mAddhpFlag;
+
+    /// <summary>A display for the unit from the pool; none where there is no template.</summary>
+    public static PieceState? getState(PiecesLogic unit)
+    {
+        if (GameobjectPool.getIntance().getObject(ConstantData.HPState) is not { } made) return null;
+        if (made.Get<PieceState>() is not { } display) return null;
+        made.Active = true;
+        made.Place.Position = unit.Place.Position - new Vector3(0, 0, HeightAboveUnit);
+        made.SetParent(unit.Object);
+        display.init(unit);
+        return display;
+    }
+
+    public void init(PiecesLogic unit)
+    {
+        mPl = unit;
+        flush();
+    }
+
+    /// <summary>Gives the display back to the pool.</summary>
+    public void recovery()
+    {
+        Show(m_lowOilFlag, false);
+        Show(m_lowBulletFlag, false);
+        mPl = null;
+        if (this.Alive()) GameobjectPool.getIntance().recleObject(ConstantData.HPState, Object);
+    }
+
+    public void flush()
+    {
+        if (mPl is not { } unit) return;
+        var general = GameConfigData.mGeneralDatas.GetValueOrDefault(unit.GeneralIdx);
+        Show(m_generalFlag, general != null);
+        Show(m_generalFlag?.Parent, general != null);
+        updateGeneralFlag(general);
+        updateFlag();
+        updateLegionFlag();
+        flushBanState();
+        setLevelFlagVisiable(unit.TroopId >= 0 || unit.Rank > 0);
+        updateHpPecent();
+        updateMoralPecent();
+        updataHPColor();
+        setQualityRankFlagVisiable();
+    }
+
+    /// <summary>The unit cannot move or attack for some turns.</summary>
+    public void flushBanState() => Show(mActionBanFlag, mPl is { mPiecesData: { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 } });
+
+    public void setAddHpFlagVisiable(bool visible) => Show(mAddhpFlag, visible);
+
+    static void Show(SceneObject? part, bool visible)
+    {
+        if (part.Alive()) part.Active = visible;
+    }
+
+    static void Fill(SceneObject? bar, float share)
+    {
+        if (bar.Alive()) bar.Place.LocalScale = bar.Place.LocalScale with { X = share };
+    }
+}

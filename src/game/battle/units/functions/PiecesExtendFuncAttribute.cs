@@ -1,0 +1,39 @@
+/// <summary>Morale and strength that units gain and lose by what happens around them.</summary>
+public static class PiecesExtendFuncAttribute
+{
+    public static void dealKillEnemyMoralUp(PiecesLogic killer) => killer.addShiqi(Global.GetScatterParamWhole(ScatterParamType.morale_add_by_kill_value), true);
+
+    /// <summary>A captured building cheers those near it.</summary>
+    public static void dealOccupyMoralUp(PiecesLogic occupier) =>
+        AddMorale(occupier, ScatterParamType.morale_add_by_occupy_range, Global.GetScatterParamWhole(ScatterParamType.morale_add_by_occupy_value));
+
+    /// <summary>A death frightens the friends of the dead.</summary>
+    public static void dealFriendDieMoralDown(PiecesLogic dead) =>
+        AddMorale(dead, ScatterParamType.morale_lose_by_friend_die_range, -Global.GetScatterParamWhole(ScatterParamType.morale_lose_by_friend_die_value));
+
+    /// <summary>A town heals and cheers the units in and around it, at the start of its player's turn.</summary>
+    public static void dealCureOnNewTurnStart(PiecesLogic? building, bool canAddRes)
+    {
+        if (building == null || !canAddRes || !building.hasFunction(Pfunction.Pfunction_cure)) return;
+        var cured = building.getSurroundFriend(Global.GetScatterParamWhole(ScatterParamType.city_supply_range));
+        // From 2 tiles on the neighbourhood includes the tile itself; nobody is healed twice.
+        if (building.mBoardTileLogic?.getTopPieces() is { } inside && !cured.Contains(inside)) cured.Add(inside);
+
+        var strength = Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value);
+        var (morale, limit) = (Global.GetScatterParamWhole(ScatterParamType.city_supply_morale_value), Global.GetScatterParamWhole(ScatterParamType.city_supply_morale_limit));
+        for (var i = cured.Count - 1; i >= 0; i--)
+        {
+            var unit = cured[i];
+            if (unit.getMoveDistance() <= 0) continue;
+            unit.addHp(strength);
+            if (unit.getShiqi() < limit) unit.addShiqi(Math.Min(morale, limit - unit.getShiqi()), false);
+        }
+    }
+
+    /// <summary>Of all friends that can move; buildings know no fear.</summary>
+    static void AddMorale(PiecesLogic around, ScatterParamType range, int change)
+    {
+        foreach (var friend in around.getSurroundFriend(Global.GetScatterParamWhole(range)))
+            if (friend.getMoveDistance() > 0) friend.addShiqi(change, false);
+    }
+}

@@ -1,0 +1,22 @@
+/// <summary>Who stands in a building of another side takes it.</summary>
+public static partial class PiecesExtendMethod
+{
+    public static bool checkOccupy(this PiecesLogic unit)
+    {
+        if (FindCapturable(unit) is not { } building) return false;
+        building.occupied(unit);
+        return true;
+    }
+
+    /// <summary>The same question, without the deed.</summary>
+    public static bool onlyCheckOccupy(this PiecesLogic unit) => FindCapturable(unit) != null;
+
+    static PiecesLogic? FindCapturable(PiecesLogic unit)
+    {
+        if (unit.mBoardTileLogic is not { PiecesCount: > 1 } tile || !unit.occupyAble()) return null;
+        for (var i = 0; i < tile.PiecesCount; i++)
+            if (tile.getPiecesLogic(i) is { } other && other != unit && other.canOccupied() && other.PlayerId != unit.PlayerId && other.PieceCampId != unit.PieceCampId)
+                return other;
+        return null;
+    }
+}

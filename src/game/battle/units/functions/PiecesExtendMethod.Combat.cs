@@ -1,0 +1,67 @@
+/// <summary>
+/// What functions and one-time bonuses do to a blow. Skills set the bonuses; a blow that lands uses them up, weighing it does not.
+/// </summary>
+public static partial class PiecesExtendMethod
+{
+    const int MostAssists = 2;
+
+    /// <summary>The unit has an enemy between itself and a friend, and knows how to use that.</summary>
+    public static bool isInCross(this PiecesLogic unit, PiecesLogic target) =>
+        Array.IndexOf(target.CrossState, true) >= 0 && unit.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition);
+
+    /// <summary>Friends next to both fighters, two at most.</summary>
+    public static int assistFriendsCount(this PiecesLogic attacker, PiecesLogic? target)
+    {
+        if (target == null || !attacker.IsNextTo(target) || !attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition)) return 0;
+        if (!attacker.canBattleAble() || attacker.getBaseMoveDistance() <= 0) return 0;
+        var count = 0;
+        foreach (var tile in attacker.Neighbours())
+            if (tile != target.mBoardTileLogic && tile.getTopPieces() is { } friend && Assists(friend, attacker, target)) count++;
+        return Math.Min(count, MostAssists);
+    }
+
+    internal static bool Assists(PiecesLogic friend, PiecesLogic attacker, PiecesLogic target) =>
+        friend.PieceCampId == attacker.PieceCampId && friend.hasFunction(Pfunction.Pfunction_provideAssistAddition) && friend.IsNextTo(target);
+
+    /// <summary>The share of the damage that lands: that of a second or a spreading blow, else what skills say; repeated and strengthened blows add to it.</summary>
+    public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, bool lands = false)
+    {
+        float rate;
+        if (attacker.mSecondDamageRate > 0)
+        {
+            // The first of two blows is a usual one.
+            var isFirst = attacker.hasFunction(Pfunction.Pfunction_canSecondAttack);
+            rate = isFirst ? 1 : attacker.mSecondDamageRate;
+            if (lands && !isFirst) attacker.mSecondDamageRate = -1;
+        }
+        else
+        {
+            rate = attacker.mSputterDamageRate > 0 ? attacker.mSputterDamageRate : attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target);
+        }
+        if (attacker.mReAttackDamageRate > 0)
+        {
+            rate += attacker.mReAttackDamageRate - 1f;
+            if (lands) attacker.mReAttackDamageRate = -1;
+        }
+        return rate + (attacker.mExtraDamageScale - 1f);
+    }
+
+    public static float getDefPercent(this PiecesLogic unit, PiecesLogic? attacker, bool lands = false)
+    {
+        var percent = unit.getFormulaChainValue(FormulaType.Formula_defPecent, attacker) + unit.defPercent;
+        if (lands) unit.defPercent = 0;
+        return percent;
+    }
+
+    public static float getDefValue(this PiecesLogic unit, PiecesLogic? attacker, bool lands = false)
+    {
+        var value = unit.getFormulaChainValue(FormulaType.Formula_defValue, attacker) + unit.defValue;
+        if (lands) unit.defValue = 0;
+        return value;
+    }
+
+    public static float getDamageScale(this PiecesLogic unit, PiecesLogic? target) => 1f + Math.Max(unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, target), -1);
+
+    /// <summary>The share of its damage that the unit gains as strength.</summary>
+    public static float GetSuckBloodPecent(this PiecesLogic unit, PiecesLogic? target) => Math.Max(unit.getFormulaChainValue(FormulaType.Formual_bloodPercent, target), 0);
+}

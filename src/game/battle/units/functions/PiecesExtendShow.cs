@@ -1,0 +1,90 @@
+/// <summary>Marks of friends that help in an attack, and marks that pass from a unit to the one that replaces it.</summary>
+public static class PiecesExtendShow
+{
+    const int Directions = 6;
+
+    /// <summary>Marks a friend on the far side of the target.</summary>
+    public static bool showInCrossFlag(PiecesLogic attacker, BoardTileLogic tile)
+    {
+        if (tile.getTopPieces() is not { } target || !target.canBattleAble() || !attacker.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition)) return false;
+        var around = attacker.mBoardLogic.getSurroundTileIdxs(tile.mTile);
+        var shown = false;
+        for (var i = 0; i < Directions / 2; i++)
+        {
+            if (attacker.mBoardLogic.getTileDataByIdx(around[i]) is not { } near || attacker.mBoardLogic.getTileDataByIdx(around[i + 3]) is not { } far) continue;
+            if (near.getTopPieces() is not { } one || far.getTopPieces() is not { } other || one != attacker && other != attacker) continue;
+            if (!Pinches(one, target) || !Pinches(other, target)) continue;
+            if (one != attacker) showAssistObject(attacker, near, i);
+            if (other != attacker) showAssistObject(attacker, far, i + 3);
+            shown = true;
+        }
+        return shown;
+    }
+
+    static bool Pinches(PiecesLogic unit, PiecesLogic target) =>
+        unit.PieceCampId != target.PieceCampId && unit.getMoveDistance() > 0 && unit.hasFunction(Pfunction.Pfunction_provideCrossAttackAddition);
+
+    /// <summary>Marks friends next to both fighters.</summary>
+    public static bool showAssistFlag(PiecesLogic attacker, PiecesLogic? target)
+    {
+        if (target == null || !attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition) || !attacker.IsNextTo(target)) return false;
+        if (!attacker.canBattleAble() || attacker.getBaseMoveDistance() <= 0) return false;
+        var shown = false;
+        var around = findTargetSurroudTileForAssist(target);
+        for (var i = 0; i < around.Count; i++)
+        {
+            if (around[i].getTopPieces() is not { } friend || friend == attacker) continue;
+            if (!friend.IsNextTo(attacker) || !PiecesExtendMethod.Assists(friend, attacker, target)) continue;
+            showAssistObject(attacker, around[i], i);
+            shown = true;
+        }
+        return shown;
+    }
+
+    public static List<BoardTileLogic> findTargetSurroudTileForAssist(PiecesLogic unit) => unit.Neighbours();
+
+    /// <summary>One mark on a tile shows several directions.</summary>
+    public static void showAssistObject(PiecesLogic attacker, BoardTileLogic tile, int direction)
+    {
+        var known = attacker.mAssistTiles.IndexOf(tile);
+        var mark = known >= 0 ? attacker.mAssistFlag[known] : Markers.Show(ConstantData.m_assistFlag, tile, attacker.mAssistFlag);
+        if (mark == null) return;
+        if (known < 0) attacker.mAssistTiles.Add(tile);
+        if (mark.Find("assist" + direction) is { } arrow) arrow.Active = true;
+    }
+
+    public static void clearAssistFlag(PiecesLogic attacker)
+    {
+        foreach (var mark in attacker.mAssistFlag)
+            for (var i = 0; i < Directions; i++)
+                if (mark.Find("assist" + i) is { } arrow) arrow.Active = false;
+        Markers.TakeBack(ConstantData.m_assistFlag, attacker.mAssistFlag);
+        attacker.mAssistTiles.Clear();
+    }
+
+    public static void clearAttackFlag(PiecesLogic unit) => Markers.TakeBack(ConstantData.m_attackFlag, unit.mAttackFlag);
+
+    public static void transplantTarget(PiecesLogic newUnit, PiecesLogic oldUnit)
+    {
+        transplantMissionTarget(newUnit, oldUnit);
+        transplantOtherTarget(newUnit, oldUnit);
+    }
+
+    /// <summary>The mark of an objective.</summary>
+    public static void transplantMissionTarget(PiecesLogic newUnit, PiecesLogic oldUnit) => Move(oldUnit.Object.Find(ConstantData.m_missiontarget), newUnit);
+
+    /// <summary>Fire and damage.</summary>
+    public static void transplantOtherTarget(PiecesLogic newUnit, PiecesLogic oldUnit)
+    {
+        Move(oldUnit.Object.Find(oldUnit.mFireEffectName), newUnit);
+        Move(oldUnit.mHurtEffect, newUnit);
+        (newUnit.mHurtEffect, oldUnit.mHurtEffect) = (oldUnit.mHurtEffect, null);
+    }
+
+    static void Move(SceneObject? part, PiecesLogic to)
+    {
+        if (!part.Alive()) return;
+        part.SetParent(to.Object);
+        part.Place.LocalPosition = Vector3.Zero;
+    }
+}

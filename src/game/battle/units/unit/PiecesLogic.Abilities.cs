@@ -1,0 +1,67 @@
+/// <summary>What the unit can do now: by its kind, its functions and what bars it.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>Move points that a skill fixes for this turn; 0 is none.</summary>
+    public int mSkillMoveDistance;
+
+    /// <summary>Move points that the tutorial adds; below 0 is none.</summary>
+    public int teachmove = -1;
+
+    /// <summary>Functions that skills and buffs switched on; those of its kind stand in the table.</summary>
+    public int[] mDynamicFunction = new int[4];
+
+    public int[] DynamicFunction { get => mDynamicFunction; set => mDynamicFunction = value; }
+    public int SkillMoveDistance { get => mSkillMoveDistance; set => mSkillMoveDistance = value; }
+
+    /// <summary>Builds or is being built: it does nothing else.</summary>
+    public bool IsConstructing => mPiecesData.BuildData != null;
+
+    /// <summary>The move points of a turn.</summary>
+    public int getMoveDistance()
+    {
+        if (IsConstructing || mPiecesData.mLimitMoveTurn > 0) return 0;
+        if (!this.hasFunction(Pfunction.Pfunction_move) || this.hasFunction(Pfunction.Pfunction_noMove) || this.hasFunction(Pfunction.Pfunction_noAction)) return 0;
+        var points = mSkillMoveDistance > 0 ? mSkillMoveDistance : Global.Whole(
+            (1f + getFormulaChainValue(FormulaType.Formula_movePecent, null)) * (getFormulaChainValue(FormulaType.Formula_moveValue, null) + getBaseMoveDistance()));
+        return Math.Min(points, Global.GetScatterParamWhole(ScatterParamType.max_movement_limit));
+    }
+
+    /// <summary>The move points of its kind; 0 for what never moves.</summary>
+    public int getBaseMoveDistance() => ConfigData.mMoveDistance + (teachmove = Math.Max(teachmove, 0));
+
+    public int getAttackDistance()
+    {
+        if (!canBattleAble()) return 0;
+        var row = ConfigData;
+        return (row.mDamage > 0 ? row.mAttackDistance : 0) + Global.Whole(getFormulaChainValue(FormulaType.Formula_AtkDistance, null));
+    }
+
+    /// <summary>It can fight.</summary>
+    public bool canBattleAble() =>
+        this.hasFunction(Pfunction.Pfunction_attack) && !this.hasFunction(Pfunction.Pfunction_noActtack) && !this.hasFunction(Pfunction.Pfunction_noAction)
+        && !typeOf(pieces_type.pieces_type_camp) && canRefreshMiwuWithAction();
+
+    /// <summary>It is armed and free to act, whatever its functions say; the fog hides such units.</summary>
+    public bool canRefreshMiwuWithAction()
+    {
+        if (IsConstructing || mPiecesData.mLimitAtkTurn > 0) return false;
+        if (isBuildPiece() && (CountryIdx < 0 || PieceCampId < 0 || getCurHp() <= 0)) return false;
+        return ConfigData.mAttackDistance > 0;
+    }
+
+    /// <summary>It can be attacked: it has strength left, and a building belongs to somebody.</summary>
+    public bool attackedAble() => getCurHp() > 0 && (!isBuildPiece() || PlayerId >= 0 && CountryIdx >= 0 && PieceCampId >= 0);
+
+    public bool canAttackAfterMove() => this.hasFunction(Pfunction.Pfunction_attackAbleAfterMove);
+
+    /// <summary>It can capture.</summary>
+    public bool occupyAble() => this.hasFunction(Pfunction.Pfunction_occupy);
+
+    /// <summary>It can be captured.</summary>
+    public bool canOccupied() => this.hasFunction(Pfunction.Pfunction_product) || this.hasFunction(Pfunction.Pfunction_productRes);
+
+    /// <summary>It can recruit.</summary>
+    public bool canProductAble() => this.hasFunction(Pfunction.Pfunction_product) && Get<ProductAI>() != null;
+
+    public bool dropAble() => false;
+}

@@ -1,0 +1,44 @@
+/// <summary>The mark below those of the user's units that can still do something.</summary>
+public sealed partial class PiecesLogic
+{
+    public SceneObject? m_moveflag;
+
+    /// <summary>Gives the user's unit its mark, and takes it from a unit that changed sides.</summary>
+    public void initActionFlag()
+    {
+        if (m_moveflag.Alive())
+        {
+            if (IsAi()) m_moveflag.Active = false;
+            return;
+        }
+        if (IsAi() || getMoveDistance() == 0 && !canBattleAble()) return;
+        if (World.Current.Create("Prefabs/contralable_flag", Object) is not { } flag) return;
+        flag.Name = "moveflag";
+        flag.Place.LocalPosition = Vector3.Zero;
+        flag.Active = !(IsMoved && IsAttacked);
+        m_moveflag = flag;
+    }
+
+    public void ShowActionFlagAgain()
+    {
+        if (!IsAi() && (getMoveDistance() > 0 || canBattleAble())) ShowActionFlag(!(IsMoved && IsAttacked));
+    }
+
+    void ShowActionFlag(bool shown)
+    {
+        if (m_moveflag.Alive()) m_moveflag.Active = shown;
+    }
+
+    /// <summary>A unit that is not the user's (any more) has no mark and does not count among his idle ones.</summary>
+    void UpdateMoveFlag()
+    {
+        if (!IsAi() || !m_moveflag.Alive()) return;
+        m_moveflag.Active = false;
+        if (mBoardLogic.isContainsPieces(this)) mBoardLogic.removeFromUnUsedPieces(this);
+    }
+
+    void PlayActionFlag(string clip)
+    {
+        if (m_moveflag.Alive()) Markers.Play(m_moveflag, clip, loop: true);
+    }
+}

@@ -1,0 +1,64 @@
+/// <summary>Where the unit can raise a building.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>The kind of building that is being placed.</summary>
+    public int mReadyBuildPiecesId = -1;
+
+    readonly List<BoardTileLogic> canBuild = [];
+    readonly List<SceneObject> mCanBuildFlag = [];
+
+    public int getCanBuildBoardNum() => canBuild.Count;
+    public bool isCanBuild(BoardTileLogic tile) => canBuild.Contains(tile);
+
+    public void clearBuildAbleList()
+    {
+        canBuild.Clear();
+        Markers.TakeBack(ConstantData.m_buildFlag, mCanBuildFlag);
+    }
+
+    /// <summary>Offers the tiles around the unit for a building that the player chose.</summary>
+    public void showBuildAblePath(int piecesId)
+    {
+        disMoveAblePath();
+        disAttackAblePath();
+        clearBuildAbleList();
+        mReadyBuildPiecesId = piecesId;
+        mState = pieces_state.readyBuild;
+        var building = GameConfigData.mPiecesConfig[piecesId];
+        foreach (var tile in Neighbours())
+            if (IsPlaceFor(building, tile)) Offer(tile);
+    }
+
+    /// <summary>On selection: the first kind of building that has a place.</summary>
+    void ShowBuildPlaces()
+    {
+        clearBuildAbleList();
+        if (IsAttacked) return;
+        foreach (var piecesId in ConfigData.m_productedIdx ?? [])
+        {
+            if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var building) || !building.m_moveLimit.Contains(-1)) continue;
+            foreach (var tile in Neighbours())
+            {
+                if (tile.mTile.getPiecesDataCount() != 1 || !IsPlaceFor(building, tile)) continue;
+                mReadyBuildPiecesId = piecesId;
+                Offer(tile);
+            }
+            if (canBuild.Count > 0) return;
+        }
+    }
+
+    void Offer(BoardTileLogic tile)
+    {
+        canBuild.Add(tile);
+        Markers.Show(ConstantData.m_buildFlag, tile, mCanBuildFlag);
+    }
+
+    /// <summary>Nobody is there, and the building may stand on such ground.</summary>
+    static bool IsPlaceFor(PiecesConfig building, BoardTileLogic tile)
+    {
+        if (tile.PiecesCount > 0) return false;
+        return tile.Ground() is { } ground
+            ? !building.moveLimitContains((int)GameConfigData.mPiecesConfig[ground.mPiecesIdx].mType)
+            : !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, building);
+    }
+}

@@ -1,0 +1,119 @@
+/// <summary>
+/// Raising buildings. One that takes several rounds begins as a site without strength and gains its share each round;
+/// builder and site do nothing else until it stands.
+/// </summary>
+public sealed partial class PiecesLogic
+{
+    SceneObject? m_workStateFlag;
+
+    public void buildDuilding(BoardTileLogic tile, int piecesId)
+    {
+        mReadyBuildPiecesId = piecesId;
+        buildDuilding(tile);
+    }
+
+    /// <summary>Begins the building that is being placed. It is paid for, whether it takes one round or several.</summary>
+    public void buildDuilding(BoardTileLogic tile)
+    {
+        if (mBoardLogic.BuildPieces(mReadyBuildPiecesId, CountryIdx, PlayerId, tile, Global.invalid) is not { } building) return;
+        IsMoved = IsAttacked = true;
+        mBoardLogic.mBoardData.m_curproductorbuildNum++;
+        clearBuildAbleList();
+        var row = building.ConfigData;
+        if (row.mBuildRound > 1 && mPiecesData.createBuildData(building.mPiecesData) is { } tie)
+        {
+            building.setHp(0);
+            tie.mBuildNeedRound = row.mBuildRound;
+            mBuildList.Add(tie);
+            ShowWorkFlag();
+            building.ShowWorkFlag();
+        }
+        if (!IsAi()) Pay(row);
+        mBoardLogic.removeFromUnUsedPieces(this);
+        AudioManager.playAudio("building_produce");
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("target", building));
+    }
+
+    void Pay(PiecesConfig row)
+    {
+        mBoardLogic.addMaterial(materials.materials_qian, -row.mCoastMoney);
+        mBoardLogic.addMaterial(materials.materials_wood, -row.mBuilCostWood);
+        mBoardLogic.addMaterial(materials.materials_steel, -row.mCostGongSteel);
+        mBoardLogic.flushMaterial();
+    }
+
+    /// <summary>One round's work on this site.</summary>
+    public void addBuildRoundHp()
+    {
+        if (mPiecesData.BuildData is not { } building || building.mBuilderId == m_guid) return;
+        addHp(getMaxHp() / ConfigData.mBuildRound);
+        if (getCurHp() < getMaxHp()) return;
+        var builder = PieceManager.mInstance?.getPieceLogicByGuid(building.mBuilderId);
+        clearBuildState();
+        IsAttacked = false;
+        builder?.clearBuildState();
+    }
+
+    public void clearBuildState()
+    {
+        if (mPiecesData.BuildData is { } building)
+        {
+            building.mBuilderId = building.mBuilderTileId = -1;
+            mBuildList.Remove(building);
+            mPiecesData.clearBuildData();
+        }
+        if (m_workStateFlag.Alive()) m_workStateFlag.Destroy();
+        m_workStateFlag = null;
+    }
+
+    /// <summary>Adds a round's work to a site next to the unit. It costs the unit its move.</summary>
+    public void excuteBuildHelp(PiecesLogic site)
+    {
+        site.mBoardTileLogic?.clearBufffer();
+        site.addBuildRoundHp();
+        mState = pieces_state.free;
+        IsMoved = true;
+        mBoardLogic.setCurSelectTile(mBoardTileLogic, false);
+        AudioManager.playAudio("building_produce");
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_HelpBuild, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("target", site));
+    }
+
+    /// <summary>Building sites next to the unit.</summary>
+    public List<BoardTileLogic> getHelpBuildTiles()
+    {
+        mFlagList.Clear();
+        foreach (var tile in Neighbours())
+            if (tile.getTopPieces()?.mPiecesData.BuildData is { } building && building.mBuilderTileId != tile.mTile.mIdx) mFlagList.Add(tile);
+        return mFlagList;
+    }
+
+    /// <summary>Offers those sites to the player, or goes back to the usual commands.</summary>
+    public void showHelpTiles(bool visible)
+    {
+        if (mBoardTileLogic is not { } tile) return;
+        if (visible)
+        {
+            unSelected(tile);
+            mState = pieces_state.help_build;
+        }
+        else
+        {
+            selected(tile, false);
+        }
+        foreach (var site in getHelpBuildTiles())
+        {
+            if (visible) site.showBufferFlag(ConstantData.m_buildFlag);
+            else site.clearBufffer();
+        }
+    }
+
+    void ShowWorkFlag()
+    {
+        if (m_workStateFlag.Alive() || World.Current.Create("Prefabs/buildingWaitFlag", Object) is not { } flag) return;
+        if (flag.Find("buildingflag_ch") is { } sign) sign.Active = true;
+        if (flag.Find("buildingflag_en") is { } words) words.Active = false;
+        flag.Place.LocalPosition = Vector3.Zero;
+        flag.Place.LocalScale = Vector3.One;
+        m_workStateFlag = flag;
+    }
+}

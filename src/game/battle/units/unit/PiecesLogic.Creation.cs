@@ -1,0 +1,100 @@
+/// <summary>How units come into a battle: from a record, or new from the unit table.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>A unit of a battle file. It stands on the tile whose record holds it; a carried one has none.</summary>
+    public static PiecesLogic? createByPiecesData(PiecesData record, BoardTileLogic? tile, BoardLogic board)
+    {
+        if (PieceManager.mInstance?.createPieces(record.mPiecesIdx, record.mPlayerId) is not { } unit) return null;
+        unit.mBoardTileLogic = tile;
+        unit.mBoardLogic = board;
+        unit.TakeRecord(record);
+        unit.m_guid = record.m_guid;
+        m_maxpGuid = Math.Max(m_maxpGuid, record.m_guid + 1);
+        // A saved battle goes on as it was; a level's units start fresh.
+        if (!Global.mIsLoadLevelRecord) unit.initPiecesData();
+        unit.initActionFlag();
+        if (record.m_AIName.Length == 0) record.m_AIName = unit.ConfigData.mAtkAIName ?? "";
+        unit.StandOnBoard();
+        if (record.mProducts is { Length: > 0 } products) (unit.Get<ProductAI>() ?? unit.Object.Add<ProductAI>()).mProudctSet = products;
+        return unit;
+    }
+
+    /// <summary>A new unit on top of a tile.</summary>
+    /// <param name="troopId">The player's troop for which it stands, or -1.</param>
+    public static PiecesLogic? createByPiecesData(int piecesId, int country, int playerId, BoardTileLogic tile, BoardLogic board, int troopId)
+    {
+        if (PieceManager.mInstance?.createPieces(piecesId, playerId) is not { } unit) return null;
+        unit.mBoardLogic = board;
+        unit.mPiecesData.mPiecesIdx = piecesId;
+        unit.GUID = m_maxpGuid++;
+        unit.CurBoardTileLogic = tile;
+        unit.TroopId = troopId;
+        unit.CountryIdx = country;
+        unit.AIName = unit.ConfigData.mAtkAIName ?? "";
+        unit.PlayerId = playerId;
+        unit.PieceCampId = board.getCampIdByPlayerId(playerId);
+        unit.initPiecesData();
+        unit.TakeRecord(unit.mPiecesData);
+        unit.initActionFlag();
+        tile.addTopPieces(unit);
+        unit.StandOnBoard();
+        tile.flushRender();
+        return unit;
+    }
+
+    /// <summary>Morale, strength and rank at the start of a battle.</summary>
+    public void initPiecesData()
+    {
+        var row = ConfigData;
+        mPiecesData.m_shiqi = Global.GetScatterParamWhole(ScatterParamType.default_morale_value);
+        if (row.mHp != 0) this.dealScienceHpAdd(row);
+        if (getTroopData() is { } troop)
+        {
+            mPiecesData.m_curHp = mPiecesData.m_allHp * troop.getHpPercent();
+            mPiecesData.m_exp = troop.getExp();
+            mPiecesData.m_rank = troop.getLevel();
+        }
+        mPiecesState?.flush();
+        if (mPiecesData is { mCurAiMode: ai_mode.ai_mode_def, mDefendTileId: -1 } && mBoardTileLogic != null) mPiecesData.mDefendTileId = mBoardTileLogic.mTile.mIdx;
+    }
+
+    /// <summary>The player's troop for which it stands; none for other units.</summary>
+    public SpecialTroop? getTroopData() => SpecialTroopManager.Instance.getTroopData(TroopId);
+
+    /// <summary>The live unit and its record share what both of them change.</summary>
+    void TakeRecord(PiecesData record)
+    {
+        mPiecesData = record;
+        bufflogic = record._buffLogic;
+        addSkillDic = record.addSkillDic;
+        curMainSKillDic = record.curMainSKillDic;
+    }
+
+    /// <summary>Units face the camera; some kinds lie flat on the ground.</summary>
+    void StandOnBoard()
+    {
+        Object.SetParent(mBoardLogic.Object);
+        var isFlat = GameConfigData.mTypechian.GetValueOrDefault(getPieceType())?.hasSpecialFun(PTypechian.Special_Fun_UnFoucsCamera) == true;
+        Place.Turn = isFlat ? new(90, 0, 0) : World.Current.MainCamera?.Place.Turn ?? new(ConstantData.Camera_RotateX, 0, 0);
+    }
+
+    protected override void WakeStep()
+    {
+        if (GameConfigData.mPiecesConfig.Count == 0) GameLoader.initData();
+        collectSpriteRenderer();
+        collectSkeletonAnimation();
+    }
+
+    protected override void StartStep()
+    {
+        if (!isBuildPiece() && mCurDirection == direction.direction_none)
+        {
+            SetAnimation(ConstantData.standbyAnimation, loop: true);
+            if (mInitDirection == direction.direction_none) mInitDirection = direction.direction_left;
+            setDirection(mInitDirection);
+        }
+        if (!IsAi() && GeneralIdx >= 0) getPlayerGeneralKilNum();
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", this));
+        BroadcastCenter.BoradCast(ConstantData.CreateTroop, DataBundle.getDefaultBundle());
+    }
+}

@@ -1,0 +1,62 @@
+/// <summary>The display above the unit: there while the unit is shown and in the camera's view.</summary>
+public sealed partial class PiecesLogic : ISeen
+{
+    PieceState? mPiecesState;
+
+    /// <summary>Flag and colour of its side.</summary>
+    public void updateFlag()
+    {
+        mPiecesState?.updateFlag();
+        mPiecesState?.updataHPColor();
+    }
+
+    public void flushFlagState() => mPiecesState?.updateFlag();
+    public void updateLegionFlag() => mPiecesState?.updateLegionFlag();
+    public void flushHpState() => mPiecesState?.updateHpPecent();
+    public void flushBanState() => mPiecesState?.flushBanState();
+    public void disAddHpFlag() => mPiecesState?.setAddHpFlagVisiable(false);
+    public void showGeneralHead(GeneralData general) => mPiecesState?.updateGeneralFlag(general);
+
+    /// <summary>Everything in the display, and the mark of units that can act.</summary>
+    public void flushPieceState()
+    {
+        if (mPiecesState == null) return;
+        mPiecesState.flush();
+        UpdateMoveFlag();
+    }
+
+    public void removePiecesState()
+    {
+        mPiecesState?.recovery();
+        mPiecesState = null;
+    }
+
+    /// <summary>Takes over a display that its object has already.</summary>
+    public void refreshPiecesEditor() => mPiecesState = Object.GetBelow<PieceState>() ?? PieceState.getState(this);
+
+    void ISeen.LeftView()
+    {
+        if (!On) return;
+        is_cameraShow = false;
+        showSpinePiecesEx(is_show);
+        removePiecesState();
+    }
+
+    void ISeen.CameIntoView()
+    {
+        if (mPiecesData.m_ishide)
+        {
+            removePiecesState();
+            return;
+        }
+        is_cameraShow = true;
+        showSpinePiecesEx(is_show);
+        ShowDisplay();
+    }
+
+    void ShowDisplay()
+    {
+        if (mPiecesState != null) mPiecesState.flush();
+        else mPiecesState = PieceState.getState(this);
+    }
+}

@@ -1,0 +1,116 @@
+/// <summary>Which way the unit looks, and which clip its figures play.</summary>
+public sealed partial class PiecesLogic
+{
+    public enum direction
+    {
+        direction_none = -1,
+        direction_upleft = 0,
+        direction_upright = 1,
+        direction_right = 2,
+        direction_downright = 3,
+        direction_downleft = 4,
+        direction_left = 5,
+        direction_max = 6,
+    }
+
+    // Clips end with the view that they show: from behind, from the front, from the side. All look to one side; the others are their mirror images.
+    const int mUpLeftAnimaSuffix = 2, mDownRightAnimaSuffix = 1, mRightAnimaSuffix = 3;
+
+    /// <summary>How figures stand for each direction, and how a ship's wake lies, in degrees about x and z.</summary>
+    static readonly (int Suffix, bool Mirrored, PieceDirType Formation, float WakeX, float WakeZ)[] views =
+    [
+        (mUpLeftAnimaSuffix, false, PieceDirType.upLeft, -10.32f, 170),
+        (mUpLeftAnimaSuffix, true, PieceDirType.upRight, -10.32f, 72.88f),
+        (mRightAnimaSuffix, false, PieceDirType.right, 0, 24.6f),
+        (mDownRightAnimaSuffix, false, PieceDirType.downRight, 0, -14.36f),
+        (mDownRightAnimaSuffix, true, PieceDirType.downLeft, 0, -110.1f),
+        (mRightAnimaSuffix, true, PieceDirType.left, 0, -156.1f),
+    ];
+
+    public direction mInitDirection = direction.direction_none;
+    public direction mCurDirection = direction.direction_none;
+    public string mCurrentAnima = ConstantData.standbyAnimation;
+    public bool mSpineLoop = true;
+
+    public direction CurDirection => mCurDirection;
+    public string CurrentAnima { get => mCurrentAnima; set => mCurrentAnima = value; }
+    public string getStandbyAnima() => ConstantData.standbyAnimation;
+
+    public void setDirection(direction facing)
+    {
+        mCurDirection = facing;
+        flushDirectionRender();
+    }
+
+    public void LookAt(SceneObject target) => LookAt(target.Place.Position);
+
+    public void LookAt(Vector3 position) => setDirection(Toward(position));
+
+    /// <summary>A ship that is hit turns away from the blow.</summary>
+    public void NavyHurtLookAt(SceneObject target) => NavyHurtLookAt(target.Place.Position);
+
+    public void NavyHurtLookAt(Vector3 position)
+    {
+        var own = Place.Position;
+        var fromRight = position.X >= own.X;
+        setDirection(position.Z < own.Z
+            ? fromRight ? direction.direction_downleft : direction.direction_downright
+            : fromRight ? direction.direction_upleft : direction.direction_upright);
+    }
+
+    /// <summary>Starts the present clip anew in the view that fits the direction.</summary>
+    public void flushDirectionRender()
+    {
+        if (m_spineAnimation.Count == 0 && m_myRender.Count == 0) return;
+        if (mCurDirection is < 0 or >= direction.direction_max)
+        {
+            ShowWithoutDirection();
+            return;
+        }
+        var (suffix, mirrored, formation, wakeX, wakeZ) = views[(int)mCurDirection];
+        // What never moves was drawn for one side only.
+        var turns = this.hasFunction(Pfunction.Pfunction_move);
+        foreach (var sprite in m_myRender)
+            if (!mirrored || turns) sprite.Mirror = mirrored;
+        foreach (var figure in m_spineAnimation) StartClip(figure, mCurrentAnima + suffix, mirrored && turns);
+        if (m_spineAnimation.Count > 0) this.changeFormation(formation);
+        if (mMoveEffect.Alive()) mMoveEffect.Place.LocalTurn = new(wakeX, 0, wakeZ);
+    }
+
+    void ShowWithoutDirection()
+    {
+        if (m_spineAnimation.FirstOrDefault() is not { } figure) return;
+        var clip = mCurrentAnima + mUpLeftAnimaSuffix;
+        StartClip(figure, figure.Player.Data?.Has(clip) == true ? clip : ConstantData.standbyAnimation, mirrored: false);
+    }
+
+    void StartClip(FigureView figure, string clip, bool mirrored)
+    {
+        figure.Mirror = mirrored;
+        figure.Player.StartingClip = clip;
+        figure.Player.StartingLoop = mSpineLoop;
+        figure.Player.Initialise();
+    }
+
+    /// <summary>What the figures play when they are next drawn for a direction.</summary>
+    void SetAnimation(string animation, bool loop)
+    {
+        mCurrentAnima = animation;
+        mSpineLoop = loop;
+    }
+
+    void Play(string animation, bool loop)
+    {
+        SetAnimation(animation, loop);
+        flushDirectionRender();
+    }
+
+    direction Toward(Vector3 position)
+    {
+        var own = Place.Position;
+        var right = position.X >= own.X;
+        return MathF.Abs(position.Z - own.Z) <= float.Epsilon ? right ? direction.direction_right : direction.direction_left
+            : position.Z > own.Z ? right ? direction.direction_upright : direction.direction_upleft
+            : right ? direction.direction_downright : direction.direction_downleft;
+    }
+}

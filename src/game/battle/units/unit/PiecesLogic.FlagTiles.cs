@@ -1,0 +1,28 @@
+/// <summary>Lets the player pick one of some marked tiles, for a skill.</summary>
+public sealed partial class PiecesLogic
+{
+    readonly List<BoardTileLogic> mFlagList = [];
+    Action<PiecesLogic, BoardTileLogic>? mFlagTileSelectCallback;
+
+    public void showFlagsTiles(List<PiecesLogic> units, string template, Action<PiecesLogic, BoardTileLogic> chosen) =>
+        showFlagsTiles([.. units.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()], template, chosen);
+
+    public void showFlagsTiles(List<BoardTileLogic> tiles, string template, Action<PiecesLogic, BoardTileLogic> chosen)
+    {
+        unSelected(mBoardTileLogic);
+        mState = pieces_state.flag_choose;
+        mFlagList.AddRange(tiles);
+        foreach (var tile in mFlagList) tile.showBufferFlag(template);
+        mFlagTileSelectCallback = chosen;
+    }
+
+    public bool flagListContainsTile(BoardTileLogic tile) => mFlagList.Contains(tile);
+
+    public void flagTileSelected(BoardTileLogic tile) => mFlagTileSelectCallback?.Invoke(this, tile);
+
+    public void clearFlagList()
+    {
+        foreach (var tile in mFlagList) tile.clearBufffer();
+        mFlagList.Clear();
+    }
+}

@@ -1,0 +1,150 @@
+/// <summary>The unit's pictures and figures: on its own object, or on soldiers below it.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>The unit is one figure on its own object; otherwise its first <see cref="mSpineCount"/> children are its soldiers.</summary>
+    public bool mIsOneSpine = true;
+    public int mSpineCount = 1;
+
+    /// <summary>The child that burns on a damaged unit.</summary>
+    public string mFireEffectName = "hurt_flame";
+
+    /// <summary>Shown by the game, and seen by the camera.</summary>
+    public bool is_show, is_cameraShow = true;
+
+    readonly List<SpriteView> m_myRender = [];
+    readonly List<FigureView> m_spineAnimation = [];
+
+    public string FireEffectName => mFireEffectName;
+    public IReadOnlyList<FigureView> SpineAnimation => m_spineAnimation;
+    public bool isShow() => !mPiecesData.m_ishide;
+
+    public void collectSpriteRenderer()
+    {
+        m_myRender.Clear();
+        if (mIsOneSpine)
+        {
+            if (Get<SpriteView>() is { } own) m_myRender.Add(own);
+            return;
+        }
+        foreach (var soldier in Object.Children)
+            if (m_myRender.Count < mSpineCount && soldier.Get<SpriteView>() is { } sprite) m_myRender.Add(sprite);
+    }
+
+    public void collectSkeletonAnimation()
+    {
+        m_spineAnimation.Clear();
+        if (mIsOneSpine)
+        {
+            if (Get<FigureView>() is { } own) m_spineAnimation.Add(own);
+            return;
+        }
+        foreach (var soldier in Object.Children)
+            if (soldier.Get<FigureView>() is { } figure) m_spineAnimation.Add(figure);
+    }
+
+    /// <summary>Lets the unit appear softly.</summary>
+    public void addFadeSkeletonAnimation()
+    {
+        foreach (var body in Bodies()) body.Add<FadeTroop>();
+    }
+
+    public void setRenderSorting(int order)
+    {
+        foreach (var body in Bodies())
+            if (body.Get<BoardView>() is { } view) view.Order = order;
+    }
+
+    public void changeSpriteRendererColor(float r, float g, float b, float a)
+    {
+        foreach (var sprite in m_myRender) sprite.Colour = new(r, g, b, a);
+    }
+
+    /// <summary>0 is invisible. The colours stay.</summary>
+    public void setPiecesAlpha(float alpha)
+    {
+        if (mState == pieces_state.die || !this.Alive()) return;
+        if (m_spineAnimation.Count == 0) collectSkeletonAnimation();
+        foreach (var figure in m_spineAnimation) figure.Alpha = alpha;
+        if (m_spineAnimation.Count > 0) return;
+        if (m_myRender.Count == 0) collectSpriteRenderer();
+        foreach (var sprite in m_myRender) sprite.Alpha = alpha;
+    }
+
+    public void showSpinePieces(bool shown)
+    {
+        is_show = shown;
+        SwitchFigures(shown);
+    }
+
+    /// <summary>Outside the camera's view figures stand still, except those that are busy: others wait for them.</summary>
+    public void showSpinePiecesEx(bool shown)
+    {
+        is_show = shown || isBuildPiece();
+        is_cameraShow |= isBuildPiece() || mState is not (pieces_state.pieces_state_none or pieces_state.free);
+        SwitchFigures(is_show && is_cameraShow);
+    }
+
+    /// <summary>Takes the unit out of the player's sight. Buildings stay in it.</summary>
+    public void hide()
+    {
+        if (isBuildPiece())
+        {
+            mPiecesState?.updateHpPecent();
+            return;
+        }
+        changeSpriteRendererColor(1, 1, 1, 0);
+        showSpinePieces(false);
+        removePiecesState();
+        mPiecesData.m_ishide = true;
+        SwitchEffects(false);
+        bufflogic.ClearAllBuff(this);
+    }
+
+    public void show()
+    {
+        if (isBuildPiece())
+        {
+            mPiecesState?.updateHpPecent();
+            return;
+        }
+        if (mState == pieces_state.die || isMapData()) return;
+        // Asked after every move of every unit: most are shown already, and what changes about them is refreshed where it changes.
+        if (is_show && !mPiecesData.m_ishide) return;
+        changeSpriteRendererColor(1, 1, 1, 1);
+        showSpinePieces(true);
+        mPiecesData.m_ishide = false;
+        if (is_cameraShow) ShowDisplay();
+        SwitchEffects(true);
+        bufflogic.HandleBuff(this);
+    }
+
+    /// <summary>The player sees what happens to the unit. Nothing about others may be drawn or heard.</summary>
+    public bool IsSeenByPlayer => !mPiecesData.m_ishide && (PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic is not { } tile || !tile.isInFog());
+
+    void SwitchFigures(bool on)
+    {
+        if (mIsOneSpine)
+        {
+            foreach (var figure in m_spineAnimation) figure.Enabled = on;
+            return;
+        }
+        for (var i = 0; i < mSpineCount && i < Object.ChildCount; i++) Object.Child(i).Active = on;
+    }
+
+    void SwitchEffects(bool on)
+    {
+        Switch(Object.Find("guanghuan(Clone)") ?? Object.Find("guanghuan"), on);
+        Switch(Object.Find("skill_buff"), on);
+        Switch(Object.Find(mFireEffectName), on);
+        Switch(m_shiqiHighEft, on);
+        Switch(m_shiqiCrashEft, on);
+        Switch(mHurtEffect, on);
+    }
+
+    static void Switch(SceneObject? part, bool on)
+    {
+        if (part.Alive()) part.Active = on;
+    }
+
+    IEnumerable<SceneObject> Bodies() => mIsOneSpine ? [Object] : Object.Children.Take(mSpineCount).ToArray();
+}

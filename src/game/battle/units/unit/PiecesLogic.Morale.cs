@@ -1,0 +1,60 @@
+/// <summary>Morale: it scales attack and defence and makes critical blows likelier.</summary>
+public sealed partial class PiecesLogic
+{
+    const float MoraleFlagHeight = 3, MoraleFlagSeconds = 2.5f;
+
+    SceneObject? m_shiqiEft;
+
+    /// <summary>Signs of very high and of broken morale, where the unit's template has them.</summary>
+    public SceneObject? m_shiqiHighEft, m_shiqiCrashEft;
+
+    /// <summary>The one way for morale to change in battle.</summary>
+    public void addShiqi(int change, bool fromAttack)
+    {
+        if (this.hasFunction(Pfunction.Pfunction_cannotReplyMoral)) return;
+        var before = getShiqi();
+        var morale = Math.Min(Math.Max(before + change, ConstantData.MORALE_MIN), Global.GetScatterParamWhole(ScatterParamType.max_morale_limit));
+        // The floor comes last: a high one lifts morale above the usual limit.
+        if (this.hasFunction(Pfunction.Pfunction_haveMoralFloor)) morale = Math.Max(morale, mPiecesData.m_shiqiMin);
+        mPiecesData.m_shiqi = morale;
+        if (morale != before)
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttributeChanged, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("attribute", FormulaType.Formula_MorleValue));
+        if (IsWatched && change != 0) ShowMoraleChange(change > 0);
+        mPiecesState?.updateMoralPecent();
+    }
+
+    public void setShiqi(int value)
+    {
+        mPiecesData.m_shiqi = Math.Max(value, ConstantData.MORALE_MIN);
+        mPiecesState?.updateMoralPecent();
+    }
+
+    void ShowMoraleChange(bool up)
+    {
+        if (GameobjectPool.getIntance().getObject(up ? ConstantData.m_shiqiUpEffect : ConstantData.m_shiqiDownEffect) is not { } effect) return;
+        Markers.Play(effect, up ? "up" : "down", loop: false);
+        effect.Place.Position = Place.Position;
+        effect.Active = true;
+    }
+
+    /// <summary>A flag over the unit's tile that rises or falls.</summary>
+    public void updateShiqiFlag(bool up)
+    {
+        if (!IsWatched || mBoardTileLogic is not { } tile) return;
+        disShiqiEft();
+        if (GameobjectPool.getIntance().getObject(ConstantData.m_shiqiEft) is not { } flag) return;
+        m_shiqiEft = flag;
+        flag.Place.Position = tile.Place.Position - new Vector3(0, 0, MoraleFlagHeight);
+        flag.SetParent(Object);
+        Markers.Play(flag, up ? "up1" : "down1", loop: false);
+        flag.Active = true;
+        if (!up) AudioManager.playAudio("morale_fall");
+        else if (!IsAi()) Run(playsoundDelay(1, "morale_rise"));
+        After(MoraleFlagSeconds, disShiqiEft);
+    }
+
+    public void disShiqiEft()
+    {
+        if (m_shiqiEft != null) Markers.TakeBack(ConstantData.m_shiqiEft, ref m_shiqiEft);
+    }
+}

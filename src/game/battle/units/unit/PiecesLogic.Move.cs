@@ -1,0 +1,219 @@
+/// <summary>
+/// Moving. The unit changes tiles at once; only its figure walks. With effects skipped the whole move is over when the call returns.
+/// </summary>
+public sealed partial class PiecesLogic
+{
+    const float MoveBackSeconds = 0.6f;
+
+    /// <summary>How far it went in this turn.</summary>
+    int m_movedDistance;
+    bool mCanMoveBack;
+
+    /// <summary>The player cannot act until its figure has arrived.</summary>
+    bool holdsTouch;
+    SceneObject? mMoveEffect;
+    Action<PiecesLogic>? m_moveEndCallback;
+
+    public int MovedDistance => m_movedDistance;
+
+    /// <summary>The last move can be taken back: it showed nothing that the player did not know.</summary>
+    public bool CanMoveBack { get => mCanMoveBack; set => mCanMoveBack = value; }
+
+    public void addMoveEndCallback(Action<PiecesLogic> callback) => m_moveEndCallback += callback;
+    public void removeMoveEndCallback(Action<PiecesLogic> callback) => m_moveEndCallback -= callback;
+    public void clearAllMoveEndCallback() => m_moveEndCallback = null;
+
+    /// <summary>Goes to <see cref="mDecisionMoveTarget"/>, or as far as an ambush lets it.</summary>
+    public void moveToTarget()
+    {
+        if (mBoardTileLogic is not { } from || mDecisionMoveTarget is not { } destination)
+        {
+            // Whoever waits for the end of this move gets it.
+            moveEnd();
+            return;
+        }
+        mState = pieces_state.move;
+        ShowActionFlag(false);
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle().setValue("Pieces", this).setValue("destination", destination));
+        IsMoved = true;
+        mCanMoveBack = true;
+
+        if (mBoardLogic.isAiContral) m_aloneMovePath.Clear();
+        if (m_aloneMovePath.Count == 0) SearchPath(destination);
+        disAddHpFlag();
+        showMoveAlonePath();
+        if (isNavy()) ShowWake();
+
+        if (mBoardLogic.checkAmbrushList(this, m_aloneMovePath) is [var ambushed, ..])
+        {
+            IsAttacked = true;
+            mCanMoveBack = false;
+            clearAllMoveEndCallback();
+            destination = ambushed;
+        }
+        else if (StopBeforeHidden() is { } stop)
+        {
+            mCanMoveBack = false;
+            clearAllMoveEndCallback();
+            if (mBoardLogic.isAiContral) addMoveEndCallback(GoOnAfterInterruption);
+            destination = stop;
+        }
+        mDecisionMoveTarget = destination;
+        m_movedDistance = mBoardLogic.getDistanceByTile(destination.mTile, from.mTile);
+        ChangeTile(from, destination);
+
+        if (SkipsEffects)
+        {
+            LookAt(destination.Object);
+            moveEnd();
+            return;
+        }
+        if (ConfigData.m_moveAudio is { Length: > 0 } sound && IsWatched) Run(playsoundDelay(0.1f, sound));
+        HoldTouch(true);
+        m_movedDistance = Math.Max(m_aloneMovePath.Count - 1, 0);
+        doTweener(m_aloneMovePath.Count - 1, destination);
+        if (mBoardLogic.isAiContral && !destination.isInFog()) show();
+    }
+
+    void ChangeTile(BoardTileLogic from, BoardTileLogic to)
+    {
+        mPiecesData.mPreTileId = from.mTile.mIdx;
+        if (to.MiWuCount <= 0) mCanMoveBack = false;
+        if (to == from) return;
+        from.removeTopPieces();
+        from.getTopPieces()?.flushHpState();
+        to.addTopPieces(this);
+        CurBoardTileLogic = to;
+    }
+
+    /// <summary>
+    /// The player's range does not know of enemies that he does not see. A unit that runs into one stops on the last tile before it.
+    /// </summary>
+    BoardTileLogic? StopBeforeHidden()
+    {
+        if (IsAi()) return null;
+        var stop = m_aloneMovePath.Count > 0 ? m_aloneMovePath[^1] : null;
+        for (var i = m_aloneMovePath.Count - 2; i >= 0; i--)
+        {
+            var tile = m_aloneMovePath[i];
+            if (tile.getTopPieces() is { } other && other.PieceCampId != PieceCampId && !other.isShow() && other.attackedAble()) return stop;
+            if (tile.targetStandAble(this)) stop = tile;
+        }
+        return null;
+    }
+
+    /// <summary>Walks to a tile of the path and from there on, until the last one.</summary>
+    void doTweener(int index, BoardTileLogic end)
+    {
+        if (index < 0)
+        {
+            Arrive();
+            return;
+        }
+        var goal = m_aloneMovePath[index].Place.Position;
+        var way = goal - Place.Position;
+        if (way.LengthSquared() >= 1e-10f)
+        {
+            SetAnimation(ConstantData.moveAnimation, loop: true);
+            LookAt(goal);
+        }
+        var speed = ConfigData.mMoveSpeed > 0 ? ConfigData.mMoveSpeed : ConstantData.m_unitAnimaMoveSpd;
+        this.Tween(way.Length() / speed, Ease.Linear).Position(goal).Then(() =>
+        {
+            if (m_aloneMovePath.ElementAtOrDefault(index) == end) Arrive();
+            else doTweener(index - 1, end);
+        });
+    }
+
+    void Arrive()
+    {
+        disAloneMoveAblePath();
+        moveEnd();
+    }
+
+    void moveEnd()
+    {
+        mState = pieces_state.free;
+        mSkillMoveDistance = 0;
+        IsMoved = true;
+        if (!canAttackAfterMove()) IsAttacked = true;
+        if (mMoveEffect != null) Markers.TakeBack(ConstantData.m_eft_wavemov, ref mMoveEffect);
+        disMoveAblePath();
+        disAloneMoveAblePath();
+        m_aloneMovePath.Clear();
+        if (!mBoardLogic.isAiContral) HoldTouch(false);
+        holdsTouch = false;
+        disAddHpFlag();
+        m_moveEndCallback?.Invoke(this);
+
+        mBoardLogic.getTileDataByIdx(PreTileId)?.flushRender();
+        if (mBoardTileLogic is { } tile)
+        {
+            setTileId(tile.mTile.mIdx);
+            tile.flushRender();
+            StandInBuilding(tile);
+            if (mState is pieces_state.free or pieces_state.selected) Play(ConstantData.standbyAnimation, loop: true);
+        }
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("PreTileId", PreTileId));
+
+        // The unit may have become a ship, or have died in an ambush.
+        if (mBoardTileLogic == null || mState == pieces_state.die) return;
+        if (this.checkOccupy()) mCanMoveBack = false;
+        if (mBoardTileLogic != null) checkSelfStealth();
+    }
+
+    /// <summary>A town has a place for the unit that stands in it.</summary>
+    void StandInBuilding(BoardTileLogic tile)
+    {
+        if (tile.PiecesCount < 2 || tile.getPiecesLogic(1)?.Object.Find("pos_flag") is not { } spot) return;
+        Place.Position = spot.Place.Position with { Z = Place.Position.Z };
+    }
+
+    public void moveBack()
+    {
+        if (!mCanMoveBack || mBoardTileLogic is not { } here || mBoardLogic.getTileDataByIdx(PreTileId) is not { } start) return;
+        mCanMoveBack = false;
+        mBoardLogic.onPiecesMoveBack(this);
+        HoldTouch(true);
+        this.Tween(MoveBackSeconds).Position(start.Place.Position).Then(() =>
+        {
+            HoldTouch(false);
+            IsMoved = false;
+            setTileId(start.mTile.mIdx);
+            mBoardLogic.setCurSelectTile(start, false);
+            mBoardLogic.updateMiWu(start, here);
+        });
+    }
+
+    void ShowWake()
+    {
+        disMoveAblePath();
+        mMoveEffect ??= Markers.Show(ConstantData.m_eft_wavemov, Object);
+    }
+
+    IEnumerator<Wait> playsoundDelay(float seconds, string sound)
+    {
+        yield return Wait.Seconds(seconds);
+        AudioManager.playAudio(sound);
+    }
+
+    void GoOnAfterInterruption(PiecesLogic unit)
+    {
+        removeMoveEndCallback(GoOnAfterInterruption);
+        AILogic.Instance?.toNextAi();
+    }
+
+    void HoldTouch(bool held)
+    {
+        holdsTouch = held;
+        mBoardLogic.setTouchFuntion(!held);
+    }
+
+    protected override void DestroyStep()
+    {
+        // A unit that is taken away while it walks lets the player, or the computer, go on.
+        if (!holdsTouch || !mBoardLogic.Alive()) return;
+        if (mBoardLogic.isAiContral) AILogic.Instance?.toNextAi();
+        else HoldTouch(false);
+    }
+}

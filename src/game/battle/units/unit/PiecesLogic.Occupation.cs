@@ -1,0 +1,21 @@
+/// <summary>Changing hands.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>This building now belongs to whoever walked in.</summary>
+    public void occupied(PiecesLogic occupier)
+    {
+        var (player, country, camp) = (PlayerId, CountryIdx, PieceCampId);
+        PieceManager.mInstance?.onPiecesPlayerChanged(this, player, occupier.PlayerId);
+        if (camp != mBoardLogic.getUserCamp() && !occupier.IsAi()) DailyTaskManager.Instance.collectWillSaveOccupyedBuilding(getPieceType());
+        PlayerId = occupier.PlayerId;
+        CountryIdx = occupier.CountryIdx;
+        PieceCampId = occupier.PieceCampId;
+        updateFlag();
+        Play(ConstantData.captureAnimation, loop: false);
+        if (ConfigData.mHp > 0) setHp(ConfigData.mHp);
+        if (occupier.IsWatched) AudioManager.playAudio("building_occupy");
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle()
+            .setValue("occupier", occupier).setValue("occupied", this).setValue("pieces", this).setValue("PreTileId", PreTileId)
+            .setValue("oldcountry", country).setValue("oldplayer", player).setValue("oldcamp", camp));
+    }
+}

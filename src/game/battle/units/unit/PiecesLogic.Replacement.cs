@@ -1,0 +1,65 @@
+/// <summary>One unit takes the place of another: the same troop as a ship, or ashore again.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>Becomes the other unit in everything but its kind. Stealth, auras and what it carries begin anew.</summary>
+    internal void TakeOver(PiecesLogic old, bool toLand)
+    {
+        var (now, before) = (mPiecesData, old.mPiecesData);
+        now.mLandPiecesIdx = toLand ? Global.invalid : before.mPiecesIdx;
+        GUID = old.GUID;
+        mTroop = old.mTroop;
+
+        now.m_allHp = before.m_allHp;
+        now.m_curHp = before.m_curHp;
+        now.m_shiqi = before.m_shiqi;
+        now.m_rank = before.m_rank;
+        now.m_exp = before.m_exp;
+        now.m_GeneralId = before.m_GeneralId;
+        now.m_GeneralLevl = before.m_GeneralLevl;
+        now.m_killNum = before.m_killNum;
+        now.m_crossState = before.m_crossState;
+        now.mInLighting = before.mInLighting;
+
+        now.m_attackNum = before.m_attackNum;
+        now.mLimitMoveTurn = before.mLimitMoveTurn;
+        now.mLimitAtkTurn = before.mLimitAtkTurn;
+        now.m_isMoved = now.m_isAttacked = true;
+        ShowActionFlag(false);
+
+        now.mPreTileId = before.mPreTileId;
+        now.m_MoveTargetTileId = before.m_MoveTargetTileId;
+        now.m_CreateTurn = before.m_CreateTurn;
+        now.mTag = before.mTag;
+        now.mLegionId = before.mLegionId;
+        now.mDefendTileId = before.mDefendTileId;
+        now.mCurAiMode = before.mCurAiMode;
+
+        this.copyUsedMainSkill(old);
+        now.addSkillDic = before.addSkillDic;
+        now._buffLogic = new();
+        before._buffLogic.CopyBuffDic(now._buffLogic.buffDic);
+        TakeRecord(now);
+        this.copyDynamicFunction(old);
+
+        mAddedGeneralExp = old.mAddedGeneralExp;
+        foreach (var (type, kills) in old.m_commandKillDic) m_commandKillDic[type] = kills;
+        mInitDirection = old.mInitDirection;
+        if (old.mCurDirection != direction.direction_none) setDirection(old.mCurDirection);
+    }
+
+    /// <summary>Leaves the board to the unit that took its place.</summary>
+    internal void LeaveTo(PiecesLogic successor)
+    {
+        mState = pieces_state.die;
+        IsMoved = IsAttacked = true;
+        clearAttackAbleList();
+        disMoveAblePath();
+        if (mBoardTileLogic is { } tile)
+        {
+            tile.mTile.removePieceData(mPiecesData);
+            tile.flushPieces();
+        }
+        CurBoardTileLogic = null;
+        PiecesExtendShow.transplantTarget(successor, this);
+    }
+}

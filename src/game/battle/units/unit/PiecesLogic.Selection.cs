@@ -1,0 +1,115 @@
+/// <summary>
+/// Selecting the unit works out and shows all that it can do from its tile; unselecting takes every mark off the board.
+/// While a computer plays, the same lists are made and nothing is shown.
+/// </summary>
+public sealed partial class PiecesLogic
+{
+    readonly List<SceneObject> mMoveFlag = [], mOccupyFlag = [], mAloneMoveFlag = [];
+
+    public IReadOnlyList<SceneObject> MoveFlag => mMoveFlag;
+
+    /// <param name="isSelected">It was selected already; the mark below it keeps its look.</param>
+    public void selected(BoardTileLogic tile, bool isSelected)
+    {
+        if (getMoveDistance() <= 0)
+        {
+            IsMoved = true;
+        }
+        else if (!IsMoved)
+        {
+            this.clearCanmoveTile();
+            clearMoveAbleList();
+            SearchRange(tile);
+        }
+        getAttackAbleList(tile);
+        showMoveAblePath();
+        if (!isSelected) PlayActionFlag("eft_select");
+        if (!IsAttacked) showAttackAblePath();
+        ShowWhetherItCanAct();
+        if (!IsAi() && this.hasFunction(Pfunction.Pfunction_build) && !isNavy()) ShowBuildPlaces();
+        if (mState is not (pieces_state.attacking or pieces_state.attackback or pieces_state.attack_locked or pieces_state.die)) mState = pieces_state.selected;
+    }
+
+    public void unSelected(BoardTileLogic? tile)
+    {
+        mDecisionMoveTarget = null;
+        mFlagTileSelectCallback = null;
+        disMoveAblePath();
+        this.clearCanmoveTile();
+        if (IsMoved && (IsAttacked || attackAbleTile.Count == 0)) ShowActionFlag(false);
+        clearBuildAbleList();
+        clearFlagList();
+        clearAttackAbleList();
+        if (mState != pieces_state.die) mState = pieces_state.free;
+    }
+
+    void ShowWhetherItCanAct()
+    {
+        if (!m_moveflag.Alive()) return;
+        if (!IsMoved || !IsAttacked && attackAbleTile.Count > 0)
+        {
+            if (mBoardLogic.isAiContral) return;
+            m_moveflag.Active = true;
+            mBoardLogic.addUnUsedPieces(this);
+        }
+        else
+        {
+            m_moveflag.Active = false;
+            mBoardLogic.removeFromUnUsedPieces(this);
+        }
+    }
+
+    /// <summary>Marks the tiles of its range, ring by ring, and what it would capture there.</summary>
+    public void showMoveAblePath()
+    {
+        const float ringDelay = 0.01f, growing = 0.15f, sizeOnTile = 0.01f;
+        TakeBackRangeMarks();
+        if (mBoardLogic.isAiContral || mBoardTileLogic == null) return;
+        foreach (var tile in moveAblePath)
+        {
+            if (Markers.Show(ConstantData.m_moveFlag, tile, mMoveFlag) is { } mark)
+            {
+                Markers.Play(mark, tile.IsSea() ? "eft_movwater" : "eft_mov", loop: true);
+                mark.Place.LocalScale = Vector3.Zero;
+                var distance = mBoardLogic.getDistanceByTile(mBoardTileLogic.mTile, tile.mTile);
+                mark.Tween(growing, Ease.Linear).Scale(sizeOnTile).Delay(Math.Max(0, distance - 1) * ringDelay);
+            }
+            if (occupyAble() && tile.getTopPieces() is { } there && there.PieceCampId != PieceCampId && there.canOccupied()
+                && Markers.Show(ConstantData.occupyflag, tile, mOccupyFlag) is { } capture) capture.Place.LocalScale = Vector3.One;
+        }
+    }
+
+    /// <summary>After an attack: what is left of the turn. Only the player's own units show it.</summary>
+    internal void ShowRangeAgain()
+    {
+        if (IsAi() || mBoardLogic.isAiContral || mBoardTileLogic is not { } tile) return;
+        this.clearCanmoveTile();
+        clearMoveAbleList();
+        SearchRange(tile);
+        showMoveAblePath();
+    }
+
+    public void disMoveAblePath()
+    {
+        clearMoveAbleList();
+        disAloneMoveAblePath();
+        TakeBackRangeMarks();
+        PlayActionFlag("eft_waiting");
+    }
+
+    /// <summary>Marks the chosen way.</summary>
+    public void showMoveAlonePath()
+    {
+        if (mBoardLogic.isAiContral) return;
+        disAloneMoveAblePath();
+        foreach (var tile in m_aloneMovePath) Markers.Show(ConstantData.m_AloneMoveFlag, tile, mAloneMoveFlag);
+    }
+
+    public void disAloneMoveAblePath() => Markers.TakeBack(ConstantData.m_AloneMoveFlag, mAloneMoveFlag);
+
+    void TakeBackRangeMarks()
+    {
+        Markers.TakeBack(ConstantData.m_moveFlag, mMoveFlag);
+        Markers.TakeBack(ConstantData.occupyflag, mOccupyFlag);
+    }
+}

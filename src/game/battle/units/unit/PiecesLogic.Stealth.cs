@@ -1,0 +1,59 @@
+/// <summary>Who hides in the fog, and how far the unit sees.</summary>
+public sealed partial class PiecesLogic
+{
+    const float StealthAlpha = 0.65f;
+
+    /// <summary>No sight bonus was counted yet.</summary>
+    const int NotCounted = 9999;
+
+    int preShiyeAddVal = NotCounted;
+
+    /// <summary>Hidden by the fog over its tile.</summary>
+    public bool isInMiwu() => mPiecesData.m_ishide && mBoardTileLogic is { MiWuCount: <= 0 };
+
+    /// <summary>Only enemies that the fog hides stay in stealth.</summary>
+    public void checkSelfStealth()
+    {
+        if (mBoardTileLogic == null) return;
+        if (IsAi() && !IsPlayerAi && isInMiwu()) toStealth();
+        else existStealth();
+    }
+
+    public void existStealth()
+    {
+        mPiecesData.mInStealth = false;
+        show();
+        setPiecesAlpha(1);
+    }
+
+    public void toStealth()
+    {
+        mPiecesData.mInStealth = true;
+        if (IsAi() && !IsPlayerAi) hide();
+        else stealthDetected();
+    }
+
+    public void stealthDetected()
+    {
+        show();
+        setPiecesAlpha(StealthAlpha);
+    }
+
+    /// <summary>How many tiles far it sees.</summary>
+    public int getShiyeVal() => ConfigData.mShiye + flushShiyeAddVal();
+
+    /// <summary>Works out the sight bonus. When that of a unit of the user's side changed, the fog follows.</summary>
+    public int flushShiyeAddVal()
+    {
+        var bonus = Global.Whole(getFormulaChainValue(FormulaType.Formula_Shiye, null));
+        var before = preShiyeAddVal;
+        preShiyeAddVal = bonus;
+        if (before != NotCounted && before != bonus && PieceCampId == mBoardLogic.getUserCamp() && mBoardTileLogic is { } tile)
+        {
+            var sight = ConfigData.mShiye;
+            mBoardLogic.updateZhuangzaiMiwu(tile, this, sight + before);
+            mBoardLogic.updateXieXiaMiwu(tile, this, sight + bonus);
+        }
+        return bonus;
+    }
+}

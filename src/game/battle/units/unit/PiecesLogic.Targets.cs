@@ -1,0 +1,95 @@
+/// <summary>Whom the unit can attack, from its own tile or from one that it might go to.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>Tiles that its weapons reach.</summary>
+    public readonly List<BoardTileLogic> attackRangeTile = [];
+
+    /// <summary>Those of them on which a target stands.</summary>
+    public readonly List<BoardTileLogic> attackAbleTile = [];
+
+    internal readonly List<SceneObject> mAttackFlag = [], mAssistFlag = [];
+    internal readonly List<BoardTileLogic> mAssistTiles = [];
+
+    public IReadOnlyList<SceneObject> AttackFlag => mAttackFlag;
+    public IReadOnlyList<SceneObject> AssistFlag => mAssistFlag;
+    public IReadOnlyList<BoardTileLogic> AssistTiles => mAssistTiles;
+
+    /// <summary>Works out both lists as seen from a tile.</summary>
+    public void getAttackAbleList(BoardTileLogic tile)
+    {
+        if (PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile))
+        {
+            disAttackAblePath();
+            return;
+        }
+        var distance = IsConstructing || IsAttacked ? 0 : getAttackDistance();
+        if (distance <= 0) return;
+        attackRangeTile.Clear();
+        attackAbleTile.Clear();
+        mBoardLogic.getAttackAbleTile(attackRangeTile, tile.mTile, distance);
+        var nearest = ConfigData.m_minAtkDis;
+        attackRangeTile.RemoveAll(reached => mBoardLogic.getDistanceByTile(tile.mTile, reached.mTile) < nearest);
+        foreach (var reached in attackRangeTile)
+            if (reached.getAttackAblePieces(this) != null) attackAbleTile.Add(reached);
+    }
+
+    /// <param name="refind">Forget what was found before.</param>
+    public List<BoardTileLogic> getAttackAbleList(bool refind)
+    {
+        if (refind) attackAbleTile.Clear();
+        if (attackAbleTile.Count == 0 && mBoardTileLogic != null) getAttackAbleList(mBoardTileLogic);
+        return attackAbleTile;
+    }
+
+    /// <summary>Shows whom it could attack after a move to the tile.</summary>
+    public void getAttackAbleListAtOtherTile(BoardTileLogic tile, bool show)
+    {
+        getAttackAbleList(tile);
+        if (!show) return;
+        if (canAttackAfterMove()) showAttackAblePath();
+        else clearAttackAbleList();
+    }
+
+    public void clearAttackAbleList()
+    {
+        attackAbleTile.Clear();
+        attackRangeTile.Clear();
+        disAttackAblePath();
+    }
+
+    /// <summary>Whether it may attack that tile now.</summary>
+    public bool attackAble(BoardTileLogic tile, bool refind)
+    {
+        if (IsAttacked || !canBattleAble()) return false;
+        if (refind && attackAbleTile.Count == 0) getAttackAbleList(true);
+        return attackAbleTile.Contains(tile);
+    }
+
+    /// <summary>The nearest target; of equally near ones the first.</summary>
+    public BoardTileLogic? getNearsetAtkTarget()
+    {
+        var own = Place.Position;
+        return attackAbleTile.MinBy(tile => Vector3.DistanceSquared(own, tile.Place.Position));
+    }
+
+    public void showAttackAblePath()
+    {
+        disAttackAblePath();
+        if (mBoardLogic.isAiContral) return;
+        foreach (var tile in attackAbleTile)
+        {
+            if (tile.getTopPieces() is not { } target || !target.isShow()) continue;
+            var mark = Markers.Show(ConstantData.m_attackFlag, tile, mAttackFlag);
+            // Both are asked: each shows marks of its own.
+            var helped = PiecesExtendShow.showInCrossFlag(this, tile) | PiecesExtendShow.showAssistFlag(this, target);
+            if (mark?.Find("atkflag") is { } alone) alone.Active = !helped;
+            if (mark?.Find("atk_assist_flag") is { } together) together.Active = helped;
+        }
+    }
+
+    public void disAttackAblePath()
+    {
+        PiecesExtendShow.clearAttackFlag(this);
+        PiecesExtendShow.clearAssistFlag(this);
+    }
+}
