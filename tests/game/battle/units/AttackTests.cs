@@ -1,0 +1,126 @@
+using vorn.Common;
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle.Units;
+
+/// <summary>With effects skipped a fight is over, told and cleaned up when the call returns.</summary>
+[Collection(Worlds.Name)]
+public sealed class AttackTests : IDisposable
+{
+    readonly Battlefield field = new();
+    readonly PiecesLogic attacker, target;
+    readonly List<string> heard;
+    atkInfo info;
+
+    public AttackTests()
+    {
+        attacker = field.Place(Sword, Enemy, 4004);
+        target = field.Place(Sword, User, 4005);
+        heard = field.Listen();
+        PiecesEventManager.addListener(PEvent.PEvent_attackEnd, (_, values) => info = values.getValue("info", default(atkInfo)));
+    }
+
+    public void Dispose() => field.Dispose();
+
+    void Attack() => attacker.triggerAttack(target, () => heard.Add("called back"));
+
+    string Heard => string.Join(' ', heard);
+
+    [Fact]
+    public void A_blow_and_its_answer()
+    {
+        Attack();
+        Assert.Equal("readyAttack readyAttackTaregt AttributeChanged hurt AttackTaregtEnd attackReadyFightBack AttributeChanged hurt attackFightBackEnd called back attackEnd", Heard);
+        Assert.True(info is { atksuccess: true, fightbackSuccess: true, mDieState: -1 });
+        Assert.Equal(100 - info.atkDamage, target.getCurHp());
+        Assert.Equal(100 - info.fightbackDamage, attacker.getCurHp());
+        Assert.Equal((pieces_state.free, pieces_state.free, true), (attacker.mState, target.mState, attacker.IsAttacked));
+    }
+
+    [Fact]
+    public void The_dead_do_not_answer()
+    {
+        target.setHp(1);
+        var tile = target.mBoardTileLogic!;
+        Attack();
+        heard.RemoveAll(name => name == "AttributeChanged");
+        Assert.Equal("readyAttack readyAttackTaregt hurt piecesDie AttackTaregtEnd called back attackEnd", Heard);
+        Assert.Equal((1, 0f, 1), (info.mDieState, info.fightbackDamage, attacker.getKillNum()));
+        Assert.Equal((0, 1, false), (tile.PiecesCount, tile.mTile.getPiecesDataCount(), target.Alive()));
+        Assert.DoesNotContain(target, PieceManager.mInstance!.getPiecesByPlayerId(User));
+        Assert.Equal(68, attacker.getShiqi());
+    }
+
+    [Theory]
+    [InlineData(100, -1, "attackReadyFightBack hurt attackFightBackEnd readyAttackTaregt hurt AttackTaregtEnd called back attackEnd")]
+    [InlineData(1, 0, "attackReadyFightBack hurt piecesDie attackFightBackEnd called back attackEnd")]
+    public void The_quick_strike_first(float strength, int dead, string expected)
+    {
+        target.addDynamicFunction(Pfunction.Pfunction_firstPlaceFightBack);
+        attacker.setHp(strength);
+        Attack();
+        Assert.Equal("readyAttack " + expected, string.Join(' ', heard.Where(name => name != "AttributeChanged")));
+        Assert.Equal(dead, info.mDieState);
+        Assert.Equal(pieces_state.free, target.mState);
+    }
+
+    [Theory]
+    [InlineData("limited")]
+    [InlineData("no answer to this attacker")]
+    [InlineData("ships out of reach")]
+    [InlineData("two tiles away")]
+    [InlineData("cannot act")]
+    public void Who_cannot_strike_back_lets_the_attack_end(string reason)
+    {
+        var by = reason switch
+        {
+            "ships out of reach" => field.Place(Ship, Enemy, 3004),
+            "two tiles away" => field.Place(Archer, Enemy, 4003),
+            _ => attacker,
+        };
+        if (reason == "limited") target.mFightBackLimit = true;
+        if (reason == "no answer to this attacker") by.addDynamicFunction(Pfunction.Pfunction_cannotFightBackAble);
+        if (reason == "cannot act") target.addDynamicFunction(Pfunction.Pfunction_noAction);
+
+        by.triggerAttack(target, () => heard.Add("called back"));
+        Assert.True(info is { atksuccess: true, fightbackSuccess: false, fightbackDamage: 0 });
+        Assert.Equal(pieces_state.free, target.mState);
+        Assert.EndsWith("AttackTaregtEnd called back attackEnd", Heard);
+    }
+
+    /// <summary>Whoever waits for the end of an attack must hear of it, or a computer's turn would never end.</summary>
+    [Fact]
+    public void An_attack_without_a_result_still_calls_back()
+    {
+        attacker.triggerAttack(field[1001], () => heard.Add("empty tile"));
+        attacker.mPiecesData.mLimitAtkTurn = 1;
+        attacker.triggerAttack(target, () => heard.Add("banned"));
+        attacker.mPiecesData.mLimitAtkTurn = 0;
+        target.piecesDie(null);
+        heard.RemoveAll(name => name is "piecesDie" or "AttributeChanged");
+        attacker.triggerAttack(target, () => heard.Add("dead"));
+        Assert.Equal(["empty tile", "banned", "dead"], heard);
+    }
+
+    [Fact]
+    public void A_second_attack_follows_once_at_its_own_rate()
+    {
+        attacker.addDynamicFunction(Pfunction.Pfunction_canSecondAttack);
+        attacker.mSecondDamageRate = 0.5f;
+        Attack();
+        Assert.Equal(2, heard.Count(name => name == "AttackTaregtEnd"));
+        Assert.Equal(1, heard.Count(name => name == "attackFightBackEnd"));
+        Assert.Equal((-1f, false), (attacker.mSecondDamageRate, target.mFightBackLimit));
+        Assert.False(vorn.AILogic.Instance!.pause);
+    }
+
+    [Fact]
+    public void A_unit_dies_once()
+    {
+        target.piecesDie(attacker);
+        target.piecesDie(attacker);
+        Assert.Equal(0, target.excuteDamage(10, attacker, false));
+        Assert.Equal(1, attacker.getKillNum());
+        Assert.Single(heard, "piecesDie");
+    }
+}

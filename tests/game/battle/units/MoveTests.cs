@@ -1,0 +1,122 @@
+using vorn.Common;
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle.Units;
+
+[Collection(Worlds.Name)]
+public sealed class MoveTests : IDisposable
+{
+    readonly Battlefield field = new();
+
+    public void Dispose() => field.Dispose();
+
+    void Go(PiecesLogic unit, int tile)
+    {
+        Assert.True(unit.canMoveTo(field[tile]));
+        unit.findAndShowAlonePath(field[tile]);
+        unit.moveToTarget();
+    }
+
+    [Theory]
+    [InlineData("nothing", 60)]
+    [InlineData("a skill's range", 40)]
+    [InlineData("a skill's range beyond the limit", 240)]
+    [InlineData("the tutorial", 80)]
+    [InlineData("a ban", 0)]
+    [InlineData("no move", 0)]
+    [InlineData("no action", 0)]
+    [InlineData("a formula", 150)]
+    public void Move_points(string reason, int expected)
+    {
+        var unit = field.Place(Sword, Enemy, 4004);
+        switch (reason)
+        {
+            case "a skill's range": unit.mSkillMoveDistance = 40; break;
+            case "a skill's range beyond the limit": unit.mSkillMoveDistance = 400; break;
+            case "the tutorial": unit.teachmove = 20; break;
+            case "a ban": unit.mPiecesData.mLimitMoveTurn = 1; break;
+            case "no move": unit.addDynamicFunction(Pfunction.Pfunction_noMove); break;
+            case "no action": unit.addDynamicFunction(Pfunction.Pfunction_noAction); break;
+            case "a formula":
+                PiecesLogic.addFormulaInterface(FormulaType.Formula_moveValue, static (_, _, _, _) => 40);
+                PiecesLogic.addFormulaInterface(FormulaType.Formula_movePecent, static (_, _, _, _) => 0.5f);
+                break;
+        }
+        Assert.Equal(expected, unit.getMoveDistance());
+        Assert.Equal(expected > 0, unit.supportMoveTo(field[4005]));
+        Assert.Empty(unit.moveAblePath);
+    }
+
+    [Fact]
+    public void A_move_is_over_when_the_call_returns()
+    {
+        var unit = field.Place(Sword, Enemy, 4004);
+        var heard = field.Listen();
+        unit.addMoveEndCallback(_ => heard.Add("called back"));
+        Go(unit, 4007);
+        Assert.Equal(["readyMove", "called back", "moveEnd"], heard);
+        Assert.Equal((field[4007], 4007, 4004, 3), (unit.BoardTileLogic, unit.getTileId(), unit.PreTileId, unit.MovedDistance));
+        Assert.Equal((0, 1, 1), (field[4004].PiecesCount, field[4004].mTile.getPiecesDataCount(), field[4007].PiecesCount));
+        Assert.Equal((true, false, pieces_state.free), (unit.IsMoved, unit.IsAttacked, unit.mState));
+        Assert.False(unit.canMoveTo(field[4006]));
+    }
+
+    /// <summary>Every way of three steps to the tile begins next to the guard.</summary>
+    [Fact]
+    public void Zones_of_control_hold_up_those_who_are_seen()
+    {
+        field.Place(Sword, User, 4006).addDynamicFunction(Pfunction.Pfunction_madeLandZoc);
+        var unit = field.Place(Sword, Enemy, 4004);
+        Assert.Equal([true, false], new[] { 5005, 5006 }.Select(tile => unit.supportMoveTo(field[tile])));
+        unit.mPiecesData.mInStealth = true;
+        Assert.True(unit.supportMoveTo(field[5006]));
+    }
+
+    [Fact]
+    public void A_walk_takes_time_and_leaves_the_player_his_hands()
+    {
+        using var watched = new Battlefield(skipEffects: false);
+        var unit = watched.Place(Sword, User, 4004);
+        Assert.True(unit.canMoveTo(watched[4006]));
+        unit.findAndShowAlonePath(watched[4006]);
+        unit.moveToTarget();
+        Assert.Equal((pieces_state.move, false), (unit.mState, watched.Board.isTouchEnable));
+        for (var i = 0; i < 60 && unit.mState == pieces_state.move; i++) watched.World.Frame(0.05f);
+        Assert.Equal((pieces_state.free, true, watched[4006].Place.Position), (unit.mState, watched.Board.isTouchEnable, unit.Place.Position));
+
+        // Taken away in the middle of its way.
+        var other = watched.Place(Sword, User, 5004);
+        Assert.True(other.canMoveTo(watched[5006]));
+        other.findAndShowAlonePath(watched[5006]);
+        other.moveToTarget();
+        watched.World.Frame(0.05f);
+        other.removeWithoutDie("");
+        watched.World.Frame(0.05f);
+        Assert.True(watched.Board.isTouchEnable);
+    }
+
+    [Fact]
+    public void A_hidden_enemy_stops_the_move_and_what_should_follow_it()
+    {
+        var ambusher = field.Place(Sword, User, 3005);
+        ambusher.addDynamicFunction(Pfunction.Pfunction_Ambush);
+        ambusher.mPiecesData.mInStealth = ambusher.mPiecesData.m_ishide = true;
+        var unit = field.Place(Sword, Enemy, 4003);
+        unit.addMoveEndCallback(_ => Assert.Fail("the attack after the move must not happen"));
+        Go(unit, 4006);
+        Assert.Equal((4005, true, false), (unit.getTileId(), unit.IsAttacked, unit.CanMoveBack));
+    }
+
+    [Fact]
+    public void A_unit_takes_the_village_on_which_its_move_ends()
+    {
+        var village = field.Place(Village, User, 4006);
+        var unit = field.Place(Sword, Enemy, 4004);
+        var heard = field.Listen();
+        Go(unit, 4006);
+        Assert.Equal((Enemy, 2), (village.PlayerId, village.PieceCampId));
+        Assert.Contains(village, PieceManager.mInstance!.getPiecesByPlayerId(Enemy));
+        Assert.Contains("occupy", heard);
+        Assert.Equal(unit, field[4006].getTopPieces());
+    }
+}

@@ -1,0 +1,71 @@
+using vorn.Common;
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle.Units;
+
+[Collection(Worlds.Name)]
+public sealed class SeaTests : IDisposable
+{
+    readonly Battlefield field = new(columns: 12);
+
+    public SeaTests() => field.SetGround(4005, Sea);
+
+    public void Dispose() => field.Dispose();
+
+    void Go(PiecesLogic unit, int tile)
+    {
+        unit.IsMoved = false;
+        unit.findAndShowAlonePath(field[tile]);
+        unit.moveToTarget();
+    }
+
+    /// <summary>Out and back again: the same troop with all it had, and no trace of the objects in between.</summary>
+    [Theory]
+    [InlineData(Enemy)]
+    [InlineData(User)]
+    public void A_land_unit_becomes_a_ship_and_itself_again(int player)
+    {
+        var unit = field.Place(Sword, player, 4004);
+        if (player == User) field.Board.updateXieXiaMiwu(field[4004], unit);
+        var seen = field.Board.mDicBoard.Values.Sum(tile => tile.MiWuCount);
+        unit.setHp(42);
+        unit.setShiqi(77);
+        (unit.Rank, unit.PiecesTag) = (3, "ferry");
+        unit.mPiecesData.addUsedMainSkill(9, 1);
+        var heard = field.Listen();
+
+        Go(unit, 4005);
+        var ship = field[4005].getTopPieces()!;
+        Assert.Equal((Ship, Sword, unit.m_guid, 1), (ship.PiecesIdx, ship.mPiecesData.mLandPiecesIdx, ship.m_guid, field[4005].PiecesCount));
+        Assert.False(unit.Alive());
+
+        Go(ship, 4006);
+        var again = field[4006].getTopPieces()!;
+        Assert.Equal((Sword, -1, 42f, 77, 3, "ferry"), (again.PiecesIdx, again.mPiecesData.mLandPiecesIdx, again.getCurHp(), again.getShiqi(), again.Rank, again.PiecesTag));
+        Assert.True(again.IsMoved && again.IsAttacked && again.mPiecesData.isMianSkillUsed(9));
+        Assert.Equal([again], PieceManager.mInstance!.getPiecesByPlayerId(player));
+        Assert.Equal(2, heard.Count(name => name == "SeaLandChange"));
+        Assert.DoesNotContain("piecesDie", heard);
+        if (player == User) Assert.Equal(seen, field.Board.mDicBoard.Values.Sum(tile => tile.MiWuCount));
+        Assert.Equal(0, field.Board.mPlayerPopulaceNum);
+    }
+
+    [Fact]
+    public void A_ship_that_carries_nobody_stays_a_ship()
+    {
+        var ship = field.Place(Ship, Enemy, 4005);
+        Go(ship, 4006);
+        Assert.Equal(ship, field[4006].getTopPieces());
+    }
+
+    [Fact]
+    public void Nobody_is_shown_targets_from_a_tile_on_which_he_would_change()
+    {
+        field.Place(Sword, User, 4006);
+        var unit = field.Place(Sword, Enemy, 4003);
+        unit.getAttackAbleListAtOtherTile(field[4005], true);
+        Assert.Empty(unit.attackAbleTile);
+        unit.getAttackAbleListAtOtherTile(field[3005], true);
+        Assert.Equal([field[4006]], unit.attackAbleTile);
+    }
+}
