@@ -63,6 +63,30 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         var full = Path.Combine(resources, path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllBytes(full, bytes);
+        Remember(path);
+    }
+
+    /// <summary>For steps with many slow results: makes the file only if what it is made from has changed.</summary>
+    /// <param name="madeFrom">All that the result depends on: the text of its sources, the version of the step.</param>
+    /// <param name="make">Gives nothing after it has reported a fault.</param>
+    public void Write(string path, string madeFrom, Func<byte[]?> make)
+    {
+        var memory = Path.Combine(resources, ".baked", "files", path);
+        var mark = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(madeFrom)));
+        if (File.Exists(memory) && File.ReadAllText(memory) == mark && File.Exists(Path.Combine(resources, path)))
+        {
+            Remember(path);
+            return;
+        }
+        if (make() is not { } bytes) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(memory)!);
+        File.Delete(memory); // if the baker is stopped between the two files, the next one bakes it again
+        Write(path, bytes);
+        File.WriteAllText(memory, mark);
+    }
+
+    void Remember(string path)
+    {
         lock (written.Value!) written.Value!.Add(path.Replace('\\', '/'));
     }
 

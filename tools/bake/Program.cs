@@ -1,5 +1,6 @@
 using System.Globalization;
 using Bake;
+using Bake.Sound;
 
 switch (args)
 {
@@ -11,6 +12,14 @@ switch (args)
     case ["parts", var content, var file]:
         return ContactSheet.OfParts(Path.GetFullPath(content), file);
 
+    case ["sounds", var resources, var file]:
+        SoundSheet.Write(resources, file);
+        return 0;
+
+    case ["balance", var content, var piece]:
+        MixTable.Print(Path.GetFullPath(content), piece);
+        return 0;
+
     case [var content, var resources]:
         var kitchen = new Kitchen(Path.GetFullPath(content), Path.GetFullPath(resources));
         return kitchen.Bake(Steps.All) && kitchen.Bake(Steps.Checks) ? 0 : 1;
@@ -20,6 +29,8 @@ switch (args)
             usage: bake CONTENT-FOLDER RESOURCE-FOLDER
                    bake sheet RESOURCE-FOLDER NAME-START FILE.png [HEIGHT [SCALE]]    baked pictures with their names, to look at
                    bake parts CONTENT-FOLDER FILE.png                                 every part of the portraits
+                   bake sounds RESOURCE-FOLDER FILE.png                               spectrum and measures of every baked clip
+                   bake balance CONTENT-FOLDER PIECE                                  loudness of each part of a piece of music
             """);
         return 2;
 }

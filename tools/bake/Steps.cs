@@ -1,3 +1,5 @@
+using Bake.Sound;
+
 namespace Bake;
 
 /// <summary>Everything that is baked, one line a kind of content. Steps run side by side, so none reads what another writes.</summary>
@@ -15,6 +17,7 @@ static class Steps
         new PortraitsStep(),
         new SpritesStep(),
         new DigitsStep(),
+        new SoundStep(),
     ];
 
     /// <summary>What is looked at when everything is baked. These may read all results.</summary>

@@ -1,0 +1,22 @@
+namespace Bake.Sound;
+
+enum ClipKind
+{
+    /// <summary>A short sound on top of the music.</summary>
+    Effect,
+    /// <summary>Music that plays once, for an end.</summary>
+    Sting,
+    /// <summary>Music whose end leads into its beginning.</summary>
+    Loop,
+}
+
+/// <summary>A finished sound.</summary>
+/// <param name="Loudness">What it should have, in LUFS.</param>
+/// <param name="Channels">One for effects, left and right for music; samples between -1 and 1.</param>
+sealed record Clip(ClipKind Kind, double Loudness, double[][] Channels)
+{
+    public const int Rate = 44100;
+
+    public int Length => Channels[0].Length;
+    public double Seconds => (double)Length / Rate;
+}

@@ -1,0 +1,40 @@
+namespace Bake.Sound;
+
+/// <summary>What every clip has to keep. Measured on the finished file, as the player will hear it.</summary>
+static class ClipRules
+{
+    const double LoudestMusic = -28;
+
+    /// <summary>Each broken rule as a sentence.</summary>
+    public static IEnumerable<string> Broken(Clip clip)
+    {
+        var (least, most) = clip.Kind switch { ClipKind.Loop => (60.0, 120.0), ClipKind.Sting => (4, 6), _ => (0.05, 1.5) };
+        if (clip.Seconds < least || clip.Seconds > most)
+        {
+            yield return $"lasts {clip.Seconds:0.00} s, not {least} to {most} s";
+            yield break;
+        }
+
+        var (loudness, peak) = (Measure.Loudness(clip), Measure.Peak(clip));
+        if (peak < -60) { yield return "is silent"; yield break; }
+        if (peak > -1) yield return $"has a peak at {peak:0.0} dB; above -1 dB it may be cut off";
+        if (Math.Abs(loudness - clip.Loudness) > 1) yield return $"has a loudness of {loudness:0.0}, its group {clip.Loudness:0.0}";
+        if (clip.Kind == ClipKind.Loop && loudness > LoudestMusic) yield return $"has a loudness of {loudness:0.0}; above {LoudestMusic} music covers the quietest effects";
+        if (clip.Channels.Any(channel => Math.Abs(channel.Average()) > 0.001)) yield return "does not swing about zero";
+        if (clip.Kind == ClipKind.Loop && clip.Channels.Any(JumpsAtSeam)) yield return "clicks where it starts over";
+        if (clip.Kind != ClipKind.Loop && clip.Channels.Any(JumpsAtStart)) yield return "clicks at its start";
+        if (clip.Kind != ClipKind.Loop && clip.Channels.Any(channel => Math.Abs(channel[^1]) > 0.002)) yield return "breaks off at its end";
+
+        var balance = Measure.Balance(clip);
+        if (balance[0] > 0.8) yield return $"lies to {balance[0]:0%} below 300 Hz: lost on small loudspeakers";
+        if (balance[2] > 0.25) yield return $"lies to {balance[2]:0%} between 2 and 5 kHz: tires the ear";
+    }
+
+    /// <summary>From the end of a loop to its start the step must be no greater than the steps around it.</summary>
+    static bool JumpsAtSeam(double[] c) => Math.Abs(c[0] - c[^1]) > Math.Max(GreatestStep(c[..400]), GreatestStep(c[^400..]));
+
+    /// <summary>Out of the silence a blow may rise at once, but no sample may stand before its rise like a wall.</summary>
+    static bool JumpsAtStart(double[] c) => Math.Abs(c[0]) > Math.Max(0.01, GreatestStep(c[..40]));
+
+    static double GreatestStep(double[] samples) => samples.Zip(samples.Skip(1), (a, b) => Math.Abs(b - a)).Max();
+}
