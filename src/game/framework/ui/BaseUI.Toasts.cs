@@ -7,20 +7,18 @@ public abstract partial class BaseUI
 
     const float ToastHeight = 200, ToastRise = 200, ToastPause = 1.5f, ToastFade = 0.6f;
 
+    /// <summary>What the background has more than the words: its rim and some air.</summary>
+    static readonly Vector2 toastBorder = new(32, 16);
+
     /// <summary>A short message that rises over a canvas and fades. It goes on while the game's time stands still.</summary>
     /// <param name="heightWithText">The box is as high as the text; else as one line of it.</param>
     /// <param name="showInTop">Above every screen, whichever canvas it belongs to.</param>
     public void ShowToast(SceneObject canvas, string? text, Colour colour, string sprite, int fontSize, bool heightWithText = false, bool showInTop = false, float addFadeTime = 0)
     {
         if (string.IsNullOrEmpty(text)) return;
-        var background = ToastBackground(canvas, sprite);
-        var words = ToastText(canvas, text, colour, fontSize);
-        var shown = words.Get<Text>()!;
-        var size = new Vector2(shown.PreferredWidth + 10, heightWithText ? shown.PreferredHeight - 10 : fontSize + 10);
-        words.Add<FitContent>().Width = false;
+        var (background, words) = Toast(canvas, text, colour, sprite, fontSize, heightWithText);
         foreach (var part in new[] { background, words })
         {
-            part.Box!.Size = size;
             if (showInTop)
             {
                 var own = part.Add<Canvas>();
@@ -34,26 +32,19 @@ public abstract partial class BaseUI
     /// <summary>The message alone, in game time.</summary>
     public void ShowToast(SceneObject canvas, string? text, Colour colour, int fontSize)
     {
-        if (string.IsNullOrEmpty(text)) return;
-        var words = ToastText(canvas, text, colour, fontSize);
-        words.Box!.Size = new(words.Get<Text>()!.PreferredWidth + 10, fontSize + 10);
-        RiseAndFade(words, canvas, ToastFade, unscaled: false);
+        if (!string.IsNullOrEmpty(text)) RiseAndFade(ToastText(canvas, text, colour, fontSize, heightWithText: false), canvas, ToastFade, unscaled: false);
     }
 
     /// <summary>A message that slides in at the upper edge.</summary>
     public void ShowTopMsg(SceneObject canvas, string? text, Colour colour, string sprite, int fontSize)
     {
         if (string.IsNullOrEmpty(text)) return;
-        var background = ToastBackground(canvas, sprite);
-        var words = ToastText(canvas, text, colour, fontSize);
-        var shown = words.Get<Text>()!;
-        var size = new Vector2(shown.PreferredWidth + 10, shown.PreferredHeight + 10);
-        var edge = canvas.Box!.Height / 2;
+        var (background, words) = Toast(canvas, text, colour, sprite, fontSize, heightWithText: true);
+        var (edge, height) = (canvas.Box!.Height / 2, background.Box!.Height);
         foreach (var part in new[] { background, words })
         {
-            part.Box!.Size = size;
-            part.Place.LocalPosition = new(0, edge + size.Y / 2, 0);
-            part.Tween(1).LocalY(edge - size.Y / 2);
+            part.Place.LocalPosition = new(0, edge + height / 2, 0);
+            part.Tween(1).LocalY(edge - height / 2);
             part.Tween(ToastFade).Delay(ToastPause).Alpha(0).Then(part.Destroy);
         }
     }
@@ -69,16 +60,18 @@ public abstract partial class BaseUI
         end.Unscaled();
     }
 
-    static SceneObject ToastBackground(SceneObject canvas, string sprite)
+    static (SceneObject Background, SceneObject Words) Toast(SceneObject canvas, string text, Colour colour, string sprite, int fontSize, bool heightWithText)
     {
         var background = ToastPart(canvas, "toastbg");
         var image = background.Add<Image>();
         image.Sprite = sprite;
         image.Touch = false;
-        return background;
+        var words = ToastText(canvas, text, colour, fontSize, heightWithText);
+        background.Box!.Size = words.Box!.Size + toastBorder;
+        return (background, words);
     }
 
-    static SceneObject ToastText(SceneObject canvas, string text, Colour colour, int fontSize)
+    static SceneObject ToastText(SceneObject canvas, string text, Colour colour, int fontSize, bool heightWithText)
     {
         var words = ToastPart(canvas, "toastText");
         var shown = words.Add<Text>();
@@ -87,6 +80,10 @@ public abstract partial class BaseUI
         shown.Colour = colour;
         shown.Size = fontSize;
         shown.Align = TextAlign.Center;
+        // A long message goes on in a second line before it leaves the screen.
+        var (wanted, most) = (shown.PreferredWidth + 10, canvas.Box!.Width * 0.8f);
+        words.Box!.Width = Math.Min(wanted, most);
+        words.Box.Height = heightWithText || wanted > most ? shown.PreferredHeight : fontSize + 10;
         return words;
     }
 
