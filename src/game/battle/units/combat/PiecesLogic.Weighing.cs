@@ -7,6 +7,14 @@ public sealed partial class PiecesLogic
     /// <summary>This unit would die by the answer to its own blow.</summary>
     public bool canBeKilledAtFigtbackImmediately(PiecesLogic target) => target.AnswerAfter(getDamage(target), this) > getCurHp();
 
+    /// <summary>Whether a move to the tile would bring it to the side of others who press the target.</summary>
+    public bool willMakeSuppoetAtkIfMoveTo(BoardTileLogic tile, PiecesLogic target)
+    {
+        var pressing = target.getSurroundEnemy(1);
+        return pressing.Count > 2 || pressing.Exists(friend => friend.mBoardTileLogic is { } there && there != tile && there != mBoardTileLogic
+            && mBoardLogic.getDistanceByTile(there.mTile, tile.mTile) == 1);
+    }
+
     /// <summary>What the player is told before he attacks a unit that he sees.</summary>
     public BlowPreview previewAttack(PiecesLogic target)
     {
