@@ -71,6 +71,11 @@ public sealed class ResourceStore
         return sprites[path] = picture == null ? null : new Sprite(path, picture);
     }
 
+    /// <summary>The pictures whose names begin so, in alphabetical order; one with several names once.</summary>
+    public IEnumerable<string> SpritesBelow(string start) => Pictures.Pictures
+        .Where(pair => pair.Key.StartsWith(start, StringComparison.Ordinal)).OrderBy(static pair => pair.Key, StringComparer.Ordinal)
+        .DistinctBy(static pair => pair.Value).Select(static pair => pair.Key);
+
     /// <summary>Decodes pictures on workers, so that the frame which first shows them need not wait. Others on their pages come along.</summary>
     public void Prepare(params IEnumerable<string> paths) => Pictures.Prepare(paths);
 

@@ -90,6 +90,8 @@ public sealed partial class SceneObject
     {
         component.Object = this;
         components.Add(component);
+        // What is drawn on a canvas has a rectangle, whether a template or code made it.
+        if (component is Graphic or Canvas) AddBox();
     }
 
     internal void Detach(Component component) => components.Remove(component);

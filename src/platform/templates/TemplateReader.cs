@@ -121,7 +121,6 @@ public sealed class TemplateReader
         {
             component = (Component)Activator.CreateInstance(type)!;
             target.Attach(component);
-            if (component is Graphic or Canvas) target.AddBox();
         }
         ReadValues(component, element);
     }

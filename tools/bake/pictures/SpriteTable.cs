@@ -16,7 +16,9 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
 
     readonly Dictionary<string, Drawing> drawings = kit.Pieces().Concat(kit.Icons()).ToDictionary(drawing => drawing.Name);
 
-    /// <summary>Other names of single pictures.</summary>
+    readonly Dictionary<string, string> composed = [];
+
+    /// <summary>Further names of pictures.</summary>
     public List<(string Name, string Picture)> Names { get; } = [];
 
     /// <summary>Pictures that are put together from several, or coloured.</summary>
@@ -63,6 +65,11 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
 
     void Compose(string sprite, string picture, int line)
     {
+        if (composed.TryGetValue(picture, out var same))
+        {
+            Names.Add((sprite, same));
+            return;
+        }
         var layers = new List<(Drawing Drawing, SKColor? Colour, float Size)>();
         foreach (var text in picture.Split('+', StringSplitOptions.TrimEntries))
         {
@@ -84,6 +91,7 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
             }
             layers.Add((drawing, colour, layer.Groups["size"].Success ? float.Parse(layer.Groups["size"].Value) : layers.Count == 0 ? 1 : 0.64f));
         }
+        composed.Add(picture, sprite);
         var ground = layers[0].Drawing;
         Composed.Add(ground with
         {
