@@ -10,7 +10,7 @@ public sealed class NewTables
 
     NewTables() { }
 
-    /// <summary>Reads the tables of the present language.</summary>
+    /// <summary>Reads the tables of the present language. It changes nothing that is in use, so another thread may do it.</summary>
     /// <exception cref="TableException">A table is missing or broken.</exception>
     public static NewTables Read()
     {
