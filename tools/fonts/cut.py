@@ -36,7 +36,7 @@ def letters_of(script, tables):
     blocks = [(0x20, 0x7E), (0xA0, 0x17F)]
     if script == "latin":
         # Greek and Cyrillic cost little and are what players type into names.
-        blocks += [(0x180, 0x24F), (0x2B0, 0x2FF), (0x300, 0x36F), (0x370, 0x3FF), (0x400, 0x45F), (0x1E00, 0x1EFF),
+        blocks += [(0x180, 0x24F), (0x2B0, 0x2FF), (0x300, 0x36F), (0x370, 0x3FF), (0x400, 0x45F), (0x1E00, 0x1FFF),
                    (0x2000, 0x206F), (0x2070, 0x209F), (0x20A0, 0x20BF), (0x2100, 0x214F), (0x2190, 0x21FF), (0x2200, 0x22FF), (0x25A0, 0x25FF)]
     else:
         blocks += [(0x2010, 0x2027), (0x2030, 0x203B), (0x3000, 0x303F), (0xFF01, 0xFF65), (0xFFE0, 0xFFE6)]
@@ -60,7 +60,9 @@ def cut(packages, name, tables, target):
     options.layout_features = ["kern", "liga", "ccmp", "locl", "mark", "mkmk", "calt"]
     options.drop_tables += ["DSIG", "MATH", "vhea", "vmtx", "VORG", "BASE", "STAT", "meta"]
     options.name_IDs = [0, 1, 2, 3, 4, 5, 6, 13, 14]
-    font = TTFont(source)
+    # The box that stands for an unknown letter.
+    options.notdef_outline = script == "latin"
+    font = TTFont(source, recalcTimestamp=False)
     cutter = subset.Subsetter(options)
     cutter.populate(unicodes=[ord(letter) for letter in letters_of(script, tables)])
     cutter.subset(font)
@@ -71,7 +73,7 @@ def cut(packages, name, tables, target):
         if record.nameID == 6: record.string = family.replace(" ", "")
     font.save(target / f"{name}.ttf")
     package = packages / FONTS[name].split("/")[0]
-    (target / f"{package.name}.licence.txt").write_bytes((package / "LICENSE_FONT").read_bytes())
+    (target / f"{package.name}.licence.txt").write_bytes((package / "LICENSE_FONT").read_bytes().replace(b"\r\n", b"\n"))
     return f"{name}: {len(font.getBestCmap())} letters, {(target / f'{name}.ttf').stat().st_size / 1e6:.1f} MB"
 
 
