@@ -6,15 +6,21 @@ namespace Native;
 sealed class BandPainter : IDisposable
 {
     // More strips than cores: who has a calm strip takes another one.
-    static readonly int bands = Math.Max(1, Environment.ProcessorCount * 2);
+    static readonly int count = Math.Max(1, Environment.ProcessorCount * 2);
 
     readonly Painter painter = new(onHardware: false);
     readonly SKPictureRecorder recorder = new();
+    readonly SKSurface?[] strips = new SKSurface[count];
+    readonly Action<int> drawStrip;
+    (SKImageInfo, nint, int) memory;
+    SKPicture? frame;
+
+    public BandPainter() => drawStrip = number => strips[number]?.Canvas.DrawPicture(frame!);
 
     public void Draw(Action<Painter> draw, SKImageInfo info, nint pixels, int pitch)
     {
+        if (memory != (info, pixels, pitch)) Cut(info, pixels, pitch);
         painter.Begin(recorder.BeginRecording(new(0, 0, info.Width, info.Height)), ScreenSize.Of(info.Width, info.Height));
-        SKPicture frame;
         try
         {
             draw(painter);
@@ -22,18 +28,28 @@ sealed class BandPainter : IDisposable
         finally
         {
             painter.End();
+            frame?.Dispose();
             frame = recorder.EndRecording();
         }
-        using (frame)
-            Parallel.For(0, bands, band =>
-            {
-                int top = info.Height * band / bands, bottom = info.Height * (band + 1) / bands;
-                if (top == bottom) return;
-                using var strip = SKSurface.Create(info.WithSize(info.Width, bottom - top), pixels + top * pitch, pitch);
-                strip.Canvas.Translate(0, -top);
-                strip.Canvas.DrawPicture(frame);
-            });
+        Parallel.For(0, count, drawStrip);
     }
 
-    public void Dispose() => recorder.Dispose();
+    void Cut(SKImageInfo info, nint pixels, int pitch)
+    {
+        memory = (info, pixels, pitch);
+        for (var i = 0; i < count; i++)
+        {
+            int top = info.Height * i / count, bottom = info.Height * (i + 1) / count;
+            strips[i]?.Dispose();
+            strips[i] = top == bottom ? null : SKSurface.Create(info.WithSize(info.Width, bottom - top), pixels + top * pitch, pitch);
+            strips[i]?.Canvas.Translate(0, -top);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var strip in strips) strip?.Dispose();
+        frame?.Dispose();
+        recorder.Dispose();
+    }
 }

@@ -3,27 +3,51 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>The paints that put pixels of a page into triangles. They go when their page goes.</summary>
+/// <summary>The paints that put pixels of a page on the screen. Those for triangles go when their page goes.</summary>
 sealed class PagePaints(bool onHardware)
 {
     // Mipmaps make small pictures smooth. In memory they cost more than they give.
     public readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, onHardware ? SKMipmapMode.Linear : SKMipmapMode.None);
 
     readonly ConditionalWeakTable<Page, SKPaint> plain = [], grey = [];
+    readonly SKPaint image = new();
+    readonly Dictionary<uint, SKColorFilter> tints = [];
+    static readonly SKColorFilter greyFilter = SKColorFilter.CreateColorMatrix(
+    [
+        0.30f, 0.59f, 0.11f, 0, 0,
+        0.30f, 0.59f, 0.11f, 0, 0,
+        0.30f, 0.59f, 0.11f, 0, 0,
+        0, 0, 0, 1, 0,
+    ]);
 
-    public SKPaint Of(Page page, bool grey)
+    /// <summary>For pictures that are drawn one by one. Good until the next call.</summary>
+    public SKPaint Tinted(uint tint, bool grey)
+    {
+        image.Color = SKColors.White.WithAlpha((byte)(tint >> 24));
+        var colour = tint | 0xFF000000;
+        if (colour == Painter.White) image.ColorFilter = grey ? greyFilter : null;
+        else image.ColorFilter = TintOf(colour, grey);
+        return image;
+    }
+
+    SKColorFilter TintOf(uint colour, bool grey)
+    {
+        // The alpha of the key tells the two kinds apart.
+        var key = grey ? colour & 0xFFFFFF : colour;
+        if (tints.TryGetValue(key, out var filter)) return filter;
+        // A colour that changes all the time must not fill the memory.
+        if (tints.Count > 500) tints.Clear();
+        filter = SKColorFilter.CreateBlendMode(new(colour), SKBlendMode.Modulate);
+        return tints[key] = grey ? SKColorFilter.CreateCompose(filter, greyFilter) : filter;
+    }
+
+    public SKPaint ForTriangles(Page page, bool grey)
     {
         var known = grey ? this.grey : plain;
         if (known.TryGetValue(page, out var paint)) return paint;
         using var shader = page.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling);
         paint = new SKPaint { Shader = shader };
-        if (grey) paint.ColorFilter = SKColorFilter.CreateColorMatrix(
-        [
-            0.30f, 0.59f, 0.11f, 0, 0,
-            0.30f, 0.59f, 0.11f, 0, 0,
-            0.30f, 0.59f, 0.11f, 0, 0,
-            0, 0, 0, 1, 0,
-        ]);
+        if (grey) paint.ColorFilter = greyFilter;
         known.Add(page, paint);
         return paint;
     }

@@ -59,6 +59,12 @@ public sealed partial class Painter
         if (Outside(a, b, c, d)) return;
         var corner = new Vector2(picture.Source.Left, picture.Source.Top);
         var (s, t) = (corner + sourceFrom * picture.Density, corner + sourceTo * picture.Density);
+        if (!OnHardware)
+        {
+            Flush();
+            At(matrix).DrawImage(picture.Page.Image, new SKRect(s.X, s.Y, t.X, t.Y), new SKRect(from.X, from.Y, to.X, to.Y), pages.Sampling, pages.Tinted(tint, grey));
+            return;
+        }
         Batch(picture.Page, grey, 4);
         batch.Corner(a, s, tint);
         batch.Corner(b, new(t.X, s.Y), tint);
@@ -85,10 +91,40 @@ public sealed partial class Painter
     {
         Flush();
         var scale = Screen.PixelsPerUnit;
+        if (!OnHardware && view is { M12: 0, M14: 0 })
+        {
+            GroundInRows(page.Image, new(left, top, width, height), view * Matrix4x4.CreateScale(scale, scale, 1));
+            return;
+        }
         Open.Save();
         Open.SetMatrix(new SKMatrix(view.M11 * scale, view.M21 * scale, view.M41 * scale, view.M12 * scale, view.M22 * scale, view.M42 * scale, view.M14, view.M24, view.M44));
         Open.DrawImage(page.Image, SKRect.Create(left, top, width, height), pages.Sampling, plain);
         Open.Restore();
         onCanvasKnown = false;
     }
+
+    /// <summary>
+    /// In memory, perspective takes five times as long as mere stretching. A view that is not turned sees each row of the ground
+    /// in one size, so two pixel rows at a time are stretched: they are a quarter of a pixel off at most.
+    /// </summary>
+    void GroundInRows(SKImage image, Vector4 place, in Matrix4x4 view)
+    {
+        const int step = 2;
+        var on = At(Matrix3x2.Identity);
+        var (width, height) = (Screen.Width * Screen.PixelsPerUnit, Screen.Height * Screen.PixelsPerUnit);
+        var (across, down) = (image.Width / place.Z, image.Height / place.W);
+        for (var top = 0f; top < height; top += step)
+        {
+            var (first, middle, last) = (GroundRow(top, view), GroundRow(top + step / 2f, view), GroundRow(top + step, view));
+            var depth = middle * view.M24 + view.M44;
+            // Rows beyond the horizon have no ground.
+            if (!(depth > 0) || first * view.M24 + view.M44 <= 0 || last * view.M24 + view.M44 <= 0) continue;
+            var start = -(middle * view.M21 + view.M41) / view.M11;
+            var source = new SKRect((start - place.X) * across, (first - place.Y) * down, (start + width * depth / view.M11 - place.X) * across, (last - place.Y) * down);
+            if (source.Bottom <= 0 || source.Top >= image.Height) continue;
+            on.DrawImage(image, source, new SKRect(0, top, width, top + step), pages.Sampling, plain);
+        }
+    }
+
+    static float GroundRow(float screenY, in Matrix4x4 view) => (view.M42 - screenY * view.M44) / (screenY * view.M24 - view.M22);
 }

@@ -12,7 +12,7 @@ public sealed partial class Painter
 {
     public const uint White = 0xFFFFFFFF;
 
-    readonly SKPaint fill = new() { IsAntialias = true }, layer = new(), plain = new();
+    readonly SKPaint fill = new() { IsAntialias = true }, layer = new(), plain = new(), triangles = new();
     readonly TriangleBatch batch = new();
     readonly PagePaints pages;
     SKCanvas? canvas;
@@ -22,7 +22,13 @@ public sealed partial class Painter
     Matrix3x2 transform = Matrix3x2.Identity, pixels = Matrix3x2.Identity, onCanvas;
     bool onCanvasKnown;
 
-    internal Painter(bool onHardware) => pages = new(onHardware);
+    internal Painter(bool onHardware) => (OnHardware, pages) = (onHardware, new(onHardware));
+
+    /// <summary>
+    /// The two ways to draw have opposite strengths. Hardware is fast at many pictures in one go and slow at filled paths;
+    /// memory is fast at upright pictures and filled paths, and slow at everything turned or many-coloured.
+    /// </summary>
+    internal bool OnHardware { get; }
 
     /// <summary>The screen's size in units, and how many pixels a unit has.</summary>
     public ScreenSize Screen { get; private set; }
@@ -148,6 +154,6 @@ public sealed partial class Painter
     void Flush()
     {
         if (batch.Empty) return;
-        batch.Draw(At(Matrix3x2.Identity), batched.Page == null ? plain : pages.Of(batched.Page, batched.Grey), batched.Page != null);
+        batch.Draw(At(Matrix3x2.Identity), batched.Page == null ? triangles : pages.ForTriangles(batched.Page, batched.Grey), batched.Page != null);
     }
 }

@@ -16,6 +16,7 @@ sealed class TriangleBatch
     SKColor[] colours = new SKColor[1024];
     ushort[] indices = new ushort[2048];
     int corners, used;
+    bool oneColour;
 
     readonly SKPoint[]?[] placesOf = new SKPoint[18][], textureOf = new SKPoint[18][];
     readonly SKColor[]?[] coloursOf = new SKColor[18][];
@@ -33,6 +34,7 @@ sealed class TriangleBatch
             Array.Resize(ref texture, corners * 2);
             Array.Resize(ref colours, corners * 2);
         }
+        oneColour = corners == 0 || oneColour && (uint)colours[0] == colour;
         places[corners] = new(place.X, place.Y);
         texture[corners] = new(source.X, source.Y);
         colours[corners++] = new(colour);
@@ -51,8 +53,11 @@ sealed class TriangleBatch
     public void Draw(SKCanvas canvas, SKPaint paint, bool textured)
     {
         if (used == 0) return;
+        // In memory, a colour for each corner takes many times as long as one for all.
+        var plain = oneColour && !textured;
+        if (plain) paint.Color = colours[0];
         using (var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, Filled(placesOf, places, corners, places[0])!,
-            textured ? Filled(textureOf, texture, corners, default) : null, Filled(coloursOf, colours, corners, default), Filled(indicesOf, indices, used, default)))
+            textured ? Filled(textureOf, texture, corners, default) : null, plain ? null : Filled(coloursOf, colours, corners, default), Filled(indicesOf, indices, used, default)))
             canvas.DrawVertices(vertices, textured ? SKBlendMode.Modulate : SKBlendMode.Dst, paint);
         corners = used = 0;
     }
