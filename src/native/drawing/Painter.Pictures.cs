@@ -9,6 +9,7 @@ public sealed partial class Painter
     public void Picture(Picture picture, float left, float top, float width, float height, uint tint = White, bool whole = false, bool grey = false, bool mirror = false)
     {
         if (tint >> 24 == 0 || !(width > 0 && height > 0)) return;
+        if (picture.Small is { } small && width * new Vector2(pixels.M11, pixels.M12).Length() <= small.Source.Width * 1.2f) picture = small;
         var matrix = mirror ? new Matrix3x2(-1, 0, 0, 1, 2 * left + width, 0) * pixels : pixels;
         var (bleed, slice) = (picture.Bleed, picture.Slice);
         if (whole || slice.None)

@@ -9,6 +9,9 @@ public sealed class Atlas
     /// <summary>The densities that pictures are baked for: pixels for one unit.</summary>
     public static readonly int[] Densities = [1, 2];
 
+    /// <summary>What the name of a picture's smaller baking ends with.</summary>
+    public const string SmallEnding = ".small";
+
     readonly Dictionary<string, Picture> pictures = new(4096);
     readonly string folder;
 
@@ -59,6 +62,8 @@ public sealed class Atlas
         if (!Directory.Exists(folder)) return;
         var lists = Directory.GetFiles(folder, $"*@{Density}.atlas").Select(AtlasIndex.Read).ToArray();
         foreach (var list in lists) Add(list);
+        foreach (var picture in pictures.Values)
+            if (picture.Name.EndsWith(SmallEnding, StringComparison.Ordinal) && Find(picture.Name[..^SmallEnding.Length]) is { } large) large.Small = picture;
         foreach (var (name, picture) in lists.SelectMany(list => list.Names))
             if (pictures.TryGetValue(picture, out var known)) pictures[name] = known;
     }

@@ -38,6 +38,9 @@ public sealed class Picture
     /// <summary>The point that lies at the place of a thing on the board, from 0 to 1 from the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
+    /// <summary>The same, baked for half the size. Shrinking the large one that far would tear its lines.</summary>
+    public Picture? Small { get; internal set; }
+
     /// <summary>The same picture on a page of another density: who holds it need not ask for it again.</summary>
     internal void MoveTo(Picture other) => (page, source, density) = (other.page, other.source, other.density);
 }

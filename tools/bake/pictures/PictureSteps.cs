@@ -25,7 +25,7 @@ sealed class FullPicturesStep() : PictureStep("full-pictures")
     public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "full", [.. new InterfaceKit(kitchen).Pictures()]);
 }
 
-/// <summary>Generals as cards, round heads and tiny heads.</summary>
+/// <summary>Generals as cards and round heads.</summary>
 sealed class PortraitsStep() : PictureStep("portraits")
 {
     public override IEnumerable<string> Sources => ["portraits"];

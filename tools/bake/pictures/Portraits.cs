@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// Every general by id: "general/301" is the card, "general/301.head" the round head, and "general/301.tiny" the one on the
-/// board, with heavier lines and less detail.
+/// Every general by id: "general/301" is the card, "general/301.head" the round head. Both are baked for small sizes as well,
+/// the head with heavier lines and less detail.
 /// </summary>
 static class Portraits
 {
@@ -14,8 +14,9 @@ static class Portraits
         foreach (var general in new PortraitRecipes(kitchen, kit).All)
         {
             yield return Draw(kit, general, "", 240, 300, PortraitSize.Card);
+            yield return Draw(kit, general, Native.Atlas.SmallEnding, 120, 150, PortraitSize.Card);
             yield return Round(Draw(kit, general, ".head", 64, 64, PortraitSize.Head));
-            yield return Round(Draw(kit, general, ".tiny", 32, 32, PortraitSize.Tiny));
+            yield return Round(Draw(kit, general, ".head" + Native.Atlas.SmallEnding, 32, 32, PortraitSize.Tiny));
         }
     }
 
