@@ -22,6 +22,7 @@ public sealed partial class PieceState : Component
         made.Active = true;
         made.Place.Position = unit.Place.Position - new Vector3(0, 0, HeightAboveUnit);
         made.SetParent(unit.Object);
+        made.Place.LocalTurn = Vector3.Zero;
         display.init(unit);
         return display;
     }
