@@ -20,6 +20,8 @@ public static class Entrance
             UIManager.firstViewOpened = ScreenSamples.Fill;
         }
         world.Reloaded += GameLoader.parserConfig;
+        // Ready when the tables are read.
+        world.PreparePictures("picture/title", "panel-walnut");
         world.LoadScene("UIScene");
     }
 

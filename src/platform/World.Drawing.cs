@@ -28,6 +28,13 @@ public sealed partial class World
         Canvases.Draw(painter);
     }
 
+    /// <summary>Decodes pictures on workers, so that the frame which first shows them need not wait. Others on their pages come along.</summary>
+    public void PreparePictures(params IEnumerable<string> paths)
+    {
+        Resources.Pictures.FitTo(Screen.Density);
+        Resources.Pictures.Prepare(paths);
+    }
+
     /// <summary>Draws the present frame without a window.</summary>
     public byte[] DrawPng(int width, int height)
     {

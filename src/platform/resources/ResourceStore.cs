@@ -76,9 +76,6 @@ public sealed class ResourceStore
         .Where(pair => pair.Key.StartsWith(start, StringComparison.Ordinal)).OrderBy(static pair => pair.Key, StringComparer.Ordinal)
         .DistinctBy(static pair => pair.Value).Select(static pair => pair.Key);
 
-    /// <summary>Decodes pictures on workers, so that the frame which first shows them need not wait. Others on their pages come along.</summary>
-    public void Prepare(params IEnumerable<string> paths) => Pictures.Prepare(paths);
-
     /// <summary>The look of a picture in a state of its button, or its usual look where it has none for that state.</summary>
     internal Native.Picture WithState(Sprite sprite, ControlState state) =>
         state == ControlState.Normal ? sprite.Picture : Pictures.Find($"{sprite.Picture.Name}.{stateNames[(int)state]}") ?? sprite.Picture;
