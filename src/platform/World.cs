@@ -15,6 +15,7 @@ public sealed partial class World : IDisposable
         Log = settings.Log;
         Folders = settings.Folders;
         Resources = new ResourceStore(settings.Folders.Resources, Log);
+        Figures = new FigureStore(Resources);
         Preferences = new Preferences(Folders.Data, Log);
         Files = new FileWorker(this, settings.Threads);
         Host = settings.Host;
@@ -43,6 +44,7 @@ public sealed partial class World : IDisposable
     public Log Log { get; }
     public Folders Folders { get; }
     public ResourceStore Resources { get; }
+    public FigureStore Figures { get; }
     public Preferences Preferences { get; }
     public FileWorker Files { get; }
     public Host Host { get; }

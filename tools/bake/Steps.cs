@@ -24,5 +24,6 @@ static class Steps
     public static readonly Step[] Checks =
     [
         new TemplateCheck(),
+        new FiguresStep(),
     ];
 }

@@ -1,0 +1,68 @@
+using System.Xml;
+using System.Xml.Linq;
+using Native;
+
+namespace Bake;
+
+/// <summary>The puppets of all troops: bones and clips, a file for each, and the table that gives each troop its figure.</summary>
+sealed class FiguresStep() : Step("figures")
+{
+    const string Table = "figures/troops.tsv";
+
+    /// <summary>A blow waits for these. Without "damage" an attack would never end.</summary>
+    static readonly string[] blow = ["atk_sfx", "def_sfx", "damage"];
+
+    public override IEnumerable<string> Sources => ["figures"];
+
+    public override void Make(Kitchen kitchen)
+    {
+        var files = new Dictionary<string, XElement>();
+        foreach (var file in new[] { "peoples", "plans", "troops" }.SelectMany(folder => kitchen.FilesIn("figures/" + folder)))
+        {
+            try
+            {
+                files.Add(Path.GetFileNameWithoutExtension(file), XDocument.Load(file).Root!);
+            }
+            catch (XmlException exception)
+            {
+                kitchen.Fault(Path.GetRelativePath(kitchen.Content, file), exception.LineNumber, exception.Message);
+            }
+        }
+        var formations = XDocument.Load(Path.Combine(kitchen.Content, "figures/formations.xml")).Root!;
+        var (xml, reader) = (new FigureXml(files), new FigureReader(Arts(kitchen), formations));
+
+        var troops = new List<string>();
+        var made = new HashSet<string>();
+        foreach (var (line, number) in File.ReadLines(Path.Combine(kitchen.Content, Table)).Select((line, i) => (line, i + 1)).Skip(1))
+        {
+            if (line.Length == 0) continue;
+            try
+            {
+                if (line.Split('\t') is not [var id, { Length: > 0 } name] || !int.TryParse(id, out _)) throw new BakeException("write the id of a troop, a tab and its figure");
+                troops.Add($"{id}\t{name}\n");
+                if (!made.Add(name)) continue;
+                var figure = reader.Read(name, xml.Load(name));
+                Check(figure);
+                kitchen.Write($"figures/{name.Replace(' ', '-')}.figure", FigureFile.Write(figure));
+            }
+            catch (BakeException exception)
+            {
+                kitchen.Fault(Table, number, exception.Message);
+            }
+        }
+        kitchen.Write("figures/troops.txt", string.Concat(troops));
+    }
+
+    internal static void Check(Figure figure)
+    {
+        foreach (var clip in figure.Clips.Where(clip => clip.Name.StartsWith("attack", StringComparison.Ordinal)))
+            if (!clip.Events.Select(moment => moment.Name).Where(blow.Contains).SequenceEqual(blow))
+                throw new BakeException($"the clip \"{clip.Name}\" of \"{figure.Name}\" must report {string.Join(", ", blow)}, in this order");
+    }
+
+    static HashSet<string> Arts(Kitchen kitchen)
+    {
+        XNamespace svg = "http://www.w3.org/2000/svg";
+        return [.. kitchen.FilesIn("figures/sheets").SelectMany(file => XDocument.Load(file).Root!.Elements(svg + "g")).Select(group => group.Needed("id"))];
+    }
+}
