@@ -18,12 +18,12 @@ static class Steps
         new SpritesStep(),
         new DigitsStep(),
         new SoundStep(),
+        new FiguresStep(),
     ];
 
     /// <summary>What is looked at when everything is baked. These may read all results.</summary>
     public static readonly Step[] Checks =
     [
         new TemplateCheck(),
-        new FiguresStep(),
     ];
 }
