@@ -28,7 +28,8 @@ sealed class Blow(PiecesLogic striker, PiecesLogic struck, Func<float> deal, Act
     {
         if (isDealt) return;
         isDealt = true;
-        landed((otherDeal ?? deal)());
+        // One who fell in the middle of his blow does no harm, but whoever waits for it goes on.
+        landed(otherDeal != null ? otherDeal() : striker.mState == pieces_state.die ? 0 : deal());
     }
 
     void OnMoment(string moment)

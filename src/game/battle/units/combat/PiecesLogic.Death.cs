@@ -66,6 +66,7 @@ public sealed partial class PiecesLogic
     /// <summary>Seconds that it takes.</summary>
     float PlayOnce(string animation)
     {
+        foreach (var figure in m_spineAnimation) (figure.Player.Happened, figure.Player.Completed) = (null, null);
         Play(animation, loop: false);
         return m_spineAnimation.Count == 0 ? 0 : m_spineAnimation.Max(static figure => figure.Player.Data?.Length(figure.Player.Clip) ?? 0);
     }

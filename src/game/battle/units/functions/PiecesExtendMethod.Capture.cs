@@ -13,7 +13,7 @@ public static partial class PiecesExtendMethod
 
     static PiecesLogic? FindCapturable(PiecesLogic unit)
     {
-        if (unit.mBoardTileLogic is not { PiecesCount: > 1 } tile || !unit.occupyAble()) return null;
+        if (unit.mState == pieces_state.die || unit.mBoardTileLogic is not { PiecesCount: > 1 } tile || !unit.occupyAble()) return null;
         for (var i = 0; i < tile.PiecesCount; i++)
             if (tile.getPiecesLogic(i) is { } other && other != unit && other.canOccupied() && other.PlayerId != unit.PlayerId && other.PieceCampId != unit.PieceCampId)
                 return other;

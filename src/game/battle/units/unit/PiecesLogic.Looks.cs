@@ -8,8 +8,11 @@ public sealed partial class PiecesLogic
     /// <summary>The child that burns on a damaged unit.</summary>
     public string mFireEffectName = "hurt_flame";
 
-    /// <summary>Shown by the game, and seen by the camera.</summary>
-    public bool is_show, is_cameraShow = true;
+    /// <summary>Shown by the game.</summary>
+    public bool is_show;
+
+    /// <summary>In the camera's view, or busy. The camera says when it comes there.</summary>
+    public bool is_cameraShow;
 
     readonly List<SpriteView> m_myRender = [];
     readonly List<FigureView> m_spineAnimation = [];

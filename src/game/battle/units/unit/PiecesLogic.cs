@@ -45,7 +45,12 @@ public sealed partial class PiecesLogic : Component
     public SpecialTroop? mTroop { get; set; }
     public SpecialTroop? Troop { get => mTroop; set => mTroop = value; }
 
-    public static void clearBuildList() => mBuildList.Clear();
+    /// <summary>Forgets the constructions of a battle that is over.</summary>
+    public static void clearBuildList()
+    {
+        mBuildList.Clear();
+        PiecesData.clearBuildList();
+    }
 
     static void Reset()
     {
