@@ -24,6 +24,7 @@ sealed class Battlefield : IDisposable
         ComponentTypes.ResetStatics();
         Directory.CreateDirectory(folder + "/Prefabs/Pieces");
         File.WriteAllText(folder + "/Prefabs/Pieces/unit.xml", "<object><PiecesLogic/></object>");
+        File.WriteAllText(folder + "/Prefabs/Pieces/figure.xml", "<object><PiecesLogic/><FigureView/></object>");
         World = new World(new WorldSettings { Seed = seed, Folders = new Folders(folder, folder + "/data"), Host = new Host { Language = "en" } }) { CatchFaults = false };
         FillTables();
         Board = World.New("board").Add<BoardLogic>();

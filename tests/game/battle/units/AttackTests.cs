@@ -123,4 +123,21 @@ public sealed class AttackTests : IDisposable
         Assert.Equal(1, attacker.getKillNum());
         Assert.Single(heard, "piecesDie");
     }
+
+    /// <summary>Figures that play nothing, or are gone, must not hold up the player or a computer's turn.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_watched_fight_ends_whatever_the_figures_do(bool fallsInTheMiddle)
+    {
+        using var watched = new Battlefield(skipEffects: false);
+        Change(Sword, row => row with { mPrefabPath = "figure" });
+        var (striker, struck) = (watched.Place(Sword, User, 4004), watched.Place(Sword, Enemy, 4005));
+        var ended = 0;
+        striker.triggerAttack(struck, () => ended++);
+        Assert.Equal((0, pieces_state.attacking, pieces_state.attack_locked), (ended, striker.mState, struck.mState));
+        if (fallsInTheMiddle) striker.piecesDie(null);
+        for (var i = 0; i < 60; i++) watched.World.Frame(0.05f);
+        Assert.Equal((1, fallsInTheMiddle ? 100 : 66, pieces_state.free), (ended, (int)struck.getCurHp(), struck.mState));
+    }
 }
