@@ -30,14 +30,6 @@ public sealed class Atlas
 
     public Picture? Find(string name) => pictures.GetValueOrDefault(name);
 
-    /// <summary>The pictures NAME/0, NAME/1, … in their order: digits and other sheets.</summary>
-    public IReadOnlyList<Picture> Sheet(string name)
-    {
-        var sheet = new List<Picture>();
-        while (Find($"{name}/{sheet.Count}") is { } picture) sheet.Add(picture);
-        return sheet;
-    }
-
     /// <summary>Takes the pages that look best at this scale. Pictures that were found before stay valid and change with them.</summary>
     public void FitTo(float scale)
     {
