@@ -65,6 +65,4 @@ public sealed partial class World
         Canvases.Follow();
         Changed();
     }
-
-    void StepFigures() { }
 }

@@ -1,36 +1,27 @@
 namespace Platform;
 
-/// <summary>
-/// A soldier, rider, engine or ship on the board. It plays whether or not anybody sees it, unless it is switched off.
-/// So far there is no figure to play, only what code may ask of it.
-/// </summary>
+/// <summary>A soldier, rider, engine or ship on the board. It plays whether or not anybody sees it, unless it is switched off.</summary>
 public sealed class FigureView : BoardView
 {
-    /// <summary>Plays the clips of the figure and reports what happens in them.</summary>
-    public SilentPlayer Player { get; } = new();
+    bool mirror;
 
-    public bool Mirror { get; set; }
+    /// <summary>Plays the clips of the figure and reports what happens in them.</summary>
+    public FigurePlayer Player { get; } = new();
+
+    public bool Mirror { get => mirror; set { mirror = value; Changed(); } }
+
+    protected override void WakeStep()
+    {
+        base.WakeStep();
+        Object.World!.AddFigure(this);
+    }
+
+    internal void Step(float seconds)
+    {
+        if (!On || !Player.Playing) return;
+        Player.Advance(seconds);
+        Changed();
+    }
 
     internal override void Draw(BoardPainter painter) { }
-}
-
-/// <summary>Stands in for the player of figures: it knows no clip and reports nothing.</summary>
-public sealed class SilentPlayer
-{
-    public Clips? Data => null;
-    public string StartingClip { get; set; } = "";
-    public bool StartingLoop { get; set; }
-    public float Speed { get; set; } = 1;
-    public string Clip => "";
-    public Action<string>? Happened { get; set; }
-    public Action? Completed { get; set; }
-    public bool Play(string name, bool loop = false) => false;
-    public void Initialise() { }
-
-    public abstract class Clips
-    {
-        public abstract bool Has(string clip);
-        public abstract float Length(string clip);
-        public abstract float? TimeOf(string clip, string happening);
-    }
 }

@@ -19,13 +19,14 @@ sealed class Battlefield : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("vorn-battle-").FullName;
 
-    public Battlefield(int columns = 9, int rows = 9, int seed = 1, bool skipEffects = true)
+    /// <param name="on">A world with the game's own resources, for battles that show figures.</param>
+    public Battlefield(int columns = 9, int rows = 9, int seed = 1, bool skipEffects = true, World? on = null)
     {
-        ComponentTypes.ResetStatics();
+        if (on == null) ComponentTypes.ResetStatics();
         Directory.CreateDirectory(folder + "/Prefabs/Pieces");
         File.WriteAllText(folder + "/Prefabs/Pieces/unit.xml", "<object><PiecesLogic/></object>");
         File.WriteAllText(folder + "/Prefabs/Pieces/figure.xml", "<object><PiecesLogic/><FigureView/></object>");
-        World = new World(new WorldSettings { Seed = seed, Folders = new Folders(folder, folder + "/data"), Host = new Host { Language = "en" } }) { CatchFaults = false };
+        World = on ?? new World(new WorldSettings { Seed = seed, Folders = new Folders(folder, folder + "/data"), Host = new Host { Language = "en" } }) { CatchFaults = false };
         FillTables();
         Board = World.New("board").Add<BoardLogic>();
         Board.mBoardData = new() { m_UserPlayerId = User };

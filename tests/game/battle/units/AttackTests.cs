@@ -140,4 +140,28 @@ public sealed class AttackTests : IDisposable
         for (var i = 0; i < 60; i++) watched.World.Frame(0.05f);
         Assert.Equal((1, fallsInTheMiddle ? 100 : 66, pieces_state.free), (ended, (int)struck.getCurHp(), struck.mState));
     }
+
+    /// <summary>The blow falls when the striker's clip says so, not before and not at its end.</summary>
+    [Fact]
+    public void A_watched_blow_falls_at_its_moment()
+    {
+        using var game = new Headless();
+        using var watched = new Battlefield(skipEffects: false, on: game.World);
+        Change(Sword, row => row with { mPrefabPath = "troop" });
+        var (striker, struck) = (watched.Place(Sword, User, 4004), watched.Place(Sword, Enemy, 4005));
+        game.Frame();
+        var moment = striker.getEventTriggerTime("attack3", ConstantData.mShowDamageEventName);
+        Assert.InRange(moment, 0.1f, 2);
+
+        var ended = false;
+        striker.triggerAttack(struck, () => ended = true);
+        game.Run(moment - 0.05f);
+        Assert.Equal(100, struck.getCurHp());
+        game.Run(0.1f);
+        Assert.True(struck.getCurHp() < 100 && !ended);
+        game.RunUntil(() => ended, 5);
+        Assert.True(striker.getCurHp() < 100);
+        game.Run(2);
+        Assert.Equal(("standby", "standby3"), (striker.CurrentAnima, striker.SpineAnimation[0].Player.Clip));
+    }
 }
