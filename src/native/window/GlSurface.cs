@@ -29,6 +29,9 @@ sealed unsafe class GlSurface : WindowSurface
         Paced = true;
     }
 
+    /// <summary>Starting a driver only to hear that it has no hardware takes a third of a second, so Linux is asked for its devices first.</summary>
+    public static bool Likely => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
+
     /// <summary>What a window needs before it is made.</summary>
     public static void Prepare()
     {

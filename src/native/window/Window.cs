@@ -49,7 +49,7 @@ public sealed unsafe class Window : IDisposable
 
     WindowSurface Open(Drawing drawing)
     {
-        if (drawing != Drawing.Memory)
+        if (drawing == Drawing.Gl || drawing == Drawing.Best && GlSurface.Likely)
         {
             GlSurface.Prepare();
             // Hidden until it is certain that it stays: a window is made either for OpenGL or for memory.
