@@ -37,7 +37,12 @@ public sealed partial class Painter
         var across = Math.Min(1, room.X / (slice.Left + slice.Right));
         var down = Math.Min(1, room.Y / (slice.Top + slice.Bottom));
         Span<float> x = [from.X, from.X + slice.Left * across, to.X - slice.Right * across, to.X], y = [from.Y, from.Y + slice.Top * down, to.Y - slice.Bottom * down, to.Y];
-        ReadOnlySpan<float> sourceX = [0, slice.Left, size.X - slice.Right, size.X], sourceY = [0, slice.Top, size.Y - slice.Bottom, size.Y];
+        // Stretched parts begin in the middle of their first pixel: a blend with the border would be stretched too.
+        var half = 0.5f / picture.Density;
+        var insetX = Math.Clamp((size.X - slice.Left - slice.Right) / 2, 0, half);
+        var insetY = Math.Clamp((size.Y - slice.Top - slice.Bottom) / 2, 0, half);
+        ReadOnlySpan<float> startX = [0, slice.Left + insetX, size.X - slice.Right], endX = [slice.Left, size.X - slice.Right - insetX, size.X];
+        ReadOnlySpan<float> startY = [0, slice.Top + insetY, size.Y - slice.Bottom], endY = [slice.Top, size.Y - slice.Bottom - insetY, size.Y];
         if (matrix is { M12: 0, M21: 0 })
         {
             // Thin lines in the borders stay thin only on whole pixels.
@@ -50,7 +55,7 @@ public sealed partial class Painter
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 if (x[column + 1] > x[column] && y[row + 1] > y[row])
-                    Part(picture, matrix, new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(sourceX[column], sourceY[row]), new(sourceX[column + 1], sourceY[row + 1]), tint, grey);
+                    Part(picture, matrix, new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(startX[column], startY[row]), new(endX[column], endY[row]), tint, grey);
     }
 
     /// <summary>One rectangle of a picture into one rectangle of the screen. The source is in units from the picture's corner, bleed included.</summary>

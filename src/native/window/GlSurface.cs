@@ -26,7 +26,7 @@ sealed unsafe class GlSurface : WindowSurface
         resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus"u8);
         var name = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
         Driver = name == null ? "" : Marshal.PtrToStringUTF8(name(Renderer)) ?? "";
-        Paced = true;
+        SDL_GL_SetSwapInterval(1);
     }
 
     /// <summary>Starting a driver only to hear that it has no hardware takes a third of a second, so Linux is asked for its devices first.</summary>
@@ -59,16 +59,6 @@ sealed unsafe class GlSurface : WindowSurface
     /// <summary>OpenGL without hardware: slower than drawing in memory ourselves.</summary>
     public bool Software => new[] { "llvmpipe", "softpipe", "software", "swrast", "swiftshader", "gdi generic", "basic render" }
         .Any(name => Driver.Contains(name, StringComparison.OrdinalIgnoreCase));
-
-    public override bool Paced
-    {
-        get
-        {
-            int interval;
-            return SDL_GL_GetSwapInterval(&interval) && interval != 0;
-        }
-        set => SDL_GL_SetSwapInterval(value ? 1 : 0);
-    }
 
     public override bool Draw(Action<Painter> draw, int width, int height)
     {

@@ -4,7 +4,11 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>Where a window lies on the desktop, in the desktop's own points: kept between two starts.</summary>
-public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Maximised = false, bool FullScreen = false);
+public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Maximised = false, bool FullScreen = false)
+{
+    /// <summary>A window of this size in the middle of the screen.</summary>
+    public static WindowPlace Centred(int width, int height) => new(int.MinValue, int.MinValue, width, height);
+}
 
 /// <summary>Opens a window where it was, and knows where it lay before it filled the screen.</summary>
 sealed unsafe class PlaceKeeper(WindowPlace? wanted)
@@ -63,13 +67,13 @@ sealed unsafe class PlaceKeeper(WindowPlace? wanted)
         {
             SDL_Rect room;
             if (!SDL_GetDisplayUsableBounds(displays![i], &room)) continue;
-            var across = Math.Min(place.X + place.Width, room.x + room.w) - Math.Max(place.X, room.x);
+            var across = Math.Min((long)place.X + place.Width, room.x + room.w) - Math.Max(place.X, room.x);
             if (across >= 160 && place.Y >= room.y - 40 && place.Y <= room.y + room.h - 80) return true;
         }
         return false;
     }
 
-    /// <summary>The middle of the first display: 1280 x 720 at the desktop's scale, or what the display has.</summary>
+    /// <summary>The middle of the first display. Without a known size, 1280 x 720 at the desktop's scale. Never larger than the display.</summary>
     static WindowPlace Fitting(WindowPlace? before)
     {
         var display = SDL_GetPrimaryDisplay();
@@ -78,7 +82,8 @@ sealed unsafe class PlaceKeeper(WindowPlace? wanted)
         var mode = SDL_GetCurrentDisplayMode(display);
         // Some systems give a scale, some a density: points that are already large need no enlargement.
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display) / (mode == null || mode->pixel_density <= 0 ? 1 : mode->pixel_density));
-        var (width, height) = (Math.Min(room.w, (int)(1280 * scale)), Math.Min(room.h, (int)(720 * scale)));
+        var (width, height) = before is { Width: >= 320, Height: >= 180 } known ? (known.Width, known.Height) : ((int)(1280 * scale), (int)(720 * scale));
+        (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
         return new(room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height, before?.Maximised ?? false, before?.FullScreen ?? false);
     }
 }

@@ -21,7 +21,6 @@ public sealed unsafe class Window : IDisposable
     readonly PlaceKeeper places;
     SDL_Window* window;
     WindowSurface surface;
-    FramePace pace;
 
     /// <param name="place">Where it was last time. None, or a place that is on no monitor any more: centred, of a fitting size.</param>
     /// <exception cref="InvalidOperationException">There is no display; the message is a sentence for the player.</exception>
@@ -115,9 +114,6 @@ public sealed unsafe class Window : IDisposable
     /// <summary>"memory", or the name of the graphics hardware.</summary>
     public string Driver => surface.Driver;
 
-    /// <summary>On, <see cref="Draw"/> takes as long as the monitor shows a frame. Off for measurements.</summary>
-    public bool Paced { get; set { surface.Paced = field = value; } } = true;
-
     /// <summary>The next thing that happened, if any. Read until false, once a frame.</summary>
     public bool Read(out WindowEvent happened)
     {
@@ -125,10 +121,7 @@ public sealed unsafe class Window : IDisposable
         return events.Read(out happened);
     }
 
-    /// <summary>Sleeps until something happens or the time is over. For a frame loop that has nothing to draw.</summary>
-    public void Wait(TimeSpan longest) => SDL_WaitEventTimeout(null, Math.Max(0, (int)longest.TotalMilliseconds));
-
-    /// <summary>Draws a frame and shows it. The action runs again when the graphics hardware was lost on the way.</summary>
+    /// <summary>Draws a frame and shows it. Graphics hardware waits for the monitor; in memory nothing does, so the frame loop has to rest itself. The action runs again when the graphics hardware was lost on the way.</summary>
     public void Draw(Action<Painter> draw)
     {
         if (Hidden) return;
@@ -139,7 +132,6 @@ public sealed unsafe class Window : IDisposable
             (width, height) = PixelSize;
             surface.Draw(draw, width, height);
         }
-        if (Paced && !surface.Paced) pace.Wait(window);
     }
 
     /// <summary>A lost surface takes its window along: another driver may need another kind of window.</summary>
@@ -150,7 +142,6 @@ public sealed unsafe class Window : IDisposable
         surface.Dispose();
         SDL_DestroyWindow(window);
         surface = Open(surface is MemoryWindowSurface ? Drawing.Memory : Drawing.Best);
-        surface.Paced = Paced;
         if (texts) SDL_StartTextInput(window);
     }
 

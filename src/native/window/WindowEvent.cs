@@ -18,7 +18,7 @@ public enum WindowEventKind
     PointerUp,
     /// <summary><see cref="WindowEvent.Move"/> in notches, y upwards.</summary>
     Wheel,
-    /// <summary>A finger, told apart by <see cref="WindowEvent.Number"/>. Fingers send no pointer events.</summary>
+    /// <summary>A finger, told apart by <see cref="WindowEvent.Number"/>: 0 for the first on the screen. Fingers send no pointer events.</summary>
     TouchDown,
     TouchMoved,
     TouchUp,
@@ -51,7 +51,7 @@ public readonly record struct WindowEvent(WindowEventKind Kind)
 {
     public Vector2 At { get; init; }
     public Vector2 Move { get; init; }
-    public long Number { get; init; }
+    public int Number { get; init; }
     public Key Key { get; init; }
     public Held Held { get; init; }
     public bool Repeated { get; init; }

@@ -7,6 +7,9 @@ namespace Native;
 /// <summary>Turns the system's events into the game's, and window points into screen units.</summary>
 sealed unsafe class WindowEvents(Window window)
 {
+    // The system's numbers for fingers may be huge; the game counts the ones on the screen.
+    readonly List<SDL_FingerID?> fingers = [];
+
     /// <summary>Points are what the desktop counts in; they have one or more pixels.</summary>
     public float PointsPerUnit
     {
@@ -76,8 +79,20 @@ sealed unsafe class WindowEvents(Window window)
     {
         // A trackpad is no screen: its fingers move the pointer.
         if (SDL_GetTouchDeviceType(e.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return null;
+        var number = fingers.IndexOf(e.fingerID);
+        if (number < 0)
+        {
+            number = fingers.IndexOf(null);
+            if (number >= 0) fingers[number] = e.fingerID;
+            else
+            {
+                number = fingers.Count;
+                fingers.Add(e.fingerID);
+            }
+        }
+        if (kind is WindowEventKind.TouchUp or WindowEventKind.TouchCancelled) fingers[number] = null;
         var screen = window.Screen;
-        return new(kind) { At = new(e.x * screen.Width, (1 - e.y) * screen.Height), Number = (long)(ulong)e.fingerID };
+        return new(kind) { At = new(e.x * screen.Width, (1 - e.y) * screen.Height), Number = number };
     }
 
     static WindowEvent Pressed(WindowEventKind kind, in SDL_KeyboardEvent e)

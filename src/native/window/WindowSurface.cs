@@ -9,9 +9,6 @@ abstract class WindowSurface : IDisposable
 {
     public abstract string Driver { get; }
 
-    /// <summary>Whether showing a frame waits for the monitor.</summary>
-    public virtual bool Paced { get => false; set { } }
-
     /// <summary>Draws and shows a frame. False: the surface is lost and a new one must be made.</summary>
     public abstract bool Draw(Action<Painter> draw, int width, int height);
 

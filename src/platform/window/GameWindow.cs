@@ -90,10 +90,10 @@ public sealed class GameWindow : IDisposable
         WindowEventKind.PointerUp when happened.Number == 0 => new(InputKind.PointerUp, happened.At),
         WindowEventKind.Wheel => new(InputKind.Wheel, happened.At, Wheel: happened.Move.Y * 0.1f),
         // The mouse is touch 0, so fingers count from 1.
-        WindowEventKind.TouchDown => new(InputKind.PointerDown, happened.At, (int)happened.Number + 1),
-        WindowEventKind.TouchMoved => new(InputKind.PointerMove, happened.At, (int)happened.Number + 1),
-        WindowEventKind.TouchUp => new(InputKind.PointerUp, happened.At, (int)happened.Number + 1),
-        WindowEventKind.TouchCancelled => new(InputKind.PointerCancel, happened.At, (int)happened.Number + 1),
+        WindowEventKind.TouchDown => new(InputKind.PointerDown, happened.At, happened.Number + 1),
+        WindowEventKind.TouchMoved => new(InputKind.PointerMove, happened.At, happened.Number + 1),
+        WindowEventKind.TouchUp => new(InputKind.PointerUp, happened.At, happened.Number + 1),
+        WindowEventKind.TouchCancelled => new(InputKind.PointerCancel, happened.At, happened.Number + 1),
         WindowEventKind.KeyDown => KeyEvent(InputKind.KeyDown, happened),
         WindowEventKind.KeyUp => KeyEvent(InputKind.KeyUp, happened),
         WindowEventKind.Text => new(InputKind.Text, Text: happened.Text),
@@ -123,7 +123,7 @@ public sealed class GameWindow : IDisposable
 
     static WindowPlace? PlaceOf(Preferences preferences, (int Width, int Height)? size)
     {
-        if (size is var (width, height)) return new(-1, -1, width, height);
+        if (size is var (width, height)) return WindowPlace.Centred(width, height);
         return preferences.Get("window", "").Split(' ') is [var x, var y, var w, var h, var maximised, var full]
             && int.TryParse(x, out var left) && int.TryParse(y, out var top) && int.TryParse(w, out var wide) && int.TryParse(h, out var high)
             && bool.TryParse(maximised, out var isMaximised) && bool.TryParse(full, out var isFull)

@@ -1,0 +1,116 @@
+using Native;
+
+namespace Native.Tests;
+
+public sealed class TextTests
+{
+    static readonly TextStyle Body = new(Face.Text, 20);
+
+    readonly TextShaper shaper = new(Path.Combine(AppContext.BaseDirectory, "fonts"));
+
+    /// <summary>Whatever system the game runs on, these letters come from its own fonts.</summary>
+    [Theory]
+    [InlineData("en", "Chapter 1: “To arms!” – Æ × €")]
+    [InlineData("de", "Straßenkämpfe über Nacht, „Größe“")]
+    [InlineData("fr", "L’œuvre d’été, où ça ? À Nîmes…")]
+    [InlineData("es", "¡Capítulo 1! ¿Campaña?")]
+    [InlineData("zh-Hans", "第一章 战役：“对步兵时攻击+10%。”……")]
+    [InlineData("zh-Hant", "第一章 戰役：「對步兵時攻擊+10%。」")]
+    [InlineData("ja", "第一章 キャンペーン「歩兵に対する攻撃+10%」々ー")]
+    [InlineData("en", "Ἀλέξανδρος, Ганнибал, 汉尼拔, ハンニバル")]
+    public void The_games_fonts_have_all_letters(string language, string text)
+    {
+        var fonts = new FontSet(Path.Combine(AppContext.BaseDirectory, "fonts"));
+        foreach (var face in Enum.GetValues<Face>())
+            foreach (var rune in text.EnumerateRunes())
+            {
+                var font = fonts.For(rune.Value, face, language, FontSet.IsEastern(language));
+                Assert.True(font.Has(rune.Value) && font.Family.StartsWith("Vorn", StringComparison.Ordinal), $"{face} has no {rune}");
+            }
+    }
+
+    [Theory]
+    [InlineData("one two", 5, false)]
+    [InlineData("one two", 4, true)]
+    [InlineData("one two", 3, false)]
+    [InlineData("sea-green", 4, true)]
+    [InlineData("from -5 on", 6, false)]
+    [InlineData("战役开始", 2, true)]
+    [InlineData("战役。开始", 2, false)]
+    [InlineData("（战役）", 1, false)]
+    [InlineData("キャンペーン", 1, false)]
+    [InlineData("攻击Rome城", 4, false)]
+    [InlineData("攻击Rome城", 2, true)]
+    public void Lines_break_where_readers_expect_it(string text, int before, bool may) => Assert.Equal(may, LineBreaks.Before(text, before));
+
+    [Fact]
+    public void A_text_wraps_into_its_room_and_shrinks_only_if_it_must()
+    {
+        const string text = "The legion crosses the river at dawn and waits behind the hills.";
+        var free = shaper.Lay(text, Body);
+        Assert.Equal(1, free.Lines);
+
+        var wrapped = shaper.Lay(text, Body, new(free.Width / 2.5f, 200, Wrap: true, Shrink: true));
+        Assert.True(wrapped is { Lines: 3, Size: 20, Fits: true } && wrapped.Width <= free.Width / 2.5f + 1);
+
+        var small = shaper.Lay(text, Body, new(free.Width * 0.85f, Shrink: true));
+        Assert.True(small is { Lines: 1, Fits: true } && small.Size is >= 16 and < 20 && small.Width <= free.Width * 0.85f + 1);
+
+        // At the smallest size letters get narrower, up to an eighth; beyond that it says so.
+        Assert.True(shaper.Lay(text, Body, new(free.Width * 0.72f, Shrink: true)) is { Size: 16, Fits: true });
+        Assert.False(shaper.Lay(text, Body, new(free.Width * 0.6f, Shrink: true)).Fits);
+    }
+
+    [Fact]
+    public void A_word_that_is_longer_than_its_line_goes_on_below()
+    {
+        var word = new string('m', 200);
+        var block = shaper.Lay(word, Body, new(300, Wrap: true));
+        Assert.True(block.Lines > 5 && block.Width <= 301);
+    }
+
+    [Fact]
+    public void Colour_tags_colour_and_take_no_room()
+    {
+        var tagged = shaper.Lay("MMM <color=#FF0000>MMM</color> MMM", Body);
+        Assert.Equal(shaper.Lay("MMM MMM MMM", Body).Width, tagged.Width);
+        // What players type is shown as it stands; what only looks like a tag too.
+        Assert.True(shaper.Lay("<color=#FF0000>M</color>", Body, tags: false).Width > 10 * shaper.Lay("M", Body).Width);
+        Assert.True(shaper.Lay("<color=#FF00>M", Body).Width > 5 * shaper.Lay("M", Body).Width);
+
+        using var surface = new MemorySurface(1280, 720);
+        surface.Draw(painter => painter.Text(tagged, 0, 0, tagged.Width, 30, 0xFF00FF00));
+        var third = (int)tagged.Width / 3;
+        Assert.Equal((false, true), (Has(surface, 0, third, 0xFF0000), Has(surface, 0, third, 0x00FF00)));
+        Assert.Equal((true, false), (Has(surface, third + 4, 2 * third - 4, 0xFF0000), Has(surface, third + 4, 2 * third - 4, 0x00FF00)));
+    }
+
+    static bool Has(MemorySurface surface, int from, int to, uint colour)
+    {
+        for (var x = from; x < to; x++)
+            for (var y = 0; y < 30; y++)
+                if ((surface.Pixel(x, y) & 0xFFFFFF) == colour) return true;
+        return false;
+    }
+
+    [Fact]
+    public void The_mark_in_a_field_stands_between_letters()
+    {
+        var block = shaper.Lay("Hannibal 汉尼拔 𠮷", Body, tags: false);
+        for (var i = 0; i <= 12; i++) Assert.Equal(i, block.CharacterAt(block.CaretAt(i) + 0.01f));
+        Assert.Equal(block.Width, block.CaretAt(int.MaxValue), 0.01f);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\n\n")]
+    [InlineData("\0\a\t\u200B")]
+    [InlineData("\uD800x")]
+    [InlineData("مرحبا")]
+    [InlineData("</color><color=#")]
+    public void Odd_texts_do_no_harm(string text)
+    {
+        using var surface = new MemorySurface(64, 36);
+        surface.Draw(painter => painter.Text(shaper.Lay(text, Body, new(5, 5, Wrap: true, Shrink: true, Even: true)), 0, 0, 10, 10, 0xFFFFFFFF));
+    }
+}
