@@ -19,6 +19,7 @@ static class Steps
         new DigitsStep(),
         new SoundStep(),
         new FiguresStep(),
+        new BoardStep(),
     ];
 
     /// <summary>What is looked at when everything is baked. These may read all results.</summary>

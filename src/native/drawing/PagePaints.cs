@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>The paints that put pixels of a page on the screen. Those for triangles go when their page goes.</summary>
+/// <summary>The paints that put pixels of a page on the screen. Those for triangles go when their page's image goes.</summary>
 sealed class PagePaints(bool onHardware)
 {
     // Mipmaps make small pictures smooth. In memory they cost more than they give.
     public readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, onHardware ? SKMipmapMode.Linear : SKMipmapMode.None);
 
-    readonly ConditionalWeakTable<Page, SKPaint> plain = [], grey = [];
+    readonly ConditionalWeakTable<SKImage, SKPaint> plain = [], grey = [];
     readonly SKPaint image = new();
     readonly Dictionary<uint, SKColorFilter> tints = [];
     static readonly SKColorFilter greyFilter = SKColorFilter.CreateColorMatrix(
@@ -44,11 +44,11 @@ sealed class PagePaints(bool onHardware)
     public SKPaint ForTriangles(Page page, bool grey)
     {
         var known = grey ? this.grey : plain;
-        if (known.TryGetValue(page, out var paint)) return paint;
+        if (known.TryGetValue(page.Image, out var paint)) return paint;
         using var shader = page.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling);
         paint = new SKPaint { Shader = shader };
         if (grey) paint.ColorFilter = greyFilter;
-        known.Add(page, paint);
+        known.Add(page.Image, paint);
         return paint;
     }
 }

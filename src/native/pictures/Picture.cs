@@ -45,10 +45,16 @@ public sealed class Picture
     internal void MoveTo(Picture other) => (page, source, density) = (other.page, other.source, other.density);
 }
 
-/// <summary>One file of baked pictures, decoded when something on it is first drawn.</summary>
+/// <summary>One file of baked pictures, decoded when something on it is first drawn. Or a page that is filled while the game runs.</summary>
 public sealed class Page(Func<SKImage> decode)
 {
-    readonly Lazy<SKImage> image = new(decode);
+    Lazy<SKImage> image = new(decode);
 
     internal SKImage Image => image.Value;
+
+    /// <summary>The last frame that showed something of it, for those who throw away what nobody sees.</summary>
+    internal int Used { get; set; }
+
+    /// <summary>There is more on it now.</summary>
+    internal void Renew(Func<SKImage> decode) => image = new(decode);
 }

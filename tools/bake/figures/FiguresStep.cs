@@ -7,6 +7,8 @@ namespace Bake;
 /// <summary>The puppets of all troops: bones and clips, a file for each, and the table that gives each troop its figure.</summary>
 sealed class FiguresStep() : Step("figures")
 {
+    public override int Version => 2;
+
     const string Table = "figures/troops.tsv";
 
     /// <summary>A blow waits for these. Without "damage" an attack would never end.</summary>
@@ -29,7 +31,10 @@ sealed class FiguresStep() : Step("figures")
             }
         }
         var formations = XDocument.Load(Path.Combine(kitchen.Content, "figures/formations.xml")).Root!;
-        var (xml, reader) = (new FigureXml(files), new FigureReader(Arts(kitchen), formations));
+        var parts = new DrawingBook(kitchen.FilesIn("figures/sheets").SelectMany(file => Parts(kitchen, file)));
+        kitchen.Write("figures/parts.drawings", parts.ToBytes());
+        kitchen.Write("figures/colours.txt", Colours(XDocument.Load(Path.Combine(kitchen.Content, "figures/colours.xml")).Root!));
+        var (xml, reader) = (new FigureXml(files), new FigureReader(parts.All.Select(part => part.Name).ToHashSet(), formations));
 
         var troops = new List<string>();
         var made = new HashSet<string>();
@@ -60,9 +65,20 @@ sealed class FiguresStep() : Step("figures")
                 throw new BakeException($"the clip \"{clip.Name}\" of \"{figure.Name}\" must report {string.Join(", ", blow)}, in this order");
     }
 
-    static HashSet<string> Arts(Kitchen kitchen)
+    static IEnumerable<VectorDrawing> Parts(Kitchen kitchen, string file)
     {
-        XNamespace svg = "http://www.w3.org/2000/svg";
-        return [.. kitchen.FilesIn("figures/sheets").SelectMany(file => XDocument.Load(file).Root!.Elements(svg + "g")).Select(group => group.Needed("id"))];
+        try
+        {
+            return [.. SvgShapes.Groups(XDocument.Load(file).Root!)];
+        }
+        catch (Exception exception) when (exception is BakeException or XmlException)
+        {
+            kitchen.Fault(Path.GetRelativePath(kitchen.Content, file), (exception as XmlException)?.LineNumber ?? 1, exception.Message);
+            return [];
+        }
     }
+
+    /// <summary>A line for each colour: the side or "usual", its name, its value.</summary>
+    static string Colours(XElement root) => string.Concat(root.Elements().SelectMany(element => element.Attributes().Where(colour => colour.Name != "id")
+        .Select(colour => $"{element.Text("id") ?? "usual"} {colour.Name} {XmlValues.Colour(colour.Value):X8}\n")));
 }

@@ -1,0 +1,79 @@
+using SkiaSharp;
+
+namespace Native;
+
+public sealed partial class FilmStore
+{
+    /// <summary>Poses in a second. More is not seen on small figures and fills the memory.</summary>
+    const float PosesPerSecond = 15;
+
+    /// <summary>
+    /// A unit with the middle of its feet on the painter's origin, in figure units: soldiers in formation, or a single large figure.
+    /// The soldiers lag behind each other a little; the pose is that of the first.
+    /// </summary>
+    /// <param name="side">Whose cloth it wears: "red", "blue", "green", "purple", "gold", "white" or "grey".</param>
+    /// <param name="tint">0xAARRGGBB, multiplied with the picture.</param>
+    /// <param name="alone">One large soldier, for cards and menus.</param>
+    public void Draw(Painter painter, Figure figure, string side, in FigurePose pose, uint tint = Painter.White, bool mirror = false, bool alone = false)
+    {
+        var size = SizeFor(painter);
+        if (size == int.MinValue || tint >> 24 == 0) return;
+        if (alone || figure.Squad.Length == 1)
+        {
+            Soldier(painter, figure, Side(side), pose, size, 1, 0, 0, tint, mirror);
+            return;
+        }
+        size += (int)MathF.Round(MathF.Log2(figure.SoldierSize) * SizesPerDoubling);
+        foreach (var soldier in figure.Squad)
+            Soldier(painter, figure, Side(side), Lagging(pose, soldier.Late), size, figure.SoldierSize, mirror ? -soldier.X : soldier.X, soldier.Y, tint, mirror);
+    }
+
+    /// <summary>Draws whole clips on workers, so that the frames which first show them need not wait. <paramref name="scale"/> is pixels of a figure unit.</summary>
+    public Task Prepare(Figure figure, string side, IEnumerable<string> clips, float scale)
+    {
+        var size = (int)MathF.Ceiling(MathF.Log2(scale * (figure.Squad.Length == 1 ? 1 : figure.SoldierSize)) * SizesPerDoubling - 0.01f);
+        return Task.WhenAll(clips.Select(figure.Find).OfType<FigureClip>().Select(clip => Task.Run(() => ShootRest(figure, Side(side), clip, size))));
+    }
+
+    static FigurePose Lagging(in FigurePose pose, float late)
+    {
+        if (pose.Clip == null || late == 0) return pose;
+        var length = pose.Clip.Length;
+        return pose with { Time = pose.Loop ? (pose.Time + late * length) % length : Math.Max(0, pose.Time - late * length) };
+    }
+
+    void Soldier(Painter painter, Figure figure, Palette side, in FigurePose pose, int size, float scale, float x, float y, uint tint, bool mirror)
+    {
+        var moment = pose.Clip == null ? 0 : (int)(Math.Min(pose.Time, pose.Clip.Length - 0.001f) * PosesPerSecond);
+        var key = new Key(figure, side, pose.Clip?.Index ?? -1, moment, size);
+        if (!pictures.TryGetValue(key, out var picture))
+        {
+            picture = Keep(key, Shoot(figure, side, pose.Clip, moment, size));
+            // Who shows one pose of a clip soon shows the others.
+            if (pose.Clip is { } clip && begun.Add(key with { Moment = 0 })) Task.Run(() => ShootRest(figure, side, clip, size));
+        }
+        Show(painter, picture, x, y, scale, tint, mirror);
+    }
+
+    readonly HashSet<Key> begun = [];
+
+    void Show(Painter painter, Picture picture, float x, float y, float scale, uint tint, bool mirror)
+    {
+        if (picture.Source.Width == 0) return;
+        picture.Page.Used = frame;
+        var (width, height) = (picture.Width * scale, picture.Height * scale);
+        painter.Picture(picture, x - (mirror ? 1 - picture.Pivot.X : picture.Pivot.X) * width, y + (picture.Pivot.Y - 1) * height, width, height, tint, whole: true, mirror: mirror);
+    }
+
+    void ShootRest(Figure figure, Palette side, FigureClip clip, int size)
+    {
+        for (var moment = 0; moment < clip.Length * PosesPerSecond; moment++)
+            fromWorkers.Enqueue((new(figure, side, clip.Index, moment, size), Shoot(figure, side, clip, moment, size)));
+    }
+
+    Shot Shoot(Figure figure, Palette side, FigureClip? clip, int moment, int size)
+    {
+        var (scale, time) = (ScaleOf(size), moment / PosesPerSecond);
+        return Darkroom.Shoot(canvas => artist.Value.Draw(canvas, figure, side, clip, time, scale), scale, SKRect.Inflate(artist.Value.Room(figure, clip, time), 2 / scale, 2 / scale));
+    }
+}

@@ -1,0 +1,44 @@
+using SkiaSharp;
+
+namespace Native;
+
+public sealed partial class FilmStore
+{
+    /// <summary>
+    /// Something of the board with its foot on the painter's origin, 100 units to a world unit: "buildings/city", "terrain/oak-1",
+    /// "markers/hit-1". Throws when there is no such picture.
+    /// </summary>
+    /// <param name="damaged">With scars on it and rubble before it.</param>
+    public void Draw(Painter painter, string thing, string side = "grey", uint tint = Painter.White, bool damaged = false, bool mirror = false) =>
+        Draw(painter, Board[thing], Side(side), tint, damaged, mirror);
+
+    internal void Draw(Painter painter, VectorDrawing thing, Palette side, uint tint = Painter.White, bool damaged = false, bool mirror = false)
+    {
+        var size = SizeFor(painter);
+        if (size == int.MinValue || tint >> 24 == 0) return;
+        var key = new Key(thing, side, damaged ? 1 : 0, 0, size);
+        if (!pictures.TryGetValue(key, out var picture))
+        {
+            var box = SKRect.Create(thing.Box.Left, thing.Box.Top, thing.Box.Width, thing.Box.Height);
+            picture = Keep(key, Darkroom.Shoot(canvas => Paint(canvas, thing, side, damaged), ScaleOf(size), box));
+        }
+        Show(painter, picture, 0, 0, 1, tint, mirror);
+    }
+
+    void Paint(SKCanvas canvas, VectorDrawing thing, Palette side, bool damaged)
+    {
+        if (!damaged)
+        {
+            thing.Paint(canvas, side);
+            return;
+        }
+        using var onlyOnIt = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+        canvas.SaveLayer();
+        thing.Paint(canvas, side);
+        canvas.SaveLayer(onlyOnIt);
+        Board["markers/scars"].Paint(canvas, side);
+        canvas.Restore();
+        canvas.Restore();
+        Board["markers/rubble"].Paint(canvas, side);
+    }
+}

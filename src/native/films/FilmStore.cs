@@ -1,0 +1,92 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Native;
+
+/// <summary>
+/// Pictures of vector art: figures, buildings, trees. Each pose is drawn once for the size that it is seen at, and copied from then on,
+/// which is a hundred times faster. Films lie on shared pages; when these fill the memory they may have, the one that was
+/// not seen for longest goes.
+/// </summary>
+/// <param name="folder">The game's resources.</param>
+/// <param name="memory">Bytes for all pages.</param>
+public sealed partial class FilmStore(string folder, long memory = 128 << 20)
+{
+    /// <summary>One film serves sizes that differ by less than nine parts in a hundred.</summary>
+    const float SizesPerDoubling = 8;
+
+    readonly record struct Key(object Art, Palette Side, int Clip, int Moment, int Size);
+
+    readonly Dictionary<Key, Picture> pictures = [];
+    readonly List<FilmPage> pages = [];
+    readonly ConcurrentQueue<(Key Key, Shot Shot)> fromWorkers = new();
+    readonly Lazy<DrawingBook> board = new(() => DrawingBook.Read(Path.Combine(folder, "board", "board.drawings")));
+    readonly Lazy<FigureArtist> artist = new(() => new(DrawingBook.Read(Path.Combine(folder, "figures", "parts.drawings"))));
+    readonly Lazy<Dictionary<string, Palette>> sides = new(() => Palette.Sides(File.ReadAllText(Path.Combine(folder, "figures", "colours.txt"))));
+    int frame;
+
+    /// <summary>Bytes of all pages.</summary>
+    public long Memory { get; private set; }
+
+    internal DrawingBook Board => board.Value;
+
+    internal Palette Side(string name) => sides.Value.TryGetValue(name, out var side) ? side : sides.Value["grey"];
+
+    /// <summary>Call it once a frame, before anything is drawn.</summary>
+    public void NextFrame()
+    {
+        frame++;
+        while (fromWorkers.TryDequeue(out var done)) Keep(done.Key, done.Shot);
+    }
+
+    static int SizeFor(Painter painter)
+    {
+        var scale = new Vector2(painter.Transform.M11, painter.Transform.M12).Length() * painter.Screen.PixelsPerUnit;
+        return scale > 0.01f ? (int)MathF.Ceiling(MathF.Log2(scale) * SizesPerDoubling - 0.01f) : int.MinValue;
+    }
+
+    static float ScaleOf(int size) => MathF.Pow(2, size / SizesPerDoubling);
+
+    Picture Keep(in Key key, in Shot shot)
+    {
+        if (pictures.TryGetValue(key, out var known)) return known;
+        var scale = ScaleOf(key.Size);
+        var (page, place) = Place(shot);
+        return pictures[key] = new Picture
+        {
+            Name = "",
+            Page = page,
+            Source = (place.Left, place.Top, shot.Width, shot.Height),
+            Density = scale,
+            Width = shot.Width / scale,
+            Height = shot.Height / scale,
+            // The drawing's origin, counted as pivots are.
+            Pivot = shot.Width == 0 ? default : new(-shot.Left / (float)shot.Width, 1 + shot.Top / (float)shot.Height),
+        };
+    }
+
+    (Page, (int Left, int Top)) Place(in Shot shot)
+    {
+        if (pages.Count > 0 && pages[^1].Add(shot) is { } found) return (pages[^1].Page, found);
+        var side = Math.Max(FilmPage.Side, Math.Max(shot.Width, shot.Height) + 2);
+        while (Memory + (long)side * side * 4 > memory && DropOldest()) { }
+        var page = new FilmPage(side);
+        page.Page.Used = frame;
+        pages.Add(page);
+        Memory += page.Bytes;
+        return (page.Page, page.Add(shot)!.Value);
+    }
+
+    bool DropOldest()
+    {
+        var oldest = pages.MinBy(page => page.Page.Used);
+        // What is on the screen must stay, even if that takes more memory than it should.
+        if (oldest == null || oldest.Page.Used >= frame - 1) return false;
+        pages.Remove(oldest);
+        Memory -= oldest.Bytes;
+        foreach (var (key, picture) in pictures)
+            if (picture.Page == oldest.Page) pictures.Remove(key);
+        return true;
+    }
+}

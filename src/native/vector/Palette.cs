@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Native;
+
+/// <summary>Colours by name. What one does not know, the one below it may.</summary>
+sealed class Palette(IReadOnlyDictionary<string, uint> colours, Palette? below = null)
+{
+    public uint this[string name] => colours.TryGetValue(name, out var colour) ? colour : below?[name] ?? throw new KeyNotFoundException($"there is no colour \"{name}\"");
+
+    /// <summary>The sides of a battle, each with its cloth. Lines of side, name and colour; without a side, what all have.</summary>
+    public static Dictionary<string, Palette> Sides(string text)
+    {
+        var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' ')).ToLookup(line => line[0], line => KeyValuePair.Create(line[1], uint.Parse(line[2], NumberStyles.HexNumber, CultureInfo.InvariantCulture)));
+        var usual = new Palette(new Dictionary<string, uint>(lines["usual"]));
+        return lines.Where(side => side.Key != "usual").ToDictionary(side => side.Key, side => new Palette(new Dictionary<string, uint>(side), usual));
+    }
+}

@@ -1,0 +1,36 @@
+using System.Xml;
+using System.Xml.Linq;
+using Native;
+
+namespace Bake;
+
+/// <summary>All that lies and stands on the battle's board, as one book of drawings, and the kinds of ground.</summary>
+sealed class BoardStep() : Step("board")
+{
+    public override IEnumerable<string> Sources => ["board"];
+
+    public override void Make(Kitchen kitchen)
+    {
+        var drawings = new List<VectorDrawing>();
+        foreach (var file in new[] { "terrain", "buildings", "markers" }.SelectMany(folder => kitchen.FilesIn("board/" + folder)))
+        {
+            var name = Path.GetRelativePath(Path.Combine(kitchen.Content, "board"), file).Replace('\\', '/');
+            try
+            {
+                drawings.Add(SvgShapes.Whole(name[..^4], XDocument.Load(file).Root!));
+            }
+            catch (Exception exception) when (exception is BakeException or XmlException)
+            {
+                kitchen.Fault("board/" + name, (exception as XmlException)?.LineNumber ?? 1, exception.Message);
+            }
+        }
+        kitchen.Write("board/board.drawings", new DrawingBook(drawings).ToBytes());
+
+        var terrain = XDocument.Load(Path.Combine(kitchen.Content, "board/terrain.xml"), LoadOptions.SetLineInfo).Root!;
+        var known = drawings.Select(drawing => drawing.Name).ToHashSet();
+        foreach (var objects in terrain.Elements("kind").Elements("objects"))
+            foreach (var art in objects.Words("art").Where(art => !known.Contains("terrain/" + art)))
+                kitchen.Fault("board/terrain.xml", ((IXmlLineInfo)objects).LineNumber, $"there is no picture terrain/{art}.svg");
+        kitchen.Write("board/terrain.xml", terrain.ToString());
+    }
+}

@@ -1,0 +1,12 @@
+using Sheets;
+
+// Draws pictures of the board's art as the game shows it, for those who work on it.
+if (args is not [var folder, ..] || !Directory.Exists(folder))
+{
+    Console.Error.WriteLine("usage: sheets FOLDER [WORD...]   draws into the folder; words choose figures, such as: gaul slinger");
+    return 2;
+}
+
+var resources = Path.Combine(AppContext.BaseDirectory, "../../../resources");
+FigureSheets.Draw(resources, folder, args[1..]);
+return 0;
