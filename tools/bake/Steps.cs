@@ -20,6 +20,7 @@ static class Steps
         new SoundStep(),
         new FiguresStep(),
         new BoardStep(),
+        new PlansStep(),
     ];
 
     /// <summary>What is looked at when everything is baked. These may read all results.</summary>

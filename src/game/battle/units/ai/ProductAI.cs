@@ -1,8 +1,64 @@
-/// <summary>Lets a building recruit. So far it only knows the plans of its record.</summary>
+/// <summary>Lets a building recruit: by the table for a computer, and as an offer to the user.</summary>
 public sealed partial class ProductAI : Component
 {
     public ProductSet[]? mProudctSet;
 
+    PiecesLogic m_pl = null!;
+
+    /// <summary>Rounds since the last unit was recruited.</summary>
+    int m_roundCount;
+
+    public PiecesLogic PLogic => m_pl;
+    public int roundCount { get => m_roundCount; set => m_roundCount = value; }
+
+    BoardLogic Board => m_pl.mBoardLogic;
+
+    protected override void WakeStep() => m_pl = Get<PiecesLogic>()!;
+
+    public void excuteProduct()
+    {
+        if (Plan() is not { } plan) return;
+        m_roundCount++;
+        if (Board.RoundCount < plan.mStartTurn || m_roundCount < plan.mProductCd) return;
+        if (plan.productList.GetValueOrDefault(m_pl.getPieceType()) is not { Count: > 0 } offer || !MakeRoom()) return;
+        // The last entry comes a little more rarely than the others.
+        var choice = offer[World.Current.Dice.Within(0, 100 * offer.Count - 2) / 100];
+        if (ProductPieces(choice, plan.productLevel[m_pl.getPieceType()]) != null) m_roundCount = 0;
+    }
+
+    public PiecesLogic? ProductPieces(int piecesId, int level)
+    {
+        var made = Board.BuildPieces(piecesId, m_pl.CountryIdx, m_pl.PlayerId, m_pl.mBoardTileLogic!, Global.invalid);
+        made?.setRank(level);
+        return made;
+    }
+
     /// <summary>What the building offers to its owner.</summary>
-    public IReadOnlyList<int>? getProductListByPlayerId(int playerId) => null;
+    public IReadOnlyList<int>? getProductListByPlayerId(int playerId) => Plan()?.productList.GetValueOrDefault(m_pl.getPieceType());
+
+    /// <summary>The building's own plan for its owner, else that of the player.</summary>
+    ProductConfig? Plan()
+    {
+        if (m_pl.PlayerId < 0) return null;
+        var id = Array.Find(mProudctSet ?? [], set => set.mPlayerId == m_pl.PlayerId)?.mProductId ?? -1;
+        if (id == -1) id = Board.mBoardData.getPlayerById(m_pl.PlayerId)?.m_productId ?? -1;
+        return id == -1 ? null : GameConfigData.GetProductConfigDic(Global.mCurGameMode)[id];
+    }
+
+    /// <summary>A comrade who stands on the building steps aside, if he still can.</summary>
+    bool MakeRoom()
+    {
+        if (m_pl.mBoardTileLogic is not { } tile || tile.getTopPieces() is not { } top) return false;
+        if (top == m_pl) return true;
+        if (top.PieceCampId != m_pl.PieceCampId || top.IsMoved || top.IsAttacked) return false;
+        var reached = new List<BoardTileLogic>();
+        Board.getMoveAbleTile([], reached, top, tile.mTile, top.getMoveDistance());
+        if (Board.getSurroundTiles(tile.mTile).Find(reached.Contains) is not { } aside) return false;
+        tile.removeTopPieces();
+        aside.addTopPieces(top);
+        top.CurBoardTileLogic = aside;
+        aside.flushRender();
+        tile.flushRender();
+        return true;
+    }
 }

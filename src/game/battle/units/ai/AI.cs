@@ -1,7 +1,0 @@
-namespace vorn.ai;
-
-/// <summary>A plan by which the computer plays a unit.</summary>
-public sealed partial class AI
-{
-    public string mName = "";
-}

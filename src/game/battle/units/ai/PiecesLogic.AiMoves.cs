@@ -1,0 +1,131 @@
+using System.Numerics;
+using vorn.ai;
+
+/// <summary>How a unit of the computer moves and attacks: at once with effects skipped or in the fog, else so that the player can follow.</summary>
+public sealed partial class PiecesLogic
+{
+    /// <summary>A weakened unit that went to be healed or to wait does not start a fight on its way.</summary>
+    const float TooWeak = 0.4f;
+
+    /// <summary>How long the player looks at a unit before it moves or strikes.</summary>
+    const float LookBeforeMove = 0.2f, LookBeforeAttack = 0.4f;
+
+    /// <summary>To a tile, or as near to it as the unit gets.</summary>
+    public void moveToTargetByAi(BoardTileLogic goal)
+    {
+        FindMovesAnew();
+        MoveTo(getMoveEndTileForTarget(goal));
+    }
+
+    /// <summary>As near to something as the unit gets.</summary>
+    public void moveToTargetByAi(BoardTileLogic start, SceneObject goal)
+    {
+        FindMovesAnew();
+        MoveTo(getMoveEndTileForTarget(goal));
+    }
+
+    /// <summary>Beside a tile, not onto it.</summary>
+    public void moveToTargetSurroundByAi(BoardTileLogic start, BoardTileLogic goal)
+    {
+        FindMovesAnew();
+        MoveTo(getMoveEndTileForTargetSurround(goal));
+    }
+
+    public BoardTileLogic? getMoveEndTileForTarget(BoardTileLogic goal) =>
+        goal == mBoardTileLogic || moveAblePath.Contains(goal) ? goal : getMoveEndTileForTarget(goal.Object);
+
+    public BoardTileLogic? getMoveEndTileForTarget(SceneObject goal) => NearestMove(goal.Place.Position);
+
+    public BoardTileLogic? getMoveEndTileForTargetSurround(BoardTileLogic goal) => NearestMove(goal.Place.Position, goal);
+
+    BoardTileLogic? NearestMove(Vector3 to, BoardTileLogic? except = null) =>
+        moveAblePath.Where(tile => tile != except).MinBy(tile => Vector3.DistanceSquared(tile.Place.Position, to));
+
+    void MoveTo(BoardTileLogic? end)
+    {
+        if (end == null || mBoardTileLogic is not { } own) ToNextAIByDelay();
+        else if (end == own) AttackOrEnd();
+        else
+        {
+            if (!(end.isInFog() && own.isInFog()) && mPiecesData.m_ishide && !mPiecesData.mInStealth) show();
+            MoveDirectly(end);
+        }
+    }
+
+    void MoveDirectly(BoardTileLogic end)
+    {
+        if (AILogic.Instance is not { } sequencer) return;
+        if (end.isInFog() && mBoardTileLogic?.isInFog() == true)
+        {
+            // Nobody sees it, so nobody waits for it. The next unit goes by the player's choice again.
+            sequencer.recodeSkipAiState();
+            sequencer.SkipAIEft = true;
+        }
+        if (sequencer.SkipAIEft) Walk(end);
+        else Follow(() => Run(aiMove(end)));
+    }
+
+    IEnumerator<Wait> aiMove(BoardTileLogic end)
+    {
+        yield return Wait.Seconds(LookBeforeMove);
+        Walk(end);
+    }
+
+    void Walk(BoardTileLogic end)
+    {
+        IsMoved = true;
+        mDecisionMoveTarget = end;
+        addMoveEndCallback(OnAiMoveEnd);
+        moveToTarget();
+    }
+
+    void OnAiMoveEnd(PiecesLogic unit)
+    {
+        removeMoveEndCallback(OnAiMoveEnd);
+        // The step that ends the move goes on after this call and may change the unit; the attack belongs to what it is then.
+        AttackOrEnd();
+    }
+
+    void AttackOrEnd()
+    {
+        if (IsAttacked) ToNextAIByDelay();
+        else excuteAiAttack();
+    }
+
+    /// <summary>Attacks after a move, or in place of one.</summary>
+    public void excuteAiAttack()
+    {
+        if (!MayAttackNow())
+        {
+            ToNextAIByDelay();
+            return;
+        }
+        if (m_curAiAction is ai_action.ai_action_none or ai_action.ai_action_attack_buji or ai_action.ai_action_attack_zhanling or ai_action.ai_action_attack_daiji or ai_action.ai_action_toRecoveryMorale
+            && getCurHp() / getMaxHp() < TooWeak)
+        {
+            m_aiAttackTarget = null;
+            ToNextAIByDelay();
+            return;
+        }
+        getAttackAbleList(true);
+        IsMoved = true;
+        clearMoveAbleList();
+        var tile = m_aiAttackTarget is { } chosen ? attackAbleTile.Find(tile => tile == chosen.mBoardTileLogic) : getHPLowestAtkTarget();
+        if (tile == null) ToNextAIByDelay();
+        else if (SkipsEffects) triggerAttack(tile, ToNextAIByDelay);
+        else Follow(() => After(LookBeforeAttack, () => triggerAttack(tile, ToNextAIByDelay)));
+    }
+
+    bool MayAttackNow() =>
+        (canAttackAfterMove() || !IsMoved) && !IsAttacked && mPiecesData.mLimitAtkTurn <= 0
+        && mBoardTileLogic is { } own && !PiecesExtendSeaLandChange.IsWillSeaLandChange(this, own);
+
+    /// <summary>Lets the camera come to the unit, if the player may see it and it is not in view already.</summary>
+    void Follow(Action next)
+    {
+        if (SkipsEffects || !IsSeenByPlayer || MianCamera.Main is not { } camera || camera.ShowsWell(Place.Position)) next();
+        else camera.CameraMove(Object).Then(next);
+    }
+
+    public bool canAttackAgain() => false;
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Xml.Linq;
+using vorn.ai;
+using vorn.Common;
+
+namespace Bake;
+
+/// <summary>Turns the questions of one plan into numbered steps. The first step is that of the outermost question.</summary>
+sealed class PlanBuilder(XElement plan)
+{
+    readonly AI built = new() { mName = plan.Attribute("name")?.Value ?? throw new PlanException(plan, "a plan needs a name") };
+
+    public AI Build()
+    {
+        built.mFirstData = built.mAiDatas[StepFor(plan)];
+        built.mFirstData.isFirst = true;
+        return built;
+    }
+
+    /// <summary>An element has something to do, or holds the next question.</summary>
+    int StepFor(XElement way)
+    {
+        if (way.Attribute("do") is { } action) return Add(new AiData { m_curaction = Word(PlanWords.Actions, action, action.Value) });
+        if (way.Elements().ToArray() is not [{ Name.LocalName: "ask" } question]) throw new PlanException(way, $"\"{way.Name}\" needs something to do, or one question");
+        // The question gets its number before the steps that follow it.
+        var step = question.Attribute("enemies") != null ? Enemies(question) : Self(question);
+        Add(step);
+        step.mNextDataId = StepFor(Way(question, "yes"));
+        step.mOtherDataId = StepFor(Way(question, "no"));
+        return step.mId;
+    }
+
+    int Add(AiData step)
+    {
+        step.mId = built.mAiDatas.Count + 1;
+        built.mAiDatas.Add(step.mId, step);
+        return step.mId;
+    }
+
+    static AiData Self(XElement question)
+    {
+        var any = question.Attribute("any");
+        var asked = any ?? question.Attribute("self") ?? throw new PlanException(question, "a question is about \"self\", \"any\" or \"enemies\"");
+        var conditions = Words(asked).Select(word => new AiCondition(Word(PlanWords.Self, asked, word.Name), word.Number)).ToList();
+        // In a question for one of several, only those two places decide by themselves; a last one that never holds makes the answer no.
+        if (any != null) conditions.Add(new(ai_state.ai_state_canMoveAfterAtk, 0));
+        return new AiStateData { m_curState = [.. conditions], mStateType = any != null ? ai_stateType.ai_stateType_or : ai_stateType.ai_stateType_and };
+    }
+
+    static AiData Enemies(XElement question)
+    {
+        var (found, wishes, target) = (question.Attribute("enemies")!, question.Attribute("prefer"), question.Attribute("target"));
+        var filters = Words(found).Select(word => new AiFilter(Word(PlanWords.Enemies, found, word.Name), word.Name == "buildings" ? (int)pieces_type.pieces_type_building : word.Number)).ToList();
+        if (wishes != null) filters.AddRange(Words(wishes).Select(word => new AiFilter(Word(PlanWords.Wishes, wishes, word.Name), word.Number)));
+        return new AiFilterData { m_curFilter = [.. filters], mExtraAction = target == null ? ExtraAction.extraAction_none : Word(PlanWords.Targets, target, target.Value) };
+    }
+
+    static XElement Way(XElement question, string answer) => question.Element(answer) ?? throw new PlanException(question, $"the question has no way for \"{answer}\"");
+
+    static IEnumerable<(string Name, int Number)> Words(XAttribute attribute)
+    {
+        foreach (var word in attribute.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var parts = word.Split(':');
+            if (parts.Length == 1) yield return (word, 0);
+            else yield return (parts[0], int.TryParse(parts[1], CultureInfo.InvariantCulture, out var number) ? number : throw new PlanException(attribute, $"\"{parts[1]}\" is no number"));
+        }
+    }
+
+    static T Word<T>(Dictionary<string, T> words, XObject at, string word) =>
+        words.TryGetValue(word, out var meaning) ? meaning : throw new PlanException(at, $"\"{word}\" is none of {string.Join(", ", words.Keys)}");
+}

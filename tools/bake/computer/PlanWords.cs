@@ -1,0 +1,59 @@
+using vorn.ai;
+
+namespace Bake;
+
+/// <summary>The words of the plans' file and what the game calls them.</summary>
+static class PlanWords
+{
+    public static readonly Dictionary<string, ai_state> Self = new()
+    {
+        ["strength-least"] = ai_state.ai_state_hph,
+        ["strength-most"] = ai_state.ai_state_hpl,
+        ["morale-least"] = ai_state.ai_state_shiqih,
+        ["morale-most"] = ai_state.ai_state_shiqil,
+        ["strikes-after-move"] = ai_state.ai_state_attackAbleAfterMove,
+        ["in-town"] = ai_state.ai_state_onCity,
+        ["near-recruiting"] = ai_state.ai_state_AtProductBuildArea,
+        ["holds-post"] = ai_state.ai_state_inDefendMode,
+    };
+
+    public static readonly Dictionary<string, ai_filter> Enemies = new()
+    {
+        ["in-range"] = ai_filter.ai_filter_curAttackAbleEnemy,
+        ["beside"] = ai_filter.ai_filter_attackAbleEnemyAround,
+        ["reachable"] = ai_filter.ai_filter_enemyInMovePath,
+        ["reachable-killable"] = ai_filter.ai_filter_killedEnemyInMovePath,
+        ["reachable-suppressed"] = ai_filter.ai_filter_suppressEnemyInMovePath,
+        ["near-post"] = ai_filter.ai_filter_allEnemyInDefendRange,
+        ["from-post"] = ai_filter.ai_filter_allEnemyInDefendTile,
+        ["all"] = ai_filter.ai_filter_allEnemy,
+        ["all-suppressed"] = ai_filter.ai_filter_suppressEnemyInMap,
+        ["buildings"] = ai_filter.ai_filter_targetBuildEnemyInMap,
+    };
+
+    public static readonly Dictionary<string, ai_filter> Wishes = new()
+    {
+        ["killable"] = ai_filter.ai_filter_killedEnemyInKillList,
+        ["suppressed"] = ai_filter.ai_filter_supressedInKillList,
+        ["harmless"] = ai_filter.ai_filter_unFightBackInKillList,
+        ["supported"] = ai_filter.ai_filter_supportAtkEnemyInKillList,
+        ["with-general"] = ai_filter.ai_filter_targetTypeHasGeneral,
+    };
+
+    public static readonly Dictionary<string, ExtraAction> Targets = new()
+    {
+        ["weakest"] = ExtraAction.extraAction_findLowestHp,
+        ["nearest"] = ExtraAction.extraAction_findNeareast,
+    };
+
+    public static readonly Dictionary<string, ai_action> Actions = new()
+    {
+        ["attack"] = ai_action.ai_action_attack,
+        ["take"] = ai_action.ai_action_attack_zhanling,
+        ["recover"] = ai_action.ai_action_attack_buji,
+        ["march"] = ai_action.ai_action_moveToTaregt,
+        ["march-and-fight"] = ai_action.ai_action_atkThenMoveToTaregt,
+        ["post"] = ai_action.ai_action_moveToDefendTile,
+        ["wait"] = ai_action.ai_action_attack_daiji,
+    };
+}
