@@ -9,7 +9,7 @@ public sealed record EndLessLevelData
     public IReadOnlyList<int> mTaskIds { get; init; } = [];
     public string mPrefab { get; init; } = "";
 
-    /// <summary>The ways the two sides face at the start: <see cref="PieceDirType"/>.</summary>
+    /// <summary>The ways the two sides face at the start: <see cref="PiecesLogic.direction"/>.</summary>
     public int mPlayerUnitInitDir { get; init; }
     public int mEnemyUnitInitDir { get; init; }
 

@@ -37,7 +37,7 @@ public sealed record LevelData
     public int mMaxLegionNum { get; init; }
     public int m_population { get; init; }
 
-    /// <summary>The ways the two sides face at the start: <see cref="PieceDirType"/>.</summary>
+    /// <summary>The ways the two sides face at the start: <see cref="PiecesLogic.direction"/>.</summary>
     public int mPlayerUnitInitDir { get; init; }
     public int mEnemyUnitInitDir { get; init; }
 

@@ -119,4 +119,24 @@ public sealed class MoveTests : IDisposable
         Assert.Contains("occupy", heard);
         Assert.Equal(unit, field[4006].getTopPieces());
     }
+
+    [Fact]
+    public void An_enemy_is_seen_only_where_the_player_sees()
+    {
+        using var watched = new Battlefield(skipEffects: false);
+        var unit = watched.Place(Sword, Enemy, 4003);
+        unit.hide();
+        foreach (var tile in (int[])[4003, 4004, 4006]) watched[tile].MiWuCount = 0;
+        watched.Turn(Enemy);
+        Assert.True(unit.canMoveTo(watched[4006]));
+        unit.findAndShowAlonePath(watched[4006]);
+        unit.moveToTarget();
+        var seen = new List<bool> { unit.isShow() };
+        while (unit.mState == pieces_state.move)
+        {
+            watched.World.Frame(0.01f);
+            if (seen[^1] != unit.isShow()) seen.Add(unit.isShow());
+        }
+        Assert.Equal([false, true, false], seen);
+    }
 }

@@ -72,7 +72,6 @@ public sealed partial class PiecesLogic
         HoldTouch(true);
         m_movedDistance = Math.Max(m_aloneMovePath.Count - 1, 0);
         doTweener(m_aloneMovePath.Count - 1, destination);
-        if (mBoardLogic.isAiContral && !destination.isInFog()) show();
     }
 
     void ChangeTile(BoardTileLogic from, BoardTileLogic to)
@@ -110,6 +109,7 @@ public sealed partial class PiecesLogic
             Arrive();
             return;
         }
+        FollowFog(m_aloneMovePath[index]);
         var goal = m_aloneMovePath[index].Place.Position;
         var way = goal - Place.Position;
         if (way.LengthSquared() >= 1e-10f)
@@ -123,6 +123,14 @@ public sealed partial class PiecesLogic
             if (m_aloneMovePath.ElementAtOrDefault(index) == end) Arrive();
             else doTweener(index - 1, end);
         });
+    }
+
+    /// <summary>The player sees others only on the tiles that his side sees, also in the middle of their way.</summary>
+    void FollowFog(BoardTileLogic tile)
+    {
+        if (PieceCampId == mBoardLogic.getUserCamp()) return;
+        if (tile.isInFog()) hide();
+        else show();
     }
 
     void Arrive()
