@@ -9,4 +9,5 @@ if (args is not [var folder, ..] || !Directory.Exists(folder))
 
 var resources = Path.Combine(AppContext.BaseDirectory, "../../../resources");
 FigureSheets.Draw(resources, folder, args[1..]);
+BoardSheet.Draw(resources, Path.Combine(resources, "../../content/board/sample-map.txt"), folder);
 return 0;

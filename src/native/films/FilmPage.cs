@@ -16,7 +16,7 @@ sealed class FilmPage
         this.side = side;
         pixels = new(new SKImageInfo(side, side, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         pixels.Erase(SKColors.Transparent);
-        Page = new Page(Look);
+        Page = new Page(() => Page.Over(pixels));
     }
 
     public Page Page { get; }
@@ -35,17 +35,11 @@ sealed class FilmPage
             shot.Pixels.AsSpan(row * shot.Width, shot.Width).CopyTo(Row(place.Item2 + row)[place.Item1..]);
         x += width;
         rowHeight = Math.Max(rowHeight, height);
-        Page.Renew(Look);
+        Page.Renew(() => Page.Over(pixels));
         return place;
     }
 
     unsafe Span<uint> Row(int row) => new((uint*)pixels.GetPixels() + row * side, side);
-
-    /// <summary>
-    /// The same pixels under a new name, so that graphics hardware fetches them again. Whoever still draws the image keeps the
-    /// memory alive, also when the film has let go of the page.
-    /// </summary>
-    SKImage Look() => SKImage.FromPixels(pixels.PeekPixels(), static (_, _) => { }, pixels);
 }
 
 /// <summary>A drawn picture, cut to what is not clear.</summary>

@@ -1,0 +1,40 @@
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Native;
+
+/// <summary>The kinds of ground that the game's content names, in the order in which they are painted over each other.</summary>
+public sealed class GroundKinds
+{
+    readonly Dictionary<string, GroundKind> kinds;
+
+    /// <param name="folder">The game's resources.</param>
+    public GroundKinds(string folder)
+    {
+        All = [.. XDocument.Load(Path.Combine(folder, "board", "terrain.xml")).Root!.Elements("kind").Select(GroundKind.Read)];
+        kinds = All.ToDictionary(kind => kind.Name);
+    }
+
+    internal GroundKind[] All { get; }
+
+    internal GroundKind this[string name] => kinds.TryGetValue(name, out var kind) ? kind : throw new KeyNotFoundException($"there is no ground \"{name}\"");
+}
+
+/// <param name="Order">Later kinds are painted over earlier ones.</param>
+sealed record GroundKind(string Name, int Order, bool Water, SKColor Colour, SKColor Light, SKColor Shade, GroundObjects[] Objects)
+{
+    public static GroundKind Read(XElement kind, int order) => new((string)kind.Attribute("id")!, order, (string?)kind.Attribute("water") == "yes",
+        Tone(kind, "colour"), Tone(kind, "light"), Tone(kind, "shade"), [.. kind.Elements("objects").Select(GroundObjects.Read)]);
+
+    static SKColor Tone(XElement kind, string name) => SKColor.Parse((string)kind.Attribute(name)!);
+}
+
+/// <summary>Things that stand or lie on a kind of ground.</summary>
+/// <param name="Place">"scatter" over the whole area, one at each "centre", or one at each "joint" of two like tiles.</param>
+/// <param name="Flat">Painted into the ground: costs nothing in a frame.</param>
+sealed record GroundObjects(string[] Art, string Place, bool Flat, float Step, float Chance, float Up)
+{
+    public static GroundObjects Read(XElement objects) => new([.. ((string)objects.Attribute("art")!).Split(' ').Select(name => "terrain/" + name)],
+        (string)objects.Attribute("place")!, (string?)objects.Attribute("flat") == "yes",
+        (float?)objects.Attribute("step") ?? 1, (float?)objects.Attribute("chance") ?? 1, (float?)objects.Attribute("up") ?? 0);
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Native;
+
+/// <summary>
+/// The painted ground of one board and what stands on it. It is painted once, in strips on all cores, and drawn in perspective from
+/// then on. Points are in tiles: x counts tile widths from the middle of the first tile, y counts rows downwards.
+/// </summary>
+public sealed class GroundPicture
+{
+    /// <summary>Pixels of a unit beyond which more is not seen.</summary>
+    const float MostDetail = 120;
+    const int StripHeight = 512;
+
+    readonly FilmStore films;
+    readonly Strip[] strips;
+    readonly SKRect area;
+    readonly float detail;
+    Growth[] standing;
+
+    /// <summary>Strips are one below the other and share a row of pixels, so that no seam shows.</summary>
+    sealed record Strip(SKBitmap Pixels, Page Page, int Top);
+
+    GroundPicture(GroundPlan plan, FilmStore films, long memory)
+    {
+        this.films = films;
+        area = plan.Area;
+        detail = MathF.Min(MostDetail, MathF.Sqrt(memory / 4f / (area.Width * area.Height)));
+        var (width, height) = ((int)(area.Width * detail), (int)(area.Height * detail));
+        strips = [.. Enumerable.Range(0, (height + StripHeight - 1) / StripHeight).Select(i =>
+        {
+            var pixels = new SKBitmap(new SKImageInfo(width, Math.Min(StripHeight + 2, height - i * StripHeight), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+            return new Strip(pixels, new Page(() => Page.Over(pixels)), i * StripHeight);
+        })];
+        standing = [];
+    }
+
+    /// <param name="memory">Bytes that the ground may take. Large boards are painted with less detail.</param>
+    /// <param name="progress">Told the finished part, from 0 to 1, on any thread.</param>
+    public static GroundPicture Paint(GroundPlan plan, FilmStore films, Action<float>? progress = null, long memory = 96 << 20)
+    {
+        var picture = new GroundPicture(plan, films, memory);
+        picture.Paint(plan, SKRect.Empty, progress);
+        return picture;
+    }
+
+    /// <summary>The plan has changed at this tile: paints its surroundings anew.</summary>
+    public void Repaint(GroundPlan plan, int column, int row)
+    {
+        var centre = Hex.Centre(column, row);
+        Paint(plan, SKRect.Create(centre.X - 2.5f, centre.Y - 2.5f, 5, 5), null);
+    }
+
+    void Paint(GroundPlan plan, SKRect part, Action<float>? progress)
+    {
+        var drawing = new GroundDrawing(plan, films.Board, films.Side("grey"));
+        standing = drawing.Standing();
+        using var steps = drawing.Record();
+        var done = 0;
+        Parallel.ForEach(strips, strip =>
+        {
+            using (var surface = SKSurface.Create(strip.Pixels.Info, strip.Pixels.GetPixels(), strip.Pixels.RowBytes))
+            {
+                var canvas = surface.Canvas;
+                canvas.Translate(0, -strip.Top);
+                canvas.Scale(detail);
+                canvas.Translate(-area.Left, -area.Top);
+                if (!part.IsEmpty) canvas.ClipRect(part);
+                if (canvas.LocalClipBounds.IsEmpty) return;
+                canvas.DrawPicture(steps);
+            }
+            strip.Page.Renew(() => Page.Over(strip.Pixels));
+            progress?.Invoke(Interlocked.Increment(ref done) / (float)strips.Length);
+        });
+    }
+
+    /// <summary>Draws the ground, then trees, hills and rocks from the back to the front.</summary>
+    /// <param name="view">Takes points in tiles (x, y, 0, 1) to screen units with y downwards, after a division by w.</param>
+    public void Draw(Painter painter, in Matrix4x4 view)
+    {
+        var fromUnits = Matrix4x4.CreateScale(1 / Hex.Width, 1 / Hex.RowStep, 1) * view;
+        foreach (var strip in strips)
+            painter.Ground(strip.Page, area.Left, area.Top + strip.Top / detail, area.Width, strip.Pixels.Height / detail, fromUnits);
+
+        var side = films.Side("grey");
+        foreach (var growth in standing)
+        {
+            var at = Vector4.Transform(new Vector4(growth.At.X, growth.At.Y, 0, 1), fromUnits);
+            if (at.W <= 0) continue;
+            // Upright things keep their shape: they are as large as the ground is wide where they stand.
+            var scale = fromUnits.M11 / at.W / 100;
+            var (x, y, reach) = (at.X / at.W, at.Y / at.W, 250 * scale);
+            if (x < -reach || y < -reach || x > painter.Screen.Width + reach || y > painter.Screen.Height + reach) continue;
+            painter.Transform = new(scale, 0, 0, scale, x, y);
+            films.Draw(painter, growth.Art, side);
+        }
+        painter.Transform = Matrix3x2.Identity;
+    }
+}

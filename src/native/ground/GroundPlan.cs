@@ -1,0 +1,55 @@
+using SkiaSharp;
+
+namespace Native;
+
+/// <summary>What runs over a tile. Roads and rivers join their neighbours by themselves.</summary>
+public enum Runs : byte { Nothing, Road, River, Bridge, Ford }
+
+/// <summary>
+/// What a board's ground is painted from: a kind of ground for each tile, what runs over it, and where buildings keep trees away.
+/// Rows go from the top of the screen downwards; odd rows lie half a tile further right and may be one tile shorter.
+/// </summary>
+public sealed class GroundPlan
+{
+    readonly (GroundKind Ground, Runs Way, bool Built)[,] tiles;
+
+    /// <param name="kinds">The kinds of ground that there are.</param>
+    public GroundPlan(GroundKinds kinds, int columns, int rows)
+    {
+        (Kinds, Columns, Rows) = (kinds, columns, rows);
+        tiles = new (GroundKind, Runs, bool)[rows, columns];
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++) tiles[row, column].Ground = kinds["plain"];
+    }
+
+    public GroundKinds Kinds { get; }
+    public int Columns { get; }
+    public int Rows { get; }
+
+    /// <param name="ground">The name of a kind, such as "forest".</param>
+    /// <param name="built">A building stands here: nothing grows on this tile.</param>
+    public void Set(int column, int row, string ground, Runs way = Runs.Nothing, bool built = false) => tiles[row, column] = (Kinds[ground], way, built);
+
+    /// <summary>The rectangle that is painted: all tiles, and a little of what lies beyond.</summary>
+    internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), Hex.Width, Hex.RowStep);
+
+    /// <summary>Beyond the edge the land goes on as it was.</summary>
+    internal GroundKind GroundAt(int column, int row) => tiles[Math.Clamp(row, 0, Rows - 1), Math.Clamp(column, 0, Columns - 1)].Ground;
+
+    public bool IsWater(int column, int row) => GroundAt(column, row).Water;
+
+    internal Runs WayAt(int column, int row) => Holds(column, row) ? tiles[row, column].Way : Runs.Nothing;
+
+    internal bool BuiltAt(int column, int row) => Holds(column, row) && tiles[row, column].Built;
+
+    internal bool Carries(int column, int row, Runs way) => WayAt(column, row) is var found && (found == way || found is Runs.Bridge or Runs.Ford);
+
+    internal bool Holds(int column, int row, int margin = 0) => row >= -margin && row < Rows + margin && column >= -margin && column < Columns + margin;
+
+    internal IEnumerable<(int Column, int Row)> Tiles(int margin = 0)
+    {
+        for (var row = -margin; row < Rows + margin; row++)
+            for (var column = -margin; column < Columns + margin; column++)
+                yield return (column, row);
+    }
+}

@@ -1,0 +1,123 @@
+using SkiaSharp;
+
+namespace Native;
+
+/// <summary>
+/// Finds the lines of the map: the edges of areas of like tiles, and the roads and rivers from tile to tile. All of them wander by the
+/// same soft noise, so that the tiles do not show.
+/// </summary>
+sealed class Outlines(GroundPlan board)
+{
+    /// <summary>The outline of all tiles that fit.</summary>
+    public SKPath Region(Func<int, int, bool> fits, int salt = 0)
+    {
+        // Each side between a tile that fits and one that does not, as a step from corner to corner.
+        var steps = new Dictionary<(int X, int Y), (int X, int Y)>();
+        foreach (var (column, row) in board.Tiles(margin: 2).Where(t => fits(t.Column, t.Row)))
+            for (int side = 0; side < 6; side++)
+            {
+                var (c, r) = Hex.Neighbour(column, row, side);
+                if (!board.Holds(c, r, margin: 2) || !fits(c, r))
+                    steps[Hex.Corner(column, row, side)] = Hex.Corner(column, row, side + 1);
+            }
+
+        var path = new SKPathBuilder();
+        while (steps.Count > 0)
+        {
+            var loop = new List<SKPoint>();
+            var corner = steps.Keys.First();
+            while (steps.Remove(corner, out var end))
+            {
+                loop.Add(Hex.Place(end));
+                corner = end;
+            }
+            AddLoop(path, loop, salt);
+        }
+        return path.Detach();
+    }
+
+    static void AddLoop(SKPathBuilder path, List<SKPoint> corners, int salt)
+    {
+        SKPoint At(List<SKPoint> points, int i) => points[(i + points.Count) % points.Count];
+        // Flatten the zigzag of the tiles, then let the line wander.
+        var calm = corners.Select((p, i) => Between(p, Between(At(corners, i - 1), At(corners, i + 1)), 0.35f)).ToList();
+        var points = new List<SKPoint>();
+        for (int i = 0; i < calm.Count; i++)
+            for (float t = 0; t < 0.9f; t += 1 / 3f)
+                points.Add(Wander(Curve(Between(At(calm, i - 1), calm[i]), calm[i], Between(calm[i], At(calm, i + 1)), t), salt));
+        path.MoveTo(Between(At(points, -1), points[0]));
+        for (int i = 0; i < points.Count; i++) path.QuadTo(points[i], Between(points[i], At(points, i + 1)));
+        path.Close();
+    }
+
+    static SKPoint Wander(SKPoint p, int salt) => Chance.Drift(Chance.Drift(p, 0.24f, 0.85f, salt), 0.12f, 0.3f, salt + 7);
+
+    // ---- roads and rivers
+
+    /// <summary>All roads, or all rivers, as one path.</summary>
+    public SKPath Ways(Runs way)
+    {
+        var path = new SKPathBuilder();
+        foreach (var (column, row) in board.Tiles().Where(t => board.Carries(t.Column, t.Row, way)))
+        {
+            var centre = Hex.Centre(column, row);
+            var links = Links(column, row, way);
+            var gates = links.Select(side => Gate(column, row, side)).ToList();
+            // Two gates are joined by a bend; a dead end stops in the middle, further gates join the bend.
+            var middle = centre;
+            if (gates.Count >= 2)
+            {
+                var by = Through(column, row, gates);
+                AddBend(path, gates[0], by, gates[1]);
+                middle = Curve(gates[0], by, gates[1], 0.5f);
+            }
+            foreach (var gate in gates.Count == 1 ? gates : gates.Skip(2)) AddBend(path, gate, Between(gate, middle), middle);
+        }
+        return path.Detach();
+    }
+
+    /// <summary>Where a road crosses a river, and the direction of the road in degrees.</summary>
+    public (SKPoint At, float Turn) Crossing(int column, int row)
+    {
+        var gates = Links(column, row, Runs.Road).Select(side => Gate(column, row, side)).ToList();
+        var along = gates.Count < 2 ? new SKPoint(1, 0) : gates[1] - gates[0];
+        return (Bend(Hex.Centre(column, row)), MathF.Atan2(along.Y, along.X) * 180 / MathF.PI);
+    }
+
+    /// <summary>The sides across which a road or river goes on.</summary>
+    List<int> Links(int column, int row, Runs way)
+    {
+        bool GoesOn(int side) => Hex.Neighbour(column, row, side) is var (c, r) && board.Carries(c, r, way);
+        // Where three tiles of a way touch, it goes round by the upper or lower one, not straight from west to east.
+        var links = Enumerable.Range(0, 6).Where(GoesOn)
+            .Where(side => side is not (1 or 4) || !(GoesOn((side + 1) % 6) || GoesOn((side + 5) % 6))).ToList();
+        if (way == Runs.River && links.Count == 1)
+            links.AddRange(new[] { 3, 2, 4 }.Select(turn => (links[0] + turn) % 6)
+                .Where(side => Hex.Neighbour(column, row, side) is var (c, r) && board.IsWater(c, r)).Take(1));
+        return links;
+    }
+
+    static SKPoint Gate(int column, int row, int side) =>
+        Between(Hex.Place(Hex.Corner(column, row, side)), Hex.Place(Hex.Corner(column, row, side + 1)));
+
+    /// <summary>The bend point of a way within a tile; at a crossing the way runs exactly through the centre.</summary>
+    SKPoint Through(int column, int row, List<SKPoint> gates)
+    {
+        var centre = Hex.Centre(column, row);
+        if (board.WayAt(column, row) is not (Runs.Bridge or Runs.Ford)) return centre;
+        var chord = Between(gates[0], gates[1]);
+        return new SKPoint(2 * centre.X - chord.X, 2 * centre.Y - chord.Y);
+    }
+
+    static void AddBend(SKPathBuilder path, SKPoint from, SKPoint by, SKPoint to)
+    {
+        path.MoveTo(Bend(from));
+        for (int i = 1; i <= 8; i++) path.LineTo(Bend(Curve(from, by, to, i / 8f)));
+    }
+
+    static SKPoint Bend(SKPoint p) => Chance.Drift(p, 0.28f, 1.0f, 300);
+
+    static SKPoint Curve(SKPoint from, SKPoint by, SKPoint to, float t) => Between(Between(from, by, t), Between(by, to, t), t);
+
+    public static SKPoint Between(SKPoint a, SKPoint b, float t = 0.5f) => new(a.X + (b.X - a.X) * t, a.Y + (b.Y - a.Y) * t);
+}
