@@ -10,6 +10,7 @@ public sealed partial class World : IDisposable
 
     public World(WorldSettings settings)
     {
+        Native.FirstPicture.Prepare(settings.Folders.Resources + "fonts");
         Dice = new Dice(settings.Seed);
         LookDice = new Dice(settings.Seed + 1);
         Log = settings.Log;
