@@ -7,6 +7,13 @@ public sealed partial class World
     TextShaper? shaper;
     TextRoles? textRoles;
 
+    FilmStore? films;
+    GroundKinds? groundKinds;
+
+    /// <summary>What stands on the board, drawn once for the size that it is seen at.</summary>
+    internal FilmStore Films => films ??= new FilmStore(Folders.Resources);
+    internal GroundKinds GroundKinds => groundKinds ??= new GroundKinds(Folders.Resources);
+
     internal TextShaper Shaper => shaper ??= new TextShaper(Folders.Resources + "fonts");
     internal TextRoles TextRoles => textRoles ??= new TextRoles(Resources, Log);
 
@@ -22,6 +29,7 @@ public sealed partial class World
     /// <summary>Draws what a player sees now.</summary>
     internal void Draw(Painter painter)
     {
+        films?.NextFrame();
         Resources.Pictures.FitTo(Screen.Density);
         Canvases.Follow();
         if (MainCamera is { } camera) Board.Draw(painter, camera);

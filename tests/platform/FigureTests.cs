@@ -1,8 +1,7 @@
-using Platform;
-
 namespace Platform.Tests;
 
 /// <summary>The attack of a roman swordsman: 0.9 s, with events at 36, 46 and 52 percent.</summary>
+[Collection(Stage.Name)]
 public sealed class FigureTests : IDisposable
 {
     readonly Headless game = new();

@@ -7,15 +7,21 @@ namespace Native;
 public sealed class GroundKinds
 {
     readonly Dictionary<string, GroundKind> kinds;
+    readonly Dictionary<int, (GroundKind, Runs)> terrains;
 
     /// <param name="folder">The game's resources.</param>
     public GroundKinds(string folder)
     {
-        All = [.. XDocument.Load(Path.Combine(folder, "board", "terrain.xml")).Root!.Elements("kind").Select(GroundKind.Read)];
+        var root = XDocument.Load(Path.Combine(folder, "board", "terrain.xml")).Root!;
+        All = [.. root.Elements("kind").Select(GroundKind.Read)];
         kinds = All.ToDictionary(kind => kind.Name);
+        terrains = root.Elements("tile").ToDictionary(tile => (int)tile.Attribute("terrain")!, tile => (this[(string)tile.Attribute("ground")!],
+            (string?)tile.Attribute("way") is { } way ? Enum.Parse<Runs>(way, ignoreCase: true) : Runs.Nothing));
     }
 
     internal GroundKind[] All { get; }
+
+    internal (GroundKind Ground, Runs Way) OfTerrain(int id) => terrains.TryGetValue(id, out var found) ? found : (this["plain"], Runs.Nothing);
 
     internal GroundKind this[string name] => kinds.TryGetValue(name, out var kind) ? kind : throw new KeyNotFoundException($"there is no ground \"{name}\"");
 }

@@ -77,7 +77,8 @@ public sealed class GroundPicture
 
     /// <summary>Draws the ground, then trees, hills and rocks from the back to the front.</summary>
     /// <param name="view">Takes points in tiles (x, y, 0, 1) to screen units with y downwards, after a division by w.</param>
-    public void Draw(Painter painter, in Matrix4x4 view)
+    /// <param name="tileWidth">In world units: trees are as large as their drawings say, whatever the tiles measure.</param>
+    public void Draw(Painter painter, in Matrix4x4 view, float tileWidth = Hex.Width)
     {
         var fromUnits = Matrix4x4.CreateScale(1 / Hex.Width, 1 / Hex.RowStep, 1) * view;
         foreach (var strip in strips)
@@ -88,8 +89,7 @@ public sealed class GroundPicture
         {
             var at = Vector4.Transform(new Vector4(growth.At.X, growth.At.Y, 0, 1), fromUnits);
             if (at.W <= 0) continue;
-            // Upright things keep their shape: they are as large as the ground is wide where they stand.
-            var scale = fromUnits.M11 / at.W / 100;
+            var scale = view.M11 / tileWidth / at.W / 100;
             var (x, y, reach) = (at.X / at.W, at.Y / at.W, 250 * scale);
             if (x < -reach || y < -reach || x > painter.Screen.Width + reach || y > painter.Screen.Height + reach) continue;
             painter.Transform = new(scale, 0, 0, scale, x, y);

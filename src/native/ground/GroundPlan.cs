@@ -30,6 +30,16 @@ public sealed class GroundPlan
     /// <param name="built">A building stands here: nothing grows on this tile.</param>
     public void Set(int column, int row, string ground, Runs way = Runs.Nothing, bool built = false) => tiles[row, column] = (Kinds[ground], way, built);
 
+    /// <param name="terrain">The id of a terrain in the unit table. One that has no ground of its own is plain land.</param>
+    /// <returns>Whether anything changed.</returns>
+    public bool Set(int column, int row, int terrain, bool built)
+    {
+        var (ground, way) = Kinds.OfTerrain(terrain);
+        if (tiles[row, column] == (ground, way, built)) return false;
+        tiles[row, column] = (ground, way, built);
+        return true;
+    }
+
     /// <summary>The rectangle that is painted: all tiles, and a little of what lies beyond.</summary>
     internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), Hex.Width, Hex.RowStep);
 

@@ -127,6 +127,9 @@ public sealed class FigurePlayer
         }
     }
 
+    /// <summary>Also true for a while after the end: soldiers who lag behind the first are still at it.</summary>
+    internal bool Moving => clip != null && !held && (Playing || time < clip.Length * 1.5f);
+
     /// <summary>How the figure stands now. Soldiers who lag behind go on after the end, hence the full time.</summary>
     internal FigurePose Pose => new(clip, time, loop);
 

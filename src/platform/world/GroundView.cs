@@ -1,0 +1,70 @@
+using System.Numerics;
+using Native;
+
+namespace Platform;
+
+/// <summary>
+/// The painted ground of a board, with its trees and hills, below everything else. The object's place is the middle of the first tile.
+/// It is painted when it is first drawn, or ahead of time by <see cref="Paint"/>; without a window it costs nothing.
+/// </summary>
+public sealed class GroundView : BoardView
+{
+    GroundPlan? plan;
+    GroundPicture? picture;
+    float tileWidth, rowStep;
+
+    /// <summary>Begins a board of plain land. Odd rows lie half a tile further right.</summary>
+    /// <param name="tileWidth">From the middle of a tile to that of its neighbour, in world units.</param>
+    /// <param name="rowStep">From row to row, in world units.</param>
+    public void Lay(int columns, int rows, float tileWidth, float rowStep)
+    {
+        (this.tileWidth, this.rowStep) = (tileWidth, rowStep);
+        plan = new(World.Current.GroundKinds, columns, rows);
+        picture = null;
+        Changed();
+    }
+
+    /// <param name="terrain">The id of a terrain in the unit table: forest, road, sea.</param>
+    /// <param name="built">A building stands here, so nothing grows.</param>
+    public void SetTile(int column, int row, int terrain, bool built = false)
+    {
+        if (plan == null) throw new InvalidOperationException("lay the board before its tiles");
+        if (!plan.Set(column, row, terrain, built)) return;
+        picture?.Repaint(plan, column, row);
+        Changed();
+    }
+
+    /// <summary>Paints the ground now, on all cores. May run on a worker while nothing else touches the view.</summary>
+    /// <param name="progress">Told the finished part, from 0 to 1, on any thread.</param>
+    public void Paint(Action<float>? progress = null)
+    {
+        if (plan != null) picture ??= GroundPicture.Paint(plan, World.Current.Films, progress);
+    }
+
+    protected override void WakeStep()
+    {
+        base.WakeStep();
+        Order = int.MinValue / 2;
+    }
+
+    internal override float Reach => float.MaxValue;
+
+    internal override void Draw(BoardPainter painter)
+    {
+        Paint();
+        if (picture == null) return;
+        var first = Place.Position;
+        var (camera, height) = (painter.Camera, painter.Painter.Screen.Height);
+        var toWorld = new Matrix4x4(
+            tileWidth, 0, 0, 0,
+            0, 0, -rowStep, 0,
+            0, 0, 0, 0,
+            first.X, first.Y, first.Z, 1);
+        var toScreen = new Matrix4x4(
+            camera.Factor, 0, 0, 0,
+            0, -camera.Factor, 0, 0,
+            camera.Middle.X, height - camera.Middle.Y, 0, 1,
+            0, 0, 0, 0);
+        picture.Draw(painter.Painter, toWorld * camera.ToCamera * toScreen, tileWidth);
+    }
+}
