@@ -17,7 +17,9 @@ sealed class TestKitchen : IDisposable
         return this;
     }
 
-    public bool Bake(params Step[] steps) => new Kitchen(Path.Combine(folder, "content"), Resources, report).Bake(steps);
+    public Kitchen Open() => new(Path.Combine(folder, "content"), Resources, report);
+
+    public bool Bake(params Step[] steps) => Open().Bake(steps);
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }

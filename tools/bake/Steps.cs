@@ -16,6 +16,7 @@ static class Steps
         new FullPicturesStep(),
         new PortraitsStep(),
         new SpritesStep(),
+        new ChapterMapsStep(),
         new DigitsStep(),
         new SoundStep(),
         new FiguresStep(),

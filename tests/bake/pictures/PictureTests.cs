@@ -31,7 +31,8 @@ public sealed class PictureTests : IDisposable
         .With("interface/pieces/button.svg", Button)
         .With("interface/icons/arms/sword.svg", Sword)
         .With("portraits/palettes.txt", "")
-        .With("portraits/generals.txt", "");
+        .With("portraits/generals.txt", "")
+        .With("maps/chapters.tsv", "");
 
     public void Dispose() => kitchen.Dispose();
 

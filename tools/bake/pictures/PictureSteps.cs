@@ -37,13 +37,16 @@ sealed class PortraitsStep() : PictureStep("portraits")
 sealed class SpritesStep() : PictureStep("sprites")
 {
     public override IEnumerable<string> Sources =>
-        [SpriteTable.File, "interface/kit.xml", "interface/pieces", "interface/icons", "interface/pictures", "portraits/generals.txt"];
+        [SpriteTable.File, "interface/kit.xml", "interface/pieces", "interface/icons", "interface/pictures", "portraits/generals.txt", ChapterMap.File];
 
     public override void Make(Kitchen kitchen)
     {
         var kit = new InterfaceKit(kitchen);
         var table = new SpriteTable(kitchen, kit);
-        table.Read([.. kit.Pieces().Concat(kit.Icons()).Concat(kit.Pictures()).Concat(Portraits.All(kitchen)).Select(drawing => drawing.Name)]);
+        table.Read([
+            .. kit.Pieces().Concat(kit.Icons()).Concat(kit.Pictures()).Concat(Portraits.All(kitchen)).Select(drawing => drawing.Name),
+            .. ChapterMap.Read(kitchen).Select(map => map.Name),
+        ]);
         AtlasBaker.Bake(kitchen, "sprites", table.Composed, table.Names);
     }
 }
