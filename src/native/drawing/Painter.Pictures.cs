@@ -97,7 +97,7 @@ public sealed partial class Painter
     {
         Flush();
         var scale = Screen.PixelsPerUnit;
-        if (!OnHardware && view is { M12: 0, M14: 0 })
+        if (!OnHardware && !IsTurned(view))
         {
             GroundInRows(page.Image, new(left, top, width, height), view * Matrix4x4.CreateScale(scale, scale, 1));
             return;
@@ -131,6 +131,9 @@ public sealed partial class Painter
             on.DrawImage(image, source, new SKRect(0, top, width, top + step), pages.Sampling, plain);
         }
     }
+
+    // Far below a pixel over the width of any board.
+    static bool IsTurned(in Matrix4x4 view) => Math.Abs(view.M12) > 1e-5f * Math.Abs(view.M11) || Math.Abs(view.M14) > 1e-8f * Math.Abs(view.M11);
 
     static float GroundRow(float screenY, in Matrix4x4 view) => (view.M42 - screenY * view.M44) / (screenY * view.M24 - view.M22);
 }
