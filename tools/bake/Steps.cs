@@ -1,4 +1,5 @@
 using Bake.Sound;
+using Bake.Tables;
 
 namespace Bake;
 
@@ -22,6 +23,7 @@ static class Steps
         new FiguresStep(),
         new BoardStep(),
         new PlansStep(),
+        new TablesStep(),
     ];
 
     /// <summary>What is looked at when everything is baked. These may read all results.</summary>
