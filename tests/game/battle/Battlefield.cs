@@ -105,7 +105,7 @@ sealed class Battlefield : IDisposable
         tile.mBoardLogic = Board;
         tile.mTile = new() { mIdx = row * 1000 + column, MiWuCount = 1 };
         tile.mTile.addPieceData(new() { mPiecesIdx = Land, m_guid = -1 });
-        tile.Place.Position = new Vector3(column + row % 2 * 0.5f, 0, -row);
+        tile.Place.Position = new Vector3((column + row % 2 * 0.5f) * 1.6f, 0, row * -1.3875f);
         Board.mDicBoard[tile.mTile.mIdx] = tile;
     }
 

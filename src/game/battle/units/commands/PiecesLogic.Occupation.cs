@@ -10,6 +10,7 @@ public sealed partial class PiecesLogic
         PlayerId = occupier.PlayerId;
         CountryIdx = occupier.CountryIdx;
         PieceCampId = occupier.PieceCampId;
+        Dress();
         updateFlag();
         Play(ConstantData.captureAnimation, loop: false);
         if (ConfigData.mHp > 0) setHp(ConfigData.mHp);

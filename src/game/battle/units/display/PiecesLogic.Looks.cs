@@ -45,6 +45,18 @@ public sealed partial class PiecesLogic
             if (soldier.Get<FigureView>() is { } figure) m_spineAnimation.Add(figure);
     }
 
+    /// <summary>Gives figures and buildings the look of their kind and the cloth of their country.</summary>
+    void Dress()
+    {
+        var side = CountryColours.Of(CountryIdx);
+        foreach (var figure in m_spineAnimation)
+        {
+            figure.Player.Data ??= World.Current.Figures.OfTroop(PiecesIdx);
+            figure.Side = side;
+        }
+        if (Object.GetBelow<ThingView>() is { } building) building.Side = side;
+    }
+
     /// <summary>Lets the unit appear softly.</summary>
     public void addFadeSkeletonAnimation()
     {

@@ -68,7 +68,7 @@ public sealed partial class PiecesLogic
         bufflogic = record._buffLogic;
         addSkillDic = record.addSkillDic;
         curMainSKillDic = record.curMainSKillDic;
-        foreach (var figure in m_spineAnimation) figure.Player.Data ??= World.Current.Figures.OfTroop(record.mPiecesIdx);
+        Dress();
     }
 
     /// <summary>Units face the camera; some kinds lie flat on the ground.</summary>
