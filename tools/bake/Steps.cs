@@ -30,5 +30,6 @@ static class Steps
     public static readonly Step[] Checks =
     [
         new TemplateCheck(),
+        new LetterCheck(),
     ];
 }

@@ -39,6 +39,13 @@ sealed class FontSet(string folder)
         return OfSystem(letter, face, language) ?? latin ?? Any;
     }
 
+    /// <summary>Whether a letter is drawn by the fonts that were cut for this language.</summary>
+    public bool HasOwn(int letter, Face face, string language)
+    {
+        var name = face.ToString().ToLowerInvariant();
+        return File(name, "latin")?.Has(letter) == true || IsEastern(language) && File(name, language)?.Has(letter) == true;
+    }
+
     GameFont? File(string face, string script)
     {
         var name = $"{face}.{script}.ttf";
