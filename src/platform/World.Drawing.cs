@@ -31,6 +31,7 @@ public sealed partial class World
     {
         films?.NextFrame();
         Resources.Pictures.FitTo(Screen.Density);
+        Resources.Pictures.Tidy();
         Canvases.Follow();
         if (MainCamera is { } camera) Board.Draw(painter, camera);
         Canvases.Draw(painter);

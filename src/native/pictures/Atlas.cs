@@ -12,6 +12,12 @@ public sealed class Atlas
     /// <summary>What the name of a picture's smaller baking ends with.</summary>
     public const string SmallEnding = ".small";
 
+    /// <summary>Above this, pages that nobody has seen for a while are let go. A map in the fine density takes a tenth of it.</summary>
+    const long MostBytes = 320 << 20;
+
+    static readonly TimeSpan forgotten = TimeSpan.FromSeconds(10);
+
+    readonly List<(Page Page, string File)> pages = [];
     readonly Dictionary<string, Picture> pictures = new(4096);
     readonly string folder;
 
@@ -46,12 +52,28 @@ public sealed class Atlas
         return Task.WhenAll(pages.Select(page => Task.Run(() => page.Image)));
     }
 
+    /// <summary>Lets go of what was shown long ago, when it has become much. Called between two frames.</summary>
+    public void Tidy()
+    {
+        var bytes = pages.Sum(static page => page.Page.Bytes);
+        if (bytes <= MostBytes) return;
+        foreach (var (page, file) in pages.Where(static page => page.Page.Bytes > 0 && page.Page.Idle > forgotten).OrderByDescending(static page => page.Page.Idle))
+        {
+            if (bytes <= MostBytes / 2) break;
+            bytes -= page.Bytes;
+            page.Renew(() => PageFile.Read(file));
+        }
+        // The pixels go with the objects that hold them, which are too few and too small to call the collector by themselves.
+        GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+    }
+
     // A little enlargement is not seen and saves three quarters of the memory.
     static int DensityFor(float scale) => scale <= 1.2f ? 1 : 2;
 
     void Read()
     {
         if (!Directory.Exists(folder)) return;
+        pages.Clear();
         var lists = Directory.GetFiles(folder, $"*@{Density}.atlas").Select(AtlasIndex.Read).ToArray();
         foreach (var list in lists) Add(list);
         foreach (var picture in pictures.Values)
@@ -62,10 +84,12 @@ public sealed class Atlas
 
     void Add(AtlasIndex index)
     {
-        var pages = index.Pages.Select(name => new Page(() => PageFile.Read(Path.Combine(folder, name)))).ToArray();
+        var files = index.Pages.Select(name => Path.Combine(folder, name)).ToArray();
+        var own = files.Select(static file => new Page(() => PageFile.Read(file))).ToArray();
+        pages.AddRange(own.Zip(files));
         foreach (var baked in index.Pictures)
         {
-            var picture = Unpack(baked, pages[baked.Page]);
+            var picture = Unpack(baked, own[baked.Page]);
             if (pictures.TryGetValue(picture.Name, out var known)) known.MoveTo(picture);
             else pictures.Add(picture.Name, picture);
         }

@@ -49,8 +49,22 @@ public sealed class Picture
 public sealed class Page(Func<SKImage> decode)
 {
     Lazy<SKImage> image = new(decode);
+    long asked;
 
-    internal SKImage Image => image.Value;
+    internal SKImage Image
+    {
+        get
+        {
+            asked = Environment.TickCount64;
+            return image.Value;
+        }
+    }
+
+    /// <summary>The memory that its pixels take now.</summary>
+    internal long Bytes => image.IsValueCreated ? 4L * image.Value.Width * image.Value.Height : 0;
+
+    /// <summary>Since it was last drawn.</summary>
+    internal TimeSpan Idle => TimeSpan.FromMilliseconds(Environment.TickCount64 - asked);
 
     /// <summary>The last frame that showed something of it, for those who throw away what nobody sees.</summary>
     internal int Used { get; set; }
