@@ -48,6 +48,7 @@ public sealed partial class World
     public byte[] DrawPng(int width, int height)
     {
         using var surface = new MemorySurface(width, height);
+        Films.Exact = true;
         Resize(width, height);
         surface.Draw(Draw);
         return surface.Png();

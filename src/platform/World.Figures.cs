@@ -2,9 +2,9 @@ namespace Platform;
 
 public sealed partial class World
 {
-    readonly List<FigureView> figureViews = [];
+    readonly List<IPlaysFigure> figureViews = [];
 
-    internal void AddFigure(FigureView figure) => figureViews.Add(figure);
+    internal void AddFigure(IPlaysFigure figure) => figureViews.Add(figure);
 
     /// <summary>Figures play without a picture too: rules wait for what happens in their clips.</summary>
     void StepFigures()
@@ -12,10 +12,10 @@ public sealed partial class World
         // What a listener adds plays from the next frame on.
         var count = figureViews.Count;
         for (var i = 0; i < count; i++) Guarded(figureViews[i]);
-        figureViews.RemoveAll(static figure => !figure.Alive());
+        figureViews.RemoveAll(static figure => !((Component)figure).Alive());
     }
 
-    void Guarded(FigureView figure)
+    void Guarded(IPlaysFigure figure)
     {
         try
         {
@@ -23,7 +23,13 @@ public sealed partial class World
         }
         catch (Exception exception) when (CatchFaults)
         {
-            Log.Error($"what happens in a clip of \"{figure.Object.FullPath}\"", exception);
+            Log.Error($"what happens in a clip of \"{((Component)figure).Object.FullPath}\"", exception);
         }
     }
+}
+
+/// <summary>A component whose figure goes on with each frame.</summary>
+interface IPlaysFigure
+{
+    void Step(float seconds);
 }

@@ -34,7 +34,7 @@ sealed class FigureArtist(DrawingBook parts)
         var now = pose ??= new Pose();
         now.Set(figure, view, clip, time);
         var palette = new Palette(figure.Colours, side);
-        using var ink = new SKPaint { IsAntialias = true, Color = new(palette["ink"]), StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
+        using var ink = new SKPaint { IsAntialias = true, Color = new(palette["ink"]) };
         var weight = (0.8f + 0.5f * scale) / scale;
         canvas.Save();
         if (view.Mirror) canvas.Scale(-1, 1);

@@ -7,6 +7,12 @@ public sealed partial class FilmStore
     /// <summary>Poses in a second. More is not seen on small figures and fills the memory.</summary>
     const float PosesPerSecond = 15;
 
+    readonly FilmWorkers workers = new();
+    readonly HashSet<Key> begun = [];
+
+    /// <summary>Every pose is drawn when it is first asked for, however long that takes: for pictures that must always come out the same.</summary>
+    public bool Exact { get; set; }
+
     /// <summary>
     /// A unit with the middle of its feet on the painter's origin, in figure units: soldiers in formation, or a single large figure.
     /// The soldiers lag behind each other a little; the pose is that of the first.
@@ -32,7 +38,7 @@ public sealed partial class FilmStore
     public Task Prepare(Figure figure, string side, IEnumerable<string> clips, float scale)
     {
         var size = (int)MathF.Ceiling(MathF.Log2(scale * (figure.Squad.Length == 1 ? 1 : figure.SoldierSize)) * SizesPerDoubling - 0.01f);
-        return Task.WhenAll(clips.Select(figure.Find).OfType<FigureClip>().Select(clip => Task.Run(() => ShootRest(figure, Side(side), clip, size))));
+        return Task.WhenAll(clips.Select(figure.Find).OfType<FigureClip>().Select(clip => Task.Run(() => ShootAll(figure, Side(side), clip, size))));
     }
 
     static FigurePose Lagging(in FigurePose pose, float late)
@@ -48,14 +54,21 @@ public sealed partial class FilmStore
         var key = new Key(figure, side, pose.Clip?.Index ?? -1, moment, size);
         if (!pictures.TryGetValue(key, out var picture))
         {
-            picture = Keep(key, Shoot(figure, side, pose.Clip, moment, size));
+            picture = Exact ? null : Nearest(key);
+            picture ??= Keep(key, Shoot(figure, side, pose.Clip, moment, size));
             // Who shows one pose of a clip soon shows the others.
-            if (pose.Clip is { } clip && begun.Add(key with { Moment = 0 })) Task.Run(() => ShootRest(figure, side, clip, size));
+            if (pose.Clip is { } clip && begun.Add(key with { Moment = 0 })) workers.Add(() => ShootAll(figure, side, clip, size));
         }
         Show(painter, picture, x, y, scale, tint, mirror);
     }
 
-    readonly HashSet<Key> begun = [];
+    /// <summary>The pose before or after this one, until the workers have drawn the right one: a short hop is not seen, a long frame is.</summary>
+    Picture? Nearest(in Key key)
+    {
+        for (var away = 1; away < 40; away++)
+            if (pictures.TryGetValue(key with { Moment = key.Moment - away }, out var known) || pictures.TryGetValue(key with { Moment = key.Moment + away }, out known)) return known;
+        return null;
+    }
 
     void Show(Painter painter, Picture picture, float x, float y, float scale, uint tint, bool mirror)
     {
@@ -65,7 +78,7 @@ public sealed partial class FilmStore
         painter.Picture(picture, x - (mirror ? 1 - picture.Pivot.X : picture.Pivot.X) * width, y + (picture.Pivot.Y - 1) * height, width, height, tint, whole: true, mirror: mirror);
     }
 
-    void ShootRest(Figure figure, Palette side, FigureClip clip, int size)
+    void ShootAll(Figure figure, Palette side, FigureClip clip, int size)
     {
         for (var moment = 0; moment < clip.Length * PosesPerSecond; moment++)
             fromWorkers.Enqueue((new(figure, side, clip.Index, moment, size), Shoot(figure, side, clip, moment, size)));

@@ -87,6 +87,7 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
         Memory -= oldest.Bytes;
         foreach (var (key, picture) in pictures)
             if (picture.Page == oldest.Page) pictures.Remove(key);
+        begun.Clear();
         return true;
     }
 }

@@ -38,9 +38,11 @@ sealed record GroundKind(string Name, int Order, bool Water, SKColor Colour, SKC
 /// <summary>Things that stand or lie on a kind of ground.</summary>
 /// <param name="Place">"scatter" over the whole area, one at each "centre", or one at each "joint" of two like tiles.</param>
 /// <param name="Flat">Painted into the ground: costs nothing in a frame.</param>
-sealed record GroundObjects(string[] Art, string Place, bool Flat, float Step, float Chance, float Up)
+/// <param name="Tint">Multiplied with what stands upright, so that hills of sand need no drawings of their own.</param>
+sealed record GroundObjects(string[] Art, string Place, bool Flat, float Step, float Chance, float Up, uint Tint)
 {
     public static GroundObjects Read(XElement objects) => new([.. ((string)objects.Attribute("art")!).Split(' ').Select(name => "terrain/" + name)],
         (string)objects.Attribute("place")!, (string?)objects.Attribute("flat") == "yes",
-        (float?)objects.Attribute("step") ?? 1, (float?)objects.Attribute("chance") ?? 1, (float?)objects.Attribute("up") ?? 0);
+        (float?)objects.Attribute("step") ?? 1, (float?)objects.Attribute("chance") ?? 1, (float?)objects.Attribute("up") ?? 0,
+        (string?)objects.Attribute("tint") is { } tint ? (uint)SKColor.Parse(tint) : Painter.White);
 }

@@ -36,6 +36,9 @@ public sealed class GroundPicture
         standing = [];
     }
 
+    /// <summary>Bytes of the painted ground.</summary>
+    public long Memory => strips.Sum(strip => (long)strip.Pixels.ByteCount);
+
     /// <param name="memory">Bytes that the ground may take. Large boards are painted with less detail.</param>
     /// <param name="progress">Told the finished part, from 0 to 1, on any thread.</param>
     public static GroundPicture Paint(GroundPlan plan, FilmStore films, Action<float>? progress = null, long memory = 96 << 20)
@@ -93,7 +96,7 @@ public sealed class GroundPicture
             var (x, y, reach) = (at.X / at.W, at.Y / at.W, 250 * scale);
             if (x < -reach || y < -reach || x > painter.Screen.Width + reach || y > painter.Screen.Height + reach) continue;
             painter.Transform = new(scale, 0, 0, scale, x, y);
-            films.Draw(painter, growth.Art, side);
+            films.Draw(painter, growth.Art, side, growth.Tint);
         }
         painter.Transform = Matrix3x2.Identity;
     }

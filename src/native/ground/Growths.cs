@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>Something that grows, lies or stands at a spot of the ground.</summary>
-readonly record struct Growth(VectorDrawing Art, SKPoint At, GroundKind Kind);
+readonly record struct Growth(VectorDrawing Art, SKPoint At, GroundKind Kind, uint Tint);
 
 /// <summary>Finds the spots for trees, hills, fields and waves. Chance comes from the place alone, so a board looks the same each time.</summary>
 sealed class Growths
@@ -26,7 +26,7 @@ sealed class Growths
         from spot in objects.Place == "scatter" ? Scatter(kind, objects.Step, salt) : Places(kind, objects, salt)
         where Chance.Of(spot.A, spot.B, salt + 3) < objects.Chance
         let name = objects.Art[(int)(Chance.Of(spot.A, spot.B, salt + 4) * objects.Art.Length)]
-        select new Growth(art[name], new SKPoint(spot.At.X, spot.At.Y - objects.Up), kind);
+        select new Growth(art[name], new SKPoint(spot.At.X, spot.At.Y - objects.Up), kind, objects.Tint);
 
     /// <summary>A loose grid over the whole map, so that woods and dunes show no tile borders.</summary>
     IEnumerable<(SKPoint At, int A, int B)> Scatter(GroundKind kind, float step, int salt)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Native;
@@ -11,6 +12,7 @@ sealed class VectorDrawing(string name, (float Left, float Top, float Width, flo
     public Shape[] Shapes => shapes;
 
     static readonly uint dimmed = 0x2A1F17;
+    readonly ConcurrentDictionary<float, SKPath> grown = [];
     SKRect? reach;
     SKPath?[]? paths;
     (float Width, SKPath Path)[]? outlines;
@@ -49,15 +51,22 @@ sealed class VectorDrawing(string name, (float Left, float Top, float Width, flo
     }
 
     /// <summary>The same shapes in one colour and grown by a weight: the outline that lies under them.</summary>
-    public void PaintOutline(SKCanvas canvas, SKPaint ink, float weight)
+    public void PaintOutline(SKCanvas canvas, SKPaint ink, float weight) => canvas.DrawPath(grown.GetOrAdd(weight, Grow), ink);
+
+    /// <summary>To grow a shape takes longer than to fill it, and the many poses of a film all use the same weight.</summary>
+    SKPath Grow(float weight)
     {
+        using var paint = new SKPaint { StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
+        using var whole = new SKPathBuilder();
         foreach (var (width, path) in Outlines())
         {
-            ink.StrokeWidth = Math.Abs(width) + 2 * weight;
+            paint.StrokeWidth = Math.Abs(width) + 2 * weight;
             // Lines without a filling are drawn as lines, however thick they get.
-            ink.Style = width < 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
-            canvas.DrawPath(path, ink);
+            paint.Style = width < 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
+            using var filled = paint.GetFillPath(path);
+            if (filled != null) whole.AddPath(filled);
         }
+        return whole.Detach();
     }
 
     /// <summary>Shapes of one width are one path: a figure has hundreds of shapes, and each call costs.</summary>

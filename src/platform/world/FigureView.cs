@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Platform;
 
 /// <summary>A soldier, rider, engine or ship on the board. It plays whether or not anybody sees it, unless it is switched off.</summary>
-public sealed class FigureView : BoardView
+public sealed class FigureView : BoardView, IPlaysFigure
 {
     /// <summary>Feet stand below the middle of the tile, so that the whole figure is seen on it. In figure units.</summary>
     const float FeetBelowMiddle = 24;
@@ -25,7 +25,7 @@ public sealed class FigureView : BoardView
         Object.World!.AddFigure(this);
     }
 
-    internal void Step(float seconds)
+    void IPlaysFigure.Step(float seconds)
     {
         if (!On || !Player.Moving) return;
         Player.Advance(seconds);

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Native.Tests;
+
+public sealed class FilmTests
+{
+    static readonly string resources = Path.Combine(AppContext.BaseDirectory, "../../../resources");
+
+    static Figure Read(string name)
+    {
+        using var stream = File.OpenRead(Path.Combine(resources, "figures", name + ".figure"));
+        return Figure.Read(stream);
+    }
+
+    static (uint Colour, int Pixels) Shown(FilmStore films, Action<Painter> draw)
+    {
+        using var surface = new MemorySurface(1280, 720);
+        films.NextFrame();
+        surface.Draw(draw);
+        var pixels = Enumerable.Range(0, 1280 * 720 / 16).Select(i => surface.Pixel(i * 4 % 1280, i * 4 / 1280 * 4)).Where(pixel => (pixel & 0xFFFFFF) != 0).ToArray();
+        return (pixels.GroupBy(pixel => pixel).MaxBy(group => group.Count())?.Key ?? 0, pixels.Length);
+    }
+
+    [Fact]
+    public void Soldiers_wear_the_cloth_of_their_side()
+    {
+        var (films, figure) = (new FilmStore(resources) { Exact = true }, Read("archer-greek-2"));
+        var colours = new[] { "red", "blue" }.Select(side => Shown(films, painter =>
+        {
+            painter.Transform = Matrix3x2.CreateScale(5) * Matrix3x2.CreateTranslation(640, 650);
+            films.Draw(painter, figure, side, new(figure.Find("standby3")), alone: true);
+        }).Colour & 0xFFFFFF).ToArray();
+        Assert.Equal([0xB8382Cu, 0x2F62A8u], colours);
+    }
+
+    [Fact]
+    public void Old_pages_go_when_the_memory_is_full_and_come_back_when_needed()
+    {
+        var (films, figure) = (new FilmStore(resources, memory: 12 << 20) { Exact = true }, Read("elephant-rider-carthaginian-2"));
+        int Size(float scale) => Shown(films, painter =>
+        {
+            painter.Transform = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(640, 650);
+            films.Draw(painter, figure, "red", new(figure.Find("standby3")));
+        }).Pixels;
+
+        var first = Size(3);
+        for (var scale = 1f; scale < 5; scale *= 1.1f) Size(scale);
+        Assert.InRange(films.Memory, 1, 12 << 20);
+        Assert.Equal(first, Size(3));
+    }
+}
