@@ -1,5 +1,5 @@
 /// <summary>A legion of the player: a main army and two others, each a general with a troop.</summary>
-public sealed class LegionData
+public sealed partial class LegionData
 {
     public int mId;
 

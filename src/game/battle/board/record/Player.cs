@@ -14,4 +14,6 @@ public sealed class CampData
 {
     public int m_id;
     public readonly List<Player> m_controllers = [];
+
+    public int getIndexOfPlayerById(int playerId) => m_controllers.FindIndex(player => player.m_id == playerId);
 }

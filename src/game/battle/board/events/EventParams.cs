@@ -1,0 +1,57 @@
+/// <summary>Named values, in the order in which they were added. A name may be there twice; the first counts.</summary>
+public sealed class EventParams
+{
+    public readonly List<string> mParamKey = [];
+    public readonly List<CustomParam> mParams = [];
+
+    /// <summary>A value of no known kind adds nothing.</summary>
+    public void Add(string key, object? value)
+    {
+        if (CustomParam.KindOf(value) is var kind && kind == paramType.paramType_none) return;
+        mParamKey.Add(key);
+        mParams.Add(new() { mtype = kind, mRealValue = value });
+    }
+
+    public bool Change(string key, object? value)
+    {
+        if (mParamKey.IndexOf(key) is var at && at < 0) return false;
+        mParams[at].setValue(value);
+        return true;
+    }
+
+    public void Remove(string key)
+    {
+        if (mParamKey.IndexOf(key) is var at && at < 0) return;
+        mParamKey.RemoveAt(at);
+        mParams.RemoveAt(at);
+    }
+
+    public T Get<T>(string key, T otherwise) => mParamKey.IndexOf(key) is >= 0 and var at ? (T)mParams[at].getVal()! : otherwise;
+
+    public EventParams Clone()
+    {
+        var copy = new EventParams();
+        copy.mParamKey.AddRange(mParamKey);
+        copy.mParams.AddRange(mParams);
+        return copy;
+    }
+
+    public void Read(BinaryReader reader)
+    {
+        for (var left = reader.ReadCount(2); left > 0; left--)
+        {
+            mParamKey.Add(reader.ReadString());
+            mParams.Add(CustomParam.readFromFile(reader));
+        }
+    }
+
+    public void Write(BinaryWriter writer)
+    {
+        writer.Write(mParamKey.Count);
+        for (var i = 0; i < mParamKey.Count; i++)
+        {
+            writer.Write(mParamKey[i]);
+            mParams[i].saveToFile(writer);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text;
+
+/// <summary>One thing that a scripted event does.</summary>
+public sealed class GameEventData
+{
+    public GameEvent.GameEventType m_eventType = GameEvent.GameEventType.GameEventType_Null;
+
+    /// <summary>Seconds that belong to it.</summary>
+    public float m_waitTime;
+
+    public EventParams Params { get; private init; } = new();
+
+    /// <summary>Adds a value, or changes the one of that name.</summary>
+    public void addValue(string key, object? value)
+    {
+        if (!Params.Change(key, value)) Params.Add(key, value);
+    }
+
+    public void addValue(string key, object? value, paramType kind) => addValue(key, CustomParam.Wrap(value, kind));
+    public void removeValue(string key) => Params.Remove(key);
+    public void changeValue(string key, object? value) => Params.Change(key, value);
+    public T getValue<T>(string key, T otherwise) => Params.Get(key, otherwise);
+
+    /// <summary>The same with lists of its own; the values in them are shared.</summary>
+    public GameEventData Clone() => new() { m_eventType = m_eventType, m_waitTime = m_waitTime, Params = Params.Clone() };
+
+    public void LoadData(BinaryReader file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(FileUtils.ReadDataFromReader(file)), Encoding.UTF8);
+        m_eventType = (GameEvent.GameEventType)(sbyte)reader.ReadByte();
+        m_waitTime = reader.ReadSingle();
+        Params.Read(reader);
+    }
+
+    public void writeToStream(BinaryWriter file)
+    {
+        var content = new MemoryStream();
+        var writer = new BinaryWriter(content, Encoding.UTF8);
+        writer.Write(unchecked((byte)m_eventType));
+        writer.Write(m_waitTime);
+        Params.Write(writer);
+        FileUtils.WriteDataToWriter(file, content);
+    }
+}

@@ -1,0 +1,15 @@
+namespace vorn.Common;
+
+/// <summary>What sets a scripted event off.</summary>
+public enum gameEventTrigger_type
+{
+    gameEventTrigger_Null = -1,
+    gameEventTrigger_type_roundNum = 0,
+    gameEventTrigger_type_StandHere = 1,
+    gameEventTrigger_type_PiecesDie = 2,
+    gameEventTrigger_type_Occop = 3,
+    gameEventTrigger_type_Occoped = 4,
+    gameEventTrigger_type_PiecesNum = 5,
+    gameEventTrigger_type_previouActive = 6,
+    gameEventTrigger_type_pieceHurt = 7,
+}

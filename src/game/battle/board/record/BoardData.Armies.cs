@@ -1,0 +1,50 @@
+/// <summary>Troops, generals and legions that were brought into the battle.</summary>
+public sealed partial class BoardData
+{
+    public int UsedGeneralCount => mUsedGeneral.Count;
+
+    public void addUsedGeneral(int generalId)
+    {
+        if (!mUsedGeneral.Contains(generalId)) mUsedGeneral.Add(generalId);
+    }
+
+    public bool isGeneralIsUsing(int generalId) => mUsedGeneral.Contains(generalId);
+    public bool isHaveUseGeneral() => mUsedGeneral.Count > 0;
+
+    public int getUserGeneral(int index)
+    {
+        if (index >= 0 && index < mUsedGeneral.Count) return mUsedGeneral[index];
+        Log.Error("getUserGeneral failed cause index index <0 || index >= mUsedGeneral.Count index=" + index);
+        return -1;
+    }
+
+    public int SpecialTroopNum => TroopSlots;
+    public bool HasSpecialTroop => m_troopIdxInGame.Any(static troop => troop != -1);
+
+    public void addSpecialTroop(int slot, int troopId)
+    {
+        if (slot is >= 0 and < TroopSlots) m_troopIdxInGame[slot] = troopId;
+        else Log.Error("addSpecialTroop Error case index out of range,index=" + slot);
+    }
+
+    public int getSpecialTroopId(int slot)
+    {
+        if (slot is >= 0 and < TroopSlots) return m_troopIdxInGame[slot];
+        Log.Error("getSpecialTroopId Error case index out of range,index=" + slot);
+        return -1;
+    }
+
+    public void addAiLegion(AiLegionData legion) => mAiLegions.Add(legion);
+    public void addAiLegion(IEnumerable<AiLegionData> legions) => mAiLegions.AddRange(legions);
+    public int AiLegionCount => mAiLegions.Count;
+    public int GetAiLeigonCount() => mAiLegions.Count;
+    public AiLegionData? getAiLegionById(int legionId) => legionId < 0 ? null : mAiLegions.Find(legion => legion.mId == legionId);
+
+    /// <summary>The legion at a place in the list, unless it has lost its leader.</summary>
+    public AiLegionData? getLeigonId(int index) => mAiLegions[index] is { mLeaderUnitGuid: not -1 } legion ? legion : null;
+
+    public void AddUseSkillLegionData(LegionData legion) => useSkillLegiondataList.Add(legion);
+    public bool IsUseSkillLegionData(LegionData legion) => useSkillLegiondataList.Exists(used => used.mId == legion.mId);
+    public void AddNotPlayerUseSkillLegionData(AiLegionData legion) => useNotPlayerLegionSkillList.Add(legion);
+    public bool IsNotPlayerUseSkillLegionData(AiLegionData legion) => useNotPlayerLegionSkillList.Exists(used => used.mId == legion.mId);
+}

@@ -1,0 +1,98 @@
+/// <summary>The record of one battle: what a level file describes and a saved battle continues.</summary>
+public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
+{
+    /// <summary>How many of the player's own troops a battle takes.</summary>
+    public const int TroopSlots = 18;
+
+    public BoardData() : this([]) { }
+
+    /// <summary>Every tile of the board by its id, in the order in which they were read.</summary>
+    public readonly Dictionary<int, BoardTile> mTiles = tiles;
+
+    /// <summary>The size of a tile in world units.</summary>
+    public float m_tileW, m_tileH;
+
+    /// <summary>Columns and rows.</summary>
+    public int m_tileNum_W, m_tileNum_H;
+
+    /// <summary>The player whom the user controls.</summary>
+    public int m_UserPlayerId = -1;
+
+    public TurnData m_trunData = new();
+
+    /// <summary>The sides in the order of their turns.</summary>
+    public readonly List<CampData> mCampData = [];
+
+    public GameEvent[] mGameEvents = [];
+    public GameTeachData[] mGameTeachs = [];
+
+    /// <summary>What decides the battle, and what it offers besides.</summary>
+    public GameTaskData[] m_GameTask = [];
+    public BranchTaskData[] mBranchTask = [];
+
+    /// <summary>The step of the lessons at which the battle was saved.</summary>
+    public int mRecordTeachIndex = -1;
+
+    /// <summary>Kills and losses of the user.</summary>
+    public int mCurKillNum, mAllLost;
+
+    /// <summary>Units on the board: of the other sides, and the user's own.</summary>
+    public int m_curEnemyNum, curPlayerUnitNum;
+
+    /// <summary>Buildings that units were ordered to raise.</summary>
+    public int m_curproductorbuildNum;
+
+    public int mCurProductCount;
+
+    /// <summary>Strength and shown attack of everybody outside the user's camp, as factors.</summary>
+    public float mEnemyHpPecent = 1, mEnemyAtkPecent = 1;
+
+    /// <summary>The player's own troops in this battle by the slot in which they came; -1 is a free one.</summary>
+    public readonly int[] m_troopIdxInGame = [.. Enumerable.Repeat(-1, TroopSlots)];
+
+    /// <summary>The user's generals who were sent into this battle, each once.</summary>
+    public readonly List<int> mUsedGeneral = [];
+
+    public readonly List<AiLegionData> mAiLegions = [];
+
+    /// <summary>Legions whose skill was used: the user's, and those of computer players.</summary>
+    public readonly List<LegionData> useSkillLegiondataList = [];
+    public readonly List<AiLegionData> useNotPlayerLegionSkillList = [];
+
+    /// <summary>How often an effect of a skill was set off in this turn, by unit, skill and effect.</summary>
+    public readonly Dictionary<(int Guid, int Skill, int Effect), int> skillTriggerCountDic = [];
+
+    static Log Log => World.Current.Log;
+
+    public BoardTile? getTileData(int tileId) => mTiles.GetValueOrDefault(tileId);
+
+    public int getMaterialNum(materials material) => m_trunData.m_userData.m_materials[(int)material];
+
+    public void addMaterial(materials material, int amount) => m_trunData.m_userData.m_materials[(int)material] += amount;
+
+    public int CurRoundCamp => m_trunData.m_curRoundCamp;
+    public int RoundCount => m_trunData.m_RoundCount;
+
+    /// <summary>A computer player has the turn.</summary>
+    public bool isAiContral() => m_trunData.m_curRoundPlayerId != m_trunData.m_userData.m_myPlayerId;
+
+    /// <summary>A computer player of the user's own side has the turn.</summary>
+    public bool isAiFriendAiControl() => isAiContral() && m_trunData.m_curRoundCamp == m_trunData.m_userData.m_myCamp;
+
+    /// <summary>The state before the first turn: the user begins.</summary>
+    public void createTurnData(int funds, int wood, int steel)
+    {
+        var user = getPlayerById(m_UserPlayerId) ?? throw new InvalidDataException($"the user's player {m_UserPlayerId} belongs to no side");
+        m_trunData = new TurnData
+        {
+            m_curRoundPlayerId = user.m_id,
+            m_firstRoundPlayerId = user.m_id,
+            m_curRoundCamp = user.m_campId,
+            m_userData = new ResourceDataInGame { m_materials = [funds, wood, steel, 0], m_myCamp = user.m_campId, m_myPlayerId = user.m_id, m_myCountry = user.m_countryId },
+        };
+    }
+
+    public int GetTriggerCount(int guid, int skill, int effect) => skillTriggerCountDic.GetValueOrDefault((guid, skill, effect));
+
+    public void AddTriggerCount(int guid, int skill, int effect) => skillTriggerCountDic[(guid, skill, effect)] = GetTriggerCount(guid, skill, effect) + 1;
+}

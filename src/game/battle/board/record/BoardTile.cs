@@ -1,0 +1,64 @@
+/// <summary>The record of one tile: who stands on it, and how many of the user's side see it.</summary>
+public sealed partial class BoardTile
+{
+    /// <summary>Row times 1000 plus column.</summary>
+    public int mIdx;
+
+    /// <summary>The top unit first, the ground last.</summary>
+    public readonly List<PiecesData> mPieces = [];
+
+    int m_miwuCount;
+
+    /// <summary>How many units of the user's side see the tile; 0 is fog.</summary>
+    public int MiWuCount { get => m_miwuCount; set => m_miwuCount = Math.Max(value, 0); }
+
+    public int getPiecesDataCount() => mPieces.Count;
+
+    public PiecesData? getPiecesData(int position)
+    {
+        if (position >= 0 && position < mPieces.Count) return mPieces[position];
+        World.Current.Log.Warning("getPiecesData failed as index < 0 or index > mPieces.Count,index=" + position);
+        return null;
+    }
+
+    /// <summary>Puts the record on top, unless it is on the tile.</summary>
+    public void addPieceData(PiecesData record) => addPieceData(0, record);
+
+    public void addPieceData(int position, PiecesData record)
+    {
+        if (!mPieces.Contains(record)) mPieces.Insert(position, record);
+    }
+
+    public void removePieceData(PiecesData record) => mPieces.Remove(record);
+
+    public int getPiecesDataIdx(PiecesData record) => mPieces.IndexOf(record);
+
+    /// <summary>Puts the record at the bottom, unless it is on the tile.</summary>
+    public void addPieceDataToLast(PiecesData record) => addPieceData(mPieces.Count, record);
+
+    public void removePieceData(int position)
+    {
+        if (position >= 0 && position < mPieces.Count) mPieces.RemoveAt(position);
+        else World.Current.Log.Warning("removePieceData failed as index < 0 or index > mPieces.Count,index=" + position);
+    }
+
+    /// <summary>Its length, then the tile with the records that stand on it, from the top.</summary>
+    public void saveToFile(BinaryWriter file)
+    {
+        var content = new MemoryStream();
+        var writer = new BinaryWriter(content);
+        writer.Write(mIdx);
+        writer.Write(m_miwuCount);
+        writer.Write(mPieces.Count);
+        foreach (var record in mPieces) record.saveToFile(writer);
+        FileUtils.WriteDataToWriter(file, content);
+    }
+
+    public static BoardTile loadData(BinaryReader file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(FileUtils.ReadDataFromReader(file)));
+        var tile = new BoardTile { mIdx = reader.ReadInt32(), MiWuCount = reader.ReadInt32() };
+        for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) tile.mPieces.Add(PiecesData.loadFromFile(reader));
+        return tile;
+    }
+}

@@ -1,0 +1,38 @@
+/// <summary>An objective that the player may leave aside. Once reached it stays so.</summary>
+public sealed class BranchTaskData : TaskTargets
+{
+    public int mIdx;
+
+    /// <summary>Those that come before it, for those who make levels.</summary>
+    public int[] mPreviousIds = [];
+
+    public BranchTask m_taskType = BranchTask.BranchTask_none;
+    public int m_TurnNum, mTargetNum;
+    public bool iscomplete;
+
+    public static BranchTaskData Read(BinaryReader reader)
+    {
+        var task = new BranchTaskData
+        {
+            mIdx = reader.ReadInt32(),
+            mPreviousIds = ReadNumbers(reader),
+            m_taskType = (BranchTask)reader.ReadInt32(),
+            m_TurnNum = reader.ReadInt32(),
+            mTargetNum = reader.ReadInt32(),
+        };
+        task.ReadTargets(reader);
+        task.iscomplete = reader.ReadBoolean();
+        return task;
+    }
+
+    public void Write(BinaryWriter writer)
+    {
+        writer.Write(mIdx);
+        WriteNumbers(writer, mPreviousIds);
+        writer.Write((int)m_taskType);
+        writer.Write(m_TurnNum);
+        writer.Write(mTargetNum);
+        WriteTargets(writer);
+        writer.Write(iscomplete);
+    }
+}

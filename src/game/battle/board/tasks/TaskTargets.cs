@@ -1,0 +1,62 @@
+/// <summary>Units and tiles that an objective names. Files hold their numbers; the battle finds who they are once its units stand.</summary>
+public abstract class TaskTargets
+{
+    /// <summary>An entry is empty while its unit or tile is not there.</summary>
+    public PiecesLogic?[] m_objList = [];
+    public BoardTileLogic?[] m_tileList = [];
+
+    /// <summary>As they were read; -1 is nobody.</summary>
+    int[] mPiecesGuids = [], mTileIds = [];
+    bool isFound;
+
+    public int PiecesNum => mPiecesGuids.Length;
+    public int tileListNum => mTileIds.Length;
+    public int getPiecesGuid(int index) => At(mPiecesGuids, index);
+    public int getTileIdByIndex(int index) => At(mTileIds, index);
+
+    /// <summary>Names the targets before there are any, as a file does.</summary>
+    public void Name(int[] units, int[] tiles)
+    {
+        (mPiecesGuids, mTileIds) = (units, tiles);
+        (m_objList, m_tileList) = (new PiecesLogic?[units.Length], new BoardTileLogic?[tiles.Length]);
+    }
+
+    public void Find(Func<int, PiecesLogic?> unitOf, Func<int, BoardTileLogic?> tileOf)
+    {
+        for (var i = 0; i < mPiecesGuids.Length; i++) m_objList[i] = mPiecesGuids[i] < 0 ? null : unitOf(mPiecesGuids[i]);
+        for (var i = 0; i < mTileIds.Length; i++) m_tileList[i] = tileOf(mTileIds[i]);
+        isFound = true;
+    }
+
+    /// <summary>A unit has become another, as when it goes to sea.</summary>
+    public void Replace(PiecesLogic now, PiecesLogic before) => PiecesExtendMethod.replacePiecesObjInArray(m_objList, now, before);
+
+    protected void ReadTargets(BinaryReader reader)
+    {
+        var units = ReadNumbers(reader);
+        for (var i = 0; i < units.Length; i++) units[i] = Math.Max(units[i], -1);
+        Name(units, ReadNumbers(reader));
+    }
+
+    /// <summary>Who is there now. Before the battle has looked for them, the numbers that were read.</summary>
+    protected void WriteTargets(BinaryWriter writer)
+    {
+        WriteNumbers(writer, isFound ? [.. m_objList.Select(static unit => unit.Alive() ? unit.m_guid : -1)] : mPiecesGuids);
+        WriteNumbers(writer, isFound ? [.. m_tileList.Select(static tile => tile?.mTile.mIdx ?? -1)] : mTileIds);
+    }
+
+    static int At(int[] numbers, int index) => index >= 0 && index < numbers.Length ? numbers[index] : -1;
+
+    protected static int[] ReadNumbers(BinaryReader reader)
+    {
+        var numbers = new int[reader.ReadCount(sizeof(int))];
+        for (var i = 0; i < numbers.Length; i++) numbers[i] = reader.ReadInt32();
+        return numbers;
+    }
+
+    protected static void WriteNumbers(BinaryWriter writer, int[] numbers)
+    {
+        writer.Write(numbers.Length);
+        foreach (var number in numbers) writer.Write(number);
+    }
+}

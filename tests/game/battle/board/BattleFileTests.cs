@@ -1,0 +1,103 @@
+using static vorn.Common.materials;
+
+namespace Game.Tests.Battle;
+
+[Collection(Worlds.Name)]
+public sealed class BattleFileTests : IDisposable
+{
+    readonly Battlefield battle = new(1, 1);
+
+    World world => battle.World;
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void AReadBattleIsWrittenTheSameByteForByte()
+    {
+        var file = Sample().ToBytes();
+        var read = BoardData.Read(file, world.New("board"), isSavedBattle: true);
+        Assert.Equal(file, read.ToBytes());
+        Assert.Equal((250, 7), (read.getMaterialNum(materials_wood), read.RoundCount));
+        Assert.Equal([Battlefield.Sword, Battlefield.Land], read.mTiles[1001].mPieces.Select(static unit => unit.mPiecesIdx));
+        Assert.Equal(3, read.mGameEvents[0].m_eventData[0].getValue("who", new EventNumParam()).num);
+    }
+
+    /// <summary>Levels may end before the groups that later versions added.</summary>
+    [Fact]
+    public void ALevelMayEndAfterItsLessons()
+    {
+        Global.CurGameDifficulty = 2;
+        var whole = Sample();
+        whole.mAiLegions.Clear();
+        var end = whole.ToBytes();
+        var read = BoardData.Read(end[..^EndGroups(whole)], world.New("board"), isSavedBattle: false);
+        Assert.Equal((1f, -1, false, 2), (read.mEnemyHpPecent, read.mRecordTeachIndex, read.HasSpecialTroop, Global.CurGameDifficulty));
+    }
+
+    [Fact]
+    public void ADamagedBattleLoadsOrIsRefusedWithASentence()
+    {
+        var file = Sample().ToBytes();
+        var dice = new Random(1);
+        var refused = 0;
+        for (var i = 0; i < 3000; i++)
+        {
+            var damaged = file[..(i % 3 == 0 ? dice.Next(file.Length) : file.Length)];
+            for (var flips = i % 3 * 2; flips > 0; flips--) damaged[dice.Next(damaged.Length)] = (byte)dice.Next(256);
+            var board = world.New("board");
+            try
+            {
+                BoardData.Read(damaged, board, isSavedBattle: true);
+            }
+            catch (InvalidDataException refusal)
+            {
+                Assert.Contains(' ', refusal.Message);
+                refused++;
+            }
+            board.Destroy();
+        }
+        Assert.InRange(refused, 1000, 2999);
+    }
+
+    static int EndGroups(BoardData data)
+    {
+        // Skills and carried units, slots, generals, buildings, factors, legions, lesson, two lists of legions, products, difficulty.
+        var skillsAndCarried = 4 + 9 + 4 + 4;
+        return skillsAndCarried + 4 + 18 * 4 + 4 + 4 * data.mUsedGeneral.Count + 4 + 8 + 4 + 4 + 4 + 4 + 4 + 4;
+    }
+
+    BoardData Sample()
+    {
+        var data = new BoardData { m_tileW = 1.6f, m_tileH = 1.85f, m_tileNum_W = 3, m_tileNum_H = 2, m_UserPlayerId = 1, mCurKillNum = 4 };
+        data.addCampData(new() { m_id = 1, m_controllers = { new() { m_id = 1, m_campId = 1, m_countryId = 3 } } });
+        data.addCampData(new() { m_id = 2, m_controllers = { new() { m_id = 2, m_campId = 2, m_productId = 9 }, new() { m_id = 3, m_campId = 2 } } });
+        data.createTurnData(100, 250, 30);
+        data.m_trunData.m_RoundCount = 7;
+        foreach (var id in (ReadOnlySpan<int>)[0, 1, 2, 1000, 1001]) data.mTiles[id] = new() { mIdx = id, mPieces = { new() { mPiecesIdx = Battlefield.Land, m_guid = -1 } } };
+        data.mTiles[1001].addPieceData(new() { mPiecesIdx = Battlefield.Sword, m_guid = 17, m_AIName = "guard", mPlayerId = 2 });
+
+        var reach = new GameTaskData { m_taskType = GameMianTask.GameMianTask_resourceReachToNum, m_TurnNum = 12, GoldResourceNum = 500 };
+        reach.Name([17, -1], [1001]);
+        data.m_GameTask = [reach, new() { m_taskType = GameMianTask.GameMianTask_AlivePiecesReachToNum, AliveValue = 3, m_operateType = OperateType.type_or }];
+        data.mBranchTask = [new() { mIdx = 1, mPreviousIds = [4], m_taskType = BranchTask.BranchTask_KillNumInTurn, mTargetNum = 5, iscomplete = true }];
+
+        var board = world.New("sample");
+        var scripted = board.Add<GameEvent>();
+        scripted.addValue("round", 3);
+        scripted.addValue("text", "Ἀθῆναι");
+        var action = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_AddTroop, m_waitTime = 0.5f };
+        action.addValue("who", new EventNumParam { num = 3 });
+        action.addValue("where", new[] { 1, 2 });
+        scripted.m_eventData = [action];
+        data.mGameEvents = [scripted];
+        var lesson = board.Add<GameTeachData>();
+        lesson.mTeachDatas = [new() { mStep = teach_step.teach_selectTile, mIntVa = 1001, mTips = "look" }];
+        data.mGameTeachs = [lesson];
+
+        data.addUsedGeneral(6);
+        var legion = new AiLegionData { mId = 2, mName = "Third", mFlag = "eagle", mLeaderUnitGuid = 17 };
+        legion.addUnit(17);
+        data.addAiLegion(legion);
+        return data;
+    }
+}
