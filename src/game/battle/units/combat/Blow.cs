@@ -65,7 +65,7 @@ sealed class Blow(PiecesLogic striker, PiecesLogic struck, Func<float> deal, Act
 
     void ShowFire()
     {
-        if (!hasFired) striker.showFireEffect();
+        if (!hasFired) striker.showFireEffect(struck);
         hasFired = true;
     }
 

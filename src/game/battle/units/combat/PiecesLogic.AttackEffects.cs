@@ -43,9 +43,11 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Fire, arrows or dust at the attacker, in the view in which it is seen.</summary>
-    public void showFireEffect()
+    /// <param name="target">Where missiles fly.</param>
+    public void showFireEffect(PiecesLogic target)
     {
         if (ConfigData.mAtkEffect is not { Length: > 0 } name || Markers.Show(name, Object) is not { } effect) return;
+        if (effect.Get<Missile>() is { } missile) missile.FlyTo(target.Object);
         if (mCurDirection is < 0 or >= direction.direction_max || effect.GetBelow<FigureView>() is not { } figure) return;
         var (suffix, mirrored, _, _, _) = views[(int)mCurDirection];
         figure.Mirror = mirrored;

@@ -94,6 +94,7 @@ public sealed partial class PiecesLogic
     {
         if (IsConstructing) return;
         var isDamaged = getCurHp() / getMaxHp() <= LooksDamagedBelow;
+        if (isBuildPiece() && Get<ThingView>() is { } building) building.Damaged = isDamaged;
         if (isDamaged && mHurtEffect == null && ConfigData.mHurtEffect is { Length: > 0 } effect) mHurtEffect = Markers.Show(effect, Object);
         else if (!isDamaged) TakeBackHurtEffect();
     }

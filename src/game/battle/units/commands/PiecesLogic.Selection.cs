@@ -62,7 +62,7 @@ public sealed partial class PiecesLogic
     /// <summary>Marks the tiles of its range, ring by ring, and what it would capture there.</summary>
     public void showMoveAblePath()
     {
-        const float ringDelay = 0.01f, growing = 0.15f, sizeOnTile = 0.01f;
+        const float ringDelay = 0.01f, growing = 0.15f;
         TakeBackRangeMarks();
         if (mBoardLogic.isAiContral || mBoardTileLogic == null) return;
         foreach (var tile in moveAblePath)
@@ -70,12 +70,14 @@ public sealed partial class PiecesLogic
             if (Markers.Show(ConstantData.m_moveFlag, tile, mMoveFlag) is { } mark)
             {
                 Markers.Play(mark, tile.IsSea() ? "eft_movwater" : "eft_mov", loop: true);
+                var size = mark.Place.LocalScale;
                 mark.Place.LocalScale = Vector3.Zero;
                 var distance = mBoardLogic.getDistanceByTile(mBoardTileLogic.mTile, tile.mTile);
-                mark.Tween(growing, Ease.Linear).Scale(sizeOnTile).Delay(Math.Max(0, distance - 1) * ringDelay);
+                mark.Tween(growing, Ease.Linear).Scale(size).Delay(Math.Max(0, distance - 1) * ringDelay);
             }
             if (occupyAble() && tile.getTopPieces() is { } there && there.PieceCampId != PieceCampId && there.canOccupied()
-                && Markers.Show(ConstantData.occupyflag, tile, mOccupyFlag) is { } capture) capture.Place.LocalScale = Vector3.One;
+
+                && Markers.Show(ConstantData.occupyflag, tile, mOccupyFlag)?.Get<ThingView>() is { } flag) flag.Side = UnitArt.ClothOf(CountryIdx);
         }
     }
 
@@ -109,6 +111,8 @@ public sealed partial class PiecesLogic
 
     void TakeBackRangeMarks()
     {
+        // The next tile that shows one needs it at its full size.
+        foreach (var mark in mMoveFlag) mark.FinishTweens();
         Markers.TakeBack(ConstantData.m_moveFlag, mMoveFlag);
         Markers.TakeBack(ConstantData.occupyflag, mOccupyFlag);
     }

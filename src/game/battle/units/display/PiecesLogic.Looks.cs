@@ -48,13 +48,13 @@ public sealed partial class PiecesLogic
     /// <summary>Gives figures and buildings the look of their kind and the cloth of their country.</summary>
     void Dress()
     {
-        var side = CountryColours.Of(CountryIdx);
+        var side = UnitArt.ClothOf(CountryIdx);
         foreach (var figure in m_spineAnimation)
         {
             figure.Player.Data ??= World.Current.Figures.OfTroop(PiecesIdx);
             figure.Side = side;
         }
-        if (Object.GetBelow<ThingView>() is { } building) building.Side = side;
+        if (isBuildPiece() && Get<ThingView>() is { } building) (building.Thing, building.Side) = (UnitArt.BuildingOf(getPieceType()), side);
     }
 
     /// <summary>Lets the unit appear softly.</summary>

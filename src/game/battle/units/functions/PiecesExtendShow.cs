@@ -30,18 +30,17 @@ public static class PiecesExtendShow
         if (target == null || !attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition) || !attacker.IsNextTo(target)) return false;
         if (!attacker.canBattleAble() || attacker.getBaseMoveDistance() <= 0) return false;
         var shown = false;
-        var around = findTargetSurroudTileForAssist(target);
-        for (var i = 0; i < around.Count; i++)
+        // Round the tile, as for pincers: the same number is the same direction.
+        var around = attacker.mBoardLogic.getSurroundTileIdxs(target.mBoardTileLogic!.mTile);
+        for (var i = 0; i < Directions; i++)
         {
-            if (around[i].getTopPieces() is not { } friend || friend == attacker) continue;
+            if (attacker.mBoardLogic.getTileDataByIdx(around[i]) is not { } tile || tile.getTopPieces() is not { } friend || friend == attacker) continue;
             if (!friend.IsNextTo(attacker) || !PiecesExtendMethod.Assists(friend, attacker, target)) continue;
-            showAssistObject(attacker, around[i], i);
+            showAssistObject(attacker, tile, i);
             shown = true;
         }
         return shown;
     }
-
-    public static List<BoardTileLogic> findTargetSurroudTileForAssist(PiecesLogic unit) => unit.Neighbours();
 
     /// <summary>One mark on a tile shows several directions.</summary>
     public static void showAssistObject(PiecesLogic attacker, BoardTileLogic tile, int direction)

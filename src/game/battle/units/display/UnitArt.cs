@@ -1,0 +1,31 @@
+/// <summary>Which pictures of the board show a unit.</summary>
+static class UnitArt
+{
+    /// <summary>The cloth that a country's units and buildings wear: that of its flag.</summary>
+    public static string ClothOf(int country) => country switch
+    {
+        1 or 10 or 12 or 16 or 31 => "red",
+        3 or 7 or 17 or 20 or 28 or 32 => "blue",
+        6 or 18 or 21 or 27 or 35 => "green",
+        4 or 9 or 11 or 13 or 25 or 33 => "purple",
+        5 or 8 or 14 or 23 or 30 or 34 => "gold",
+        2 or 15 or 22 or 26 or 36 => "white",
+        _ => "grey",
+    };
+
+    /// <summary>Empty for what is no building.</summary>
+    public static string BuildingOf(pieces_type kind) => kind switch
+    {
+        pieces_type.pieces_type_town => "buildings/town",
+        pieces_type.pieces_type_village => "buildings/village",
+        pieces_type.pieces_type_barrack => "buildings/barracks",
+        pieces_type.pieces_type_stable => "buildings/stable",
+        pieces_type.pieces_type_range => "buildings/workshop",
+        pieces_type.pieces_type_loggingCamp => "buildings/depot",
+        pieces_type.pieces_type_ironMine => "buildings/mine",
+        pieces_type.pieces_type_watchtower or pieces_type.pieces_type_barricade => "buildings/watch-tower",
+        pieces_type.pieces_type_camp => "buildings/camp",
+        pieces_type.pieces_type_wall or pieces_type.pieces_type_fort => "buildings/fortress",
+        _ => "",
+    };
+}
