@@ -76,7 +76,6 @@ public sealed partial class PiecesLogic
                 mark.Tween(growing, Ease.Linear).Scale(size).Delay(Math.Max(0, distance - 1) * ringDelay);
             }
             if (occupyAble() && tile.getTopPieces() is { } there && there.PieceCampId != PieceCampId && there.canOccupied()
-
                 && Markers.Show(ConstantData.occupyflag, tile, mOccupyFlag)?.Get<ThingView>() is { } flag) flag.Side = UnitArt.ClothOf(CountryIdx);
         }
     }
