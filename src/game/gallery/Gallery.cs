@@ -11,6 +11,7 @@ public sealed class Gallery : Component
     [Control("Canvas/Page")] SceneObject page = null!;
     [Control("Canvas/List/Content")] SceneObject list = null!;
     [Control("Canvas/Title")] Text title = null!;
+    [Control("Canvas/Ground")] SceneObject background = null!;
 
     /// <summary>The button that is copied for each page.</summary>
     public string m_entry = "";
@@ -22,6 +23,7 @@ public sealed class Gallery : Component
         firstPage = name ?? "";
         if (firstPage.Length > 0 && !world.Resources.Has(Pages + firstPage))
             throw new ArgumentException($"The gallery has no page \"{firstPage}\". It has: {string.Join(", ", Names(world))}.");
+        GameLoader.initTexts();
         world.LoadScene("Gallery");
     }
 
@@ -41,7 +43,8 @@ public sealed class Gallery : Component
     void Show(string name)
     {
         page.DestroyChildren();
-        Object.World!.Create(Pages + name, page);
+        var shown = Object.World!.Create(Pages + name, page)!;
+        background.Active = shown.GetBelow<GalleryBoard>() == null;
         title.Content = name;
         foreach (var entry in list.Children) entry.Get<Button>()!.Interactable = entry.Name != name;
     }

@@ -64,11 +64,13 @@ public sealed class TemplateReader
         if (target.Parent?.Box != null || target.Get<Canvas>() != null) target.AddBox();
     }
 
-    /// <summary>Where a used template already has an object of this name, the element changes that one.</summary>
-    SceneObject ChildFor(SceneObject parent, XElement element)
+    /// <summary>Where a used template already has an object of this name, the element changes that one. Objects without a name are always new.</summary>
+    static SceneObject ChildFor(SceneObject parent, XElement element)
     {
-        var name = element.Attribute("name")?.Value ?? "object";
-        if (parent.Children.FirstOrDefault(child => child.Name == name) is { } known && !element.ElementsBeforeSelf("object").Any(before => before.Attribute("name")?.Value == name)) return known;
+        var given = element.Attribute("name")?.Value;
+        var isSecond = element.ElementsBeforeSelf("object").Any(before => before.Attribute("name")?.Value == given);
+        if (given != null && !isSecond && parent.Children.FirstOrDefault(child => child.Name == given) is { } known) return known;
+        var name = given ?? "object";
         var made = new SceneObject(name);
         parent.Adopt(made);
         if (parent.Box != null) made.AddBox();

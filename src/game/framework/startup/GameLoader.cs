@@ -41,9 +41,8 @@ public static class GameLoader
     public static void initData()
     {
         var world = World.Current;
-        Language.CurrentLanguage = ForSystem(Language.OfSystem);
+        chooseLanguage();
         Global.mWritePath = world.Folders.Data;
-        PlayerData.mUserSetingSystemLanguage = (int?)languageOfThisRun ?? world.Preferences.Get(LanguageKey, Global.invalid);
         try
         {
             parserConfig();
@@ -62,15 +61,34 @@ public static class GameLoader
         Global.m_initRes = true;
     }
 
+    /// <summary>The language of this run, else the one that the player chose, else that of his system.</summary>
+    static void chooseLanguage()
+    {
+        Language.CurrentLanguage = ForSystem(Language.OfSystem);
+        PlayerData.mUserSetingSystemLanguage = (int?)languageOfThisRun ?? World.Current.Preferences.Get(LanguageKey, Global.invalid);
+    }
+
+    /// <summary>The texts alone, for what is looked at without the game.</summary>
+    public static void initTexts()
+    {
+        chooseLanguage();
+        readTexts();
+    }
+
+    static void readTexts()
+    {
+        Msg.init("xmlData/msg_" + Global.getLanguageCode());
+        World.Current.TextLanguage = Letters(Global.getLanguageCode());
+    }
+
     /// <summary>The tables, the texts and the screen guides, in the present language. Nothing has changed when a table is broken.</summary>
     /// <exception cref="TableException">A table is missing or broken.</exception>
     public static void parserConfig()
     {
         var tables = NewTables.Read();
-        Msg.init("xmlData/msg_" + Global.getLanguageCode());
+        readTexts();
         tables.Use();
         GuideManager.init();
-        World.Current.TextLanguage = Letters(Global.getLanguageCode());
     }
 
     /// <summary>The language as fonts know it: the same letter has another form in each of three of them.</summary>
