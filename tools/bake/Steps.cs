@@ -31,5 +31,6 @@ static class Steps
     [
         new TemplateCheck(),
         new LetterCheck(),
+        new TablesCheck(),
     ];
 }

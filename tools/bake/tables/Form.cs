@@ -32,6 +32,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
             if (!mayLack || value.Length > 0) filled.Add(new XAttribute(attribute.Name, value));
         }
         foreach (var child in element.Elements()) filled.Add(Fill(child, row));
+        filled.AddAnnotation(row == null ? new Origin(file, ((IXmlLineInfo)element).LineNumber) : new Origin(row.Sheet.File, row.Line));
         return filled;
     }
 

@@ -13,6 +13,14 @@ sealed class Sheet
 
     public List<SheetRow> Rows { get; } = [];
 
+    /// <summary>A sheet that is calculated from a file.</summary>
+    public static Sheet Of(string file, string[] columns, IEnumerable<string[]> rows)
+    {
+        var sheet = new Sheet(file, columns);
+        foreach (var cells in rows) sheet.Add(new(sheet, 1, cells));
+        return sheet;
+    }
+
     public static Sheet Read(string content, string file)
     {
         var lines = System.IO.File.ReadAllLines(Path.Combine(content, file));
@@ -22,11 +30,15 @@ sealed class Sheet
             if (lines[i].Length == 0 || lines[i][0] == '#') continue;
             var cells = lines[i].Split('\t');
             if (cells.Length > sheet.columns.Length) throw new TableFault(file, i + 1, $"there are {cells.Length} cells under {sheet.columns.Length} columns");
-            var row = new SheetRow(sheet, i + 1, cells);
-            sheet.Rows.Add(row);
-            sheet.byKey.TryAdd(cells[0], row);
+            sheet.Add(new(sheet, i + 1, cells));
         }
         return sheet;
+    }
+
+    void Add(SheetRow row)
+    {
+        Rows.Add(row);
+        byKey.TryAdd(row.Cells[0], row);
     }
 
     public int Column(string name) => Array.IndexOf(columns, name);

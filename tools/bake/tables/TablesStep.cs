@@ -1,48 +1,25 @@
-using System.Collections.Concurrent;
 using System.Text;
-using System.Xml;
-using System.Xml.Linq;
 
 namespace Bake.Tables;
 
 /// <summary>Every data table from its form and the sheets: one for all, or one for each language where it holds texts. Then the texts themselves.</summary>
 sealed class TablesStep() : Step("tables")
 {
-    const string Forms = "tables/forms";
+    public override IEnumerable<string> Sources => TableSources.Folders;
 
-    public override IEnumerable<string> Sources => ["tables", "texts"];
+    /// <summary>So quick that a changed baker makes all of them anew.</summary>
+    public override string Fingerprint => typeof(TablesStep).Module.ModuleVersionId.ToString();
 
     public override void Make(Kitchen kitchen)
     {
-        try
-        {
-            var words = new Words(kitchen.Content);
-            var sheets = new ConcurrentDictionary<string, Lazy<Sheet>>();
-            Sheet Open(string name) => sheets.GetOrAdd(name, name => new(() => Sheet.Read(kitchen.Content, $"tables/{name}.tsv"))).Value;
-
-            foreach (var file in kitchen.FilesIn(Forms))
-            {
-                var path = Path.GetRelativePath(kitchen.Content, file);
-                var form = XElement.Load(file, LoadOptions.SetLineInfo);
-                var name = Path.GetFileNameWithoutExtension(file);
-                var languages = form.Attribute("translated")?.Value == "yes" ? Words.Languages : [""];
-                foreach (var language in languages)
-                {
-                    var filled = new Form(path, Open, words, language.Length > 0 ? language : "en").Fill(form);
-                    kitchen.Write($"xmlData/{language}{(language.Length > 0 ? "/" : "")}{name}.xml", filled.ToString());
-                }
-            }
-            foreach (var language in Words.Languages) kitchen.Write($"xmlData/msg_{language}.txt", TextFile(words, language));
-        }
-        catch (TableFault fault)
-        {
-            kitchen.Fault(fault.File, fault.Line, fault.Message);
-        }
-        catch (XmlException fault)
-        {
-            kitchen.Fault(Forms, fault.LineNumber, fault.Message);
-        }
+        if (TableSources.Read(kitchen) is not { } sources) return;
+        var tables = from form in sources.Forms from language in form.Translated ? Words.Languages : ["en"] select (form, language);
+        foreach (var (path, text) in tables.AsParallel().Select(table => (PathOf(table.form, table.language), table.form.Fill(table.language).ToString())))
+            kitchen.Write(path, text);
+        foreach (var language in Words.Languages) kitchen.Write($"xmlData/msg_{language}.txt", TextFile(sources.Words, language));
     }
+
+    static string PathOf(TableForm form, string language) => form.Translated ? $"xmlData/{language}/{form.Name}.xml" : $"xmlData/{form.Name}.xml";
 
     /// <summary>A line for each text: its key, "=", and the text.</summary>
     static string TextFile(Words words, string language)

@@ -3,22 +3,30 @@ namespace Bake.Tables;
 /// <summary>All texts of the game by key, in every language.</summary>
 sealed class Words
 {
-    public static readonly string[] Languages = ["zh_CN", "zh_TW", "en", "de", "jp", "fr", "it", "sp"];
+    public const string Folder = "texts";
 
-    /// <summary>Texts of the interface, which code asks for by key, and those that belong to rows of tables.</summary>
-    public const string Interface = "texts/interface.tsv";
-    static readonly string[] ofTables = ["texts/names.tsv", "texts/generals.tsv", "texts/content.tsv"];
+    /// <summary>Texts of the interface, which code and templates ask for by key. All others belong to rows of tables.</summary>
+    public const string Interface = $"{Folder}/interface.tsv";
+
+    /// <summary>What each thing is called in each language, for those who write texts.</summary>
+    const string Glossary = $"{Folder}/glossary.tsv";
+
+    public static readonly string[] Languages = ["zh_CN", "zh_TW", "en", "de", "jp", "fr", "it", "sp"];
 
     readonly Dictionary<string, SheetRow> rows = [];
 
-    public static IEnumerable<string> Files => ofTables.Append(Interface);
-
-    public Words(string content)
+    public Words(Kitchen kitchen)
     {
-        foreach (var file in Files)
-            foreach (var row in Sheet.Read(content, file).Rows)
+        foreach (var path in kitchen.FilesIn(Folder))
+        {
+            var file = Path.GetRelativePath(kitchen.Content, path).Replace('\\', '/');
+            if (file == Glossary || !file.EndsWith(".tsv", StringComparison.Ordinal)) continue;
+            foreach (var row in Sheet.Read(kitchen.Content, file).Rows)
                 if (!rows.TryAdd(row.Cells[0], row)) throw new TableFault(file, row.Line, $"the key \"{row.Cells[0]}\" stands in {rows[row.Cells[0]].Sheet.File} already");
+        }
     }
+
+    public IReadOnlyCollection<SheetRow> All => rows.Values;
 
     public bool Has(string key) => rows.ContainsKey(key);
 

@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Bake.Tables;
+
+/// <summary>Everything that the tables are made from: forms, sheets, texts, and where the levels lie on their maps.</summary>
+sealed class TableSources
+{
+    public const string SheetFolder = "tables", FormFolder = "tables/forms";
+
+    /// <summary>All folders that a table may depend on.</summary>
+    public static readonly string[] Folders = [SheetFolder, Words.Folder, "maps"];
+
+    /// <summary>Not written by anybody, but calculated: the place of a level's mark on the map of its chapter.</summary>
+    const string Places = "places";
+
+    readonly ConcurrentDictionary<string, Lazy<Sheet>> sheets = new();
+    readonly Kitchen kitchen;
+
+    TableSources(Kitchen kitchen)
+    {
+        this.kitchen = kitchen;
+        Words = new Words(kitchen);
+        Forms = [.. kitchen.FilesIn(FormFolder).Select(file => Path.GetRelativePath(kitchen.Content, file))
+            .Select(file => kitchen.Xml(file) is { } root ? new TableForm(this, file, root) : null).OfType<TableForm>()];
+    }
+
+    /// <summary>Nothing after reporting what is wrong with them. What one language can fill, all can.</summary>
+    public static TableSources? Read(Kitchen kitchen)
+    {
+        TableSources? sources = null;
+        var sound = Try(() => sources = new(kitchen));
+        foreach (var form in sources?.Forms ?? []) sound &= Try(() => _ = form.English);
+        return sound ? sources : null;
+
+        bool Try(Action read)
+        {
+            try
+            {
+                read();
+                return true;
+            }
+            catch (TableFault fault)
+            {
+                kitchen.Fault(fault.File, fault.Line, fault.Message);
+                return false;
+            }
+        }
+    }
+
+    public Words Words { get; }
+
+    /// <summary>One for each table of the game.</summary>
+    public IReadOnlyList<TableForm> Forms { get; }
+
+    /// <summary>A sheet by the name of its file without the ending.</summary>
+    public Sheet Sheet(string name) => sheets.GetOrAdd(name, name => new(() => name == Places ? MapPlaces() : Tables.Sheet.Read(kitchen.Content, $"{SheetFolder}/{name}.tsv"))).Value;
+
+    Sheet MapPlaces() => Tables.Sheet.Of("maps/places.tsv", ["level", "place"],
+        LevelPlaces.Read(kitchen).Select(static place => new[] { Text(place.Key), $"{Text(place.Value.X)},{Text(place.Value.Y)}" }));
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>A table of the game, still with its gaps.</summary>
+sealed class TableForm(TableSources sources, string file, XElement root)
+{
+    XElement? english;
+
+    /// <summary>As the game knows it.</summary>
+    public string Name { get; } = Path.GetFileNameWithoutExtension(file);
+
+    public string File => file;
+
+    /// <summary>Whether the game has the table once for each language.</summary>
+    public bool Translated { get; } = root.Attribute("translated")?.Value == "yes";
+
+    /// <summary>The filled table, for those who look at numbers and names.</summary>
+    public XElement English => english ??= Fill("en");
+
+    /// <summary>The table as the game reads it. Every element knows its <see cref="Origin"/>.</summary>
+    public XElement Fill(string language) => new Form(file, sources.Sheet, sources.Words, language).Fill(root);
+}
+
+/// <summary>Where people wrote what became an element.</summary>
+sealed record Origin(string File, int Line);

@@ -1,0 +1,41 @@
+using System.Xml;
+using System.Xml.Linq;
+using Platform;
+using vorn.Common;
+
+namespace Bake.Tables;
+
+/// <summary>Reads all baked tables in every language as the start of the game does, and leads its complaint back to the line that people wrote.</summary>
+static class ReaderCheck
+{
+    public static void Run(Kitchen kitchen, TableSources sources)
+    {
+        var data = Directory.CreateTempSubdirectory("vorn-tables-").FullName;
+        try
+        {
+            using var world = new World(new WorldSettings { Folders = new Folders(kitchen.Resources, data), Threads = false });
+            foreach (var language in Language.getSupportLanguage())
+            {
+                Language.CurrentLanguage = language;
+                NewTables.Read();
+            }
+        }
+        catch (TableException fault)
+        {
+            var origin = OriginOf(fault, sources);
+            kitchen.Fault(origin.File, origin.Line, fault.Message[(fault.Message.IndexOf(": ", StringComparison.Ordinal) + 2)..]);
+        }
+        finally
+        {
+            Directory.Delete(data, recursive: true);
+        }
+    }
+
+    /// <summary>The same element of the filled form still knows where it came from.</summary>
+    static Origin OriginOf(TableException fault, TableSources sources)
+    {
+        if (fault.Line == 0 || sources.Forms.FirstOrDefault(form => form.Name == fault.Table) is not { } form) return new(fault.File, fault.Line);
+        var index = XElement.Load(fault.File, LoadOptions.SetLineInfo).DescendantsAndSelf().TakeWhile(element => ((IXmlLineInfo)element).LineNumber < fault.Line).Count();
+        return form.English.DescendantsAndSelf().ElementAt(index).Annotation<Origin>()!;
+    }
+}

@@ -1,0 +1,17 @@
+using Platform;
+
+namespace Bake.Tables;
+
+/// <summary>Looks at all tables and texts for what the game or its players would stumble over.</summary>
+sealed class TablesCheck() : Step("tables-check")
+{
+    public override IEnumerable<string> Sources => TableSources.Folders;
+
+    public override string Fingerprint => $"{typeof(TablesCheck).Module.ModuleVersionId} {typeof(Entrance).Module.ModuleVersionId}";
+
+    public override void Make(Kitchen kitchen)
+    {
+        if (TableSources.Read(kitchen) is not { } sources) return;
+        ReaderCheck.Run(kitchen, sources);
+    }
+}
