@@ -16,6 +16,9 @@ static class BoardSheet
         var clock = Stopwatch.StartNew();
         var ground = GroundPicture.Paint(sample.Plan, films);
         Console.WriteLine($"ground of {sample.Plan.Columns} x {sample.Plan.Rows} tiles painted in {clock.ElapsedMilliseconds} ms");
+        clock.Restart();
+        var large = GroundPicture.Paint(new GroundPlan(sample.Plan.Kinds, 40, 30), films);
+        Console.WriteLine($"ground of 40 x 30 tiles painted in {clock.ElapsedMilliseconds} ms, {large.Memory >> 20} MB");
         var units = Units(resources, sample);
         foreach (var (width, height) in new[] { (1280, 720), (2560, 1440) })
         {

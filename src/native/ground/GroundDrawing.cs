@@ -94,7 +94,7 @@ sealed class GroundDrawing
         // Brush marks in the light and the shade of the colour; they run across the tile borders.
         canvas.Save();
         canvas.ClipPath(region, antialias: true);
-        foreach (var (column, row) in plan.Tiles(margin: 1).Where(t => Fits(t.Column, t.Row)))
+        foreach (var (column, row) in plan.Tiles(margin: GroundPlan.Beyond).Where(t => Fits(t.Column, t.Row)))
             for (int mark = 0; mark < 4; mark++)
                 using (var shape = BrushMark(Chance.Nudge(Hex.Centre(column, row), column, row, 0.8f, mark * 7), column, row, mark))
                     Fill(canvas, shape, (mark % 2 == 0 ? kind.Light : kind.Shade).WithAlpha(120));

@@ -40,8 +40,11 @@ public sealed class GroundPlan
         return true;
     }
 
-    /// <summary>The rectangle that is painted: all tiles, and a little of what lies beyond.</summary>
-    internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), Hex.Width, Hex.RowStep);
+    /// <summary>So many tiles are painted beyond each edge, since a slanted view from the edge sees farther.</summary>
+    internal const int Beyond = 3;
+
+    /// <summary>The rectangle that is painted.</summary>
+    internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), (Beyond - 0.5f) * Hex.Width, (Beyond - 0.5f) * Hex.RowStep);
 
     /// <summary>Beyond the edge the land goes on as it was.</summary>
     internal GroundKind GroundAt(int column, int row) => tiles[Math.Clamp(row, 0, Rows - 1), Math.Clamp(column, 0, Columns - 1)].Ground;

@@ -48,7 +48,7 @@ sealed class Growths
     {
         bool joints = objects.Place == "joint";
         float stray = objects.Flat ? 0.03f : 0.16f;
-        foreach (var (column, row) in plan.Tiles().Where(t => plan.GroundAt(t.Column, t.Row) == kind))
+        foreach (var (column, row) in plan.Tiles(GroundPlan.Beyond).Where(t => plan.GroundAt(t.Column, t.Row) == kind))
         {
             var centre = Hex.Centre(column, row);
             if (!joints && !taken.Contains(centre.X, centre.Y)) yield return (Chance.Nudge(centre, column, row, stray, salt), column, row);
@@ -56,7 +56,7 @@ sealed class Growths
             {
                 var (c, r) = Hex.Neighbour(column, row, side);
                 var joint = Outlines.Between(centre, Hex.Centre(c, r));
-                if (plan.Holds(c, r) && plan.GroundAt(c, r) == kind && !taken.Contains(joint.X, joint.Y)) yield return (Chance.Nudge(joint, column * 3 + side, row, stray, salt), column * 3 + side, row);
+                if (plan.Holds(c, r, GroundPlan.Beyond) && plan.GroundAt(c, r) == kind && !taken.Contains(joint.X, joint.Y)) yield return (Chance.Nudge(joint, column * 3 + side, row, stray, salt), column * 3 + side, row);
             }
         }
     }

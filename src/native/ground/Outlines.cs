@@ -13,11 +13,11 @@ sealed class Outlines(GroundPlan board)
     {
         // Each side between a tile that fits and one that does not, as a step from corner to corner.
         var steps = new Dictionary<(int X, int Y), (int X, int Y)>();
-        foreach (var (column, row) in board.Tiles(margin: 2).Where(t => fits(t.Column, t.Row)))
+        foreach (var (column, row) in board.Tiles(margin: GroundPlan.Beyond + 1).Where(t => fits(t.Column, t.Row)))
             for (int side = 0; side < 6; side++)
             {
                 var (c, r) = Hex.Neighbour(column, row, side);
-                if (!board.Holds(c, r, margin: 2) || !fits(c, r))
+                if (!board.Holds(c, r, margin: GroundPlan.Beyond + 1) || !fits(c, r))
                     steps[Hex.Corner(column, row, side)] = Hex.Corner(column, row, side + 1);
             }
 

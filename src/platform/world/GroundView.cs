@@ -1,4 +1,3 @@
-using System.Numerics;
 using Native;
 
 namespace Platform;
@@ -11,14 +10,14 @@ public sealed class GroundView : BoardView
 {
     GroundPlan? plan;
     GroundPicture? picture;
-    float tileWidth, rowStep;
+    TileLayout tiles;
 
     /// <summary>Begins a board of plain land. Odd rows lie half a tile further right.</summary>
     /// <param name="tileWidth">From the middle of a tile to that of its neighbour, in world units.</param>
     /// <param name="rowStep">From row to row, in world units.</param>
     public void Lay(int columns, int rows, float tileWidth, float rowStep)
     {
-        (this.tileWidth, this.rowStep) = (tileWidth, rowStep);
+        tiles = new(tileWidth, rowStep);
         plan = new(World.Current.GroundKinds, columns, rows);
         picture = null;
         Changed();
@@ -52,19 +51,6 @@ public sealed class GroundView : BoardView
     internal override void Draw(BoardPainter painter)
     {
         Paint();
-        if (picture == null) return;
-        var first = Place.Position;
-        var (camera, height) = (painter.Camera, painter.Painter.Screen.Height);
-        var toWorld = new Matrix4x4(
-            tileWidth, 0, 0, 0,
-            0, 0, -rowStep, 0,
-            0, 0, 0, 0,
-            first.X, first.Y, first.Z, 1);
-        var toScreen = new Matrix4x4(
-            camera.Factor, 0, 0, 0,
-            0, -camera.Factor, 0, 0,
-            camera.Middle.X, height - camera.Middle.Y, 0, 1,
-            0, 0, 0, 0);
-        picture.Draw(painter.Painter, toWorld * camera.ToCamera * toScreen, tileWidth);
+        picture?.Draw(painter.Painter, tiles.OnScreen(Place.Position, painter), tiles.TileWidth);
     }
 }

@@ -14,7 +14,10 @@ sealed class FiguresStep() : Step("figures")
     /// <summary>A blow waits for these. Without "damage" an attack would never end.</summary>
     static readonly string[] blow = ["atk_sfx", "def_sfx", "damage"];
 
-    public override IEnumerable<string> Sources => ["figures"];
+    /// <summary>The groups of the unit table that have figures. The others are ground, buildings and marks.</summary>
+    static readonly string[] withFigures = ["troop", "ship", "transport"];
+
+    public override IEnumerable<string> Sources => ["figures", "tables/units.tsv"];
 
     public override void Make(Kitchen kitchen)
     {
@@ -37,6 +40,7 @@ sealed class FiguresStep() : Step("figures")
         var (xml, reader) = (new FigureXml(files), new FigureReader(parts.All.Select(part => part.Name).ToHashSet(), formations));
 
         var troops = new List<string>();
+        var known = new HashSet<string>();
         var made = new HashSet<string>();
         foreach (var (line, number) in File.ReadLines(Path.Combine(kitchen.Content, Table)).Select((line, i) => (line, i + 1)).Skip(1))
         {
@@ -44,6 +48,7 @@ sealed class FiguresStep() : Step("figures")
             try
             {
                 if (line.Split('\t') is not [var id, { Length: > 0 } name] || !int.TryParse(id, out _)) throw new BakeException("write the id of a troop, a tab and its figure");
+                known.Add(id);
                 troops.Add($"{id}\t{name}\n");
                 if (!made.Add(name)) continue;
                 var figure = reader.Read(name, xml.Load(name));
@@ -56,6 +61,17 @@ sealed class FiguresStep() : Step("figures")
             }
         }
         kitchen.Write("figures/troops.txt", string.Concat(troops));
+        CheckUnits(kitchen, known);
+    }
+
+    static void CheckUnits(Kitchen kitchen, HashSet<string> known)
+    {
+        const string units = "tables/units.tsv";
+        var lines = File.ReadAllLines(Path.Combine(kitchen.Content, units)).Select(line => line.Split('\t')).ToArray();
+        var (id, group, name) = (Array.IndexOf(lines[0], "id"), Array.IndexOf(lines[0], "group"), Array.IndexOf(lines[0], "name"));
+        for (var i = 1; i < lines.Length; i++)
+            if (lines[i].Length > name && withFigures.Contains(lines[i][group]) && !known.Contains(lines[i][id]))
+                kitchen.Fault(units, i + 1, $"the {lines[i][group]} {lines[i][id]}, {lines[i][name]}, has no figure; name one in {Table}");
     }
 
     internal static void Check(Figure figure)

@@ -1,0 +1,30 @@
+using Native;
+
+namespace Platform;
+
+/// <summary>The mist over tiles that the player does not see, as one soft sheet. The object's place is the middle of the first tile.</summary>
+public sealed class MistView : BoardView
+{
+    TileLayout tiles;
+    Mist? mist;
+
+    /// <summary>Begins a board without mist. The measures are those of <see cref="GroundView.Lay"/>.</summary>
+    public void Lay(int columns, int rows, float tileWidth, float rowStep)
+    {
+        tiles = new(tileWidth, rowStep);
+        mist = new(columns, rows);
+        Changed();
+    }
+
+    public void Hide(int column, int row, bool hidden)
+    {
+        if (mist == null) throw new InvalidOperationException("lay the board before its tiles");
+        if (mist[column, row] == hidden) return;
+        mist[column, row] = hidden;
+        Changed();
+    }
+
+    internal override float Reach => float.MaxValue;
+
+    internal override void Draw(BoardPainter painter) => mist?.Draw(painter.Painter, tiles.OnScreen(Place.Position, painter));
+}
