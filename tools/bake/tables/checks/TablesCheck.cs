@@ -5,7 +5,8 @@ namespace Bake.Tables;
 /// <summary>Looks at all tables and texts for what the game or its players would stumble over.</summary>
 sealed class TablesCheck() : Step("tables-check")
 {
-    public override IEnumerable<string> Sources => TableSources.Folders;
+    /// <summary>With all from which the things are made that tables name.</summary>
+    public override IEnumerable<string> Sources => [.. TableSources.Folders, KnownGaps.File, "computer", "interface", "portraits", "sound", "templates"];
 
     public override string Fingerprint => $"{typeof(TablesCheck).Module.ModuleVersionId} {typeof(Entrance).Module.ModuleVersionId}";
 
@@ -13,5 +14,8 @@ sealed class TablesCheck() : Step("tables-check")
     {
         if (TableSources.Read(kitchen) is not { } sources) return;
         ReaderCheck.Run(kitchen, sources);
+        var gaps = new KnownGaps(kitchen);
+        new LinkCheck(kitchen, sources, gaps).Run();
+        gaps.ReportClosed();
     }
 }
