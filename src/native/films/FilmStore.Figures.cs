@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Native;
@@ -8,7 +9,9 @@ public sealed partial class FilmStore
     const float PosesPerSecond = 15;
 
     readonly FilmWorkers workers = new();
-    readonly HashSet<Key> begun = [];
+
+    /// <summary>Clips that the workers have been asked for, and the last frame that missed one of their poses.</summary>
+    readonly ConcurrentDictionary<Key, int> wanted = new();
 
     /// <summary>Every pose is drawn when it is first asked for, however long that takes: for pictures that must always come out the same.</summary>
     public bool Exact { get; set; }
@@ -38,7 +41,11 @@ public sealed partial class FilmStore
     public Task Prepare(Figure figure, string side, IEnumerable<string> clips, float scale)
     {
         var size = (int)MathF.Ceiling(MathF.Log2(scale * (figure.Squad.Length == 1 ? 1 : figure.SoldierSize)) * SizesPerDoubling - 0.01f);
-        return Task.WhenAll(clips.Select(figure.Find).OfType<FigureClip>().Select(clip => Task.Run(() => ShootAll(figure, Side(side), clip, size))));
+        return Task.WhenAll(clips.Select(figure.Find).OfType<FigureClip>().Select(clip => Task.Run(() =>
+        {
+            wanted[new(figure, Side(side), clip.Index, 0, size)] = int.MaxValue;
+            ShootAll(figure, Side(side), clip, 0, size);
+        })));
     }
 
     static FigurePose Lagging(in FigurePose pose, float late)
@@ -57,7 +64,7 @@ public sealed partial class FilmStore
             picture = Exact ? null : Nearest(key);
             picture ??= Keep(key, Shoot(figure, side, pose.Clip, moment, size));
             // Who shows one pose of a clip soon shows the others.
-            if (pose.Clip is { } clip && begun.Add(key with { Moment = 0 })) workers.Add(() => ShootAll(figure, side, clip, size));
+            if (pose.Clip is { } clip && !Exact) Want(figure, side, clip, moment, size);
         }
         Show(painter, picture, x, y, scale, tint, mirror);
     }
@@ -70,6 +77,14 @@ public sealed partial class FilmStore
         return null;
     }
 
+    void Want(Figure figure, Palette side, FigureClip clip, int moment, int size)
+    {
+        var key = new Key(figure, side, clip.Index, 0, size);
+        var asked = wanted.ContainsKey(key);
+        wanted[key] = frame;
+        if (!asked) workers.Add(() => ShootAll(figure, side, clip, moment, size));
+    }
+
     void Show(Painter painter, Picture picture, float x, float y, float scale, uint tint, bool mirror)
     {
         if (picture.Source.Width == 0) return;
@@ -78,10 +93,18 @@ public sealed partial class FilmStore
         painter.Picture(picture, x - (mirror ? 1 - picture.Pivot.X : picture.Pivot.X) * width, y + (picture.Pivot.Y - 1) * height, width, height, tint, whole: true, mirror: mirror);
     }
 
-    void ShootAll(Figure figure, Palette side, FigureClip clip, int size)
+    /// <summary>The poses that are shown next come first. A size that the zoom has left behind is given up.</summary>
+    void ShootAll(Figure figure, Palette side, FigureClip clip, int first, int size)
     {
-        for (var moment = 0; moment < clip.Length * PosesPerSecond; moment++)
-            fromWorkers.Enqueue((new(figure, side, clip.Index, moment, size), Shoot(figure, side, clip, moment, size)));
+        const int patience = 120;
+        var key = new Key(figure, side, clip.Index, 0, size);
+        var count = (int)MathF.Ceiling(clip.Length * PosesPerSecond);
+        for (var i = 0; i < count && wanted.TryGetValue(key, out var missed) && frame - missed < patience; i++)
+        {
+            var moment = (first + i) % count;
+            fromWorkers.Enqueue((key with { Moment = moment }, Shoot(figure, side, clip, moment, size)));
+        }
+        wanted.TryRemove(key, out _);
     }
 
     Shot Shoot(Figure figure, Palette side, FigureClip? clip, int moment, int size)

@@ -72,7 +72,8 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
         var side = Math.Max(FilmPage.Side, Math.Max(shot.Width, shot.Height) + 2);
         while (Memory + (long)side * side * 4 > memory && DropOldest()) { }
         var page = new FilmPage(side);
-        page.Page.Used = frame;
+        // Until somebody shows it, it may go again: workers make more than is looked at.
+        page.Page.Used = frame - 2;
         pages.Add(page);
         Memory += page.Bytes;
         return (page.Page, page.Add(shot)!.Value);
@@ -87,7 +88,6 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
         Memory -= oldest.Bytes;
         foreach (var (key, picture) in pictures)
             if (picture.Page == oldest.Page) pictures.Remove(key);
-        begun.Clear();
         return true;
     }
 }
