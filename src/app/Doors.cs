@@ -26,6 +26,15 @@ static class Doors
         return world.Log.Errors.Any() ? 1 : 0;
     }
 
+    public static int Measure(StartArguments arguments)
+    {
+        var (width, height) = arguments.Size ?? (1280, 720);
+        using var process = System.Diagnostics.Process.GetCurrentProcess();
+        using var world = Open(arguments, sound: false);
+        Console.WriteLine(Benchmark.Run(world, process.StartTime.ToUniversalTime(), width, height));
+        return 0;
+    }
+
     static World Open(StartArguments arguments, bool sound)
     {
         var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };

@@ -20,9 +20,9 @@ if (arguments.WantsHelp)
 Entrance.Register();
 try
 {
-    return arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments);
+    return arguments.Benchmark ? Doors.Measure(arguments) : arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments);
 }
-catch (Exception exception) when (exception is ArgumentException or InvalidOperationException or IOException or UnauthorizedAccessException && Environment.GetEnvironmentVariable("VORN_TRACE") == null)
+catch (Exception exception) when (exception is ArgumentException or InvalidOperationException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

@@ -47,11 +47,10 @@ public sealed partial class World
     /// <summary>Draws the present frame without a window.</summary>
     public byte[] DrawPng(int width, int height)
     {
-        using var surface = new MemorySurface(width, height);
         Films.Exact = true;
-        Resize(width, height);
-        surface.Draw(Draw);
-        return surface.Png();
+        using var picture = new WindowlessPicture(this, width, height);
+        picture.Draw();
+        return picture.Png();
     }
 
     /// <summary>Reads templates and pictures again, and asks the game to read its tables and texts.</summary>
