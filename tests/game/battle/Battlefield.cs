@@ -19,7 +19,7 @@ sealed class Battlefield : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("vorn-battle-").FullName;
 
-    /// <param name="on">A world with the game's own resources, for battles that show figures.</param>
+    /// <param name="on">A world with the game's own resources, and its tables if they were read.</param>
     public Battlefield(int columns = 9, int rows = 9, int seed = 1, bool skipEffects = true, World? on = null)
     {
         if (on == null) ComponentTypes.ResetStatics();
@@ -27,7 +27,7 @@ sealed class Battlefield : IDisposable
         File.WriteAllText(folder + "/Prefabs/Pieces/unit.xml", "<object><PiecesLogic/></object>");
         File.WriteAllText(folder + "/Prefabs/Pieces/figure.xml", "<object><PiecesLogic/><FigureView/></object>");
         World = on ?? new World(new WorldSettings { Seed = seed, Folders = new Folders(folder, folder + "/data"), Host = new Host { Language = "en" } }) { CatchFaults = false };
-        FillTables();
+        if (GameConfigData.mPiecesConfig.Count == 0) FillTables();
         Board = World.New("board").Add<BoardLogic>();
         Board.mBoardData = new() { m_UserPlayerId = User };
         foreach (var (camp, players) in (ReadOnlySpan<(int, int[])>)[(1, [User, Ally]), (2, [Enemy])])
@@ -44,7 +44,9 @@ sealed class Battlefield : IDisposable
             for (var column = 0; column < columns - row % 2; column++) AddTile(row, column);
         if (skipEffects)
         {
-            Board.Object.Add<AILogic>().m_skipAIEft = true;
+            var computer = Board.Object.Add<AILogic>();
+            computer.m_skipAIEft = true;
+            computer.recodeSkipAiState();
             Turn(Enemy);
         }
         else
