@@ -8,7 +8,8 @@ namespace Bake.Tables;
 /// <summary>
 /// The shape in which the game reads a table, with gaps that are filled from the sheets:
 /// {column} of the present row, {#key} a text, {@sheet.key.column} a cell of another sheet, {...?otherwise} when that is empty,
-/// {column/1} the second part of a cell such as "0:8". An attribute whose value begins with "?" is left out when it is empty.
+/// {column>then?otherwise} the first when the column is filled, {column/1} the second part of a cell such as "0:8".
+/// {#key~5~Rome} puts 5 and Rome into the places {0} and {1} of the text; {#one|other} takes the first text that there is. An attribute whose value begins with "?" is left out when it is empty.
 /// An element with each="sheet" is repeated for its rows; where="column=value" chooses among them.
 /// </summary>
 sealed class Form(string file, Func<string, Sheet> sheets, Words words, string language)
@@ -68,7 +69,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
 
     string Gap(string gap, SheetRow? row, XObject at)
     {
-        var question = Question(gap);
+        var question = Outermost(gap, '?');
         var otherwise = question < 0 ? null : gap[(question + 1)..];
         if (otherwise != null) gap = gap[..question];
         var found = gap[0] switch
@@ -76,6 +77,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
             '#' => Text(Value(gap[1..], row, at), otherwise != null, at),
             '@' => Cell(Value(gap[1..], row, at), otherwise != null, at),
             _ when row == null => throw Fault(at, $"{{{gap}}} stands outside any row"),
+            _ when Outermost(gap, '>') is > 0 and var then => row[gap[..then]].Length > 0 ? Value(gap[(then + 1)..], row, at) : "",
             _ when gap.Split('/') is [var column, var part] => row[column].Split(':')[int.Parse(part, CultureInfo.InvariantCulture)],
             _ => row[gap],
         };
@@ -84,9 +86,16 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
 
     string Text(string key, bool mayLack, XObject at)
     {
-        foreach (var choice in key.Split('|'))
-            if (words.Has(choice)) return words.Of(choice, language);
+        var parts = key.Split('~');
+        foreach (var choice in parts[0].Split('|'))
+            if (words.Has(choice)) return WithValues(words.Of(choice, language), parts);
         return mayLack ? "" : throw Fault(at, $"there is no text \"{key}\"");
+    }
+
+    static string WithValues(string text, string[] parts)
+    {
+        for (var i = 1; i < parts.Length; i++) text = text.Replace($"{{{i - 1}}}", parts[i]);
+        return text.Replace("\\n", "\n");
     }
 
     string Cell(string path, bool mayLack, XObject at)
@@ -95,14 +104,14 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
         return sheets(sheet).Find(key)?[column] ?? (mayLack ? "" : throw Fault(at, $"{sheet}.tsv has no row \"{key}\""));
     }
 
-    /// <summary>The question mark of this very gap, not of one inside it.</summary>
-    static int Question(string gap)
+    /// <summary>Where the sign stands in this very gap, not in one inside it.</summary>
+    static int Outermost(string gap, char sign)
     {
         for (var (i, depth) = (0, 0); i < gap.Length; i++)
         {
             if (gap[i] == '{') depth++;
             if (gap[i] == '}') depth--;
-            if (gap[i] == '?' && depth == 0) return i;
+            if (gap[i] == sign && depth == 0) return i;
         }
         return -1;
     }
