@@ -96,5 +96,21 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(0.468f, player.Data.TimeOf("attack3", "damage")!.Value, 0.001f);
     }
 
+    [Fact]
+    public void A_figure_on_the_board_plays_unseen_and_stands_still_when_switched_off()
+    {
+        var unit = game.World.New("unit").Add<FigureView>();
+        unit.Place.Position = new(5000, 0, 5000);
+        unit.Player.Data = game.World.Figures.OfTroop(1001);
+        unit.Player.Happened = heard.Add;
+        unit.Player.Play("attack3");
+        unit.Object.Active = false;
+        game.Run(1);
+        Assert.Empty(heard);
+        unit.Object.Active = true;
+        game.Run(1);
+        Assert.Equal("atk_sfx def_sfx damage", string.Join(' ', heard));
+    }
+
     public void Dispose() => game.Dispose();
 }

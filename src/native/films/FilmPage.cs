@@ -1,27 +1,15 @@
-using SkiaSharp;
-
 namespace Native;
 
 /// <summary>A page that is filled with pictures while the game runs, row by row.</summary>
-sealed class FilmPage
+sealed class FilmPage(int side)
 {
     public const int Side = 1024;
 
-    readonly SKBitmap pixels;
-    readonly int side;
+    readonly LivePage live = new(side, side);
     int x, y, rowHeight;
 
-    public FilmPage(int side)
-    {
-        this.side = side;
-        pixels = new(new SKImageInfo(side, side, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        pixels.Erase(SKColors.Transparent);
-        Page = new Page(() => Page.Over(pixels));
-    }
-
-    public Page Page { get; }
-
-    public long Bytes => (long)side * side * 4;
+    public Page Page => live.Page;
+    public long Bytes => live.Bytes;
 
     /// <summary>Finds a place and copies the pixels there; none when the page is full.</summary>
     public (int Left, int Top)? Add(Shot shot)
@@ -35,11 +23,11 @@ sealed class FilmPage
             shot.Pixels.AsSpan(row * shot.Width, shot.Width).CopyTo(Row(place.Item2 + row)[place.Item1..]);
         x += width;
         rowHeight = Math.Max(rowHeight, height);
-        Page.Renew(() => Page.Over(pixels));
+        live.Renew();
         return place;
     }
 
-    unsafe Span<uint> Row(int row) => new((uint*)pixels.GetPixels() + row * side, side);
+    unsafe Span<uint> Row(int row) => new((uint*)live.Pixels.GetPixels() + row * side, side);
 }
 
 /// <summary>A drawn picture, cut to what is not clear.</summary>

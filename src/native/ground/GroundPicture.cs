@@ -20,7 +20,7 @@ public sealed class GroundPicture
     Growth[] standing;
 
     /// <summary>Strips are one below the other and share a row of pixels, so that no seam shows.</summary>
-    sealed record Strip(SKBitmap Pixels, Page Page, int Top);
+    sealed record Strip(LivePage Live, int Top);
 
     GroundPicture(GroundPlan plan, FilmStore films, long memory)
     {
@@ -28,16 +28,13 @@ public sealed class GroundPicture
         area = plan.Area;
         detail = MathF.Min(MostDetail, MathF.Sqrt(memory / 4f / (area.Width * area.Height)));
         var (width, height) = ((int)(area.Width * detail), (int)(area.Height * detail));
-        strips = [.. Enumerable.Range(0, (height + StripHeight - 1) / StripHeight).Select(i =>
-        {
-            var pixels = new SKBitmap(new SKImageInfo(width, Math.Min(StripHeight + 2, height - i * StripHeight), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-            return new Strip(pixels, new Page(() => Page.Over(pixels)), i * StripHeight);
-        })];
+        strips = [.. Enumerable.Range(0, (height + StripHeight - 1) / StripHeight)
+            .Select(i => new Strip(new(width, Math.Min(StripHeight + 2, height - i * StripHeight)), i * StripHeight))];
         standing = [];
     }
 
     /// <summary>Bytes of the painted ground.</summary>
-    public long Memory => strips.Sum(strip => (long)strip.Pixels.ByteCount);
+    public long Memory => strips.Sum(strip => strip.Live.Bytes);
 
     /// <param name="memory">Bytes that the ground may take. Large boards are painted with less detail.</param>
     /// <param name="progress">Told the finished part, from 0 to 1, on any thread.</param>
@@ -63,7 +60,8 @@ public sealed class GroundPicture
         var done = 0;
         Parallel.ForEach(strips, strip =>
         {
-            using (var surface = SKSurface.Create(strip.Pixels.Info, strip.Pixels.GetPixels(), strip.Pixels.RowBytes))
+            var pixels = strip.Live.Pixels;
+            using (var surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes))
             {
                 var canvas = surface.Canvas;
                 canvas.Translate(0, -strip.Top);
@@ -73,7 +71,7 @@ public sealed class GroundPicture
                 if (canvas.LocalClipBounds.IsEmpty) return;
                 canvas.DrawPicture(steps);
             }
-            strip.Page.Renew(() => Page.Over(strip.Pixels));
+            strip.Live.Renew();
             progress?.Invoke(Interlocked.Increment(ref done) / (float)strips.Length);
         });
     }
@@ -85,7 +83,7 @@ public sealed class GroundPicture
     {
         var fromUnits = Matrix4x4.CreateScale(1 / Hex.Width, 1 / Hex.RowStep, 1) * view;
         foreach (var strip in strips)
-            painter.Ground(strip.Page, area.Left, area.Top + strip.Top / detail, area.Width, strip.Pixels.Height / detail, fromUnits);
+            painter.Ground(strip.Live.Page, area.Left, area.Top + strip.Top / detail, area.Width, strip.Live.Pixels.Height / detail, fromUnits);
 
         var side = films.Side("grey");
         foreach (var growth in standing)

@@ -15,8 +15,7 @@ public sealed class Mist
 
     readonly int columns, rows, width, height;
     readonly bool[] hidden;
-    readonly SKBitmap dots;
-    readonly Page page;
+    readonly LivePage dots;
     (int First, int Last) stale;
 
     public Mist(int columns, int rows)
@@ -24,8 +23,7 @@ public sealed class Mist
         (this.columns, this.rows) = (columns, rows);
         (width, height) = ((columns + 2 * Beyond) * DotsPerTile, (rows + 2 * Beyond) * DotsPerTile);
         hidden = new bool[columns * rows];
-        dots = new(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        page = new(() => Page.Over(dots));
+        dots = new(width, height);
         stale = (0, height);
     }
 
@@ -47,14 +45,14 @@ public sealed class Mist
         {
             Parallel.For(Math.Max(0, stale.First), Math.Min(height, stale.Last), MakeRow);
             stale = (height, 0);
-            page.Renew(() => Page.Over(dots));
+            dots.Renew();
         }
-        painter.Ground(page, -Beyond - 0.5f, -Beyond - 0.5f, columns + 2 * Beyond, rows + 2 * Beyond, view);
+        painter.Ground(dots.Page, -Beyond - 0.5f, -Beyond - 0.5f, columns + 2 * Beyond, rows + 2 * Beyond, view);
     }
 
     void MakeRow(int y)
     {
-        var row = MemoryMarshal.Cast<byte, uint>(dots.GetPixelSpan()).Slice(y * width, width);
+        var row = MemoryMarshal.Cast<byte, uint>(dots.Pixels.GetPixelSpan()).Slice(y * width, width);
         for (var x = 0; x < width; x++)
         {
             var (at, down) = ((x + 0.5f) / DotsPerTile - Beyond - 0.5f, (y + 0.5f) / DotsPerTile - Beyond - 0.5f);

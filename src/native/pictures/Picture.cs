@@ -71,10 +71,4 @@ public sealed class Page(Func<SKImage> decode)
 
     /// <summary>There is more on it now.</summary>
     internal void Renew(Func<SKImage> decode) => image = new(decode);
-
-    /// <summary>
-    /// Pixels that change while the game runs, under a new name, so that graphics hardware fetches them again. Whoever still draws the
-    /// image keeps the memory alive.
-    /// </summary>
-    internal static SKImage Over(SKBitmap pixels) => SKImage.FromPixels(pixels.PeekPixels(), static (_, _) => { }, pixels);
 }
