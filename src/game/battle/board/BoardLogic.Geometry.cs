@@ -19,9 +19,9 @@ public sealed partial class BoardLogic
     public List<BoardTileLogic> getSurroundTiles(BoardTile tile)
     {
         var found = new List<BoardTileLogic>(6);
-        var (id, shift) = (tile.mIdx, tile.mIdx / Row % 2 == 0 ? -1 : 1);
-        foreach (var next in (ReadOnlySpan<int>)[id - Row + shift, id - Row, id + 1, id - 1, id + Row, id + Row + shift])
-            if (getTileDataByIdx(next) is { } neighbour) found.Add(neighbour);
+        if (getTileDataByIdx(tile.mIdx) is not { } middle) return found;
+        foreach (var direction in middle.SearchOrder)
+            if (middle.Around[direction] is { } neighbour) found.Add(neighbour);
         return found;
     }
 
@@ -33,24 +33,41 @@ public sealed partial class BoardLogic
             if (getTileDataByIdx(tile.mIdx) is { } own) found.Add(own);
             return;
         }
-        foreach (var id in getSurroundTileIdxs(tile))
+        if (getTileDataByIdx(tile.mIdx) is not { } middle) return;
+        var search = BeginSpread(found);
+        foreach (var neighbour in middle.Around)
         {
-            if (getTileDataByIdx(id) is not { } neighbour) continue;
+            if (neighbour == null) continue;
             if (range <= 1) found.Add(neighbour);
-            else getTileListByCostOne(found, neighbour.mTile, range - 1);
+            else Spread(found, neighbour, range - 1, search);
         }
     }
 
     /// <summary>Adds the tiles within so many steps; the tile itself is among them when there is a way back.</summary>
     public void getTileListByCostOne(List<BoardTileLogic> found, BoardTile tile, int distance)
     {
+        if (getTileDataByIdx(tile.mIdx) is { } middle) Spread(found, middle, distance, BeginSpread(found));
+    }
+
+    /// <summary>What the list holds already is not added again, but looked through once more.</summary>
+    int BeginSpread(List<BoardTileLogic> found)
+    {
+        searches++;
+        foreach (var tile in found) (tile.SearchId, tile.PointsLeft) = (searches, 0);
+        return searches;
+    }
+
+    static void Spread(List<BoardTileLogic> found, BoardTileLogic from, int distance, int search)
+    {
         if (distance <= 0) return;
-        foreach (var neighbour in getSurroundTiles(tile))
+        var around = from.Around;
+        foreach (var direction in from.SearchOrder)
         {
-            if (!found.Contains(neighbour)) found.Add(neighbour);
-            else if (neighbour.mTempInt >= distance) continue;
-            neighbour.mTempInt = distance;
-            getTileListByCostOne(found, neighbour.mTile, distance - 1);
+            if (around[direction] is not { } next) continue;
+            if (next.SearchId != search) found.Add(next);
+            else if (next.PointsLeft >= distance) continue;
+            (next.SearchId, next.PointsLeft) = (search, distance);
+            Spread(found, next, distance - 1, search);
         }
     }
 

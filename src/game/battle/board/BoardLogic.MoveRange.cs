@@ -3,46 +3,54 @@ public sealed partial class BoardLogic
 {
     const int Impassable = 1000;
 
+    readonly Queue<(BoardTileLogic Tile, int Points)> rangeFrontier = new();
+    int searches;
+
     /// <summary>
     /// Adds the tiles that the unit can enter, and those of them on which it can stop. A tile is looked at again only when it is reached with more points.
     /// The step next to an enemy's zone of control, and the one that changes land for sea, take all that is left.
+    /// The computer asks this for every unit in every turn, so it makes no garbage.
     /// </summary>
     public void getMoveAbleTile(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints, int[]? ignore = null, bool isFirstStep = true)
     {
-        if (movePoints <= 0) return;
-        var left = new Dictionary<int, int>();
-        var from = new Queue<(BoardTile Tile, int Points)>();
-        from.Enqueue((tile, movePoints));
+        if (movePoints <= 0 || getTileDataByIdx(tile.mIdx) is not { } start) return;
+        var search = ++searches;
+        var isNew = canMove is not { Count: > 0 } && reachable.Count == 0;
         var ignoresZones = unit.ignoreZOC();
-        while (from.TryDequeue(out var at))
+        rangeFrontier.Clear();
+        rangeFrontier.Enqueue((start, movePoints));
+        while (rangeFrontier.TryDequeue(out var at))
         {
-            if (at.Tile != tile && left[at.Tile.mIdx] > at.Points) continue;
-            foreach (var next in getSurroundTiles(at.Tile))
+            // Reached with more points since it was put here.
+            if (at.Tile.SearchId == search && at.Tile.PointsLeft > at.Points) continue;
+            var around = at.Tile.Around;
+            foreach (var direction in at.Tile.SearchOrder)
             {
-                var id = next.mTile.mIdx;
-                var seen = left.TryGetValue(id, out var known);
-                if (seen && known >= at.Points || ignore?.Contains(id) == true || !unit.moveAcrossAble(next)) continue;
+                if (around[direction] is not { } next) continue;
+                var seen = next.SearchId == search;
+                if (seen && next.PointsLeft >= at.Points || ignore?.Contains(next.mTile.mIdx) == true || !unit.moveAcrossAble(next)) continue;
                 var cost = next.getMoveAcrossCost(unit);
                 if (cost > at.Points || cost >= Impassable) continue;
                 if (!ignoresZones && IsHeldUp(unit, next) || PiecesExtendSeaLandChange.IsWillSeaLandChange(unit, next)) cost = at.Points;
                 var points = at.Points - cost;
-                if (seen && known >= points) continue;
-                left[id] = next.mTempInt = points;
+                if (seen && next.PointsLeft >= points) continue;
+                next.SearchId = search;
+                next.PointsLeft = next.mTempInt = points;
                 if (!seen)
                 {
-                    if (canMove?.Contains(next) == false) canMove.Add(next);
-                    if (!reachable.Contains(next) && next.targetStandAble(unit)) reachable.Add(next);
+                    if (canMove != null && (isNew || !canMove.Contains(next))) canMove.Add(next);
+                    if ((isNew || !reachable.Contains(next)) && next.targetStandAble(unit)) reachable.Add(next);
                 }
-                if (points > 0) from.Enqueue((next.mTile, points));
+                if (points > 0) rangeFrontier.Enqueue((next, points));
             }
         }
     }
 
-    bool IsHeldUp(PiecesLogic unit, BoardTileLogic tile)
+    static bool IsHeldUp(PiecesLogic unit, BoardTileLogic tile)
     {
-        foreach (var id in getSurroundTileIdxs(tile.mTile))
+        foreach (var neighbour in tile.Around)
         {
-            if (getTileDataByIdx(id) is not { } neighbour || !neighbour.hasZocToTargetPieces(unit)) continue;
+            if (neighbour is not { PiecesCount: > 0 } || !neighbour.hasZocToTargetPieces(unit)) continue;
             neighbour.setSurroundInZocTag();
             return true;
         }
