@@ -58,6 +58,7 @@ public sealed partial class World
     {
         Resources.Reload();
         textRoles = null;
+        (films, groundKinds) = (null, null);
         Reloaded?.Invoke();
         Changed();
     }

@@ -11,7 +11,7 @@ static class FigureSheets
 
     public static void Draw(string resources, string folder, string[] words)
     {
-        var films = new FilmStore(resources);
+        var films = new FilmStore(resources) { Exact = true };
         var figures = Directory.GetFiles(Path.Combine(resources, "figures"), "*.figure").Order(StringComparer.Ordinal)
             .Where(file => words.All(word => Path.GetFileNameWithoutExtension(file).Split('-').Contains(word)))
             .Select(file => { using var stream = File.OpenRead(file); return Figure.Read(stream); }).ToArray();
@@ -35,7 +35,7 @@ static class FigureSheets
                         if (figures[f].Find(clips[c]) is not { } clip) continue;
                         var x = (c % 2 * moments + m + 0.5f) * cell;
                         var y = (2 * f + c / 2 + 0.85f) * cell;
-                        painter.Transform = Matrix3x2.CreateScale(0.7f * unit) * Matrix3x2.CreateTranslation(x * unit, y * unit);
+                        painter.Transform = Matrix3x2.CreateScale(Math.Min(0.7f, 85 / figures[f].Width) * unit) * Matrix3x2.CreateTranslation(x * unit, y * unit);
                         films.Draw(painter, figures[f], sides[f % sides.Length], new(clip, clip.Length * m / (moments - 1)), alone: true);
                     }
         });
