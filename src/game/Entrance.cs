@@ -14,15 +14,22 @@ public static class Entrance
             Gallery.Open(world, wish.View);
             return;
         }
-        if (wish.View is { } view)
-        {
-            GameLoader.firstView = ViewOf(view);
-            UIManager.firstViewOpened = ScreenSamples.Fill;
-        }
+        if (wish.View is { } view) BeginWith(ViewOf(view));
         world.Reloaded += GameLoader.parserConfig;
         // Ready when the tables are read.
         world.PreparePictures("picture/title", "panel-walnut");
         world.LoadScene("UIScene");
+    }
+
+    /// <summary>A view opens in place of the title, a dialog on top of it.</summary>
+    static void BeginWith(View_Id id)
+    {
+        if (UIManager.isFullView(id)) GameLoader.firstView = id;
+        UIManager.firstViewOpened = first =>
+        {
+            UIManager.firstViewOpened = null;
+            if ((first.m_uiId == id ? first : UIManager.LoadDialg(id)) is { } screen) ScreenSamples.Fill(screen);
+        };
     }
 
     static SystemLanguage LanguageOf(string code)

@@ -99,6 +99,9 @@ public sealed partial class UIManager
     /// <summary>Whether the game has this screen.</summary>
     public static bool hasView(View_Id id) => m_onViewLoadDelegate.Count > 0 || TemplateOf(id) != null;
 
+    /// <summary>Whether a screen is made to stand alone: dialogs leave input to the view below them.</summary>
+    public static bool isFullView(View_Id id) => TemplateOf(id)?.Root.GetBelow<InputSwitch>() != null;
+
     static SceneObject? Make(View_Id id)
     {
         if (TemplateOf(id) is { } template) return World.Current.Create(template);

@@ -1,0 +1,79 @@
+namespace Game.Tests.Framework;
+
+/// <summary>The game as it ships, from its start to the settings.</summary>
+[Collection(Worlds.Name)]
+public sealed class BootTests : IDisposable
+{
+    readonly Headless game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("en"), InlineData("de"), InlineData("fr"), InlineData("it"), InlineData("sp"), InlineData("jp"), InlineData("zh_CN"), InlineData("zh_TW")]
+    public void The_title_stands_in_every_language(string language)
+    {
+        Entrance.Open(game.World, new StartWish(Language: language));
+        game.Run(0.5f);
+
+        Assert.IsType<ui_campSelect>(UIManager.GetCurrView());
+        Assert.DoesNotContain(game.World.Log.Lines, line => line.Kind != LogKind.Info);
+    }
+
+    [Fact]
+    public void A_language_chosen_in_the_settings_is_there_at_once_and_at_the_next_start()
+    {
+        Entrance.Open(game.World, new StartWish());
+        game.Run(0.5f);
+        var title = UIManager.GetCurrView()!.Object;
+        game.Click(title.Get<Button>("Canvas/Panel/bg/btn_set"));
+        game.Run(0.3f);
+        var panel = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg")!;
+        game.Click(panel.Get<Button>("btn_switchLanguage"));
+        game.Run(0.1f);
+        Assert.False(title.Find("Canvas/Panel/bg/btn_set/img_redpoint")!.Active);
+        game.Click(panel.Find("btn_switchLanguage/ScrollView/Viewport/Content")!.Children.Single(item => item.Get<Text>("txt_language").Content == "Deutsch"));
+        Assert.Equal("en", Global.getLanguageCode());
+
+        game.Click(panel.Get<Button>("group_confirm/btn_confirm"));
+        game.Run(0.3f);
+
+        Assert.Null(UIManager.getCurActiveDialog());
+        Assert.Equal("Beenden", title.Get<Text>("Canvas/Panel/bg/btn_exit/Text").Content);
+        Assert.Equal((int)SystemLanguage.German, game.World.Preferences.Get("mUserSetingSystemLanguage", 0));
+    }
+
+    [Fact]
+    public void Music_at_nothing_stays_off_until_the_player_wants_it_back()
+    {
+        game.World.Preferences.Set("musicVolume", 0f);
+        Entrance.Open(game.World, new StartWish(View: "ui_changLanguage"));
+        game.Run(0.5f);
+        Assert.False(AudioManager.m_musicEnable);
+        var panel = (ui_changLanguage)UIManager.getCurActiveDialog()!;
+
+        panel.keyReturn();
+        Assert.Equal(0f, game.World.Preferences.Get("musicVolume", 1f));
+
+        panel.Object.Get<Slider>("Canvas/Panel/bg/img_music_bg/slider_music").Value = 0.5f;
+        Assert.True(AudioManager.m_musicEnable);
+        Assert.True(AudioManager.m_defaultPlayer!.IsPlaying);
+    }
+
+    [Fact]
+    public void Leaving_asks_first()
+    {
+        Entrance.Open(game.World, new StartWish());
+        game.Run(0.5f);
+        game.Press(Key.Escape);
+        game.Run(0.2f);
+        game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getCancelBtn());
+        game.Run(0.3f);
+        Assert.False(game.World.Quitting);
+
+        game.Press(Key.Escape);
+        game.Run(0.2f);
+        game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getOkBtn());
+        game.Run(0.3f);
+        Assert.True(game.World.Quitting);
+    }
+}
