@@ -16,6 +16,12 @@ public static class Entrance
         }
         if (wish.View is { } view) BeginWith(ViewOf(view));
         world.Reloaded += GameLoader.parserConfig;
+        if (wish.Level is { } level)
+        {
+            Battles.PlaysForUser = wish.Auto;
+            Battles.Open(world, level);
+            return;
+        }
         // Ready when the tables are read.
         world.PreparePictures("picture/title", "panel-walnut");
         world.LoadScene("UIScene");

@@ -1,3 +1,4 @@
+using Bake.Levels;
 using Bake.Sound;
 using Bake.Tables;
 
@@ -24,6 +25,8 @@ static class Steps
         new BoardStep(),
         new PlansStep(),
         new TablesStep(),
+        new SuppressionStep(),
+        new LevelStep(),
     ];
 
     /// <summary>What is looked at when everything is baked. These may read all results.</summary>

@@ -8,8 +8,12 @@ public static partial class PlayerData
 
     public static readonly bool[] mChapterUnlockState = new bool[Chapters];
 
+    /// <summary>The level of the endless mode that is being fought.</summary>
+    public static int mCurEndlessFightLevel;
+
     static void ResetProgress()
     {
+        mCurEndlessFightLevel = ConstantData.mEndlessFirstLevel;
         Array.Clear(m_curOpenLevelIdx);
         Array.Clear(mChapterUnlockState);
         mChapterUnlockState[0] = true;

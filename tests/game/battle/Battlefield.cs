@@ -28,7 +28,7 @@ sealed class Battlefield : IDisposable
         File.WriteAllText(folder + "/Prefabs/Pieces/figure.xml", "<object><PiecesLogic/><FigureView/></object>");
         World = on ?? new World(new WorldSettings { Seed = seed, Folders = new Folders(folder, folder + "/data"), Host = new Host { Language = "en" } }) { CatchFaults = false };
         if (GameConfigData.mPiecesConfig.Count == 0) FillTables();
-        Board = World.New("board").Add<BoardLogic>();
+        Board = (BoardLogic)World.New("board").Add(new BoardLogic { needInit = false });
         Board.mBoardData = new() { m_UserPlayerId = User };
         foreach (var (camp, players) in (ReadOnlySpan<(int, int[])>)[(1, [User, Ally]), (2, [Enemy])])
         {

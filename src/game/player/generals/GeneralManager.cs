@@ -6,7 +6,17 @@ public sealed class GeneralManager
     /// <summary>In the order in which they joined.</summary>
     public readonly OrderedDictionary<int, General> mGeneralDatas = [];
 
+    readonly UsedInBattle used = new();
+
     GeneralManager() { }
+
+    public bool isGeneralUsed(int generalId) => used.Contains(generalId);
+
+    /// <returns>Whether the general was free until now.</returns>
+    public bool addUsedGeneral(int generalId) => used.Add(generalId);
+
+    /// <summary>The present battle is over.</summary>
+    public void removeUsedGeneral() => used.Release();
 
     public bool hasGeneral(int generalId) => mGeneralDatas.ContainsKey(generalId);
 

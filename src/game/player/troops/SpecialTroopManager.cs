@@ -5,7 +5,17 @@ public sealed class SpecialTroopManager
 
     public readonly List<SpecialTroop> mTroopDatas = [];
 
+    readonly UsedInBattle used = new();
+
     SpecialTroopManager() { }
+
+    public bool isTroopUsed(int troopId) => used.Contains(troopId);
+
+    /// <returns>Whether the troop was free until now.</returns>
+    public bool addUsedTroop(int troopId) => used.Add(troopId);
+
+    /// <summary>The present battle is over.</summary>
+    public void removeUsedToopInLevel() => used.Release();
 
     public SpecialTroop? getTroopData(int index) => index < 0 ? null : mTroopDatas.Find(troop => troop.m_idx == index);
 

@@ -1,5 +1,53 @@
-/// <summary>Going to a place.</summary>
+/// <summary>Going to a place, within the edges of the map.</summary>
 public sealed partial class MianCamera
 {
-    public Tween CameraMove(SceneObject target) => Object.Tween(0.5f).Position(target.Place.Position with { Y = Place.Position.Y });
+    const float MoveSeconds = 0.5f;
+
+    /// <summary>Left, right, far and near edge in the world.</summary>
+    (float Left, float Right, float Far, float Near) edges = (float.MinValue, float.MaxValue, float.MaxValue, float.MinValue);
+
+    public void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom) =>
+        edges = (leftBottom.X, rightBottom.X, leftUp.Z, rightBottom.Z);
+
+    /// <summary>Lets the view glide until a place is in its middle.</summary>
+    public Tween CameraMove(Vector3 place) => Object.Tween(MoveSeconds).Position(Centred(place));
+
+    public Tween CameraMove(SceneObject target) => CameraMove(target.Place.Position);
+
+    public void setCameraPos(Vector3 place) => Place.Position = Centred(place);
+
+    /// <summary>Brings a view that has left the map back to it.</summary>
+    public void revisesPos() => Place.Position = revisesPos(Place.Position);
+
+    /// <summary>The nearest place to this one from which only the map is seen. A view that is larger than the map shows its middle.</summary>
+    public Vector3 revisesPos(Vector3 target)
+    {
+        var (left, right, far, near) = Footprint();
+        var way = target - Place.Position;
+        (left, right, far, near) = (left + way.X, right + way.X, far + way.Z, near + way.Z);
+        var (x, z) = (target.X, target.Z);
+        if (left < edges.Left) x += edges.Left - left;
+        if (far > edges.Far) z += edges.Far - far;
+        if (right > edges.Right) x = left < edges.Left ? 0 : x + edges.Right - right;
+        if (near < edges.Near) z = far > edges.Far ? 0 : z + edges.Near - near;
+        return new(x, target.Y, z);
+    }
+
+    Vector3 Centred(Vector3 place)
+    {
+        var (left, right, far, near) = Footprint();
+        var here = Place.Position;
+        return revisesPos(new(place.X - (left + right) / 2 + here.X, here.Y, place.Z - (far + near) / 2 + here.Z));
+    }
+
+    /// <summary>What is seen of the ground: its width at the lower edge of the screen, and its depth.</summary>
+    (float Left, float Right, float Far, float Near) Footprint()
+    {
+        if (selfCamera is not { } camera) return default;
+        var screen = World.Current.Screen.Size;
+        var (leftDown, rightDown, leftUp) = (Ground(default), Ground(new(screen.X, 0)), Ground(new(0, screen.Y)));
+        return (leftDown.X, rightDown.X, leftUp.Z, leftDown.Z);
+
+        Vector3 Ground(Vector2 corner) => camera.ToGround(corner) ?? camera.ToWorld(corner, 15);
+    }
 }

@@ -21,7 +21,7 @@ public sealed partial class PieceManager
         using var reader = new BinaryReader(new MemoryStream(FileUtils.ReadDataFromReader(file)), Encoding.UTF8);
         var records = new List<PiecesData>();
         for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) records.Add(PiecesData.loadFromFile(reader));
-        if (m_instance is { } registry) (registry.pds ??= []).AddRange(records);
+        if (m_instance is { } registry) registry.pds = records;
     }
 
     /// <summary>Makes units of the records, when a saved battle goes on.</summary>

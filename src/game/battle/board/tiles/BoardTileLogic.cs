@@ -1,4 +1,7 @@
-/// <summary>A tile of the board with the units that stand on it.</summary>
+/// <summary>
+/// A tile of the board with the units that stand on it. Its record holds their records and, at the bottom, the ground; the living units
+/// are in the same order.
+/// </summary>
 public sealed partial class BoardTileLogic : Component
 {
     public BoardLogic mBoardLogic = null!;
@@ -13,12 +16,17 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>Set around tiles that exert a zone of control on the unit whose range was searched last.</summary>
     public bool mIsTargetInZoc;
 
-    public int MiWuCount { get => mTile.MiWuCount; set => mTile.MiWuCount = value; }
-    public bool isInFog() => mTile.MiWuCount <= 0;
+    public BoardTile Tile => mTile;
+    public BoardLogic CurBoardLogic => mBoardLogic;
 
     public int PiecesCount => mPiecesLogic.Count;
     public PiecesLogic? getTopPieces() => mPiecesLogic.Count > 0 ? mPiecesLogic[0] : null;
     public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
+    public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);
+    public PiecesLogic? getPiecesLogicByData(PiecesData record) => mPiecesLogic.Find(unit => unit.mPiecesData == record);
+    public PiecesLogic? getPiecesLogicByGuid(int guid) => mPiecesLogic.Find(unit => unit.m_guid == guid);
+    public bool hasTaregtTypePieces(pieces_type type) => mPiecesLogic.Exists(unit => unit.typeOf(type));
+    public int getPiecesCampAtIndex(int index) => index >= 0 && index < mPiecesLogic.Count ? mPiecesLogic[index].PieceCampId : -1;
 
     public PiecesLogic? getPiecesLogic(int index)
     {
@@ -40,13 +48,25 @@ public sealed partial class BoardTileLogic : Component
         mPiecesLogic.RemoveAt(0);
     }
 
+    public void removePieces(PiecesLogic unit)
+    {
+        if (!mPiecesLogic.Remove(unit)) return;
+        mTile.removePieceData(unit.mPiecesData);
+        flushRender();
+    }
+
     /// <summary>Makes the units follow the records.</summary>
     public void flushPieces()
     {
         var before = mPiecesLogic.ToArray();
         mPiecesLogic.Clear();
         foreach (var record in mTile.mPieces)
-            if (Array.Find(before, unit => unit.mPiecesData == record) is { } known) mPiecesLogic.Add(known);
+        {
+            if (IsOfMap(record)) continue;
+            var unit = Array.Find(before, known => known.mPiecesData == record) ?? PieceManager.mInstance?.getPieceLogicByGuid(record.m_guid)
+                ?? PiecesLogic.createByPiecesData(record, this, mBoardLogic);
+            if (unit != null) mPiecesLogic.Add(unit);
+        }
         flushRender();
     }
 
@@ -64,6 +84,5 @@ public sealed partial class BoardTileLogic : Component
         }
     }
 
-    public void showBufferFlag(string template) => throw new NotImplementedException();
-    public void clearBufffer() => throw new NotImplementedException();
+    static bool IsOfMap(PiecesData record) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, GameConfigData.mPiecesConfig[record.mPiecesIdx]);
 }

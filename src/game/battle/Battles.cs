@@ -1,0 +1,74 @@
+/// <summary>The ways into a battle and out of it.</summary>
+public static class Battles
+{
+    public const string Scene = "GameScene";
+
+    /// <summary>The computer plays the user's side, too.</summary>
+    public static bool PlaysForUser;
+
+    /// <summary>Nobody watches: what can be computed at once is not played.</summary>
+    public static bool SkipsEffects;
+
+    /// <summary>The saved battle could not be read; the battle began from the one before it, or anew.</summary>
+    public static bool SaveWasDamaged;
+
+    static void Reset() => PlaysForUser = SkipsEffects = SaveWasDamaged = false;
+
+    /// <summary>Opens a level directly, without the loading screen.</summary>
+    /// <param name="board">The name of its board, such as "Level_101".</param>
+    /// <exception cref="ArgumentException">There is no such level.</exception>
+    public static void Open(World world, string board)
+    {
+        if (!Global.m_initRes) GameLoader.initData();
+        UIManager.next_PrefabView = View_Id.None;
+        Choose(board);
+        var made = Create(world, board) ?? throw new ArgumentException($"There is no level \"{board}\". There are: {string.Join(", ", Names(world))}.");
+        world.SceneLoaded += Begin;
+        world.LoadScene(Scene);
+
+        void Begin(string scene)
+        {
+            if (scene != Scene) return;
+            world.SceneLoaded -= Begin;
+            made.Active = true;
+        }
+    }
+
+    /// <summary>The level's board, switched off until its scene is open. None where there is no such level.</summary>
+    /// <exception cref="InvalidDataException">The level is damaged.</exception>
+    public static SceneObject? Create(World world, string board)
+    {
+        if (world.Resources.Template("Levels/" + board) is not { } template) return null;
+        var made = world.Create(template);
+        if (made.Get<BoardLogic>()?.Fault is { } fault)
+        {
+            made.Destroy();
+            throw new InvalidDataException(fault);
+        }
+        world.Keep(made);
+        made.Active = false;
+        return made;
+    }
+
+    /// <summary>Back to the title.</summary>
+    public static void Leave()
+    {
+        foreach (var board in World.Current.FindAll<BoardLogic>().ToArray()) board.Object.Destroy();
+        UIManager.next_PrefabView = GameLoader.firstView;
+        World.Current.LoadScene("UIScene");
+    }
+
+    /// <summary>The levels that there are.</summary>
+    public static IEnumerable<string> Names(World world) => world.Resources.Below("Levels/").Select(static path => path["Levels/".Length..]);
+
+    /// <summary>Sets chapter and level to those of the board; a board outside the campaign has none.</summary>
+    static void Choose(string board)
+    {
+        Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
+        Global.m_curFightLevel = Global.invalid;
+        foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
+            for (var i = 0; i < levels.Count; i++)
+                if (levels[i].mPrefab == board || levels[i].mPrefab.EndsWith("/" + board, StringComparison.Ordinal))
+                    (Global.m_curSelectChapter, Global.m_curFightLevel, Global.m_curSelectCountry) = (chapter, i, levels[i].m_country);
+    }
+}

@@ -1,2 +1,0 @@
-/// <summary>Lets a unit appear softly.</summary>
-public sealed partial class FadeTroop : Component;

@@ -1,0 +1,110 @@
+namespace vorn;
+
+/// <summary>
+/// Moves the map with the hand: the ground sticks to the pointer and glides on when it is let go; the wheel and two fingers zoom;
+/// the arrow keys move the map, too.
+/// </summary>
+public sealed partial class FingerContral : Singleton<FingerContral>
+{
+    const float Opening = 10, ZoomRange = 15, GlideSeconds = 0.5f, DegreesPerNotch = 3, KeySpeed = 9;
+
+    /// <summary>Off while something else owns the gestures: a dragged troop, a lesson.</summary>
+    public static bool mEnable = true;
+
+    /// <summary>The present drag moves nothing; a new one does.</summary>
+    public static bool mResetOffSet;
+
+    MianCamera view = null!;
+    Camera lens = null!;
+    float nearest, farthest;
+
+    bool isDragging;
+    Vector2 draggedTo;
+    Vector3 glide;
+    float glideTime = GlideSeconds;
+
+    static void Reset() => (mEnable, mResetOffSet) = (true, false);
+
+    public static void setEnable(bool enable) => mEnable = enable;
+    public static void setResetOffSet(bool reset) => mResetOffSet = reset;
+
+    protected override void StartStep()
+    {
+        mEnable = true;
+        (view, lens) = (Get<MianCamera>()!, Get<Camera>()!);
+        lens.FieldOfView = ConstantData.Camera_FieldSize + Opening;
+        (nearest, farthest) = (lens.FieldOfView - ZoomRange, lens.FieldOfView + ZoomRange);
+    }
+
+    protected override void FrameStep()
+    {
+        var input = World.Current.Input;
+        if (!mEnable) return;
+        if (input.Wheel != 0) Zoom(lens.FieldOfView - input.Wheel * 10 * DegreesPerNotch, input.Pointer);
+        MoveByKeys(input);
+        switch (input.Touches)
+        {
+            case [var one]: Drag(one); break;
+            case [var one, var other, ..]: Pinch(one, other); break;
+            default: Glide(); break;
+        }
+    }
+
+    void Drag(Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Began)
+        {
+            mResetOffSet = false;
+            isDragging = !World.Current.Input.PointerOverControl(touch.Finger);
+            draggedTo = touch.Position;
+            glideTime = GlideSeconds;
+        }
+        if (!isDragging || mResetOffSet || touch.Phase != TouchPhase.Moved) return;
+        if (lens.ToGround(draggedTo) is not { } before || lens.ToGround(touch.Position) is not { } now) return;
+        draggedTo = touch.Position;
+        glide = before - now;
+        glideTime = 0;
+        Move(glide);
+    }
+
+    /// <summary>Slower and slower, for half a second.</summary>
+    void Glide()
+    {
+        isDragging = false;
+        if (glideTime >= GlideSeconds) return;
+        glideTime += World.Current.Clock.FrameSeconds;
+        if (!mResetOffSet) Move(glide * Math.Max(0, (GlideSeconds - glideTime) / GlideSeconds));
+    }
+
+    void Pinch(Touch one, Touch other)
+    {
+        glideTime = GlideSeconds;
+        isDragging = false;
+        var (now, before) = (Vector2.Distance(one.Position, other.Position), Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement));
+        if (now > 1 && before != now) Zoom(lens.FieldOfView * before / now, (one.Position + other.Position) / 2);
+    }
+
+    /// <summary>What lies under the point stays there.</summary>
+    void Zoom(float fieldOfView, Vector2 at)
+    {
+        var before = lens.ToGround(at);
+        lens.FieldOfView = Math.Clamp(fieldOfView, nearest, farthest);
+        if (before is { } kept && lens.ToGround(at) is { } now) Move(kept - now);
+    }
+
+    void MoveByKeys(Input input)
+    {
+        var way = new Vector3(Held(Key.Right) - Held(Key.Left), 0, Held(Key.Up) - Held(Key.Down));
+        if (way != Vector3.Zero) Move(way * (KeySpeed * World.Current.Clock.FrameSeconds));
+
+        int Held(Key key) => input.KeyHeld(key) ? 1 : 0;
+    }
+
+    void Move(Vector3 way)
+    {
+        if (way == Vector3.Zero) return;
+        view.Object.StopTweens();
+        view.Place.Position += way with { Y = 0 };
+        view.revisesPos();
+    }
+}

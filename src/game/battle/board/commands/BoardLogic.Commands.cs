@@ -1,0 +1,48 @@
+using static GameCmd;
+
+/// <summary>What the selected tile offers.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>The tags of the commands in the order of the bar; none for a tile without a visible unit.</summary>
+    public List<string>? getPiecesCmdList(BoardTileLogic tile)
+    {
+        if (tile.getTopPieces() is not { } unit || unit.isInMiwu() || !unit.isShow()) return null;
+        if (unit.isMapData()) return [];
+        var commands = new List<string> { CMD_TAG_INFO };
+        if (!isSameCampWithUser(unit) || unit.IsPlayerAi) return commands;
+
+        var isCampaign = Global.mCurGameMode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE;
+        if (isCampaign && unit.canProductAble()) commands.Add(CMD_TAG_PRODUCT);
+        if (!unit.canOccupied() && (unit.canBattleAble() || unit.getMoveDistance() >= 1) && !(unit.IsMoved && unit.IsAttacked)) commands.Add(CMD_TAG_STANDBY);
+        if (isCampaign && !unit.isBuildPiece() && unit.ConfigData.mCanAddGeneral) commands.Add(CMD_TAG_GENERAL);
+        if (unit.dropAble()) commands.Add(CMD_TAG_KONGTOU);
+        if (CanBuild(unit))
+        {
+            var around = getSurroundTiles(tile.mTile);
+            if (around.Exists(static next => next.PiecesCount == 0)) commands.Add(CMD_TAG_BUILD);
+            if (around.Exists(static next => next.getTopPieces()?.mPiecesData.BuildData is { } site && site.mBuilderTileId != next.mTile.mIdx)) commands.Add(CMD_TAG_HELP_BUILD);
+        }
+        return commands;
+    }
+
+    static bool CanBuild(PiecesLogic unit) =>
+        unit.hasFunction(Pfunction.Pfunction_build) && !unit.IsAttacked && !unit.IsMoved
+        && (unit.isNavy() || !(unit.ConfigData.m_productedIdx ?? []).Any(static id => GameConfigData.mPiecesConfig.GetValueOrDefault(id)?.m_moveLimit.Contains(-1) == true));
+
+    public bool isSameCampWithUser(PiecesLogic unit) => unit.PlayerId == getUserPlayerId() || unit.PieceCampId == getUserCamp();
+
+    /// <summary>The selected unit stays where it is and counts as done.</summary>
+    public void setCurSelectedTileStandby()
+    {
+        if (mCurSelectedTile?.getTopPieces() is not { } unit) return;
+        unit.IsStandby = !unit.IsMoved && !unit.IsAttacked;
+        unit.IsMoved = unit.IsAttacked = true;
+        reselectCurrentTile();
+    }
+
+    /// <summary>Offers the building sites around the selected unit.</summary>
+    public void visiableHelpTiles(bool visible)
+    {
+        if (visible) mCurSelectedTile?.getTopPieces()?.showHelpTiles(true);
+    }
+}

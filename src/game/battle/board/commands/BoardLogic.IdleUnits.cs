@@ -1,0 +1,34 @@
+/// <summary>The user's units that can still do something in this turn.</summary>
+public sealed partial class BoardLogic
+{
+    readonly List<PiecesLogic> mUserUnusedPieces = [];
+
+    public int getPlayerUnControlNum() => mUserUnusedPieces.Count;
+    public bool isContainsPieces(PiecesLogic unit) => mUserUnusedPieces.Contains(unit);
+    public PiecesLogic? getPlayerUnControlPiece(int index) => index >= 0 && index < mUserUnusedPieces.Count ? mUserUnusedPieces[index] : null;
+
+    public void addUnUsedPieces(PiecesLogic unit)
+    {
+        if (unit.isBuildPiece() || mUserUnusedPieces.Contains(unit)) return;
+        mUserUnusedPieces.Add(unit);
+        mGameUI?.flushUnControlNum();
+    }
+
+    public void removeFromUnUsedPieces(PiecesLogic unit)
+    {
+        if (mUserUnusedPieces.Remove(unit)) mGameUI?.flushUnControlNum();
+    }
+
+    /// <summary>Selects one of them and goes there.</summary>
+    public bool selectPlayerUnControlPiecebyIndex(int index)
+    {
+        if (getPlayerUnControlPiece(index) is not { } unit || !unit.Alive()) return false;
+        if (unit.mBoardTileLogic is { } tile)
+        {
+            setCurSelectTile(tile, false);
+            playSelectedVoice(tile);
+        }
+        MianCamera.Main?.CameraMove(unit.Object);
+        return true;
+    }
+}

@@ -1,0 +1,103 @@
+/// <summary>The selected tile.</summary>
+public sealed partial class BoardLogic
+{
+    public BoardTileLogic? mCurSelectedTile;
+
+    public BoardTileLogic? CurSelectedTile => mCurSelectedTile;
+
+    /// <summary>Selects a tile, unless the selected one has a use for the tap itself: the goal of a move, a target.</summary>
+    public void setCurSelectTile(BoardTileLogic? tile, bool isSelected)
+    {
+        if (tile == null) return;
+        mGameUI?.closeMissionPanel();
+        resetSelectTipTime();
+        if (!TeachManager.canSelectedTile(tile)) return;
+        if (mCurSelectedTile is { } before)
+        {
+            if (!before.nextSelectPassable(tile)) return;
+            before.tileUnSelected();
+            mGameUI?.unselectMainSkill();
+        }
+        mCurSelectedTile = tile;
+        tile.tileSelected(isSelected);
+        if (mSelectedFlag != null)
+        {
+            mSelectedFlag.Active = true;
+            mSelectedFlag.Place.Position = tile.Place.Position;
+        }
+        ShowSelection(tile);
+        TeachManager.onTileSelected(tile);
+    }
+
+    void ShowSelection(BoardTileLogic tile)
+    {
+        if (mGameUI == null) return;
+        var unit = tile.getTopPieces();
+        // Who hides in the fog shows nothing of himself.
+        if (unit != null && (unit.isInMiwu() || !unit.isShow())) unit = null;
+        mGameUI.showCmd(unit == null ? [] : SkillManager.getMainSkillList(unit), unit == null ? [] : SkillManager.getMainSkillLevelList(unit), getPiecesCmdList(tile)?.ToArray());
+        mGameUI.setBackBtnVisiable(true);
+        var sign = tile.mTile.mPieces.Find(record => DecidesTerrain(tile, record));
+        mGameUI.flushMapIcon(sign == null ? Global.invalid : (int)GameConfigData.mPiecesConfig[sign.mPiecesIdx].mType);
+        mGameUI.flushTerrainBuffInfo(sign == null ? null : tile);
+    }
+
+    /// <summary>The ground, a fortification or a town: the first from the top decides what the tile gives.</summary>
+    static bool DecidesTerrain(BoardTileLogic tile, PiecesData record)
+    {
+        var row = GameConfigData.mPiecesConfig[record.mPiecesIdx];
+        return GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, row) || GameConfigData.isPieceTypeOf(pieces_type.pieces_type_defenseBuilding, row)
+            || tile.getPiecesLogicByData(record) is { } unit && (unit.hasFunction(Pfunction.Pfunction_product) || unit.hasFunction(Pfunction.Pfunction_productRes));
+    }
+
+    /// <summary>Selects the tile anew, so that its commands are those of now.</summary>
+    public void reselectCurrentTile()
+    {
+        if (mCurSelectedTile is not { } tile) return;
+        tile.tileUnSelected();
+        mCurSelectedTile = null;
+        setCurSelectTile(tile, false);
+    }
+
+    public void unSelectedCurrentTile(string lastCommand)
+    {
+        mCurSelectedTile?.tileUnSelected();
+        mCurSelectedTile = null;
+    }
+
+    public void clearSelected()
+    {
+        if (mCurSelectedTile == null) return;
+        unSelectedCurrentTile("");
+        ShowNoSelection();
+    }
+
+    /// <summary>One step back: from building to the unit's commands, from the unit to nothing.</summary>
+    public void cmdBack()
+    {
+        if (mCurSelectedTile is not { } tile) return;
+        switch (tile.cmdBack())
+        {
+            case pieces_state.selected:
+                reselectCurrentTile();
+                break;
+            case pieces_state.free:
+                mCurSelectedTile = null;
+                ShowNoSelection();
+                break;
+        }
+    }
+
+    void ShowNoSelection()
+    {
+        if (mSelectedFlag != null) mSelectedFlag.Active = false;
+        mGameUI?.showCmd(null, null, []);
+        mGameUI?.disSkillPanel();
+        mGameUI?.setBackBtnVisiable(false);
+    }
+
+    public void playSelectedVoice(BoardTileLogic tile)
+    {
+        if (tile.getTopPieces() is { State: pieces_state.selected } unit && unit.ConfigData.mSelectedVoice is { Count: > 0 } voices) AudioManager.playAudio(PiecesConfig.getRandomVoice(voices));
+    }
+}

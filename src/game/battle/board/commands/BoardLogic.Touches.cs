@@ -1,0 +1,95 @@
+using static TileTouchType;
+
+/// <summary>The pointer on the board: a press and a release on one tile select it, a drag moves the map.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>Further than this, in screen units, a press is a drag.</summary>
+    const float DragDistance = 15;
+
+    /// <summary>Hear of presses, releases and taps on tiles, with the point of the ground.</summary>
+    event Action<TileTouchType, BoardTileLogic?, Vector3>? TileTouched;
+
+    /// <summary>Hear of every press, drag and release on the board, with the point of the screen.</summary>
+    event Action<TouchPhase, Vector2>? BoardTouched;
+
+    Vector2 pressedAt;
+    BoardTileLogic? pressedTile;
+    Vector3 hitPoint;
+    bool isPressed;
+
+    /// <summary>Whether the player can touch the board.</summary>
+    public bool isTouchEnable { get; private set; } = true;
+
+    public void setTouchFuntion(bool enable)
+    {
+        isTouchEnable = enable;
+        mGameUI?.BlockTouch(!enable);
+    }
+
+    public void addTileTouchListener(Action<TileTouchType, BoardTileLogic?, Vector3> listener) => TileTouched += listener;
+    public void removeTileTouchListener(Action<TileTouchType, BoardTileLogic?, Vector3> listener) => TileTouched -= listener;
+    public void addBoardTouchEvent(Action<TouchPhase, Vector2> listener) => BoardTouched += listener;
+    public void removeBoardTouchEvent(Action<TouchPhase, Vector2> listener) => BoardTouched -= listener;
+
+    public static bool IsTouchedUI() => World.Current.Input.PointerOverControl();
+
+    protected override void FrameStep()
+    {
+        if (needInit && IsLesson) checkSelectTips();
+        if (!needInit || isAiContral || !isTouchEnable || World.Current.Input.Touches is not [var touch])
+        {
+            isPressed = false;
+            return;
+        }
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began when !IsTouchedUI(): Press(touch.Position); break;
+            case TouchPhase.Moved when isPressed: Drag(touch.Position); break;
+            case TouchPhase.Ended when isPressed: Release(touch.Position); break;
+            case TouchPhase.Canceled: isPressed = false; break;
+        }
+    }
+
+    void Press(Vector2 at)
+    {
+        mGameUI?.disSkillDetailPanel();
+        (isPressed, pressedAt, pressedTile) = (true, at, TileAt(at));
+        BoardTouched?.Invoke(TouchPhase.Began, at);
+        if (pressedTile == null) return;
+        hitPoint = GroundAt(at);
+        TileTouched?.Invoke(TileTouchType_begin, pressedTile, hitPoint);
+    }
+
+    void Drag(Vector2 at)
+    {
+        if (Vector2.Distance(at, pressedAt) >= DragDistance) pressedTile = null;
+        BoardTouched?.Invoke(TouchPhase.Moved, at);
+    }
+
+    void Release(Vector2 at)
+    {
+        isPressed = false;
+        BoardTouched?.Invoke(TouchPhase.Ended, at);
+        if (TileAt(at) is not { } tile)
+        {
+            TileTouched?.Invoke(TileTouchType_end, pressedTile, hitPoint);
+            return;
+        }
+        var point = GroundAt(at);
+        TileTouched?.Invoke(TileTouchType_end, tile, point);
+        if (tile != pressedTile) return;
+        keySelectByTouch(tile);
+        TileTouched?.Invoke(TileTouchType_selected, tile, point);
+    }
+
+    /// <summary>A tap. While troops are set up it selects nothing.</summary>
+    public void keySelectByTouch(BoardTileLogic tile)
+    {
+        if (mCurrentState == gameState.gameState_deploy) return;
+        mGameUI?.disSkillPanel();
+        setCurSelectTile(tile, false);
+        playSelectedVoice(tile);
+    }
+
+    static Vector3 GroundAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) ?? default;
+}

@@ -1,0 +1,121 @@
+/// <summary>What the user's side sees: each tile counts the units that have it in sight, and 0 is fog.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>Between one tile and the next when a unit lifts the fog.</summary>
+    const float RevealStep = 0.06f;
+
+    MistView? mist;
+
+    internal MistView? Mist => mist ??= Object.GetBelow<MistView>();
+
+    /// <summary>The first look: everybody else hides, then each unit of the user's side counts what it sees.</summary>
+    void FirstUpdateMiWuAndMine()
+    {
+        var (camp, units) = (getUserCamp(), PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).ToArray());
+        foreach (var tile in mDicBoard.Values) Mist?.Hide(tile.mTile.mIdx % Row, tile.mTile.mIdx / Row, true);
+        foreach (var unit in units)
+        {
+            if (unit.PieceCampId != camp && !unit.isBuildPiece() && (unit.canBattleAble() || unit.hasFunction(Pfunction.Pfunction_move))) unit.hide();
+            unit.checkSelfStealth();
+        }
+        foreach (var unit in units)
+            if (unit.PieceCampId == camp && !unit.isMapData() && unit.mBoardTileLogic is { } tile) CountSight(tile, unit.getShiyeVal(), 1);
+    }
+
+    /// <summary>A unit has come to a tile.</summary>
+    /// <param name="from">Where it was; none when it did not move.</param>
+    public void updateMiWu(BoardTileLogic? to, BoardTileLogic? from)
+    {
+        if (to?.getTopPieces() is not { } unit) return;
+        if (unit.PieceCampId != getUserCamp())
+        {
+            if (to.isInFog()) unit.hide();
+            else if (unit.mPiecesData.mInStealth) unit.checkSelfStealth();
+            else unit.show();
+            return;
+        }
+        if (from == null) return;
+        var before = SeenFrom(from, unit.getShiyeVal());
+        var now = SeenFrom(to, unit.getShiyeVal());
+        // Counted up first, so that nothing that stays in sight is hidden for a moment.
+        var delay = 0;
+        foreach (var tile in now)
+        {
+            if (before.Contains(tile) || InZaoyuzhan) tile.MiWuCount++;
+            else tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep);
+        }
+        foreach (var tile in before) tile.MiWuCount--;
+    }
+
+    /// <summary>A unit of the user's side is gone.</summary>
+    public void UpdateDieMiWu(BoardTileLogic tile, PiecesLogic unit)
+    {
+        if (unit.PieceCampId == getUserCamp()) CountSight(tile, unit.getShiyeVal(), -1);
+    }
+
+    /// <summary>A building has changed hands. Only a side that had its sight can lose it.</summary>
+    public void UpdateOccupyMiWu(BoardTileLogic tile, PiecesLogic building, int oldCamp)
+    {
+        var camp = getUserCamp();
+        if (building.PieceCampId == oldCamp) return;
+        if (building.PieceCampId == camp) Reveal(tile, building.getShiyeVal());
+        else if (oldCamp == camp) CountSight(tile, building.getShiyeVal(), -1);
+    }
+
+    /// <summary>A unit has come to stand there.</summary>
+    public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit)
+    {
+        if (tile.PiecesCount > 0) Reveal(tile, unit.getShiyeVal());
+    }
+
+    /// <summary>Its sight has grown to this.</summary>
+    public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit, int sight)
+    {
+        if (tile.PiecesCount > 0) CountSight(tile, sight, 1);
+    }
+
+    /// <summary>Its sight was this, before it changes.</summary>
+    public void updateZhuangzaiMiwu(BoardTileLogic tile, PiecesLogic unit, int sight)
+    {
+        if (tile.PiecesCount > 0) CountSight(tile, sight, -1);
+    }
+
+    /// <summary>Adds the tiles that somebody on the tile sees.</summary>
+    public void getShiyeList(List<BoardTileLogic> found, BoardTileLogic tile, int sight)
+    {
+        getSurroundTileIdxs(found, tile.mTile, sight);
+        if (!found.Contains(tile)) found.Add(tile);
+    }
+
+    /// <summary>Outlines around all tiles.</summary>
+    public void setBoardTileGridVisiable(bool visible)
+    {
+        foreach (var tile in mDicBoard.Values)
+            if (visible) tile.showBox();
+            else tile.disBox();
+    }
+
+    void Reveal(BoardTileLogic around, int sight)
+    {
+        var delay = 0;
+        foreach (var tile in SeenFrom(around, sight))
+            if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay * RevealStep)) delay++;
+    }
+
+    void CountSight(BoardTileLogic around, int sight, int change)
+    {
+        foreach (var tile in SeenFrom(around, sight)) tile.MiWuCount += change;
+    }
+
+    /// <summary>The same tiles as <see cref="getShiyeList"/> finds, from the nearest outwards.</summary>
+    List<BoardTileLogic> SeenFrom(BoardTileLogic tile, int sight)
+    {
+        var seen = new List<BoardTileLogic>();
+        var (row, column) = (tile.mTile.mIdx / Row, tile.mTile.mIdx % Row);
+        for (var r = row - sight; r <= row + sight; r++)
+            for (var c = column - sight; c <= column + sight; c++)
+                if (r >= 0 && c >= 0 && getTileDataByIdx(r * Row + c) is { } other && getDistanceByTile(tile.mTile, other.mTile) <= sight) seen.Add(other);
+        seen.Sort((one, other) => (getDistanceByTile(tile.mTile, one.mTile), one.mTile.mIdx).CompareTo((getDistanceByTile(tile.mTile, other.mTile), other.mTile.mIdx)));
+        return seen;
+    }
+}

@@ -1,0 +1,91 @@
+/// <summary>Whether the user sees the tile. In the fog the figures of others are hidden.</summary>
+public sealed partial class BoardTileLogic
+{
+    /// <summary>The mist lies over the tile. It may still be fading while the rules see the tile already.</summary>
+    bool isMisty = true;
+
+    /// <summary>How many units of the user's side see the tile. Setting it also shows or hides those who stand here.</summary>
+    public int MiWuCount
+    {
+        get => mTile.MiWuCount;
+        set
+        {
+            mTile.MiWuCount = value;
+            reflushMiWu();
+        }
+    }
+
+    public bool isInFog() => mTile.MiWuCount <= 0;
+
+    public void reflushMiWu()
+    {
+        if (isInFog()) openMiWu();
+        else closeMiWu(false);
+    }
+
+    /// <summary>Covers the tile.</summary>
+    public void openMiWu()
+    {
+        if (isMisty) return;
+        SwitchMist(true);
+        HideUnits();
+    }
+
+    /// <param name="openStealth">Also shows those who hide; for scripts that lift the curtain for a moment.</param>
+    public void closeMiWu(bool openStealth)
+    {
+        if (!isMisty) return;
+        SwitchMist(false);
+        ShowUnits(openStealth);
+    }
+
+    /// <summary>Sets the count; a tile that comes into sight is clear for the rules at once, and for the eye after so many seconds.</summary>
+    /// <returns>Whether the tile came into sight.</returns>
+    public bool setMiwuCountWithAction(int count, float seconds)
+    {
+        var wasInFog = isInFog();
+        mTile.MiWuCount = count;
+        if (isInFog())
+        {
+            openMiWu();
+            return false;
+        }
+        if (!wasInFog) return false;
+        ShowUnits(openStealth: false);
+        if (seconds <= 0) SwitchMist(false);
+        // Whether the tile is clear then is asked then: fog may have come back in the meantime.
+        else After(seconds, () => SwitchMist(isInFog()));
+        return true;
+    }
+
+    void SwitchMist(bool misty)
+    {
+        isMisty = misty;
+        mBoardLogic.Mist?.Hide(mTile.mIdx % 1000, mTile.mIdx / 1000, misty);
+    }
+
+    void HideUnits()
+    {
+        foreach (var unit in mPiecesLogic.ToArray())
+        {
+            if (IsHidden(unit)) unit.hide();
+            else if (unit.isBuildPiece()) unit.flushHpState();
+        }
+    }
+
+    void ShowUnits(bool openStealth)
+    {
+        foreach (var unit in mPiecesLogic.ToArray())
+        {
+            if (IsHidden(unit) || unit.hasFunction(Pfunction.Pfunction_noAction))
+            {
+                if (unit.mPiecesData.mInStealth && !openStealth) unit.checkSelfStealth();
+                else unit.show();
+            }
+            else if (unit.isBuildPiece()) unit.flushHpState();
+        }
+    }
+
+    /// <summary>Buildings that cannot fight are known to everybody.</summary>
+    bool IsHidden(PiecesLogic unit) => unit.PieceCampId != mBoardLogic.getUserCamp() && (unit.canRefreshMiwuWithAction() || unit.getMoveDistance() > 0);
+}

@@ -1,0 +1,63 @@
+/// <summary>New units: recruited, built, summoned or sent by a script. All come through one door.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>Tiles on which the player may set up the troops that he brought.</summary>
+    public readonly List<int> mPlayerDeployTile = [];
+
+    public void addDeployTile(int tileId)
+    {
+        if (!mPlayerDeployTile.Contains(tileId)) mPlayerDeployTile.Add(tileId);
+    }
+
+    /// <summary>A new unit on top of a tile. It acts from the next turn on, unless its kind may at once.</summary>
+    public PiecesLogic? BuildPieces(int piecesId, int country, int playerId, BoardTileLogic tile, int troopId)
+    {
+        if (PiecesLogic.createByPiecesData(piecesId, country, playerId, tile, this, troopId) is not { } unit) return null;
+        if (unit.m_moveflag.Alive()) unit.m_moveflag.Active = false;
+        unit.IsMoved = unit.IsAttacked = true;
+        unit.CreateTurn = RoundCount;
+        if (playerId == getUserPlayerId())
+        {
+            mPlayerPopulaceNum += PopulationOf(unit);
+            updatePopulationUI();
+        }
+        if (unit.PieceCampId != getUserCamp())
+        {
+            if (tile.isInFog()) unit.hide();
+        }
+        else if (mCurrentState != gameState.gameState_deploy)
+        {
+            updateXieXiaMiwu(tile, unit);
+        }
+        unit.checkSelfStealth();
+        if (unit.hasFunction(Pfunction.Pfunction_canActionWhenProduct)) unit.IsMoved = unit.IsAttacked = false;
+        RecountUnits();
+        return unit;
+    }
+
+    /// <summary>On the selected tile.</summary>
+    public PiecesLogic? BuildPieces(int piecesId, int country, int playerId, int troopId) =>
+        mCurSelectedTile is { } tile ? BuildPieces(piecesId, country, playerId, tile, troopId) : null;
+
+    /// <summary>For the user, on the selected tile.</summary>
+    public PiecesLogic? BuildPlayerPieces(int piecesId) =>
+        mBoardData.getPlayerById(getUserPlayerId()) is { } user ? BuildPieces(piecesId, user.m_countryId, user.m_id, Global.invalid) : null;
+
+    /// <summary>Whether the user has room for one more of this kind.</summary>
+    public bool canBuildPieces(int piecesId) =>
+        GameConfigData.mPiecesConfig[piecesId].m_populace is var needed && (needed == 0 || mPlayerPopulaceNumMax - mPlayerPopulaceNum >= needed);
+
+    /// <summary>Lets the selected unit show where it can raise a building.</summary>
+    public void showBuildTileByMovePieces(int piecesId)
+    {
+        if (mCurSelectedTile?.getTopPieces() is not { } unit) return;
+        mGameUI?.showCmd(null, null, []);
+        mGameUI?.disSkillPanel();
+        unit.showBuildAblePath(piecesId);
+    }
+
+    /// <summary>What the selected building recruits or the selected unit builds.</summary>
+    public IReadOnlyList<int>? getCurrentTileProductList() => mCurSelectedTile?.getTopPieces() is not { } unit ? null
+        : unit.canProductAble() ? unit.Get<ProductAI>()?.getProductListByPlayerId(getUserPlayerId())
+        : unit.ConfigData.m_productedIdx;
+}

@@ -1,0 +1,81 @@
+/// <summary>
+/// Hidden enemies fall upon a unit that ends its move beside them, one after the other. However that goes, the stack is empty
+/// afterwards and the computer's turn goes on.
+/// </summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>Tiles of ambushers who have yet to strike; the top one is next.</summary>
+    readonly Stack<BoardTileLogic> m_zaoYuZhanAttacker = new();
+
+    /// <summary>Ambushers strike; nobody strikes back.</summary>
+    public bool InZaoyuzhan => m_zaoYuZhanAttacker.Count > 0;
+
+    /// <summary>Notes who lies in wait around the unit.</summary>
+    void cheackZaoYuZhan(PiecesLogic unit)
+    {
+        if (unit.mBoardTileLogic is not { } tile || unit.State == pieces_state.die) return;
+        foreach (var from in AmbushersAround(unit, tile)) m_zaoYuZhanAttacker.Push(from);
+        if (InZaoyuzhan && unit.IsWatched) AudioManager.playAudio("unit_ambushed");
+    }
+
+    void BeginAmbush(PiecesLogic unit)
+    {
+        if (!InZaoyuzhan || unit.mBoardTileLogic == null) return;
+        unit.clearAllMoveEndCallback();
+        StrikeNext(unit);
+    }
+
+    /// <summary>The next ambusher who can strike does so; with the last one, or the unit's death, it is over.</summary>
+    void StrikeNext(PiecesLogic ambushed)
+    {
+        while (m_zaoYuZhanAttacker.TryPeek(out var from))
+        {
+            if (ambushed.State == pieces_state.die || ambushed.getCurHp() <= 0) break;
+            if (from.getTopPieces() is { } attacker && CanStrike(attacker, ambushed))
+            {
+                ambushed.IsMoved = ambushed.IsAttacked = true;
+                if (ambushed.m_moveflag.Alive()) ambushed.m_moveflag.Active = false;
+                ambushed.disAttackAblePath();
+                attacker.triggerAttack(ambushed, Struck);
+                return;
+            }
+            m_zaoYuZhanAttacker.Pop();
+        }
+        m_zaoYuZhanAttacker.Clear();
+        if (isAiContral) AILogic.Instance?.toNextAi();
+
+        void Struck()
+        {
+            m_zaoYuZhanAttacker.TryPop(out _);
+            StrikeNext(ambushed);
+        }
+    }
+
+    static bool CanStrike(PiecesLogic attacker, PiecesLogic ambushed) =>
+        !attacker.hasFunction(Pfunction.Pfunction_noAction) && attacker.canBattleAble() && attacker.ConfigData.m_minAtkDis <= 1
+        && ambushed.mBoardTileLogic?.getAttackAblePieces(attacker) == ambushed;
+
+    /// <summary>The tiles of a path on which somebody lies in wait for the unit, in the order in which it comes to them.</summary>
+    public List<BoardTileLogic> checkAmbrushList(PiecesLogic unit, List<BoardTileLogic> path)
+    {
+        var found = new List<BoardTileLogic>();
+        for (var i = path.Count - 1; i >= 0; i--)
+            if ((path[i] == unit.mBoardTileLogic || path[i].targetStandAble(unit)) && AmbushersAround(unit, path[i]).Any()) found.Add(path[i]);
+        return found;
+    }
+
+    IEnumerable<BoardTileLogic> AmbushersAround(PiecesLogic unit, BoardTileLogic tile)
+    {
+        foreach (var id in getSurroundTileIdxs(tile.mTile))
+            if (getTileDataByIdx(id) is { } next && next.getTopPieces() is { } other && canAmbush(unit, other)) yield return next;
+    }
+
+    /// <summary>Whether an enemy can fall upon the unit: the unit does not see it.</summary>
+    public bool canAmbush(PiecesLogic unit, PiecesLogic enemy)
+    {
+        if (enemy.mBoardTileLogic is not { } tile || unit.mBoardTileLogic == null || unit.PieceCampId == enemy.PieceCampId) return false;
+        if (!enemy.hasFunction(Pfunction.Pfunction_Ambush) || unit.hasFunction(Pfunction.Pfunction_cannotAmbush)) return false;
+        var isHidden = tile.isInFog() && !unit.IsAi() || enemy.mPiecesData.mInStealth && !enemy.isShow();
+        return isHidden && enemy.hasFunction(unit.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand);
+    }
+}

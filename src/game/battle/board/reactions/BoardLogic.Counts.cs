@@ -1,0 +1,26 @@
+/// <summary>How many units there are. Counted anew whenever one comes, goes or changes sides, so that nothing is forgotten.</summary>
+public sealed partial class BoardLogic
+{
+    public int CurEnemyNum => mBoardData.m_curEnemyNum;
+    public int CurPlayerUnitNum => mBoardData.curPlayerUnitNum;
+
+    /// <summary>Units of the user's allies.</summary>
+    public int CurPlayerAiNum { get; private set; }
+
+    /// <param name="without">Somebody who is still listed, but no longer counts.</param>
+    void RecountUnits(PiecesLogic? without = null)
+    {
+        var (user, camp) = (getUserPlayerId(), getUserCamp());
+        var (own, allied, enemies) = (0, 0, 0);
+        foreach (var (player, units) in PieceManager.mInstance!.Pieces)
+            foreach (var unit in units)
+            {
+                // Towns and villages are places, not units.
+                if (unit == without || unit.State == pieces_state.die || unit.canOccupied() || player < 0) continue;
+                if (player == user) own++;
+                else if (unit.PieceCampId == camp) allied++;
+                else enemies++;
+            }
+        (mBoardData.curPlayerUnitNum, CurPlayerAiNum, mBoardData.m_curEnemyNum) = (own, allied, enemies);
+    }
+}

@@ -1,0 +1,73 @@
+/// <summary>What a unit's death changes: sight, room, counts, its killer's experience, perhaps the end.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>The user's losses since his last turn began, for its report.</summary>
+    public readonly Dictionary<int, LostGeneralTroopInfo> mLostInfoDic = [];
+
+    /// <summary>Enemies that the user has beaten since then.</summary>
+    public int mKillNumInTurn;
+
+    /// <summary>Beaten by the user in this battle, up to the cap of each: foot, horse and missile troops.</summary>
+    public int mCurKillBubingNum, mCurKillZhanCheNum, mCurKillHuoPaoNum;
+
+    void PiecesDie(PiecesLogic dead, PiecesLogic? killer)
+    {
+        removeFromUnUsedPieces(dead);
+        if (!dead.IsAi())
+        {
+            mPlayerPopulaceNum -= PopulationOf(dead);
+            updatePopulationUI();
+        }
+        var isOurs = dead.PieceCampId == getUserCamp();
+        var isSeen = dead.IsSeenByPlayer;
+        if (isOurs)
+        {
+            if (dead.mBoardTileLogic is { } tile) UpdateDieMiWu(tile, dead);
+            if (!dead.IsPlayerAi) CountLoss(dead);
+        }
+        else
+        {
+            if (killer == null || !killer.IsAi()) CountKill(dead);
+        }
+        if (isSeen && AILogic.Instance is not { m_skipAIEft: true }) AudioManager.playAudio(isOurs ? "morale_down" : "morale_up");
+        RecountUnits(without: dead);
+        if (killer != null) Reward(killer, dead);
+        updateBranchTask();
+        checkWin();
+    }
+
+    void CountLoss(PiecesLogic dead)
+    {
+        if (dead.TroopId >= 0) RecordLostInfo(dead.TroopId, dead.GeneralIdx, isTroop: true);
+        else if (GameConfigData.mTypechian.GetValueOrDefault(dead.getPieceType())?.previous != (int)pieces_type.pieces_type_defenseBuilding) RecordLostInfo(dead.PiecesIdx, dead.GeneralIdx, isTroop: false);
+        mBoardData.mAllLost++;
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_KD, DataBundle.getDefaultBundle());
+    }
+
+    void RecordLostInfo(int id, int general, bool isTroop) =>
+        mLostInfoDic.Add(mLostInfoDic.Count, new() { mId = mLostInfoDic.Count, mTroopId = id, mGeneralId = general, mIsSpecialTroop = isTroop });
+
+    void CountKill(PiecesLogic dead)
+    {
+        const int infantry = 1, mounted = 2, missiles = 3, fewer = 5, more = 10;
+        mBoardData.mCurKillNum++;
+        mKillNumInTurn++;
+        switch ((int)Global.getMainPieceType(dead.getPieceType()))
+        {
+            case infantry: mCurKillBubingNum = Math.Min(mCurKillBubingNum + 1, fewer); break;
+            case mounted: mCurKillZhanCheNum = Math.Min(mCurKillZhanCheNum + 1, more); break;
+            case missiles: mCurKillHuoPaoNum = Math.Min(mCurKillHuoPaoNum + 1, fewer); break;
+        }
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_KD, DataBundle.getDefaultBundle());
+    }
+
+    /// <summary>Who beats a higher rank learns more from it.</summary>
+    static void Reward(PiecesLogic killer, PiecesLogic dead)
+    {
+        if (!killer.IsAi() && killer.GeneralIdx >= 0 && GeneralManager.Instance.hasGeneral(killer.GeneralIdx))
+            killer.addCommandKillNum(Global.getMainPieceType(killer.getPieceType()), 1);
+        var higher = Math.Min(Math.Max(dead.Rank - killer.Rank, 0), (int)Global.GetScatterParamValue(ScatterParamType.drop_exp_level_difference_limit));
+        var factor = 1 + Global.GetScatterParamValue(ScatterParamType.drop_exp_level_difference_factor) * higher;
+        killer.addExp(killer, (int)MathF.Ceiling(dead.ConfigData.m_dropExp * factor), false);
+    }
+}

@@ -1,0 +1,82 @@
+using static PEvent;
+
+/// <summary>The board hears what units do, and keeps its side of things in step.</summary>
+public sealed partial class BoardLogic
+{
+    internal void ListenToUnits()
+    {
+        foreach (var e in (ReadOnlySpan<PEvent>)[PEvent_piecesDie, PEvent_readyMove, PEvent_moveEnd, PEvent_occupy, PEvent_attackEnd, PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesRemove, PEvent_SeaLandChange])
+            PiecesEventManager.addListener(e, onPiecesEvent);
+    }
+
+    void onPiecesEvent(PEvent e, DataBundle values)
+    {
+        switch (e)
+        {
+            case PEvent_readyMove:
+                if (!isAiContral) setTouchFuntion(false);
+                break;
+            case PEvent_moveEnd:
+                if (Unit("pieces") is { } moved) onPiecesMoved(moved, values.getValue("PreTileId", 0), updateMiwu: true, isSelected: false);
+                break;
+            case PEvent_piecesDie:
+                if (Unit("die") is { } dead) PiecesDie(dead, Unit("killer"));
+                break;
+            case PEvent_attackEnd:
+                if (Unit("attacker") is { } attacker) OnAttackEnded(attacker);
+                break;
+            case PEvent_occupy:
+                if (Unit("occupied") is { } building && Unit("occupier") is { } occupier) OnOccupied(building, occupier, values.getValue("oldcamp", Global.invalid));
+                break;
+            case PEvent_PiecesRemove:
+                if (Unit("pieces") is { } removed) OnRemoved(removed);
+                break;
+            case PEvent_PiecesLoad:
+                if (Unit("loader") is { } carrier) carrier.initActionFlag();
+                if (getTileDataByIdx(values.getValue("tileId", Global.invalid)) is { } tile) setCurSelectTile(tile, false);
+                if (Unit("pieces") is { } loaded) removeFromUnUsedPieces(loaded);
+                break;
+            case PEvent_PiecesUnload:
+                if (Unit("pieces") is { mBoardTileLogic: not null } unloaded)
+                {
+                    cheackZaoYuZhan(unloaded);
+                    BeginAmbush(unloaded);
+                }
+                break;
+            case PEvent_SeaLandChange:
+                if (Unit("piecesNew") is not { } now || Unit("piecesOld") is not { } before) break;
+                replaceTaskObj(now, before);
+                onPiecesMoved(now, now.PreTileId, updateMiwu: false, isSelected: true);
+                break;
+        }
+
+        PiecesLogic? Unit(string key) => values.getValue<PiecesLogic?>(key, null);
+    }
+
+    void OnAttackEnded(PiecesLogic attacker)
+    {
+        if (!attacker.IsAi() && attacker.IsAttacked && !PiecesExtendFuncBehavior.CheckMoveAbleAfterAttack(attacker)) removeFromUnUsedPieces(attacker);
+        updateMiWu(attacker.mBoardTileLogic, null);
+    }
+
+    void OnRemoved(PiecesLogic unit)
+    {
+        removeFromUnUsedPieces(unit);
+        RecountUnits();
+    }
+
+    void OnOccupied(PiecesLogic building, PiecesLogic occupier, int oldCamp)
+    {
+        if (building.mBoardTileLogic is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
+        RecountUnits();
+        checkWin();
+        if (!occupier.IsAi() && building.ConfigData.mGivePopulation > 0)
+        {
+            mPlayerPopulaceNumMax += building.ConfigData.mGivePopulation;
+            updatePopulationUI();
+        }
+        if (occupier.IsWatched) occupyEffect.showEffect(occupier);
+        if (!isAiContral) setTouchFuntion(!IsDecided);
+        BeginAmbush(occupier);
+    }
+}

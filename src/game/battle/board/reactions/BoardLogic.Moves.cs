@@ -1,0 +1,49 @@
+/// <summary>What the end of a unit's move brings.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>Where the last move began.</summary>
+    BoardTileLogic? mStartMoveTile;
+
+    public readonly List<RuinData> mRuinsList = [];
+
+    void onPiecesMoved(PiecesLogic unit, int previousTile, bool updateMiwu, bool isSelected)
+    {
+        if (!isAiContral) setTouchFuntion(!IsDecided);
+        if (unit.mBoardTileLogic is not { } tile) return;
+        cheackZaoYuZhan(unit);
+        mStartMoveTile = getTileDataByIdx(previousTile);
+        var isOurs = unit.PieceCampId == getUserCamp();
+        if (updateMiwu) updateMiWu(tile, isOurs ? mStartMoveTile : null);
+        var isAmbushed = InZaoyuzhan;
+        // Who takes a town is struck when the town has changed hands.
+        if (!unit.onlyCheckOccupy()) BeginAmbush(unit);
+        if (!isAiContral && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
+        if (isOurs && (unit.IsAttacked || isAmbushed || unit.m_moveflag is not { Active: true })) removeFromUnUsedPieces(unit);
+        updateBranchTask();
+        if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is not { } ruin) return;
+        tile.removeRuins();
+        mRuinsList.Remove(ruin);
+    }
+
+    /// <summary>The unit goes back to where its move began.</summary>
+    public void onPiecesMoveBack(PiecesLogic unit)
+    {
+        if (mStartMoveTile is not { } start || unit.mBoardTileLogic is not { } here) return;
+        here.removeTopPieces();
+        start.addTopPieces(unit);
+        unit.CurBoardTileLogic = start;
+        mCurSelectedTile = start;
+    }
+
+    /// <summary>The unit belongs to another player now.</summary>
+    public void onPiecesPlayerChanged(PiecesLogic unit, int from, int to)
+    {
+        if (to == getUserPlayerId() && !isAiContral)
+        {
+            addUnUsedPieces(unit);
+            unit.IsMoved = unit.IsAttacked = false;
+        }
+        unit.initActionFlag();
+        RecountUnits();
+    }
+}

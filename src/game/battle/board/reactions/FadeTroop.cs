@@ -1,0 +1,19 @@
+/// <summary>Lets a unit appear softly, then goes.</summary>
+public sealed class FadeTroop : Component
+{
+    float alpha;
+
+    protected override void StartStep() => Show();
+
+    protected override void FrameStep()
+    {
+        alpha = Math.Min(alpha + World.Current.Clock.FrameSeconds, 1);
+        Show();
+        if (alpha >= 1) Remove();
+    }
+
+    void Show()
+    {
+        if (Get<FigureView>() is { } figure) figure.Alpha = alpha;
+    }
+}

@@ -1,0 +1,107 @@
+/// <summary>The battle in its file: the level from which it begins, and the saved battle that is written each turn.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>The battle was saved before, so its start is no news.</summary>
+    bool mGameFirstSaved;
+
+    /// <summary>The player's file has to be saved with the battle.</summary>
+    public bool needSavePlayerData { get; private set; }
+    public void setPlayerNeedSave() => needSavePlayerData = true;
+
+    static bool IsLesson => Global.m_curSelectCountry == CountryType.type_teach;
+
+    /// <summary>Begins the level.</summary>
+    void loadGameData()
+    {
+        mGameFirstSaved = false;
+        var name = IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", "");
+        mBoardData = BoardData.loadFromFile(World.Current.Folders.Streaming + Folders.Inside(name) + ".assets", Object, isSavedBattle: false);
+        for (var slot = 0; slot < (Global.m_troopIdxInGame?.Length ?? 0); slot++) mBoardData.addSpecialTroop(slot, Global.m_troopIdxInGame![slot]);
+    }
+
+    /// <summary>
+    /// Goes on with the saved battle. One that cannot be read is set aside, and the battle goes on a turn earlier, from the file before it;
+    /// when that is damaged, too, the level begins anew.
+    /// </summary>
+    void loadDataFromFile()
+    {
+        var path = getSaveFileName();
+        foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
+        {
+            if (!File.Exists(file)) continue;
+            try
+            {
+                mBoardData = BoardData.loadFromFile(file, Object, isSavedBattle: true);
+                mGameFirstSaved = isfirstTrunLoadFromFile = true;
+                PieceManager.initLoadedPieces();
+                return;
+            }
+            catch (InvalidDataException exception)
+            {
+                World.Current.Log.Warning($"{exception.Message}; it is kept as {Path.GetFileName(SafeFile.SetAside(file))}");
+                Battles.SaveWasDamaged = true;
+                foreach (var lesson in Object.GetAll<GameTeachData>()) lesson.Remove();
+            }
+        }
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = false;
+        loadGameData();
+    }
+
+    /// <summary>Where the present level's battle is saved.</summary>
+    public static string getSaveFileName()
+    {
+        var board = Global.mCurGameMode switch
+        {
+            GameMode.GAME_MODE_ENDLESS => (EndlessLevel?.mPrefab ?? "") + "_endless",
+            GameMode.GAME_MODE_CHALLENGE => (Level?.mPrefab ?? "") + Global.ChallengeModeFilePath,
+            _ => Level?.mPrefab ?? "",
+        };
+        return Global.mWritePath + board[(board.LastIndexOf('/') + 1)..] + ".assets";
+    }
+
+    /// <summary>At the start of each of the user's turns, from the second round on.</summary>
+    public void saveToFile()
+    {
+        if (IsDecided || RoundCount <= 1 || IsLesson || !needInit || LevelId == Global.invalid) return;
+        if (!mGameFirstSaved) ReportStart();
+        mGameFirstSaved = true;
+        var path = getSaveFileName();
+        try
+        {
+            mBoardData.saveToFile(path);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // A full disk does not end the battle; the save of the turn before is still whole.
+            World.Current.Log.Error("the battle could not be saved", exception);
+            return;
+        }
+        var preferences = World.Current.Preferences;
+        preferences.Set("recent_save", path);
+        preferences.Set("recent_save_id", LevelId);
+        preferences.Save();
+        if (needSavePlayerData) PlayerData.saveToFile();
+        needSavePlayerData = false;
+    }
+
+    /// <summary>The player's troops and generals in this battle are taken until it ends.</summary>
+    void ReportStart()
+    {
+        foreach (var troop in mBoardData.m_troopIdxInGame)
+            if (troop >= 0 && SpecialTroopManager.Instance.addUsedTroop(troop)) setPlayerNeedSave();
+        foreach (var general in mBoardData.mUsedGeneral)
+            if (general >= 0 && GeneralManager.Instance.addUsedGeneral(general)) setPlayerNeedSave();
+        Global.OnEventTDU("level_start", "levelId," + LevelId);
+        if (LevelId is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{LevelId - 10000}_start", "param,1");
+    }
+
+    /// <summary>The battle is over: its save goes, and whoever fought in it is free again. Endless battles go on from theirs.</summary>
+    void deleteRecord()
+    {
+        if (!needInit || LevelId == Global.invalid || Global.mCurGameMode is not (GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)) return;
+        SafeFile.Delete(getSaveFileName());
+        SpecialTroopManager.Instance.removeUsedToopInLevel();
+        GeneralManager.Instance.removeUsedGeneral();
+        PlayerData.saveToFile();
+    }
+}

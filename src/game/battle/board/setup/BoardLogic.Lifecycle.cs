@@ -1,0 +1,85 @@
+using vorn.ai;
+
+/// <summary>How a battle comes to life and ends: read when its object is made, begun when the battle's scene is open.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>Off for boards that are laid by hand.</summary>
+    public bool needInit = true;
+
+    /// <summary>Why the level cannot be played. Whoever made the board asks.</summary>
+    public string? Fault { get; private set; }
+
+    /// <summary>The battle was taken up from its saved state, and its first turn has not begun yet.</summary>
+    public bool isfirstTrunLoadFromFile;
+
+    protected override void WakeStep()
+    {
+        if (!needInit) return;
+        if (GameConfigData.mPiecesConfig.Count == 0) GameLoader.initData();
+        World.Current.SceneLoaded += sceneLoaded;
+        FillPools();
+        AIManager.init();
+        PieceManager.init(this);
+        GeneralSkillManager.init(this);
+        SkillManager.init(this);
+        ScienceManager.init(this);
+        PiecesFuncManage.init();
+        try
+        {
+            if (Global.mIsLoadLevelRecord) loadDataFromFile();
+            else loadGameData();
+        }
+        catch (InvalidDataException exception)
+        {
+            Fault = exception.Message;
+            return;
+        }
+        createBoard();
+        setGameState(gameState.gameState_init);
+        FirstUpdateMiWuAndMine();
+    }
+
+    /// <summary>The battle's scene is open: its screen comes up, and the camera learns the edges of the map.</summary>
+    void sceneLoaded(string scene)
+    {
+        if (!this.Alive() || scene != Battles.Scene) return;
+        mGameUI = GameUI.showView();
+        if (mGameUI != null) mGameUI.mBoardLogic = this;
+        setCamerEdge();
+    }
+
+    protected override void StartStep()
+    {
+        if (!needInit || Fault != null) return;
+        setCamerEdge();
+        Run(delayGameStart());
+        if (Object.Find("cameraPos") is { } view) MianCamera.Main?.setCameraPos(view.Place.Position);
+        SkillManager.onGameStart();
+        ListenToUnits();
+    }
+
+    IEnumerator<Wait> delayGameStart()
+    {
+        yield return Wait.Seconds(0.1f);
+        resumeTaskData();
+        gameStart();
+    }
+
+    protected override void DestroyStep()
+    {
+        if (!needInit) return;
+        World.Current.SceneLoaded -= sceneLoaded;
+        PiecesLogic.clearBuildList();
+        GameobjectPool.getIntance().clearCall();
+        TeachManager.exitGame();
+        GeneralSkillManager.OnDestroy();
+        PiecesEventManager.clearListeners();
+        AIManager.clear();
+        PiecesLogic.clearFormulaChains();
+        PiecesLogic.m_maxpGuid = 0;
+        SkillManager.OnDestroy();
+        PiecesFuncManage.OnDestroy();
+        PieceManager.Destory();
+        if (m_tmpEffect.Alive()) m_tmpEffect.Destroy();
+    }
+}

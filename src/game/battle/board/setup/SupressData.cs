@@ -1,0 +1,15 @@
+using System.Globalization;
+
+/// <summary>How well each kind of unit does against each other kind.</summary>
+public sealed class SupressData : Singleton<SupressData>
+{
+    /// <summary>A square: the row is the attacker's place, the column the defender's.</summary>
+    public float[]? m_piecesSupressData;
+
+    protected override void WakeStep()
+    {
+        base.WakeStep();
+        m_piecesSupressData ??= World.Current.Resources.Text("xmlData/suppression")?
+            .Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(static factor => float.Parse(factor, CultureInfo.InvariantCulture)).ToArray();
+    }
+}

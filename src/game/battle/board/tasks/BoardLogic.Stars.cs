@@ -1,0 +1,29 @@
+using static vorn.Common.level_task;
+
+/// <summary>The side objectives on the screen, and what the stars are given for.</summary>
+public sealed partial class BoardLogic
+{
+    public void updateBranchTask()
+    {
+        mBoardData.updateBranchTask(isWon: false);
+        mGameUI?.updateTaskPanel();
+    }
+
+    /// <param name="isSettling">The battle is over and its results are counted.</param>
+    public bool checkTaskCompt(int starTask, bool isSettling)
+    {
+        var task = GameConfigData.mLevelTasks[starTask];
+        var number = task.mValue.Count > 0 ? task.mValue[0] : 0;
+        return task.mType switch
+        {
+            level_task_round => isSettling && RoundCount <= number,
+            level_task_lost => mBoardData.mAllLost >= 0 && mBoardData.mAllLost <= number,
+            level_task_killed => mBoardData.mCurKillNum >= number,
+            level_task_OccupyAll => !PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(static unit => unit.hasFunction(Pfunction.Pfunction_product) || unit.hasFunction(Pfunction.Pfunction_productRes)),
+            level_task_killedAll => mBoardData.m_curEnemyNum == 0,
+            level_completeAllBranchTask => mBoardData.checkCompleteAllBranchTask(),
+            level_completeTargetBranchTask => mBoardData.checkCompleteTargetBranchTask(task.mValue),
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,50 @@
+/// <summary>Shows the player where an objective lies: the camera goes from target to target and a mark flashes there.</summary>
+public sealed partial class BoardLogic
+{
+    const string TargetMark = "Prefabs/targetMark_r";
+    const float LookSeconds = 1.5f, MarkSeconds = 2.5f;
+
+    /// <param name="completed">Called when everything was shown; never for an objective without targets.</param>
+    public void CameraMoveMainTaskPoint(int task, int step, Action completed)
+    {
+        if (!isHaveTheMainTask(task)) return;
+        var shown = mBoardData.m_GameTask[task];
+        if (shown is { m_taskType: GameMianTask.GameMianTask_occupyAllCity, m_objList: [] } && shown.m_tileList.Length == 0)
+            shown.m_objList = PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_productBuilding, getUserCamp());
+        Component?[] stops = shown.m_taskType == GameMianTask.GameMianTask_movetToDestination
+            ? [.. shown.m_objList.Zip(shown.m_tileList, static (unit, tile) => new Component?[] { unit, tile }).SelectMany(static pair => pair)]
+            : StopsOf(shown);
+        Tour(stops, step, emptyStops: true, completed);
+    }
+
+    /// <inheritdoc cref="CameraMoveMainTaskPoint"/>
+    public void checkBranchTask(int task, int step, Action completed) => Tour(StopsOf(mBoardData.getBranchTaskData(task)), step, emptyStops: false, completed);
+
+    static Component?[] StopsOf(TaskTargets task) => task.m_objList.Length > 0 ? task.m_objList : task.m_tileList;
+
+    /// <param name="emptyStops">Targets that are gone take their time, too.</param>
+    void Tour(Component?[] stops, int step, bool emptyStops, Action completed)
+    {
+        if (stops.Length > 0) Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            for (; step < stops.Length; step++)
+            {
+                if (stops[step] is not { } stop || !stop.Alive() || TileOf(stop) is not { } tile)
+                {
+                    if (emptyStops) yield return Wait.Seconds(LookSeconds);
+                    continue;
+                }
+                showTargetTileTip(tile.Object);
+                if (MianCamera.Main?.CameraMove(stop.Object) is { } move) yield return Wait.For(move);
+                yield return Wait.Seconds(LookSeconds);
+            }
+            completed();
+        }
+    }
+
+    static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic ?? (target as PiecesLogic)?.mBoardTileLogic;
+
+    public void showTargetTileTip(SceneObject parent) => World.Current.Create(TargetMark, parent)?.Destroy(MarkSeconds);
+}

@@ -1,0 +1,8 @@
+namespace vorn.Common;
+
+/// <summary>A ruin on a tile, and the rounds for which it stays.</summary>
+public sealed class RuinData(int tileId)
+{
+    public int m_tileId = tileId;
+    public int m_round = ConstantData.RUINS_HIDE_ROUND;
+}

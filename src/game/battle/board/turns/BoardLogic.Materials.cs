@@ -1,0 +1,35 @@
+/// <summary>What the user can spend: materials, and room for units.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>What his units take, and his limit.</summary>
+    public int mPlayerPopulaceNum, mPlayerPopulaceNumMax;
+
+    public int getMaterialNum(materials material) => mBoardData.getMaterialNum(material);
+    public void addMaterial(materials material, int amount) => mBoardData.addMaterial(material, amount);
+
+    /// <summary>Adds to three materials and shows it.</summary>
+    public void addMaterial(int funds, int wood, int steel)
+    {
+        addMaterial(materials.materials_qian, funds);
+        addMaterial(materials.materials_wood, wood);
+        addMaterial(materials.materials_steel, steel);
+        mGameUI?.showAddResAnima([funds, wood, steel]);
+    }
+
+    public int[] getUserMaterials() => mBoardData.m_trunData.m_userData.m_materials;
+    public void flushMaterial() => mGameUI?.flushMaterial(getUserMaterials());
+
+    /// <summary>Counts both anew.</summary>
+    public void setPlayerPopulationVal()
+    {
+        var units = PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId());
+        mPlayerPopulaceNum = units.Sum(static unit => unit.State == pieces_state.die ? 0 : PopulationOf(unit));
+        mPlayerPopulaceNumMax = LevelPopulation + units.Sum(static unit => unit.isBuildPiece() ? Math.Max(unit.ConfigData.mGivePopulation, 0) : 0);
+        updatePopulationUI();
+    }
+
+    public void updatePopulationUI() => mGameUI?.updatePopulationUI();
+
+    /// <summary>The player's own troops and buildings take no room.</summary>
+    static int PopulationOf(PiecesLogic unit) => unit.isBuildPiece() || unit.TroopId >= 0 ? 0 : unit.ConfigData.m_populace;
+}

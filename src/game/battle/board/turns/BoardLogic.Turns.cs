@@ -1,0 +1,162 @@
+/// <summary>The turns: player after player within a side, then the next side, and round again.</summary>
+public sealed partial class BoardLogic
+{
+    const float ComputerPause = 1;
+
+    /// <summary>The computer plays the user's turns, too.</summary>
+    public bool PlaysForUser { get; private set; }
+
+    /// <summary>The battle begins: the user has the first turn.</summary>
+    public void gameStart()
+    {
+        if (IsDecided || mBoardData.getPlayerById(getUserPlayerId()) is not { } user) return;
+        PlaysForUser = Battles.PlaysForUser;
+        RecountUnits();
+        setPlayerTurn(user);
+        if (IsDecided) return;
+        setGameState(gameState.gameState_runing);
+        setTouchFuntion(true);
+        mGameUI?.onGameStart();
+        AudioManager.playMusic(AudioManager.m_defaultPlayer, LevelMusic, loop: true);
+        if (isAiContral) StartComputer();
+    }
+
+    /// <summary>Ends the present player's turn and begins that of the next.</summary>
+    public void setNextPlayerTurn()
+    {
+        if (IsDecided) return;
+        setPlayerTurn(NextPlayer());
+        if (IsDecided) return;
+        if (isAiContral) StartComputer();
+        else setTouchFuntion(true);
+        resetSelectTipTime();
+    }
+
+    void StartComputer()
+    {
+        setTouchFuntion(false);
+        clearSelected();
+        if (mGameUI is { } screen)
+        {
+            screen.showCmd(null, null, []);
+            screen.disSkillPanel();
+            screen.setBackBtnVisiable(false);
+            screen.setTurnBtnVisiable(false);
+            screen.setFindLeftUnitBtnVisiable(false);
+        }
+        if (AILogic.Instance is not { } computer) return;
+        if (Battles.SkipsEffects) computer.m_skipAIEft = true;
+        computer.pause = false;
+        computer.startControl(CurRoundPlayerId, computer.m_skipAIEft ? 0 : ComputerPause);
+    }
+
+    /// <summary>Sides without players are passed over.</summary>
+    Player NextPlayer()
+    {
+        var camp = mBoardData.getCampDataByPlayerId(CurRoundPlayerId)!;
+        var next = camp.getIndexOfPlayerById(CurRoundPlayerId) + 1;
+        while (next >= camp.m_controllers.Count)
+        {
+            camp = mBoardData.getCampDataByIndex((mBoardData.getCampDataIndex(camp) + 1) % mBoardData.CampDataCount)!;
+            next = 0;
+        }
+        return camp.m_controllers[next];
+    }
+
+    public void setPlayerTurn(Player player)
+    {
+        PieceManager.clearNewPieces(player.m_id);
+        var turn = mBoardData.m_trunData;
+        var before = turn.m_curRoundPlayerId;
+        (turn.m_curRoundPlayerId, turn.m_curRoundCamp) = (player.m_id, player.m_campId);
+        mBoardData.skillTriggerCountDic.Clear();
+        var isUser = player.m_id == getUserPlayerId();
+        var materialsBefore = turn.m_userData.m_materials.ToArray();
+
+        if (before != player.m_id && before >= 0) EndTurnOf(before);
+        var units = PieceManager.mInstance!.getPiecesByPlayerId(player.m_id).ToArray();
+        if (isUser)
+        {
+            mUserUnusedPieces.Clear();
+            mUserUnusedPieces.AddRange(units);
+            setPlayerPopulationVal();
+        }
+        foreach (var unit in units) BeginTurnOf(unit, player.m_id, isUser);
+        if (units.Length > 0) ReturnTroopLevels();
+
+        if (isUser)
+        {
+            BeginUserTurn(materialsBefore);
+            if (IsDecided) return;
+        }
+        else
+        {
+            mCurSelectedTile?.tileUnSelected();
+            if (AILogic.Instance is { } computer) computer.CurPiecesAiIsEnding = true;
+        }
+        isfirstTrunLoadFromFile = false;
+    }
+
+    static void EndTurnOf(int playerId)
+    {
+        foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(playerId).ToArray())
+            if (unit.Alive()) unit.onTurnEnd(playerId);
+    }
+
+    void BeginTurnOf(PiecesLogic unit, int playerId, bool isUser)
+    {
+        // Somebody may have died at the beginning of another's turn.
+        if (!unit.Alive() || unit.State == pieces_state.die) return;
+        unit.AttackNum = 0;
+        unit.IsMoved = unit.IsAttacked = true;
+        unit.newTurnStart(playerId, canAddRes: !isfirstTrunLoadFromFile);
+        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsPlayerAi)) mUserUnusedPieces.Remove(unit);
+        unit.mReAttackDamageRate = -1;
+    }
+
+    void BeginUserTurn(int[] before)
+    {
+        if (IsDecided) return;
+        if (AILogic.Instance is { } computer) computer.m_skipAIEft = false;
+        if (isfirstTrunLoadFromFile)
+        {
+            flushMaterial();
+        }
+        else
+        {
+            mBoardData.m_trunData.m_RoundCount++;
+            saveToFile();
+        }
+        var now = getUserMaterials();
+        int[] gains = [.. now.Select((amount, i) => amount - before[i])];
+        if (checkWin()) return;
+        updateBranchTask();
+        mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, mLostInfoDic);
+        mKillNumInTurn = 0;
+        mLostInfoDic.Clear();
+        CountDownRuins();
+    }
+
+    void CountDownRuins()
+    {
+        foreach (var ruin in mRuinsList.ToArray())
+        {
+            if (ruin.m_round-- > 0) continue;
+            getTileDataByIdx(ruin.m_tileId)?.removeRuins();
+            mRuinsList.Remove(ruin);
+        }
+    }
+
+    /// <summary>The player's own troops learn nothing in a battle beyond what their promotion allows.</summary>
+    void ReturnTroopLevels()
+    {
+        foreach (var (id, before) in troopTmpDic)
+        {
+            if (SpecialTroopManager.Instance.getTroopData(id) is not { } troop) continue;
+            var next = troop.getLevel() + 1;
+            if (next == PlayerData.mPromoteLevel || next >= PlayerData.getPlayerLevel()) continue;
+            troop.setLevel(before.m_level);
+            troop.setExp(before.m_exp);
+        }
+    }
+}

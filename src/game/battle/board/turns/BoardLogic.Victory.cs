@@ -1,0 +1,67 @@
+/// <summary>Who has won. The end is final: whatever happens afterwards changes nothing about it.</summary>
+public sealed partial class BoardLogic
+{
+    const int Lost = 0, Won = 1, Open = 2;
+
+    /// <summary>Somebody has won; nothing more begins.</summary>
+    public bool IsDecided { get; private set; }
+
+    /// <summary>Whether the user won the decided battle.</summary>
+    public bool IsWon { get; private set; }
+
+    /// <summary>Ends the battle if it is decided.</summary>
+    public bool checkWin()
+    {
+        if (IsDecided) return true;
+        var result = checkGameEnd();
+        if (result == Open) return false;
+        GameOver(result == Won);
+        return true;
+    }
+
+    /// <summary>1 won, 0 lost, 2 still open.</summary>
+    public int checkGameEnd()
+    {
+        var (all, any) = (new List<int>(), new List<int>());
+        foreach (var task in mBoardData.m_GameTask)
+        {
+            var state = checkMainTaskState(task);
+            if (!task.m_isFailCondition) (task.m_operateType == OperateType.type_or ? any : all).Add(state);
+            else if (state == Lost) return Lost;
+        }
+        if (all.Count > 0 && all.TrueForAll(static state => state == Won) || any.Contains(Won)) return Won;
+        if (all.TrueForAll(static state => state == Lost) && any.TrueForAll(static state => state == Lost)) return Lost;
+        return PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(static unit => unit.State != pieces_state.die) ? Open : Lost;
+    }
+
+    public void GameOver(bool win)
+    {
+        if (IsDecided) return;
+        (IsDecided, IsWon) = (true, win);
+        if (AILogic.Instance is { } computer) computer.pause = true;
+        setTouchFuntion(false);
+        if (win)
+        {
+            mBoardData.updateBranchTask(isWon: true);
+            foreach (var (id, before) in troopTmpDic) SpecialTroopManager.Instance.getTroopData(id)?.setHpPercent(before.m_hpPercent);
+        }
+        ReportEnd(win);
+        setGameState(gameState.gameState_over);
+        mGameUI?.showGameEndEft(win);
+        deleteRecord();
+        mGameUI?.showSettlement(win);
+    }
+
+    void ReportEnd(bool win)
+    {
+        if (Level is not { } level) return;
+        Global.OnEventTDU(win ? "level_win" : "level_lose", "levelId," + level.mId);
+        if (win && level.mId is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{level.mId - 10000}_win", "param,1");
+        if (Global.m_curSelectChapter != game_ChapterState.game_ChapterOne || Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE) return;
+        var index = Global.m_curFightLevel;
+        if (index is >= 3 and <= 5) Global.OnEventTDU($"tropro_{(win ? "win" : "lose")}1v{index + 1}", "count," + Global.mProducePiecesCount);
+        if (index > 2 || PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) != index) return;
+        string[] won = ["gui_1_28", "gui_2_11", "gui_3_6"], lost = ["gui_1_29", "gui_2_12", "gui_3_7"];
+        Global.OnEventTDU((win ? won : lost)[index], "param,1");
+    }
+}

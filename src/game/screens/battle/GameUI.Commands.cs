@@ -1,0 +1,41 @@
+/// <summary>The bar with the commands of the chosen unit.</summary>
+public sealed partial class GameUI
+{
+    const string Command = "Prefabs/parts/command";
+
+    /// <summary>Shows skills and commands. Without any the bar is empty.</summary>
+    public void showCmd(List<SkillConfig>? skills, List<int>? levels, string[]? commands)
+    {
+        mBottom.DestroyChildren();
+        foreach (var tag in commands ?? [])
+        {
+            if (!IsOffered(tag) || World.Current.Create(Command, mBottom) is not { } made) continue;
+            var command = GameCmd.mDicCmd[tag];
+            made.Name = tag;
+            made.Get<Image>("Button/Icon").Sprite = command.cmdIcon;
+            made.Get<Text>("Text").Content = Msg.getMsgByKey(command.cmdName);
+            made.Get<Button>("Button").Click.Add(() => keyCmd(tag));
+        }
+    }
+
+    /// <summary>Commands whose panels the game does not have yet are not shown.</summary>
+    static bool IsOffered(string tag) => tag is GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD;
+
+    void keyCmd(string tag)
+    {
+        AudioManager.playAudio("click_button");
+        if (tag == GameCmd.CMD_TAG_STANDBY) mBoardLogic.setCurSelectedTileStandby();
+        else mBoardLogic.visiableHelpTiles(true);
+    }
+
+    // Panels to come.
+    public void disSkillPanel() { }
+    public void disSkillDetailPanel() { }
+    public void closeMissionPanel() { }
+    public void unselectMainSkill() { }
+    public void updateTaskPanel() { }
+    public void flushMapIcon(int type) { }
+    public void flushTerrainBuffInfo(BoardTileLogic? tile) { }
+    public void cancelSelectTips() { }
+    public void showSelectTips() { }
+}

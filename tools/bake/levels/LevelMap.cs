@@ -1,0 +1,136 @@
+using System.Globalization;
+using Bake.Tables;
+
+namespace Bake.Levels;
+
+/// <summary>One map, read section by section. "LEVELS.md" beside the maps describes them.</summary>
+sealed class LevelMap
+{
+    const float TileWidth = 1.6f, TileHeight = 1.85f, RowStep = 1.3875f;
+
+    readonly string file;
+    readonly SheetRow level;
+    readonly UnitNames kinds;
+    readonly Dictionary<string, Player> players = [];
+    readonly Dictionary<string, List<(int Line, string Text)>> sections = [];
+    int nextGuid = 1;
+
+    public LevelMap(string file, string[] lines, SheetRow level, UnitNames kinds, GroundLetters letters)
+    {
+        (this.file, this.level, this.kinds) = (file, level, kinds);
+        Split(lines);
+        ReadGround(letters);
+        ReadSides();
+        foreach (var (line, text) in Section("units")) ReadUnit(new(this, line, text));
+        var objectives = new ObjectiveWords(UnitAt);
+        Data.m_GameTask = [.. Section("objectives").Select(entry => objectives.Main(new(this, entry.Line, entry.Text)))];
+        Data.mBranchTask = [.. Section("also", isNeeded: false).Select((entry, index) => objectives.Side(new(this, entry.Line, entry.Text), index))];
+        Data.mEnemyHpPecent = Number("enemy_hp_percent") / 100f;
+        View = Middle();
+    }
+
+    public BoardData Data { get; } = new() { m_tileW = TileWidth, m_tileH = TileHeight };
+
+    /// <summary>Where the camera begins: between the user's units.</summary>
+    public (float X, float Z) View { get; }
+
+    public TableFault Fault(int line, string reason) => new(file, line, reason);
+
+    void Split(string[] lines)
+    {
+        List<(int, string)>? section = null;
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var text = lines[i].TrimEnd();
+            if (text.Length == 0 || text.StartsWith("//", StringComparison.Ordinal)) continue;
+            if (text is "ground" or "sides" or "units" or "objectives" or "also") sections[text] = section = [];
+            else if (section == null) throw Fault(i + 1, $"\"{text}\" stands in no section");
+            else section.Add((i + 1, text));
+        }
+    }
+
+    List<(int Line, string Text)> Section(string name, bool isNeeded = true) =>
+        sections.GetValueOrDefault(name) ?? (isNeeded ? throw Fault(1, $"the section \"{name}\" is missing") : []);
+
+    void ReadGround(GroundLetters letters)
+    {
+        var rows = Section("ground");
+        Data.m_tileNum_H = rows.Count;
+        Data.m_tileNum_W = (rows[0].Text.Length + 1) / 2;
+        for (var row = 0; row < rows.Count; row++)
+        {
+            var (line, text) = rows[row];
+            for (var column = 0; column < Data.m_tileNum_W - row % 2; column++)
+            {
+                var at = row % 2 + 2 * column;
+                if (at >= text.Length) throw Fault(line, $"the row ends before column {column}");
+                var (ground, way) = (text[at], at + 1 < text.Length ? text[at + 1] : ' ');
+                var terrain = letters.TerrainOf(ground, way) ?? throw Fault(line, $"no terrain looks like \"{ground}{way}\" in column {column}");
+                var id = row * 1000 + column;
+                Data.mTiles[id] = new() { mIdx = id, mPieces = { new() { m_guid = -1, mPiecesIdx = terrain } } };
+            }
+        }
+    }
+
+    void ReadSides()
+    {
+        foreach (var (line, text) in Section("sides"))
+        {
+            var words = new MapWords(this, line, text);
+            var (name, side, country) = (words.Word("a name"), words.Number("a side"), words.Number("a country"));
+            var player = new Player { m_id = players.Count + 1, m_campId = side, m_countryId = country, m_productId = words.Take("recruits") ? words.Number("a recruiting plan") : -1 };
+            words.End();
+            if (!players.TryAdd(name, player)) throw Fault(line, $"there are two players \"{name}\"");
+            if (Data.getCameDataByCampId(side) is not { } camp) Data.addCampData(camp = new() { m_id = side });
+            camp.m_controllers.Add(player);
+        }
+        if (Data.CampDataCount < 2) throw Fault(Section("sides")[0].Line, "a battle needs two sides");
+        Data.m_UserPlayerId = players.Values.First().m_id;
+        Data.createTurnData(Number("funds"), Number("wood"), Number("steel"));
+    }
+
+    void ReadUnit(MapWords words)
+    {
+        var kind = kinds.Find(words.Name("a unit")) ?? throw words.Fault("there is no such unit in the table");
+        var tile = words.Tile();
+        var owner = words.Word("an owner, or - for nobody");
+        var player = owner == "-" ? null : players.GetValueOrDefault(owner) ?? throw words.Fault($"nobody is called \"{owner}\"");
+        var isTroop = kind["group"] is "troop" or "ship";
+        var record = new PiecesData
+        {
+            m_guid = nextGuid++,
+            mPiecesIdx = int.Parse(kind["id"], CultureInfo.InvariantCulture),
+            mPlayerId = player?.m_id ?? -1,
+            mCampId = player?.m_campId ?? -1,
+            countryIdx = player?.m_countryId ?? 0,
+            mTileId = tile.mIdx,
+            m_rank = isTroop && player != null && player.m_campId != Data.getUserCampId() ? Number("enemy_level") : 0,
+        };
+        while (!words.IsAtEnd)
+        {
+            if (words.Take("rank")) record.m_rank = words.Number("a rank");
+            else if (words.Take("general")) (record.m_GeneralId, record.m_GeneralLevl) = (words.Number("a general"), words.Number("the general's level"));
+            else if (words.Take("holds")) (record.mCurAiMode, record.mDefendTileId) = (ai_mode.ai_mode_def, tile.mIdx);
+            else if (words.Take("plan")) record.m_AIName = words.Word("the name of a plan");
+            else if (words.Take("tag")) record.mTag = words.Word("a tag");
+            else throw words.Fault("after the owner come rank, general, holds, plan or tag");
+        }
+        if (tile.mPieces.Count > 1 && isTroop && tile.mPieces[0].mPlayerId != record.mPlayerId) throw words.Fault("somebody else is there");
+        tile.addPieceData(record);
+    }
+
+    public BoardTile TileAt(int column, int row, int line) => Data.getTileData(row * 1000 + column) ?? throw Fault(line, $"the board has no tile {column} {row}");
+
+    /// <summary>The top unit of a tile, by its number.</summary>
+    static int UnitAt(BoardTile tile) => tile.mPieces[0].m_guid;
+
+    int Number(string column) => int.TryParse(level[column], CultureInfo.InvariantCulture, out var number) ? number : throw new TableFault(level.Sheet.File, level.Line, $"\"{column}\" is no number");
+
+    (float, float) Middle()
+    {
+        var own = Data.mTiles.Values.Where(tile => tile.mPieces.Exists(unit => unit.mPlayerId == Data.m_UserPlayerId)).ToArray();
+        if (own.Length == 0) throw Fault(1, "the user has no unit");
+        var (left, top) = (-(Data.m_tileNum_W - 1) * 0.5f * TileWidth, TileHeight * (Data.m_tileNum_H - 1) * 0.5f);
+        return (MathF.Round(own.Average(tile => left + (tile.mIdx % 1000 + tile.mIdx / 1000 % 2 * 0.5f) * TileWidth), 2), MathF.Round(own.Average(tile => top - tile.mIdx / 1000 * RowStep), 2));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Bake.Tables;
+
+namespace Bake.Levels;
+
+/// <summary>Turns the readable maps of levels into battle files, with the writer that saves battles, and makes each its board.</summary>
+sealed class LevelStep() : Step("levels")
+{
+    const string Folder = "levels";
+
+    public override IEnumerable<string> Sources => [Folder, "tables/levels.tsv", "tables/units.tsv", "board/terrain.xml"];
+
+    /// <summary>The game's own classes write the files.</summary>
+    public override string Fingerprint => typeof(BoardData).Module.ModuleVersionId.ToString();
+
+    public override void Make(Kitchen kitchen)
+    {
+        var table = Sheet.Read(kitchen.Content, "tables/levels.tsv");
+        var kinds = new UnitNames(Sheet.Read(kitchen.Content, "tables/units.tsv"));
+        var ground = new GroundLetters(kitchen);
+        foreach (var file in kitchen.FilesIn(Folder).Where(static file => file.EndsWith(".txt", StringComparison.Ordinal)))
+        {
+            var (path, name) = (Path.GetRelativePath(kitchen.Content, file), Path.GetFileNameWithoutExtension(file));
+            try
+            {
+                var row = table.Rows.Find(row => row["board"] == name) ?? throw new TableFault(path, 1, $"no level of the table has the board \"{name}\"");
+                var level = new LevelMap(path, File.ReadAllLines(file), row, kinds, ground);
+                kitchen.Write($"StreamingAssets/{name}.assets", level.Data.ToBytes());
+                kitchen.Write($"Levels/{name}.xml", Board(level.View));
+            }
+            catch (TableFault fault)
+            {
+                kitchen.Fault(fault.File, fault.Line, fault.Message);
+            }
+        }
+    }
+
+    /// <summary>The board object: who plays on it, what paints it, and where the camera begins.</summary>
+    static string Board((float X, float Z) view) => string.Create(CultureInfo.InvariantCulture, $"""
+        <object>
+          <BoardLogic/>
+          <AILogic/>
+          <object name="ground"><GroundView/></object>
+          <object name="mist"><MistView layer="Unit" order="18"/></object>
+          <object name="cameraPos" at="{view.X} 0 {view.Z}"/>
+        </object>
+        """);
+}

@@ -1,0 +1,76 @@
+using vorn.Common;
+
+namespace Bake.Levels;
+
+/// <summary>The words for objectives.</summary>
+sealed class ObjectiveWords(Func<BoardTile, int> unitAt)
+{
+    static readonly Dictionary<string, GameMianTask> kinds = new()
+    {
+        ["all-towns"] = GameMianTask.GameMianTask_occupyAllCity,
+        ["destroy"] = GameMianTask.GameMianTask_clearEnemy,
+        ["take"] = GameMianTask.GameMianTask_occupyTargets,
+        ["keep-one"] = GameMianTask.GameMianTask_protectedTargets,
+        ["beat"] = GameMianTask.GameMianTask_clearTarget,
+        ["keep"] = GameMianTask.GameMianTask_protectedTargetsAll,
+        ["gather"] = GameMianTask.GameMianTask_resourceReachToNum,
+        ["kills"] = GameMianTask.GameMianTask_KillEnemyReachToNum,
+        ["reach"] = GameMianTask.GameMianTask_ReachToTargetPoint,
+    };
+
+    static readonly Dictionary<string, BranchTask> sideKinds = new()
+    {
+        ["stand"] = BranchTask.BranchTask_StandOn,
+        ["take"] = BranchTask.BranchTask_Occupy,
+        ["beat"] = BranchTask.BranchTask_KillTargetInTurn,
+        ["kills"] = BranchTask.BranchTask_KillNumInTurn,
+        ["keep-one"] = BranchTask.BranchTask_SaveOneInTurn,
+        ["keep"] = BranchTask.BranchTask_SaveAllInTurn,
+        ["hold"] = BranchTask.BranchTask_SaveAllBuildInTurn,
+        ["hold-one"] = BranchTask.BranchTask_SaveOneBuildInTurn,
+        ["losses"] = BranchTask.BranchTask_lostLimitInTurn,
+    };
+
+    public GameTaskData Main(MapWords words)
+    {
+        var kind = Kind(kinds, words);
+        var task = new GameTaskData { m_taskType = kind };
+        switch (kind)
+        {
+            case GameMianTask.GameMianTask_occupyAllCity or GameMianTask.GameMianTask_clearEnemy: break;
+            case GameMianTask.GameMianTask_resourceReachToNum: (task.GoldResourceNum, task.OilResourceNum, task.IronResourceNum) = (words.Number("funds"), words.Number("wood"), words.Number("steel")); break;
+            case GameMianTask.GameMianTask_KillEnemyReachToNum: task.KillEnemyValue = words.Number("a number of enemies"); break;
+            case GameMianTask.GameMianTask_ReachToTargetPoint:
+                var units = words.Tiles();
+                if (!words.Take("at")) throw words.Fault("after the units comes \"at\" and their goals");
+                task.Name([.. units.Select(unitAt)], [.. words.Tiles().Select(static tile => tile.mIdx)]);
+                break;
+            default: task.Name([.. words.Tiles().Select(unitAt)], []); break;
+        }
+        while (!words.IsAtEnd)
+        {
+            if (words.Take("rounds")) task.m_TurnNum = words.Number("a number of rounds");
+            else if (words.Take("or")) task.m_operateType = OperateType.type_or;
+            else if (words.Take("or-lose")) task.m_isFailCondition = true;
+            else throw words.Fault("at the end come rounds, or, or-lose");
+        }
+        return task;
+    }
+
+    public BranchTaskData Side(MapWords words, int index)
+    {
+        var task = new BranchTaskData { mIdx = index + 1, m_taskType = Kind(sideKinds, words) };
+        if (task.m_taskType is BranchTask.BranchTask_KillNumInTurn or BranchTask.BranchTask_lostLimitInTurn) task.mTargetNum = words.Number("a number");
+        else if (task.m_taskType == BranchTask.BranchTask_StandOn) task.Name([], [.. words.Tiles().Select(static tile => tile.mIdx)]);
+        else task.Name([.. words.Tiles().Select(unitAt)], []);
+        if (words.Take("rounds")) task.m_TurnNum = words.Number("a number of rounds");
+        words.End();
+        return task;
+    }
+
+    static T Kind<T>(Dictionary<string, T> kinds, MapWords words)
+    {
+        var word = words.Word("an objective");
+        return kinds.TryGetValue(word, out var kind) ? kind : throw words.Fault($"an objective is one of {string.Join(", ", kinds.Keys)}");
+    }
+}
