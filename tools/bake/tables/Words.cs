@@ -30,7 +30,7 @@ sealed class Words
 
     public bool Has(string key) => rows.ContainsKey(key);
 
-    public string Of(string key, string language) => rows[key][language] is { Length: > 0 } text ? text : rows[key]["en"];
+    public string Of(string key, string language) => rows[key][language];
 
     /// <summary>The texts of the interface in the order of their file.</summary>
     public IEnumerable<SheetRow> OfInterface => rows.Values.Where(static row => row.Sheet.File == Interface);

@@ -1,5 +1,6 @@
 using System.Xml;
 using System.Xml.Linq;
+using Bake.Tables;
 using Platform;
 
 namespace Bake;
@@ -23,6 +24,7 @@ sealed class TemplateCheck() : Step("template-check")
     {
         Entrance.Register();
         var pictures = new Native.Atlas(Path.Combine(kitchen.Resources, "pictures"));
+        var words = new Words(kitchen);
         foreach (var file in kitchen.FilesIn(Folder))
         {
             var path = Path.ChangeExtension(Path.GetRelativePath(Path.Combine(kitchen.Content, Folder), file), null).Replace('\\', '/');
@@ -30,7 +32,7 @@ sealed class TemplateCheck() : Step("template-check")
             var lines = new ElementLines(file);
             foreach (var at in All(template.Root))
                 foreach (var component in at.Components)
-                    foreach (var fault in FaultsOf(component, pictures, inPart: path.StartsWith("Prefabs/parts/", StringComparison.Ordinal)))
+                    foreach (var fault in FaultsOf(component, pictures, words, inPart: path.StartsWith("Prefabs/parts/", StringComparison.Ordinal)))
                         kitchen.Fault(Path.GetRelativePath(kitchen.Content, file), lines.Of(at, template.Root), fault);
         }
     }
@@ -54,11 +56,12 @@ sealed class TemplateCheck() : Step("template-check")
         }
     }
 
-    static IEnumerable<string> FaultsOf(Component component, Native.Atlas pictures, bool inPart)
+    static IEnumerable<string> FaultsOf(Component component, Native.Atlas pictures, Words words, bool inPart)
     {
         foreach (var missing in Controls.Missing(component)) yield return missing;
         if (!inPart)
             foreach (var operation in Controls.UnknownOperations(component)) yield return $"nothing above \"{component.Object.FullPath}\" has an operation \"{operation}\"";
+        if (component is CustomText { m_autoFlush: true, m_msgTextKey: var key } && key != CustomText.NoKey && !words.Has(key)) yield return $"there is no text \"{key}\"";
         var sprite = component switch { Image image => image.Sprite, SpriteView view => view.Sprite, _ => "" };
         if (sprite.Length > 0 && pictures.Find(sprite) == null) yield return $"there is no picture \"{sprite}\"";
     }

@@ -14,6 +14,7 @@ sealed class TablesCheck() : Step("tables-check")
     {
         if (TableSources.Read(kitchen) is not { } sources) return;
         ReaderCheck.Run(kitchen, sources);
+        TextCheck.Run(kitchen, sources.Words);
         var gaps = new KnownGaps(kitchen);
         new LinkCheck(kitchen, sources, gaps).Run();
         gaps.ReportClosed();

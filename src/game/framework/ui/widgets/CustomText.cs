@@ -1,7 +1,8 @@
 /// <summary>Gives the text on its object the words of a key, in the player's language.</summary>
 public sealed class CustomText : Component
 {
-    const string NoKey = "TextKey_Idx_none";
+    /// <summary>What a text has as its key when code gives it its words.</summary>
+    public const string NoKey = "TextKey_Idx_none";
 
     [Control("")] Text text = null!;
 

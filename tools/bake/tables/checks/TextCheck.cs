@@ -1,0 +1,29 @@
+using System.Text.RegularExpressions;
+
+namespace Bake.Tables;
+
+/// <summary>Whether every text stands there in every language and has places for the same values.</summary>
+static partial class TextCheck
+{
+    public static void Run(Kitchen kitchen, Words words)
+    {
+        foreach (var row in words.All)
+        {
+            var places = Places(row["en"]);
+            foreach (var language in Words.Languages)
+                if (FaultOf(row[language], row["en"], places) is { } fault) kitchen.Fault(row.Sheet.File, row.Line, $"{row.Cells[0]}, {language}: {fault}");
+        }
+    }
+
+    static string? FaultOf(string text, string english, string places) =>
+        text.Length == 0 ? english.Length > 0 ? "the text is missing" : null
+        : text != text.Trim() && english == english.Trim() ? "there is a blank at the end or at the beginning"
+        : Places(text) is var own && own != places ? $"the places for values are \"{own}\", in English \"{places}\""
+        : null;
+
+    /// <summary>"{0} {1}", each once: a language may say a value twice or in another order. Marks of colours and pictures count too.</summary>
+    static string Places(string text) => string.Join(' ', Place().Matches(text).Select(place => place.Value).Distinct().Order(StringComparer.Ordinal));
+
+    [GeneratedRegex(@"\{[^}]*\}|<[^>]*>")]
+    private static partial Regex Place();
+}
