@@ -41,7 +41,7 @@ public sealed class GroundTests
         var ground = GroundPicture.Paint(plan, films);
         var before = ColourAt(ground, 9, 5);
         plan.Set(2, 2, 11, built: true);
-        ground.Repaint(plan, 2, 2);
+        ground.Repaint(plan, (2, 2));
         Assert.False(IsWater(ColourAt(ground, 2, 2)));
         Assert.Equal(before, ColourAt(ground, 9, 5));
     }

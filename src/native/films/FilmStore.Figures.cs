@@ -32,7 +32,7 @@ public sealed partial class FilmStore
             Soldier(painter, figure, Side(side), pose, size, 1, 0, 0, tint, mirror);
             return;
         }
-        size += (int)MathF.Round(MathF.Log2(figure.SoldierSize) * SizesPerDoubling);
+        size += SoldierSteps(figure);
         foreach (var soldier in figure.Squad)
             Soldier(painter, figure, Side(side), Lagging(pose, soldier.Late), size, figure.SoldierSize, mirror ? -soldier.X : soldier.X, soldier.Y, tint, mirror);
     }
@@ -40,13 +40,16 @@ public sealed partial class FilmStore
     /// <summary>Draws whole clips on workers, so that the frames which first show them need not wait. <paramref name="scale"/> is pixels of a figure unit.</summary>
     public Task Prepare(Figure figure, string side, IEnumerable<string> clips, float scale)
     {
-        var size = (int)MathF.Ceiling(MathF.Log2(scale * (figure.Squad.Length == 1 ? 1 : figure.SoldierSize)) * SizesPerDoubling - 0.01f);
+        var size = SizeFor(scale) + SoldierSteps(figure);
         return Task.WhenAll(clips.Select(figure.Find).OfType<FigureClip>().Select(clip => Task.Run(() =>
         {
             wanted[new(figure, Side(side), clip.Index, 0, size)] = int.MaxValue;
             ShootAll(figure, Side(side), clip, 0, size);
         })));
     }
+
+    /// <summary>How many sizes a soldier of a formation is smaller than one who stands alone.</summary>
+    static int SoldierSteps(Figure figure) => figure.Squad.Length == 1 ? 0 : (int)MathF.Round(MathF.Log2(figure.SoldierSize) * SizesPerDoubling);
 
     static FigurePose Lagging(in FigurePose pose, float late)
     {

@@ -12,18 +12,25 @@ public sealed partial class FilmStore
     public void Draw(Painter painter, string thing, string side = "grey", uint tint = Painter.White, bool damaged = false, bool mirror = false) =>
         Draw(painter, Board[thing], Side(side), tint, damaged, mirror);
 
+    /// <summary>Things without a side, for a view whose far edge is seen smaller than its near one.</summary>
+    internal void Prepare(IEnumerable<VectorDrawing> things, float scale)
+    {
+        var (side, middle) = (Side("grey"), SizeFor(scale));
+        var shots = from thing in things from size in Enumerable.Range(middle - 2, 5) select (thing, size);
+        Parallel.ForEach(shots, shot => fromWorkers.Enqueue((new(shot.thing, side, 0, 0, shot.size), Shoot(shot.thing, side, false, shot.size))));
+    }
+
     internal void Draw(Painter painter, VectorDrawing thing, Palette side, uint tint = Painter.White, bool damaged = false, bool mirror = false)
     {
         var size = SizeFor(painter);
         if (size == int.MinValue || tint >> 24 == 0) return;
         var key = new Key(thing, side, damaged ? 1 : 0, 0, size);
-        if (!pictures.TryGetValue(key, out var picture))
-        {
-            var box = SKRect.Create(thing.Box.Left, thing.Box.Top, thing.Box.Width, thing.Box.Height);
-            picture = Keep(key, Darkroom.Shoot(canvas => Paint(canvas, thing, side, damaged), ScaleOf(size), box));
-        }
+        if (!pictures.TryGetValue(key, out var picture)) picture = Keep(key, Shoot(thing, side, damaged, size));
         Show(painter, picture, 0, 0, 1, tint, mirror);
     }
+
+    Shot Shoot(VectorDrawing thing, Palette side, bool damaged, int size) => Darkroom.Shoot(canvas => Paint(canvas, thing, side, damaged),
+        ScaleOf(size), SKRect.Create(thing.Box.Left, thing.Box.Top, thing.Box.Width, thing.Box.Height));
 
     void Paint(SKCanvas canvas, VectorDrawing thing, Palette side, bool damaged)
     {

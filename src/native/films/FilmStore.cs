@@ -40,11 +40,10 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
         while (fromWorkers.TryDequeue(out var done)) Keep(done.Key, done.Shot);
     }
 
-    static int SizeFor(Painter painter)
-    {
-        var scale = new Vector2(painter.Transform.M11, painter.Transform.M12).Length() * painter.Screen.PixelsPerUnit;
-        return scale > 0.01f ? (int)MathF.Ceiling(MathF.Log2(scale) * SizesPerDoubling - 0.01f) : int.MinValue;
-    }
+    static int SizeFor(Painter painter) => SizeFor(new Vector2(painter.Transform.M11, painter.Transform.M12).Length() * painter.Screen.PixelsPerUnit);
+
+    /// <param name="scale">Pixels of a unit.</param>
+    static int SizeFor(float scale) => scale > 0.01f ? (int)MathF.Ceiling(MathF.Log2(scale) * SizesPerDoubling - 0.01f) : int.MinValue;
 
     static float ScaleOf(int size) => MathF.Pow(2, size / SizesPerDoubling);
 

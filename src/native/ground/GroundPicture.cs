@@ -45,12 +45,22 @@ public sealed class GroundPicture
         return picture;
     }
 
-    /// <summary>The plan has changed at this tile: paints its surroundings anew.</summary>
-    public void Repaint(GroundPlan plan, int column, int row)
+    /// <summary>The plan has changed at these tiles: paints their surroundings anew.</summary>
+    public void Repaint(GroundPlan plan, params ReadOnlySpan<(int Column, int Row)> tiles)
     {
-        var centre = Hex.Centre(column, row);
-        Paint(plan, SKRect.Create(centre.X - 2.5f, centre.Y - 2.5f, 5, 5), null);
+        var part = SKRect.Empty;
+        foreach (var (column, row) in tiles)
+        {
+            var centre = Hex.Centre(column, row);
+            var around = SKRect.Create(centre.X - 2.5f, centre.Y - 2.5f, 5, 5);
+            part = part.IsEmpty ? around : SKRect.Union(part, around);
+        }
+        if (!part.IsEmpty) Paint(plan, part, null);
     }
+
+    /// <summary>Draws trees, hills and rocks for the sizes of a view, so that its first frame need not wait.</summary>
+    /// <param name="scale">Pixels of a hundredth of a world unit in the middle of the view.</param>
+    public void Prepare(float scale) => films.Prepare(standing.Select(growth => growth.Art).Distinct(), scale);
 
     void Paint(GroundPlan plan, SKRect part, Action<float>? progress)
     {

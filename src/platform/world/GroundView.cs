@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Native;
 
 namespace Platform;
@@ -11,6 +12,7 @@ public sealed class GroundView : BoardView
     GroundPlan? plan;
     GroundPicture? picture;
     TileLayout tiles;
+    readonly List<(int Column, int Row)> stale = [];
 
     /// <summary>Begins a board of plain land. Odd rows lie half a tile further right.</summary>
     /// <param name="tileWidth">From the middle of a tile to that of its neighbour, in world units.</param>
@@ -20,6 +22,7 @@ public sealed class GroundView : BoardView
         tiles = new(tileWidth, rowStep);
         plan = new(World.Current.GroundKinds, columns, rows);
         picture = null;
+        stale.Clear();
         Changed();
     }
 
@@ -29,7 +32,8 @@ public sealed class GroundView : BoardView
     {
         if (plan == null) throw new InvalidOperationException("lay the board before its tiles");
         if (!plan.Set(column, row, terrain, built)) return;
-        picture?.Repaint(plan, column, row);
+        // What changes together is painted together, when somebody looks.
+        if (picture != null) stale.Add((column, row));
         Changed();
     }
 
@@ -37,7 +41,11 @@ public sealed class GroundView : BoardView
     /// <param name="progress">Told the finished part, from 0 to 1, on any thread.</param>
     public void Paint(Action<float>? progress = null)
     {
-        if (plan != null) picture ??= GroundPicture.Paint(plan, World.Current.Films, progress);
+        if (plan == null || picture != null) return;
+        var world = World.Current;
+        var painted = GroundPicture.Paint(plan, world.Films, progress);
+        if (world.MainCamera is { } camera) painted.Prepare(camera.View().Factor * world.Screen.Density / Math.Max(1, camera.Place.Position.Y) / BoardPainter.UnitsPerWorldUnit);
+        picture = painted;
     }
 
     protected override void WakeStep()
@@ -51,6 +59,8 @@ public sealed class GroundView : BoardView
     internal override void Draw(BoardPainter painter)
     {
         Paint();
+        if (stale.Count > 0) picture!.Repaint(plan!, CollectionsMarshal.AsSpan(stale));
+        stale.Clear();
         picture?.Draw(painter.Painter, tiles.OnScreen(Place.Position, painter), tiles.TileWidth);
     }
 }
