@@ -11,7 +11,10 @@ static class Doors
         using var window = new GameWindow(world, "Vorn", arguments.Size);
         Entrance.Open(world, WishOf(arguments));
         window.Run();
-        return 0;
+        if (world.Failure is not { } reason) return 0;
+        // Whoever started the game with a click never sees the log.
+        if (Console.IsErrorRedirected) Native.Desktop.Tell("Vorn", "Vorn cannot start: one of its own files is damaged. Installing it anew helps.\n\n" + reason);
+        return 1;
     }
 
     public static int DrawPicture(StartArguments arguments)
@@ -22,6 +25,7 @@ static class Doors
         Entrance.Open(world, WishOf(arguments));
         world.Frame(0);
         for (var time = 0f; time < arguments.After && !world.Quitting; time += 1 / 60f) world.Frame(1 / 60f);
+        if (world.Failure != null) return 1;
         File.WriteAllBytes(arguments.Picture!, world.DrawPng(width, height));
         return world.Log.Errors.Any() ? 1 : 0;
     }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SDL;
 using static SDL.SDL3;
 
 namespace Native;
@@ -27,4 +28,13 @@ public static class Desktop
     /// <summary>Opens a page in the system's browser. Only http and https; anything else is refused with false.</summary>
     public static bool OpenWebPage(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" && SDL_OpenURL(page.AbsoluteUri);
+
+    /// <summary>Tells something in a box of the system's own and waits until it has been read.</summary>
+    public static unsafe void Tell(string title, string text)
+    {
+        fixed (byte* titleBytes = Utf8(title), textBytes = Utf8(text))
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, titleBytes, textBytes, null);
+
+        static byte[] Utf8(string text) => [.. System.Text.Encoding.UTF8.GetBytes(text), 0];
+    }
 }
