@@ -48,8 +48,8 @@ public sealed class TablesStepTests : IDisposable
 
     [Theory]
     [InlineData("{colour}", "troops.tsv(1): error BAKE: there is no column \"colour\"")]
-    [InlineData("{#troop.{id}}", "troop.xml(1): error BAKE: there is no text \"troop.2\"")]
-    [InlineData("{@troops.5.note}", "troop.xml(1): error BAKE: troops.tsv has no row \"5\"")]
+    [InlineData("{#troop.{id}}", "troops.tsv(4): error BAKE: there is no text \"troop.2\"")]
+    [InlineData("{@troops.5.note}", "troops.tsv(3): error BAKE: troops.tsv has no row \"5\"")]
     public void What_a_form_asks_for_in_vain_is_named_with_its_place(string gap, string fault)
     {
         kitchen.With("tables/forms/troop.xml", $"<Troops><Item each=\"troops\" value=\"{gap}\"/></Troops>");

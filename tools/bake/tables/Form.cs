@@ -74,8 +74,8 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
         if (otherwise != null) gap = gap[..question];
         var found = gap[0] switch
         {
-            '#' => Text(Value(gap[1..], row, at), otherwise != null, at),
-            '@' => Cell(Value(gap[1..], row, at), otherwise != null, at),
+            '#' => Text(Value(gap[1..], row, at), row, otherwise != null, at),
+            '@' => Cell(Value(gap[1..], row, at), row, otherwise != null, at),
             _ when row == null => throw Fault(at, $"{{{gap}}} stands outside any row"),
             _ when Outermost(gap, '>') is > 0 and var then => row[gap[..then]].Length > 0 ? Value(gap[(then + 1)..], row, at) : "",
             _ when gap.Split('/') is [var column, var part] => row[column].Split(':')[int.Parse(part, CultureInfo.InvariantCulture)],
@@ -84,12 +84,12 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
         return found.Length > 0 || otherwise == null ? found : Value(otherwise, row, at);
     }
 
-    string Text(string key, bool mayLack, XObject at)
+    string Text(string key, SheetRow? row, bool mayLack, XObject at)
     {
         var parts = key.Split('~');
         foreach (var choice in parts[0].Split('|'))
             if (words.Has(choice)) return WithValues(words.Of(choice, language), parts);
-        return mayLack ? "" : throw Fault(at, $"there is no text \"{key}\"");
+        return mayLack ? "" : throw Missing(row, at, $"there is no text \"{parts[0]}\"");
     }
 
     static string WithValues(string text, string[] parts)
@@ -98,10 +98,10 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
         return text.Replace("\\n", "\n");
     }
 
-    string Cell(string path, bool mayLack, XObject at)
+    string Cell(string path, SheetRow? row, bool mayLack, XObject at)
     {
         if (path.Split('.') is not [var sheet, var key, var column]) throw Fault(at, $"\"{path}\" should be a sheet, a key and a column");
-        return sheets(sheet).Find(key)?[column] ?? (mayLack ? "" : throw Fault(at, $"{sheet}.tsv has no row \"{key}\""));
+        return sheets(sheet).Find(key)?[column] ?? (mayLack ? "" : throw Missing(row, at, $"{sheet}.tsv has no row \"{key}\""));
     }
 
     /// <summary>Where the sign stands in this very gap, not in one inside it.</summary>
@@ -125,6 +125,9 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
         }
         return text.Length - 1;
     }
+
+    /// <summary>What is missing is missing for the row; whoever wrote that line wants to know.</summary>
+    TableFault Missing(SheetRow? row, XObject at, string reason) => row == null ? Fault(at, reason) : new(row.Sheet.File, row.Line, reason);
 
     TableFault Fault(XObject at, string reason) => new(file, ((IXmlLineInfo)at).LineNumber, reason);
 }
