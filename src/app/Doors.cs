@@ -39,6 +39,14 @@ static class Doors
         return 0;
     }
 
+    /// <summary>The computer fights a whole battle against itself.</summary>
+    public static int FightOut(StartArguments arguments)
+    {
+        using var world = Open(arguments, sound: false);
+        Console.WriteLine(AutoBattle.Play(world, arguments.Level!));
+        return world.Log.Errors.Any() ? 1 : 0;
+    }
+
     static World Open(StartArguments arguments, bool sound)
     {
         var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };

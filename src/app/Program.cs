@@ -20,7 +20,7 @@ if (arguments.WantsHelp)
 Entrance.Register();
 try
 {
-    return arguments.Benchmark ? Doors.Measure(arguments) : arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments);
+    return arguments.Headless ? Doors.FightOut(arguments) : arguments.Benchmark ? Doors.Measure(arguments) : arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments);
 }
 catch (Exception exception) when (exception is ArgumentException or InvalidOperationException or IOException or UnauthorizedAccessException)
 {

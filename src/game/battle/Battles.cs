@@ -16,12 +16,14 @@ public static class Battles
 
     /// <summary>Opens a level directly, without the loading screen.</summary>
     /// <param name="board">The name of its board, such as "Level_101".</param>
+    /// <param name="goesOn">Takes up the saved battle, if there is one.</param>
     /// <exception cref="ArgumentException">There is no such level.</exception>
-    public static void Open(World world, string board)
+    public static void Open(World world, string board, bool goesOn = false)
     {
         if (!Global.m_initRes) GameLoader.initData();
         UIManager.next_PrefabView = View_Id.None;
         Choose(board);
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = goesOn && File.Exists(BoardLogic.getSaveFileName());
         var made = Create(world, board) ?? throw new ArgumentException($"There is no level \"{board}\". There are: {string.Join(", ", Names(world))}.");
         world.SceneLoaded += Begin;
         world.LoadScene(Scene);

@@ -50,6 +50,14 @@ public sealed partial class BoardLogic
         computer.startControl(CurRoundPlayerId, computer.m_skipAIEft ? 0 : ComputerPause);
     }
 
+    /// <summary>What a turn that stands still is waiting for.</summary>
+    public string WaitsFor()
+    {
+        var unit = AILogic.getCurrentActivePieces();
+        return $"player {CurRoundPlayerId}, state {mCurrentState}, " + (unit == null ? "no unit" : $"unit {unit.m_guid} ({unit.ConfigData.mName}) on tile {unit.getTileId()} in state {unit.State}")
+            + (InZaoyuzhan ? ", an ambush" : "");
+    }
+
     /// <summary>Sides without players are passed over.</summary>
     Player NextPlayer()
     {

@@ -1,0 +1,46 @@
+/// <summary>Lets the computer play both sides of a level to its end, as fast as it can.</summary>
+public static class AutoBattle
+{
+    /// <summary>After so many rounds nobody will win any more.</summary>
+    const int MostRounds = 200;
+
+    /// <summary>So long nothing may happen.</summary>
+    const int PatientFrames = 600;
+
+    /// <param name="turnBegins">Called at the beginning of each of the user's turns.</param>
+    /// <exception cref="InvalidOperationException">A turn stands still; the message says what it waits for.</exception>
+    public static AutoBattleResult Play(World world, string level, Action<BoardLogic>? turnBegins = null)
+    {
+        Battles.PlaysForUser = Battles.SkipsEffects = true;
+        Battles.Open(world, level);
+        var begun = System.Diagnostics.Stopwatch.GetTimestamp();
+        BoardLogic? board = null;
+        var (before, quiet, round) = (default((int, int, int)), 0, 0);
+        while (board is not { IsDecided: true })
+        {
+            world.Frame(1 / 60f);
+            board ??= world.Find<BoardLogic>();
+            if (board == null) continue;
+            if (board.RoundCount > round)
+            {
+                round = board.RoundCount;
+                turnBegins?.Invoke(board);
+            }
+            if (round > MostRounds) break;
+            var now = (board.RoundCount, board.CurRoundPlayerId, AILogic.Instance?.CurPiecesAiIdx ?? 0);
+            quiet = now == before ? quiet + 1 : 0;
+            before = now;
+            if (quiet > PatientFrames) throw new InvalidOperationException($"{level} stands still in round {round}: {board.WaitsFor()}");
+        }
+        var record = board.mBoardData;
+        return new(level, board.IsDecided, board.IsWon, round, record.mAllLost, record.mCurKillNum, System.Diagnostics.Stopwatch.GetElapsedTime(begun));
+    }
+}
+
+/// <param name="IsDecided">Somebody won before the patience was over.</param>
+/// <param name="IsWon">The user's side won.</param>
+public sealed record AutoBattleResult(string Level, bool IsDecided, bool IsWon, int Rounds, int Losses, int Kills, TimeSpan Time)
+{
+    public override string ToString() =>
+        $"{Level}: {(!IsDecided ? "nobody wins" : IsWon ? "the user wins" : "the enemy wins")} in round {Rounds}, {Losses} own and {Kills} enemy units lost, {Time.TotalSeconds:0.0} s";
+}

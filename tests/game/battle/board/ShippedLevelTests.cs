@@ -1,0 +1,86 @@
+namespace Game.Tests.Battle;
+
+/// <summary>The computer plays both sides of every level that ships, to the end.</summary>
+[Collection(Worlds.Name)]
+public sealed class ShippedLevelTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("vorn-levels-").FullName;
+
+    public void Dispose() => Directory.Delete(data, recursive: true);
+
+    public static TheoryData<string> Levels => new(Directory.EnumerateFiles(Folders.OfThisMachine().Resources + "Levels").Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal));
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void EveryLevelIsFoughtOutAndCanBeSavedInEachTurn(string level)
+    {
+        for (var seed = 1; seed <= 3; seed++)
+        {
+            using var world = NewWorld(seed);
+            var result = AutoBattle.Play(world, level, board =>
+            {
+                var saved = board.mBoardData.ToBytes();
+                var scratch = world.New("scratch");
+                Assert.Equal(saved, BoardData.Read(saved, scratch, isSavedBattle: true).ToBytes());
+                scratch.Destroy();
+            });
+            Assert.True(result.IsDecided, result.ToString());
+            Assert.Empty(world.Log.Errors);
+        }
+    }
+
+    [Fact]
+    public void ASavedBattleGoesOnAsItWas()
+    {
+        var saved = PlayUntilRound(4);
+
+        using var world = NewWorld(1);
+        Battles.Open(world, "Level_101", goesOn: true);
+        Run(world, static board => board.mCurrentState == gameState.gameState_runing);
+
+        Assert.Equal(saved, world.Find<BoardLogic>()!.mBoardData.ToBytes());
+    }
+
+    [Theory]
+    [InlineData(true, 3)] // from the file of the turn before
+    [InlineData(false, 1)] // anew
+    public void ADamagedSaveIsSetAsideAndTheBattleGoesOn(bool hasPrevious, int round)
+    {
+        PlayUntilRound(4);
+        var file = data + "/Level_101.assets";
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..999]);
+        if (!hasPrevious) File.Delete(file + SafeFile.PreviousEnding);
+
+        using var world = NewWorld(1);
+        Battles.Open(world, "Level_101", goesOn: true);
+        Run(world, static board => board.mCurrentState == gameState.gameState_runing);
+
+        Assert.Equal(round, world.Find<BoardLogic>()!.RoundCount);
+        Assert.True(Battles.SaveWasDamaged && File.Exists(file + ".broken"));
+    }
+
+    byte[] PlayUntilRound(int round)
+    {
+        using var world = NewWorld(1);
+        Battles.PlaysForUser = Battles.SkipsEffects = true;
+        Battles.Open(world, "Level_101");
+        Run(world, board => board.RoundCount == round);
+        return File.ReadAllBytes(data + "/Level_101.assets");
+    }
+
+    static void Run(World world, Predicate<BoardLogic> until)
+    {
+        for (var i = 0; i < 5000; i++)
+        {
+            world.Frame(1 / 60f);
+            if (world.Find<BoardLogic>() is { } board && until(board)) return;
+        }
+        Assert.Fail("it never comes to that");
+    }
+
+    World NewWorld(int seed)
+    {
+        ComponentTypes.ResetStatics();
+        return new(new WorldSettings { Seed = seed, Folders = new Folders(Folders.OfThisMachine().Resources, data), Host = new Host { Language = "en" } }) { CatchFaults = false };
+    }
+}
