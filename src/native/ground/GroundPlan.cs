@@ -11,15 +11,13 @@ public enum Runs : byte { Nothing, Road, River, Bridge, Ford }
 /// </summary>
 public sealed class GroundPlan
 {
-    readonly (GroundKind Ground, Runs Way, bool Built)[,] tiles;
+    readonly (GroundKind? Ground, Runs Way, bool Built)[,] tiles;
 
     /// <param name="kinds">The kinds of ground that there are.</param>
     public GroundPlan(GroundKinds kinds, int columns, int rows)
     {
         (Kinds, Columns, Rows) = (kinds, columns, rows);
-        tiles = new (GroundKind, Runs, bool)[rows, columns];
-        for (var row = 0; row < rows; row++)
-            for (var column = 0; column < columns; column++) tiles[row, column].Ground = kinds["plain"];
+        tiles = new (GroundKind?, Runs, bool)[rows, columns];
     }
 
     public GroundKinds Kinds { get; }
@@ -46,8 +44,12 @@ public sealed class GroundPlan
     /// <summary>The rectangle that is painted.</summary>
     internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), (Beyond - 0.5f) * Hex.Width, (Beyond - 0.5f) * Hex.RowStep);
 
-    /// <summary>Beyond the edge the land goes on as it was.</summary>
-    internal GroundKind GroundAt(int column, int row) => tiles[Math.Clamp(row, 0, Rows - 1), Math.Clamp(column, 0, Columns - 1)].Ground;
+    /// <summary>Beyond the edge the land goes on as it was. So it does on tiles that nobody set: odd rows may lack their last one.</summary>
+    internal GroundKind GroundAt(int column, int row)
+    {
+        (column, row) = (Math.Clamp(column, 0, Columns - 1), Math.Clamp(row, 0, Rows - 1));
+        return tiles[row, column].Ground ?? (column > 0 ? tiles[row, column - 1].Ground : null) ?? Kinds["plain"];
+    }
 
     public bool IsWater(int column, int row) => GroundAt(column, row).Water;
 
