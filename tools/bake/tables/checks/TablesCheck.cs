@@ -18,5 +18,6 @@ sealed class TablesCheck() : Step("tables-check")
         var gaps = new KnownGaps(kitchen);
         new LinkCheck(kitchen, sources, gaps).Run();
         gaps.ReportClosed();
+        new RuleCheck(kitchen, sources).Run();
     }
 }

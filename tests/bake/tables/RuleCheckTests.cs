@@ -1,0 +1,70 @@
+using Bake.Tables;
+
+namespace Bake.Tests.Tables;
+
+/// <summary>The game's own tables with one mistake after the other in them.</summary>
+public sealed class RuleCheckTests : IDisposable
+{
+    readonly TestKitchen kitchen = new();
+
+    public RuleCheckTests()
+    {
+        var content = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(content, "content", "tables"))) content = Path.GetDirectoryName(content)!;
+        foreach (var folder in TableSources.Folders)
+            foreach (var file in Directory.EnumerateFiles(Path.Combine(content, "content", folder), "*", SearchOption.AllDirectories))
+                kitchen.With(Path.GetRelativePath(Path.Combine(content, "content"), file), File.ReadAllText(file));
+    }
+
+    public void Dispose() => kitchen.Dispose();
+
+    [Fact]
+    public void Sound_tables_break_no_rule()
+    {
+        Check();
+
+        Assert.Equal("", kitchen.Report);
+    }
+
+    [Fact]
+    public void Each_broken_rule_is_named_with_file_line_and_id()
+    {
+        (string Sheet, string Id, string Column, string Value, string Fault)[] mistakes =
+        [
+            ("units", "1001", "shipType", "", "a land troop needs ships"),
+            ("units", "1002", "MoveDistance", "10", "cross plain ground"),
+            ("generals", "102", "skill", "302,501,318", "a legion skill stands first"),
+            ("generals", "103", "skillUnlock", "1,2", "a level that wakes each"),
+            ("skills", "207", "maxLv", "4", "needs 3 prices"),
+            ("skills", "333", "describeValue", "", "do not agree about {0}"),
+            ("sciences", "12", "cost", "300,5,0", "one price"),
+            ("levels", "103", "mission_id", "7", "the place of this main level is 3"),
+            ("exp", "5", "troopTotal", "7", "what the level before asks for"),
+            ("stargifts", "12", "RewardId", "4711", "there is no general 4711"),
+            ("dailytasks", "12", "id", "99", "without a gap"),
+        ];
+        var lines = mistakes.Select(mistake => Change(mistake.Sheet, mistake.Id, mistake.Column, mistake.Value)).ToList();
+
+        Check();
+
+        foreach (var (mistake, line) in mistakes.Zip(lines))
+            Assert.Matches($@"{mistake.Sheet}\.tsv\({line}\): error BAKE: \d+: .*{System.Text.RegularExpressions.Regex.Escape(mistake.Fault)}", kitchen.Report);
+    }
+
+    void Check()
+    {
+        var open = kitchen.Open();
+        new RuleCheck(open, TableSources.Read(open)!).Run();
+    }
+
+    /// <summary>Gives the line of the changed row.</summary>
+    int Change(string sheet, string id, string column, string value)
+    {
+        var file = $"{TableSources.SheetFolder}/{sheet}.tsv";
+        var rows = File.ReadAllLines(Path.Combine(kitchen.Content, file)).Select(line => line.Split('\t')).ToList();
+        var (line, cell) = (rows.FindIndex(row => row[0] == id), Array.IndexOf(rows[0], column));
+        rows[line][cell] = value;
+        kitchen.With(file, string.Join('\n', rows.Select(row => string.Join('\t', row))));
+        return line + 1;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Bake.Tables;
+
+/// <summary>What the game's rules count on and no reader looks for, table by table. Names that tables give each other are <see cref="LinkCheck"/>'s.</summary>
+sealed partial class RuleCheck(Kitchen kitchen, TableSources sources)
+{
+    public void Run()
+    {
+        CheckUnits();
+        CheckGround();
+        CheckGenerals();
+        CheckSkills();
+        CheckSciences();
+        CheckLevels();
+        CheckExperience();
+        CheckTunables();
+        CheckShop();
+        CheckRewards();
+        CheckTasks();
+        CheckNumbering();
+    }
+
+    List<XElement> Rows(string table) => [.. sources.Forms.First(form => form.Name == table).English.Elements()];
+
+    /// <summary>Reports a rule that a row breaks.</summary>
+    void Must(bool holds, XElement row, string rule)
+    {
+        var origin = row.Annotation<Origin>()!;
+        if (!holds) kitchen.Fault(origin.File, origin.Line, $"{row.Attribute("id")?.Value ?? row.Attribute("ID")?.Value}: {rule}");
+    }
+
+    static string Text(XElement row, string attribute) => row.Attribute(attribute)?.Value ?? "";
+
+    static int Int(XElement row, string attribute) => int.Parse(Text(row, attribute), CultureInfo.InvariantCulture);
+
+    /// <summary>An empty text is an empty list.</summary>
+    static string[] List(XElement row, string attribute) => Text(row, attribute).Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Whether lists that belong together have an entry for each other's.</summary>
+    static bool AreParallel(XElement row, params string[] attributes) => attributes.Select(attribute => List(row, attribute).Length).Distinct().Count() == 1;
+}
