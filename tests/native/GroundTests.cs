@@ -64,4 +64,28 @@ public sealed class GroundTests
         var ground = GroundPicture.Paint(new GroundPlan(plan.Kinds, 60, 50), films, memory: 16 << 20);
         Assert.InRange(ground.Memory, 8 << 20, 17 << 20);
     }
+
+    [Fact]
+    public void Mist_clears_slowly_where_a_tile_comes_into_view()
+    {
+        var mist = new Mist(12, 7);
+        for (var row = 0; row < 7; row++)
+            for (var column = 0; column < 12; column++) mist[column, row] = true;
+        uint Brightness(int column, int row)
+        {
+            using var surface = new MemorySurface(1280, 720);
+            surface.Draw(painter => mist.Draw(painter, fromAbove));
+            return surface.Pixel(50 + column * 100, 50 + row * 100) & 255;
+        }
+
+        var (hidden, far) = (Brightness(4, 2), Brightness(10, 6));
+        Assert.True(hidden > 80);
+        for (var row = 1; row < 4; row++)
+            for (var column = 3; column < 6; column++) mist[column, row] = false;
+        Assert.True(mist.Fade(0.1f));
+        Assert.InRange(Brightness(4, 2), 1u, hidden - 1);
+        while (mist.Fade(0.1f)) { }
+        Assert.Equal(0u, Brightness(4, 2));
+        Assert.Equal(far, Brightness(10, 6));
+    }
 }

@@ -5,18 +5,25 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>
-/// Mist over the tiles that a side does not see: a small picture of a few dots a tile, drawn smoothly over the board. It is made anew
-/// where a tile changes. Points are in tiles, as for <see cref="GroundPicture"/>.
+/// Mist over the tiles that a side does not see: a small picture of a few dots a tile, drawn smoothly over the board. It rises and
+/// clears slowly where a tile changes. Points are in tiles, as for <see cref="GroundPicture"/>.
 /// </summary>
 public sealed class Mist
 {
     const int DotsPerTile = 10, Beyond = 3;
-    static readonly uint colour = 0xD9D2C0;
+    const float SecondsToFade = 0.5f;
+
+    /// <summary>The mist's pixel for each thickness.</summary>
+    static readonly uint[] pixels = [.. Enumerable.Range(0, 256).Select(Pixel)];
 
     readonly int columns, rows, width, height;
     readonly bool[] hidden;
     readonly LivePage dots;
-    (int First, int Last) stale;
+
+    /// <summary>How thick the mist is at each dot, and how thick it is to become.</summary>
+    readonly byte[] shown, goal;
+    (int First, int Last) stale, fading;
+    bool seen;
 
     public Mist(int columns, int rows)
     {
@@ -24,6 +31,7 @@ public sealed class Mist
         (width, height) = ((columns + 2 * Beyond) * DotsPerTile, (rows + 2 * Beyond) * DotsPerTile);
         hidden = new bool[columns * rows];
         dots = new(width, height);
+        (shown, goal) = (new byte[width * height], new byte[width * height]);
         stale = (0, height);
     }
 
@@ -38,33 +46,68 @@ public sealed class Mist
         }
     }
 
+    /// <summary>Lets mist rise and clear where tiles have changed. Does nothing until somebody looks.</summary>
+    /// <returns>Whether it looks different now.</returns>
+    public bool Fade(float seconds)
+    {
+        if (!seen) return false;
+        Refresh();
+        if (fading.First >= fading.Last) return false;
+        var (most, busy) = (Math.Max(1, (int)(seconds / SecondsToFade * 255)), false);
+        for (var i = fading.First * width; i < fading.Last * width; i++)
+        {
+            if (shown[i] == goal[i]) continue;
+            shown[i] = (byte)(shown[i] + Math.Clamp(goal[i] - shown[i], -most, most));
+            busy = true;
+        }
+        Paint(fading.First, fading.Last);
+        if (!busy) fading = (height, 0);
+        return busy;
+    }
+
     /// <param name="view">Takes points in tiles (x, y, 0, 1) to screen units with y downwards, after a division by w.</param>
     public void Draw(Painter painter, in Matrix4x4 view)
     {
-        if (stale.First < stale.Last)
+        if (!seen)
         {
-            Parallel.For(Math.Max(0, stale.First), Math.Min(height, stale.Last), MakeRow);
-            stale = (height, 0);
-            dots.Renew();
+            Refresh();
+            goal.CopyTo(shown, 0);
+            Paint(0, height);
+            fading = (height, 0);
+            seen = true;
         }
         painter.Ground(dots.Page, -Beyond - 0.5f, -Beyond - 0.5f, columns + 2 * Beyond, rows + 2 * Beyond, view);
     }
 
+    void Refresh()
+    {
+        var (first, last) = (Math.Max(0, stale.First), Math.Min(height, stale.Last));
+        if (first >= last) return;
+        Parallel.For(first, last, MakeRow);
+        fading = (Math.Min(fading.First, first), Math.Max(fading.Last, last));
+        stale = (height, 0);
+    }
+
+    void Paint(int first, int last)
+    {
+        var to = MemoryMarshal.Cast<byte, uint>(dots.Pixels.GetPixelSpan());
+        for (var i = first * width; i < last * width; i++) to[i] = pixels[shown[i]];
+        dots.Renew();
+    }
+
     void MakeRow(int y)
     {
-        var row = MemoryMarshal.Cast<byte, uint>(dots.Pixels.GetPixelSpan()).Slice(y * width, width);
         for (var x = 0; x < width; x++)
         {
             var (at, down) = ((x + 0.5f) / DotsPerTile - Beyond - 0.5f, (y + 0.5f) / DotsPerTile - Beyond - 0.5f);
             var cover = CoverAt(at, down);
-            if (cover == 0)
+            var thick = 0f;
+            if (cover > 0)
             {
-                row[x] = 0;
-                continue;
+                var cloud = Chance.Smooth(at / 1.7f, down / 1.1f, 400) + 0.5f * Chance.Smooth(at / 0.7f, down / 0.6f, 410);
+                thick = Math.Clamp(cover * 1.7f - 0.45f + cloud * 0.22f, 0, 1) * (0.78f + cloud * 0.1f);
             }
-            var cloud = Chance.Smooth(at / 1.7f, down / 1.1f, 400) + 0.5f * Chance.Smooth(at / 0.7f, down / 0.6f, 410);
-            var thick = Math.Clamp(Math.Clamp(cover * 1.7f - 0.45f + cloud * 0.22f, 0, 1) * (0.78f + cloud * 0.1f), 0, 0.92f);
-            row[x] = Faded(thick);
+            goal[y * width + x] = (byte)(255 * Math.Clamp(thick, 0, 0.92f));
         }
     }
 
@@ -98,10 +141,10 @@ public sealed class Mist
         return hidden[row * columns + Math.Clamp(column, 0, columns - 1 - (row & 1))];
     }
 
-    static uint Faded(float alpha)
+    static uint Pixel(int thickness)
     {
-        var parts = (Red: (colour >> 16) * alpha, Green: (colour >> 8 & 255) * alpha, Blue: (colour & 255) * alpha);
-        var (high, low) = SKImageInfo.PlatformColorType == SKColorType.Bgra8888 ? (parts.Red, parts.Blue) : (parts.Blue, parts.Red);
-        return (uint)(alpha * 255) << 24 | (uint)high << 16 | (uint)parts.Green << 8 | (uint)low;
+        var (red, green, blue) = (0xD9 * thickness / 255, 0xD2 * thickness / 255, 0xC0 * thickness / 255);
+        if (SKImageInfo.PlatformColorType != SKColorType.Bgra8888) (red, blue) = (blue, red);
+        return (uint)(thickness << 24 | red << 16 | green << 8 | blue);
     }
 }

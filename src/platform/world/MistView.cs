@@ -24,6 +24,11 @@ public sealed class MistView : BoardView
         Changed();
     }
 
+    protected override void FrameStep()
+    {
+        if (mist != null && mist.Fade(World.Current.Clock.FrameSeconds)) Changed();
+    }
+
     internal override float Reach => float.MaxValue;
 
     internal override void Draw(BoardPainter painter) => mist?.Draw(painter.Painter, tiles.OnScreen(Place.Position, painter));
