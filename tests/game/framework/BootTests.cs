@@ -16,6 +16,7 @@ public sealed class BootTests : IDisposable
         game.Run(0.5f);
 
         Assert.IsType<ui_campSelect>(UIManager.GetCurrView());
+        Assert.DoesNotContain(Enum.GetNames<Msg_Key>(), key => !Msg.hasKey(key));
         Assert.DoesNotContain(game.World.Log.Lines, line => line.Kind != LogKind.Info);
     }
 
