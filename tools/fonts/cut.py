@@ -49,7 +49,7 @@ def letters_of(script, tables):
         for table in tables:
             with open(table, encoding="utf-8", newline="") as file:
                 for row in csv.DictReader(file, delimiter="\t", quoting=csv.QUOTE_NONE):
-                    letters.update(*(text for column, text in row.items() if text and column and column.endswith(COLUMNS[script])))
+                    letters.update(*(text for column, text in row.items() if text and column and column == COLUMNS[script]))
     return letters
 
 
@@ -78,10 +78,11 @@ def cut(packages, name, tables, target):
 
 
 if __name__ == "__main__":
-    if len(sys.argv) < 2:
-        sys.exit("usage: cut.py FOLDER-OF-THE-FONT-PACKAGES [TEXT-TABLE.tsv ...]")
-    folder, texts = Path(sys.argv[1]), sys.argv[2:]
+    if len(sys.argv) != 2:
+        sys.exit("usage: cut.py FOLDER-OF-THE-FONT-PACKAGES")
+    folder, content = Path(sys.argv[1]), Path(__file__).parents[2] / "content"
+    texts = sorted((content / "texts").glob("*.tsv"))
     with ProcessPoolExecutor(4) as workers:
-        jobs = [workers.submit(cut, folder, name, texts, Path(__file__).parents[2] / "content/fonts") for name in FONTS]
+        jobs = [workers.submit(cut, folder, name, texts, content / "fonts") for name in FONTS]
         for job in jobs:
             print(job.result())
