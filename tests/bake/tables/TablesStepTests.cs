@@ -73,5 +73,17 @@ public sealed class TablesStepTests : IDisposable
         Assert.Contains($"interface.tsv(2): error BAKE: {fault}", kitchen.Report);
     }
 
+    [Fact]
+    public void A_text_whose_row_is_gone_is_a_fault()
+    {
+        kitchen.With("tables/forms/troop.xml", "<Troops><Item each=\"troops\" value=\"{#troop.1}\"/></Troops>");
+        var open = kitchen.Open();
+
+        TextCheck.Run(open, TableSources.Read(open)!.Words);
+
+        Assert.Contains("troops.tsv(3): error BAKE: no table shows \"task.win\"", kitchen.Report);
+        Assert.DoesNotContain("shows \"troop.1\"", kitchen.Report);
+    }
+
     XElement Baked(string table) => XElement.Load(Path.Combine(kitchen.Resources, $"xmlData/{table}.xml"));
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Bake.Tables;
 
 /// <summary>All texts of the game by key, in every language.</summary>
@@ -14,6 +16,7 @@ sealed class Words
     public static readonly string[] Languages = ["zh_CN", "zh_TW", "en", "de", "jp", "fr", "it", "sp"];
 
     readonly Dictionary<string, SheetRow> rows = [];
+    readonly ConcurrentDictionary<string, bool> shown = [];
 
     public Words(Kitchen kitchen)
     {
@@ -30,7 +33,14 @@ sealed class Words
 
     public bool Has(string key) => rows.ContainsKey(key);
 
-    public string Of(string key, string language) => rows[key][language];
+    public string Of(string key, string language)
+    {
+        shown.TryAdd(key, true);
+        return rows[key][language];
+    }
+
+    /// <summary>Texts of rows that no table has asked for so far.</summary>
+    public IEnumerable<SheetRow> NotShown => rows.Values.Where(row => row.Sheet.File != Interface && !shown.ContainsKey(row.Cells[0]));
 
     /// <summary>The texts of the interface in the order of their file.</summary>
     public IEnumerable<SheetRow> OfInterface => rows.Values.Where(static row => row.Sheet.File == Interface);

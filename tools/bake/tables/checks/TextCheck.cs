@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Bake.Tables;
 
-/// <summary>Whether every text stands there in every language and has places for the same values.</summary>
+/// <summary>Whether every text stands there in every language, has places for the same values and is shown somewhere.</summary>
 static partial class TextCheck
 {
     public static void Run(Kitchen kitchen, Words words)
@@ -13,6 +13,7 @@ static partial class TextCheck
             foreach (var language in Words.Languages)
                 if (FaultOf(row[language], row["en"], places) is { } fault) kitchen.Fault(row.Sheet.File, row.Line, $"{row.Cells[0]}, {language}: {fault}");
         }
+        foreach (var row in words.NotShown) kitchen.Fault(row.Sheet.File, row.Line, $"no table shows \"{row.Cells[0]}\"; has its row been taken out?");
     }
 
     static string? FaultOf(string text, string english, string places) =>
