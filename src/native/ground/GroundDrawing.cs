@@ -13,6 +13,7 @@ sealed class GroundDrawing
     readonly Palette colours;
     readonly Outlines outlines;
     readonly Growths growths;
+    readonly Growth[] flat;
     readonly SKPath land, rivers, roads;
 
     public GroundDrawing(GroundPlan plan, DrawingBook art, Palette colours)
@@ -22,6 +23,7 @@ sealed class GroundDrawing
         rivers = outlines.Ways(Runs.River);
         roads = outlines.Ways(Runs.Road);
         growths = new(plan, art, land, rivers, roads);
+        flat = [.. growths.Objects(flat: true)];
     }
 
     /// <summary>All trees, hills and rocks, from the back to the front.</summary>
@@ -116,7 +118,7 @@ sealed class GroundDrawing
 
     void PaintObjects(SKCanvas canvas, bool water)
     {
-        foreach (var growth in growths.Objects(flat: true))
+        foreach (var growth in flat)
             if (growth.Kind.Water == water) PaintFlat(canvas, growth.Art, growth.At, 0);
     }
 

@@ -10,16 +10,22 @@ sealed class Growths
 {
     readonly GroundPlan plan;
     readonly DrawingBook art;
-    readonly SKPath land, rivers, roads, taken;
+    readonly SKPath rivers, roads;
+    readonly Mask land, taken;
+    readonly HashSet<GroundKind> present;
 
     public Growths(GroundPlan plan, DrawingBook art, SKPath land, SKPath rivers, SKPath roads)
     {
-        (this.plan, this.art, this.land, this.rivers, this.roads) = (plan, art, land, rivers, roads);
-        taken = Taken();
+        (this.plan, this.art, this.rivers, this.roads) = (plan, art, rivers, roads);
+        this.land = new(land, plan.Area);
+        using var ways = Taken();
+        taken = new(ways, plan.Area);
+        present = [.. plan.Tiles().Select(tile => plan.GroundAt(tile.Column, tile.Row))];
     }
 
     public IEnumerable<Growth> Objects(bool flat) =>
         from kind in plan.Kinds.All
+        where present.Contains(kind)
         from objects in kind.Objects
         where objects.Flat == flat
         let salt = kind.Order * 100 + Array.IndexOf(kind.Objects, objects) * 10
@@ -38,7 +44,7 @@ sealed class Growths
                 var grid = new SKPoint(area.Left + (column + (row & 1) * 0.5f) * step, area.Top + row * step * 0.8f);
                 var point = Chance.Nudge(grid, column, row, step * 0.35f, salt);
                 var (c, r) = Hex.TileAt(Chance.Nudge(point, column, row, 0.12f, salt + 5));
-                if (plan.GroundAt(c, r) == kind && area.Contains(point) && kind.Water != land.Contains(point.X, point.Y) && !taken.Contains(point.X, point.Y))
+                if (plan.GroundAt(c, r) == kind && area.Contains(point) && kind.Water != land.Contains(point) && !taken.Contains(point))
                     yield return (point, column, row);
             }
     }
@@ -51,12 +57,12 @@ sealed class Growths
         foreach (var (column, row) in plan.Tiles(GroundPlan.Beyond).Where(t => plan.GroundAt(t.Column, t.Row) == kind))
         {
             var centre = Hex.Centre(column, row);
-            if (!joints && !taken.Contains(centre.X, centre.Y)) yield return (Chance.Nudge(centre, column, row, stray, salt), column, row);
+            if (!joints && !taken.Contains(centre)) yield return (Chance.Nudge(centre, column, row, stray, salt), column, row);
             for (int side = 1; joints && side <= 3; side++)
             {
                 var (c, r) = Hex.Neighbour(column, row, side);
                 var joint = Outlines.Between(centre, Hex.Centre(c, r));
-                if (plan.Holds(c, r, GroundPlan.Beyond) && plan.GroundAt(c, r) == kind && !taken.Contains(joint.X, joint.Y)) yield return (Chance.Nudge(joint, column * 3 + side, row, stray, salt), column * 3 + side, row);
+                if (plan.Holds(c, r, GroundPlan.Beyond) && plan.GroundAt(c, r) == kind && !taken.Contains(joint)) yield return (Chance.Nudge(joint, column * 3 + side, row, stray, salt), column * 3 + side, row);
             }
         }
     }
