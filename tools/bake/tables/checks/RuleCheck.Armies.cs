@@ -47,6 +47,9 @@ sealed partial class RuleCheck
 
     void CheckSkills()
     {
+        const int firstOfAwakening = 50001, awakenings = 29;
+        var awakening = Rows("skill").Select(skill => Int(skill, "ID")).Where(id => id >= firstOfAwakening);
+        Must(awakening.SequenceEqual(Enumerable.Range(firstOfAwakening, awakenings)), Rows("skill")[^1], $"awakening draws one of {awakenings} skills by its number, from {firstOfAwakening} on");
         foreach (var skill in Rows("skill"))
         {
             var levels = Int(skill, "maxLv");
@@ -60,9 +63,11 @@ sealed partial class RuleCheck
 
     void CheckSciences()
     {
-        const int ownedFromTheStart = 10;
+        const int ownedFromTheStart = 10, onAPage = 14;
         var sciences = Rows("Science");
         foreach (var science in sciences) Must(List(science, "cost").Count(cost => cost != "0") <= 1, science, "a science has one price, in one currency");
+        foreach (var page in sciences.GroupBy(science => Text(science, "pageId")))
+            Must(page.Count() == onAPage, page.First(), $"a page of sciences has {onAPage} places, this one fills {page.Count()}");
         var free = sciences.FindAll(science => Text(science, "needTech") == "-1" && List(science, "cost").All(cost => cost == "0"));
         Must(free.Count == ownedFromTheStart, sciences[0], $"{free.Count} sciences cost nothing and need none before them; the game counts {ownedFromTheStart}");
     }

@@ -6,7 +6,7 @@ namespace Bake.Tables;
 sealed class TablesCheck() : Step("tables-check")
 {
     /// <summary>With all from which the things are made that tables name.</summary>
-    public override IEnumerable<string> Sources => [.. TableSources.Folders, KnownGaps.File, "computer", "interface", "portraits", "sound", "templates"];
+    public override IEnumerable<string> Sources => [.. TableSources.Folders, KnownGaps.File, "computer", "interface", "levels", "portraits", "sound", "templates"];
 
     public override string Fingerprint => $"{typeof(TablesCheck).Module.ModuleVersionId} {typeof(Entrance).Module.ModuleVersionId}";
 
