@@ -23,6 +23,7 @@ public sealed class Headless : IDisposable
         World.Clock.Source = static () => new DateTimeOffset(2026, 3, 14, 12, 0, 0, TimeSpan.Zero);
         World.LoadScene(scene);
         World.Frame(0);
+        if (World.Scene != scene) throw new InvalidOperationException($"the scene \"{scene}\" did not open: {string.Join("; ", World.Log.Errors)}");
     }
 
     public World World { get; }

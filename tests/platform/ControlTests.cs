@@ -125,3 +125,23 @@ public sealed class KeyTests
     public void Keys_have_the_numbers_of_the_window() =>
         Assert.Equal(Enum.GetNames<Native.Key>().Skip(1), Enum.GetNames<Key>().Skip(1));
 }
+
+[Collection(Stage.Name)]
+public sealed class WorldCanvasTests
+{
+    [Fact]
+    public void A_canvas_can_stand_on_the_board_and_be_pressed_there()
+    {
+        using var game = new Headless("BareScene");
+        var made = game.World.Create(Stage.Template("""
+            <object at="1 0 2" turn="75 0 0" scale="0.01"><Canvas mode="World"/><object name="sign" at="50 0" size="60 30"><Image/><Button/></object></object>
+            """));
+        game.Frame();
+        var pressed = false;
+        made.Get<Button>("sign").Click.Add(() => pressed = true);
+
+        var screen = game.World.MainCamera!.ToScreen(made.Find("sign")!.Place.Position);
+        game.Click(new System.Numerics.Vector2(screen.X, screen.Y));
+        Assert.True(pressed);
+    }
+}

@@ -24,11 +24,11 @@ sealed class CanvasList
             if (canvas.On) canvas.Follow();
     }
 
-    /// <summary>The surfaces from back to front: outermost canvases, and those inside them that have an order of their own.</summary>
+    /// <summary>The surfaces from back to front: those that stand in the world, the others, and those inside them that have an order of their own.</summary>
     public List<Canvas> InOrder()
     {
-        var shown = canvases.Where(static canvas => canvas.On && canvas.Mode != CanvasMode.World && (canvas.OwnOrder || canvas.Outer == null)).ToList();
-        return [.. shown.OrderBy(static canvas => LayerOf(canvas) == "Effect").ThenBy(static canvas => canvas.Order).ThenBy(static canvas => canvas.Age)];
+        var shown = canvases.Where(static canvas => canvas.On && (canvas.OwnOrder || canvas.Outer == null)).ToList();
+        return [.. shown.OrderBy(static canvas => canvas.Mode != CanvasMode.World).ThenBy(static canvas => LayerOf(canvas) == "Effect").ThenBy(static canvas => canvas.Order).ThenBy(static canvas => canvas.Age)];
     }
 
     static string LayerOf(Canvas canvas) => canvas.Outer is { } outer ? LayerOf(outer) : canvas.Layer;

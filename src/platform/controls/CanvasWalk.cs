@@ -21,6 +21,7 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
             var start = Matrix3x2.Identity;
             var at = canvas.Object;
             for (; at.Parent?.GetUpwards<Canvas>() != null; at = at.Parent) start *= Flat(at);
+            if (at.Get<Canvas>() is { Mode: CanvasMode.World } && at.World!.MainCamera is { } camera) return start * camera.View().Plane(at.Place, 1);
             return start * Matrix3x2.CreateTranslation(screen.Width / 2, screen.Height / 2);
         }
     }

@@ -11,7 +11,12 @@ public sealed class Box
     readonly SceneObject owner;
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta = new(100);
 
-    internal Box(SceneObject owner) => this.owner = owner;
+    /// <summary>An object that gets its rectangle later stays where it was put.</summary>
+    internal Box(SceneObject owner)
+    {
+        this.owner = owner;
+        position = new(owner.Place.LocalPosition.X, owner.Place.LocalPosition.Y);
+    }
 
     public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Resized(); } }
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Resized(); } }

@@ -84,6 +84,17 @@ public sealed class ResourceStore
 
     internal Native.Atlas Pictures => pictures ??= new Native.Atlas(folder + "pictures");
 
+    /// <summary>Gives up one template; whoever asks for it next reads it anew. Living objects made from it stay as they are.</summary>
+    public void Release(string path) => templates.TryRemove(path, out _);
+
+    /// <summary>Gives up everything that can be read again, and lets the memory go. For the moments between two scenes.</summary>
+    public void ReleaseUnused()
+    {
+        templates.Clear();
+        Pictures.Tidy();
+        GC.Collect(2, GCCollectionMode.Optimized, blocking: false);
+    }
+
     /// <summary>Forgets what was read, so that developers see their changes without a restart.</summary>
     public void Reload()
     {

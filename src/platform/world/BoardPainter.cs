@@ -29,21 +29,8 @@ sealed class BoardPainter
         return place.X > -room && place.X < width + room && place.Y > -room && place.Y < height + room;
     }
 
-    /// <summary>
-    /// What is drawn next lies in the plane of this place, in units of pictures with y downwards. Within one thing the
-    /// perspective is so flat that a slanted rectangle does for it.
-    /// </summary>
-    public void Stand(Place place)
-    {
-        var world = place.World;
-        var origin = world.Translation;
-        var right = new Vector3(world.M11, world.M12, world.M13) * 0.5f;
-        var up = new Vector3(world.M21, world.M22, world.M23) * 0.5f;
-        var middle = Camera.Project(origin);
-        var x = (Camera.Project(origin + right) - Camera.Project(origin - right)) / UnitsPerWorldUnit;
-        var y = (Camera.Project(origin + up) - Camera.Project(origin - up)) / UnitsPerWorldUnit;
-        Painter.Transform = new(x.X, -x.Y, -y.X, y.Y, middle.X, height - middle.Y);
-    }
+    /// <summary>What is drawn next lies in the plane of this place, in units of pictures with y downwards.</summary>
+    public void Stand(Place place) => Painter.Transform = Camera.Plane(place, UnitsPerWorldUnit);
 
     /// <summary>A point of the world on the screen, y downwards.</summary>
     public Vector2 Point(Vector3 point)

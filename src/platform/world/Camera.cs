@@ -59,4 +59,20 @@ readonly record struct CameraView(Matrix4x4 ToCamera, Vector2 Middle, float Fact
         var scale = Factor / (MathF.Abs(seen.Z) < 0.0001f ? 0.0001f : seen.Z);
         return new(Middle.X + seen.X * scale, Middle.Y + seen.Y * scale, seen.Z);
     }
+
+    /// <summary>
+    /// The plane in which a place lies, flat on the screen: from its own coordinates with y downwards, so many to a world unit, to screen units.
+    /// Within one thing the perspective is so weak that a slanted rectangle does for it.
+    /// </summary>
+    public Matrix3x2 Plane(Place place, float unitsPerWorldUnit)
+    {
+        var world = place.World;
+        var origin = world.Translation;
+        var right = new Vector3(world.M11, world.M12, world.M13) * 0.5f;
+        var up = new Vector3(world.M21, world.M22, world.M23) * 0.5f;
+        var middle = Project(origin);
+        var x = (Project(origin + right) - Project(origin - right)) / unitsPerWorldUnit;
+        var y = (Project(origin + up) - Project(origin - up)) / unitsPerWorldUnit;
+        return new(x.X, -x.Y, -y.X, y.Y, middle.X, 2 * Middle.Y - middle.Y);
+    }
 }
