@@ -57,15 +57,19 @@ sealed class TriangleBatch
         var plain = oneColour && !textured;
         if (plain) paint.Color = colours[0];
         using (var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, Filled(placesOf, places, corners, places[0])!,
-            textured ? Filled(textureOf, texture, corners, default) : null, plain ? null : Filled(coloursOf, colours, corners, default), Filled(indicesOf, indices, used, default)))
+            textured ? Filled(textureOf, texture, corners, default) : null, plain ? null : Filled(coloursOf, colours, corners, default), Filled(indicesOf, indices, used, default, unit: 3)))
             canvas.DrawVertices(vertices, textured ? SKBlendMode.Modulate : SKBlendMode.Dst, paint);
         corners = used = 0;
     }
 
-    static T[] Filled<T>(T[]?[] sizes, T[] values, int count, T rest)
+    /// <param name="unit">
+    /// What the length is a multiple of. Hardware draws neighbouring batches as one: a list that does not end with a whole triangle
+    /// would tear all that follow.
+    /// </param>
+    static T[] Filled<T>(T[]?[] sizes, T[] values, int count, T rest, int unit = 1)
     {
-        var power = BitOperations.Log2((uint)Math.Max(count, 16) - 1) + 1;
-        var array = sizes[power] ??= new T[1 << power];
+        var power = BitOperations.Log2((uint)Math.Max((count + unit - 1) / unit, 16) - 1) + 1;
+        var array = sizes[power] ??= new T[unit << power];
         values.AsSpan(0, count).CopyTo(array);
         array.AsSpan(count).Fill(rest);
         return array;
