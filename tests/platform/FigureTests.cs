@@ -4,7 +4,7 @@ namespace Platform.Tests;
 [Collection(Stage.Name)]
 public sealed class FigureTests : IDisposable
 {
-    readonly Headless game = new();
+    readonly Headless game = new("BareScene");
     readonly List<string> heard = [];
 
     FigurePlayer Player()
