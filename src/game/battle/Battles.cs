@@ -21,20 +21,41 @@ public static class Battles
     public static void Open(World world, string board, bool goesOn = false)
     {
         if (!Global.m_initRes) GameLoader.initData();
-        UIManager.next_PrefabView = View_Id.None;
         Choose(board);
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = goesOn && File.Exists(BoardLogic.getSaveFileName());
         var made = Create(world, board) ?? throw new ArgumentException($"There is no level \"{board}\". There are: {string.Join(", ", Names(world))}.");
-        world.SceneLoaded += Begin;
+        BeginWhenOpen(world, made);
         world.LoadScene(Scene);
+    }
+
+    /// <summary>Opens the level that the player has chosen, with its introduction.</summary>
+    public static void Enter()
+    {
+        Reset();
+        World.Current.LoadScene("LoadingScene");
+    }
+
+    /// <summary>Switches the board on as soon as the battle's scene is there.</summary>
+    public static void BeginWhenOpen(World world, SceneObject board, Action? begun = null)
+    {
+        // The battle opens its own screen.
+        UIManager.next_PrefabView = View_Id.None;
+        world.SceneLoaded += Begin;
 
         void Begin(string scene)
         {
             if (scene != Scene) return;
             world.SceneLoaded -= Begin;
-            made.Active = true;
+            board.Active = true;
+            begun?.Invoke();
         }
     }
+
+    /// <summary>What is told about the chosen level, its board, and the general who introduces it.</summary>
+    public static (string Name, string Description, string Board, int General) Chosen =>
+        BoardLogic.EndlessLevel is { } endless ? (endless.mName, endless.mDescrib, endless.mPrefab, endless.mGeneralLh)
+        : BoardLogic.Level is { } level ? (level.mName, level.mDescrib, level.mPrefab, level.mGeneralLh)
+        : ("", "", "", Global.invalid);
 
     /// <summary>The level's board, switched off until its scene is open. None where there is no such level.</summary>
     /// <exception cref="InvalidDataException">The level is damaged.</exception>

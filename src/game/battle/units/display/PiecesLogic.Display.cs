@@ -44,12 +44,12 @@ public sealed partial class PiecesLogic : ISeen
 
     void ISeen.CameIntoView()
     {
+        is_cameraShow = true;
         if (mPiecesData.m_ishide)
         {
             removePiecesState();
             return;
         }
-        is_cameraShow = true;
         showSpinePiecesEx(is_show);
         ShowDisplay();
     }

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Game.Tests.Battle;
+
+/// <summary>A battle as the player plays it: with pointer and keys, on the first level.</summary>
+[Collection(Worlds.Name)]
+public sealed class BattleByHandTests : IDisposable
+{
+    const int Swords = 5006, TwoStepsAway = 5008, HiddenEnemy = 5012;
+
+    readonly Headless game = new();
+
+    /// <summary>Through the introduction of the level, with the key that says "go on".</summary>
+    public BattleByHandTests()
+    {
+        GameLoader.initData();
+        Global.m_curFightLevel = 0;
+        Battles.Enter();
+        for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++)
+        {
+            game.Press(Key.Enter);
+            Thread.Sleep(1); // the scene's template is read beside the game
+        }
+        game.RunUntil(() => Board.mCurrentState == gameState.gameState_runing);
+    }
+
+    BoardLogic Board => game.World.Find<BoardLogic>()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheFirstTapShowsTheWayAndTheSecondWalksIt()
+    {
+        var unit = Board.mDicBoard[Swords].getTopPieces()!;
+        var idle = Board.getPlayerUnControlNum();
+        Tap(Swords);
+        Tap(TwoStepsAway);
+        Assert.Equal((pieces_state.decisionMove, Swords), (unit.State, unit.getTileId()));
+
+        Tap(TwoStepsAway);
+        game.RunUntil(() => unit.State != pieces_state.move);
+        Assert.Equal((TwoStepsAway, Board.mDicBoard[TwoStepsAway], idle - 1), (unit.getTileId(), Board.CurSelectedTile, Board.getPlayerUnControlNum()));
+    }
+
+    [Fact]
+    public void TheFogKeepsItsSecrets()
+    {
+        Assert.NotNull(Board.mDicBoard[HiddenEnemy].getTopPieces());
+        Assert.Null(Board.getPiecesCmdList(Board.mDicBoard[HiddenEnemy]));
+        Assert.False(Board.mDicBoard[HiddenEnemy].getTopPieces()!.isShow());
+    }
+
+    [Fact]
+    public void ADragMovesTheMapAndSelectsNothing()
+    {
+        var point = OnScreen(Swords);
+        var ground = game.World.MainCamera!.ToGround(point)!.Value;
+        game.Drag(point, point + new Vector2(-60, 20));
+
+        Assert.Null(Board.CurSelectedTile);
+        Assert.InRange(Vector3.Distance(ground, game.World.MainCamera.ToGround(point + new Vector2(-60, 20))!.Value), 0, 0.05f);
+    }
+
+    [Fact]
+    public void TheWheelZoomsAtThePointer()
+    {
+        var point = OnScreen(Swords);
+        var (before, width) = (game.World.MainCamera!.ToGround(point)!.Value, game.World.MainCamera.FieldOfView);
+        game.Wheel(point, 2);
+
+        Assert.True(game.World.MainCamera.FieldOfView < width);
+        Assert.InRange(Vector3.Distance(before, game.World.MainCamera.ToGround(point)!.Value), 0, 0.05f);
+    }
+
+    void Tap(int tile) => game.Click(OnScreen(tile));
+
+    Vector2 OnScreen(int tile)
+    {
+        var place = game.World.MainCamera!.ToScreen(Board.mDicBoard[tile].Place.Position);
+        return new(place.X, place.Y);
+    }
+}
