@@ -146,7 +146,8 @@ sealed class Battlefield : IDisposable
             (ScatterParamType.keydata_flank_factor, 0.1f), (ScatterParamType.pincer_factor_critical, 15), (ScatterParamType.critical_percent_limit, 60), (ScatterParamType.dodge_percent_limit, 40),
             (ScatterParamType.skill_limit_atk_value, 60), (ScatterParamType.skill_limit_def_value, 60), (ScatterParamType.skill_limit_atk_percent, 1), (ScatterParamType.skill_limit_def_percent, 1),
             (ScatterParamType.skill_limit_critical_damage, 1.5f), (ScatterParamType.max_movement_limit, 240), (ScatterParamType.level_suppress_min_value_limit, 0.65f),
-            (ScatterParamType.max_attack_damage_factor, 120), (ScatterParamType.default_attacker_atk_factor, 60), (ScatterParamType.player_start_level, 5)])
+            (ScatterParamType.max_attack_damage_factor, 120), (ScatterParamType.default_attacker_atk_factor, 60), (ScatterParamType.player_start_level, 5),
+            (ScatterParamType.drop_exp_level_difference_limit, 5), (ScatterParamType.drop_exp_level_difference_factor, 0.1f)])
             GameConfigData.mScatterParamConfig.Add((int)id, new() { mParamType = id, mParamValue = value });
 
         foreach (var (level, next, total) in (ReadOnlySpan<(int, int, int)>)[(0, 60, 0), (1, 84, 60), (2, 108, 144), (3, -1, 252)])

@@ -4,9 +4,8 @@ public sealed partial class BoardLogic
     /// <summary>Between one tile and the next when a unit lifts the fog.</summary>
     const float RevealStep = 0.06f;
 
-    MistView? mist;
-
-    internal MistView? Mist => mist ??= Object.GetBelow<MistView>();
+    /// <summary>What the player sees of the fog; none on boards that nobody watches.</summary>
+    internal MistView? Mist { get; private set; }
 
     /// <summary>The first look: everybody else hides, then each unit of the user's side counts what it sees.</summary>
     void FirstUpdateMiWuAndMine()

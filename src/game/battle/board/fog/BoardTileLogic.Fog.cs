@@ -1,8 +1,8 @@
 /// <summary>Whether the user sees the tile. In the fog the figures of others are hidden.</summary>
 public sealed partial class BoardTileLogic
 {
-    /// <summary>The mist lies over the tile. It may still be fading while the rules see the tile already.</summary>
-    bool isMisty = true;
+    /// <summary>Who stands here is shown. The mist may still be fading then.</summary>
+    bool isClear;
 
     /// <summary>How many units of the user's side see the tile. Setting it also shows or hides those who stand here.</summary>
     public int MiWuCount
@@ -26,16 +26,18 @@ public sealed partial class BoardTileLogic
     /// <summary>Covers the tile.</summary>
     public void openMiWu()
     {
-        if (isMisty) return;
-        SwitchMist(true);
+        ShowMist(true);
+        if (!isClear) return;
+        isClear = false;
         HideUnits();
     }
 
     /// <param name="openStealth">Also shows those who hide; for scripts that lift the curtain for a moment.</param>
     public void closeMiWu(bool openStealth)
     {
-        if (!isMisty) return;
-        SwitchMist(false);
+        ShowMist(false);
+        if (isClear) return;
+        isClear = true;
         ShowUnits(openStealth);
     }
 
@@ -51,18 +53,15 @@ public sealed partial class BoardTileLogic
             return false;
         }
         if (!wasInFog) return false;
+        isClear = true;
         ShowUnits(openStealth: false);
-        if (seconds <= 0) SwitchMist(false);
+        if (seconds <= 0) ShowMist(false);
         // Whether the tile is clear then is asked then: fog may have come back in the meantime.
-        else After(seconds, () => SwitchMist(isInFog()));
+        else After(seconds, () => ShowMist(isInFog()));
         return true;
     }
 
-    void SwitchMist(bool misty)
-    {
-        isMisty = misty;
-        mBoardLogic.Mist?.Hide(mTile.mIdx % 1000, mTile.mIdx / 1000, misty);
-    }
+    void ShowMist(bool shown) => mBoardLogic.Mist?.Hide(mTile.mIdx % 1000, mTile.mIdx / 1000, shown);
 
     void HideUnits()
     {

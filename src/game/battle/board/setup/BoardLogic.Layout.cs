@@ -36,8 +36,9 @@ public sealed partial class BoardLogic
                 mDicBoard[id] = tile;
             }
         }
-        if (Mist is { } mist)
+        if (Object.GetBelow<MistView>() is { } mist)
         {
+            Mist = mist;
             mist.Place.Position = new(minX, 0, maxY);
             mist.Lay(columns, rows, width, rowStep);
         }

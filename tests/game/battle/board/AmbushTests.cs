@@ -1,0 +1,44 @@
+using static vorn.Common.Pfunction;
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle;
+
+/// <summary>The user's swordsman walks past enemies whom he does not see. He ends on tile 4004; two of its neighbours are 4005 and 5004.</summary>
+[Collection(Worlds.Name)]
+public sealed class AmbushTests
+{
+    /// <summary>How often he is struck on his way.</summary>
+    [Theory]
+    [InlineData("two lie in wait", 2)]
+    [InlineData("one of them is seen", 1)]
+    [InlineData("one of them cannot strike", 1)]
+    [InlineData("none of them can strike", 0)]
+    [InlineData("he expects them", 0)]
+    public void HiddenEnemiesFallUponWhoeverEndsBesideThem(string what, int blows)
+    {
+        using var field = new Battlefield();
+        Change(Sword, static row => row with { mFunction = Functions(Pfunction_attack, Pfunction_move, Pfunction_atkLand, Pfunction_Ambush) });
+        Change(Archer, row => row with { m_minAtkDis = what.Contains("cannot") || what.Contains("none") ? 2 : 1, mFunction = Functions(Pfunction_attack, Pfunction_move, Pfunction_atkLand, Pfunction_Ambush) });
+        var walker = field.Place(Sword, User, 4002);
+        if (what == "he expects them") walker.addDynamicFunction(Pfunction_cannotAmbush);
+        var first = field.Place(what.Contains("none") ? Archer : Sword, Enemy, 4005);
+        var second = field.Place(Archer, Enemy, 5004);
+        foreach (var enemy in (PiecesLogic[])[first, second])
+        {
+            if (what.Contains("seen") && enemy == second) continue;
+            enemy.mBoardTileLogic!.MiWuCount = 0;
+        }
+        field.Board.ListenToUnits();
+        var heard = field.Listen();
+        var next = 0;
+
+        walker.selected(field[4002], false);
+        walker.mDecisionMoveTarget = field[4004];
+        AILogic.Instance!.CurPiecesAiIsEnding = false;
+        walker.moveToTarget();
+        if (AILogic.Instance.CurPiecesAiIsEnding) next++;
+
+        Assert.Equal((4004, blows, false), (walker.getTileId(), heard.Count(static e => e == "readyAttack"), field.Board.InZaoyuzhan));
+        Assert.Equal(what == "he expects them" ? 0 : 1, next);
+    }
+}

@@ -1,0 +1,75 @@
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle;
+
+[Collection(Worlds.Name)]
+public sealed class FogTests : IDisposable
+{
+    readonly Battlefield field = new(12, 12);
+
+    public FogTests()
+    {
+        foreach (var tile in field.Board.mDicBoard.Values) tile.MiWuCount = 0;
+    }
+
+    public void Dispose() => field.Dispose();
+
+    /// <summary>Units see three steps far. How many see each tile, after each change.</summary>
+    [Fact]
+    public void EachTileCountsWhoSeesIt()
+    {
+        var one = Enter(Sword, 5003);
+        Assert.Equal((1, 1, 0), Seen());
+        var other = Enter(Sword, 5005);
+        Assert.Equal((2, 2, 1), Seen());
+        other.piecesDie(null);
+        field.Board.UpdateDieMiWu(field[5005], other);
+        Assert.Equal((1, 1, 0), Seen());
+
+        // One step to the right: the left edge is lost, the right one won.
+        field[5003].removeTopPieces();
+        field[5004].addTopPieces(one);
+        one.CurBoardTileLogic = field[5004];
+        field.Board.updateMiWu(field[5004], field[5003]);
+        Assert.Equal((1, 1, 0), Seen());
+        Assert.Equal((0, 1), (field[5000].MiWuCount, field[5007].MiWuCount));
+
+        (int, int, int) Seen() => (field[5003].MiWuCount, field[5005].MiWuCount, field[5008].MiWuCount);
+    }
+
+    [Fact]
+    public void EnemiesAreSeenOnlyWhereTheUserSees()
+    {
+        var enemy = field.Place(Sword, Enemy, 5006);
+        enemy.hide();
+        enemy.checkSelfStealth();
+        Assert.False(enemy.isShow());
+        var scout = Enter(Sword, 5004);
+        Assert.True(enemy.isShow());
+        field.Board.UpdateDieMiWu(field[5004], scout);
+        Assert.False(enemy.isShow());
+    }
+
+    /// <summary>Whose it was, whose it is: what the user's side gains or loses.</summary>
+    [Theory]
+    [InlineData(1, 2, -1)]
+    [InlineData(2, 1, 1)]
+    [InlineData(-1, 1, 1)]
+    [InlineData(-1, 2, 0)]
+    [InlineData(2, 3, 0)]
+    public void ACapturedTownTakesItsSightAlong(int before, int now, int change)
+    {
+        var town = field.Place(Town, Enemy, 5005);
+        town.PieceCampId = now;
+        foreach (var tile in field.Board.mDicBoard.Values) tile.MiWuCount = 2;
+        field.Board.UpdateOccupyMiWu(field[5005], town, before);
+        Assert.Equal(2 + change, field[5005].MiWuCount);
+    }
+
+    PiecesLogic Enter(int kind, int tile)
+    {
+        var unit = field.Place(kind, User, tile);
+        field.Board.updateXieXiaMiwu(field[tile], unit);
+        return unit;
+    }
+}

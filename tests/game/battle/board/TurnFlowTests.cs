@@ -1,0 +1,79 @@
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle;
+
+[Collection(Worlds.Name)]
+public sealed class TurnFlowTests : IDisposable
+{
+    readonly Battlefield field = new();
+    readonly PiecesLogic own, enemy;
+
+    public TurnFlowTests()
+    {
+        (own, enemy) = (field.Place(Sword, User, 1001), field.Place(Sword, Enemy, 7007));
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }];
+        field.Turn(User);
+        field.Board.ListenToUnits();
+    }
+
+    public void Dispose() => field.Dispose();
+
+    BoardData Record => this.field.Board.mBoardData;
+
+    [Fact]
+    public void PlayersOfASideFollowEachOtherThenTheNextSide()
+    {
+        var order = new List<(int, int)>();
+        for (var i = 0; i < 4; i++)
+        {
+            field.Board.setNextPlayerTurn();
+            order.Add((field.Board.CurRoundPlayerId, field.Board.RoundCount));
+        }
+        Assert.Equal([(Ally, 0), (Enemy, 0), (User, 1), (Ally, 1)], order);
+    }
+
+    /// <summary>Once somebody has won, nothing that happens later changes it.</summary>
+    [Fact]
+    public void TheEndIsFinal()
+    {
+        enemy.piecesDie(own);
+        Assert.Equal((true, true, gameState.gameState_over), (field.Board.IsDecided, field.Board.IsWon, field.Board.mCurrentState));
+
+        own.piecesDie(null);
+        field.Board.GameOver(false);
+        field.Board.setNextPlayerTurn();
+        field.Board.gameStart();
+        Assert.Equal((true, User, gameState.gameState_over), (field.Board.IsWon, field.Board.CurRoundPlayerId, field.Board.mCurrentState));
+    }
+
+    /// <summary>Who dies: what counts as lost and beaten, and what is free of the population.</summary>
+    [Theory]
+    [InlineData(User, 1, 0, 1)]
+    [InlineData(Ally, 0, 0, 0)]
+    [InlineData(Enemy, 0, 1, 0)]
+    public void DeathsAreCounted(int player, int losses, int kills, int freed)
+    {
+        field.Place(Sword, Enemy, 7005);
+        field.Board.setPlayerPopulationVal();
+        var unit = field.Place(Sword, player, 3003);
+        if (player == User) field.Board.setPlayerPopulationVal();
+        var before = field.Board.mPlayerPopulaceNum;
+        unit.piecesDie(null);
+        Assert.Equal((losses, kills, freed), (Record.mAllLost, Record.mCurKillNum, before - field.Board.mPlayerPopulaceNum));
+    }
+
+    [Fact]
+    public void TheNumbersOfUnitsFollowEverythingThatHappens()
+    {
+        Assert.Equal((2, 1), Numbers(() => field.Board.BuildPieces(Sword, 1, User, field[2002], -1)));
+        Assert.Equal((2, 2), Numbers(() => field.Board.BuildPieces(Sword, 1, Enemy, field[5005], -1)));
+        Assert.Equal((2, 1), Numbers(() => field[5005].getTopPieces()!.removeWithoutDie("")));
+        Assert.Equal((1, 1), Numbers(() => field[2002].getTopPieces()!.piecesDie(null)));
+
+        (int, int) Numbers(Action change)
+        {
+            change();
+            return (field.Board.CurPlayerUnitNum, field.Board.CurEnemyNum);
+        }
+    }
+}
