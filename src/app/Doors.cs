@@ -8,7 +8,7 @@ static class Doors
     public static int Play(StartArguments arguments)
     {
         using var world = Open(arguments, sound: true);
-        using var window = new GameWindow(world, "Vorn", arguments.Size);
+        using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl);
         Entrance.Open(world, WishOf(arguments));
         window.Run();
         if (world.Failure is not { } reason) return 0;

@@ -20,6 +20,7 @@ sealed class StartArguments
 
         For developers:
           --gallery            shows what the stage can do; --view PAGE opens one of its pages
+          --opengl             draws as on graphics hardware, also on machines without
           --picture FILE.png   draws what the window would show, without a window, and ends
           --after SECONDS      how long the game runs before the picture is drawn
           --headless           with --play and --auto: plays to the end at full speed and prints one line
@@ -38,6 +39,7 @@ sealed class StartArguments
     public float After { get; private set; } = 1;
     public int? Seed { get; private set; }
     public bool Gallery { get; private set; }
+    public bool OpenGl { get; private set; }
     public bool Benchmark { get; private set; }
     public bool Auto { get; private set; }
     public bool Headless { get; private set; }
@@ -60,6 +62,7 @@ sealed class StartArguments
                 case "--after": read.After = Number<float>(0); break;
                 case "--seed": read.Seed = Number(int.MinValue); break;
                 case "--gallery": read.Gallery = true; break;
+                case "--opengl": read.OpenGl = true; break;
                 case "--benchmark": read.Benchmark = true; break;
                 case "--auto": read.Auto = true; break;
                 case "--headless": read.Headless = true; break;

@@ -18,10 +18,11 @@ public sealed class GameWindow : IDisposable
     int drawnChange = -1;
     bool typing;
 
-    public GameWindow(World world, string title, (int Width, int Height)? size = null)
+    /// <param name="openGl">Draw through OpenGL even without graphics hardware: slower, but it shows what players with hardware see.</param>
+    public GameWindow(World world, string title, (int Width, int Height)? size = null, bool openGl = false)
     {
         this.world = world;
-        window = new Window(title, PlaceOf(world.Preferences, size));
+        window = new Window(title, PlaceOf(world.Preferences, size), openGl ? Drawing.Gl : Drawing.Best);
         world.Resize(window.Screen);
         world.Host.CopyText = text => window.Clipboard = text;
         world.Host.PasteText = () => window.Clipboard;
