@@ -42,6 +42,22 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((TwoStepsAway, Board.mDicBoard[TwoStepsAway], idle - 1), (unit.getTileId(), Board.CurSelectedTile, Board.getPlayerUnControlNum()));
     }
 
+    /// <summary>A step back towards the town shows nothing new; one to the bridge does.</summary>
+    [Theory]
+    [InlineData(5003, Swords)]
+    [InlineData(TwoStepsAway, TwoStepsAway)]
+    public void AMoveCanBeTakenBackUnlessItShowedSomethingNew(int to, int end)
+    {
+        var unit = Board.mDicBoard[Swords].getTopPieces()!;
+        Tap(Swords);
+        Tap(to);
+        Tap(to);
+        game.RunUntil(() => unit.State != pieces_state.move && Board.isTouchEnable);
+        game.Press(Key.Escape);
+        game.RunUntil(() => Board.isTouchEnable);
+        Assert.Equal((end, end != Swords), (unit.getTileId(), unit.IsMoved));
+    }
+
     [Fact]
     public void TheFogKeepsItsSecrets()
     {

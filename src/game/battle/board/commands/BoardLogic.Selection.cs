@@ -72,10 +72,15 @@ public sealed partial class BoardLogic
         ShowNoSelection();
     }
 
-    /// <summary>One step back: from building to the unit's commands, from the unit to nothing.</summary>
+    /// <summary>One step back: from the end of a move to its start, from building to the unit's commands, from the unit to nothing.</summary>
     public void cmdBack()
     {
         if (mCurSelectedTile is not { } tile) return;
+        if (tile.getTopPieces() is { State: pieces_state.selected or pieces_state.free, CanMoveBack: true } moved && !moved.IsAi())
+        {
+            moved.moveBack();
+            return;
+        }
         switch (tile.cmdBack())
         {
             case pieces_state.selected:

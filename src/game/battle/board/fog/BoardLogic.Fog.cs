@@ -41,7 +41,8 @@ public sealed partial class BoardLogic
         foreach (var tile in now)
         {
             if (before.Contains(tile) || InZaoyuzhan) tile.MiWuCount++;
-            else tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep);
+            // Whoever has learnt something new cannot go back and pretend that he has not.
+            else if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep)) unit.CanMoveBack = false;
         }
         foreach (var tile in before) tile.MiWuCount--;
     }

@@ -13,7 +13,7 @@ public static class AStarFindPath
         if (tile.mTile.mPieces is { Count: > 0 } records)
         {
             var plain = Global.mDefaultMoveCost;
-            var entered = !tile.isFriendWithFindPathPiece() ? CostOf(records[0]) : records.Count == 1 ? plain : CostOf(records[^1]);
+            var entered = !tile.isFriendWithFindPathPiece() ? CostOf(tile.TopFor(tile.mBoardLogic.mFindAlonePathPiece)) : records.Count == 1 ? plain : CostOf(records[^1]);
             cost += (float)(entered - plain) / plain;
         }
         if (tile.IsSea() != isInSea) cost += Avoid;

@@ -3,6 +3,16 @@ public sealed partial class BoardTileLogic
 {
     const int Impassable = 1000;
 
+    /// <summary>The player's units do not know of enemies that he does not see: their range, their way and the marks on the board betray nobody.</summary>
+    static bool IsUnknown(PiecesLogic other, PiecesLogic unit) => !other.isShow() && !unit.IsAi() && other.PieceCampId != unit.PieceCampId;
+
+    /// <summary>The record on top, as far as the unit knows.</summary>
+    internal PiecesData TopFor(PiecesLogic? unit)
+    {
+        if (unit == null || mPiecesLogic.Count == 0 || !IsUnknown(mPiecesLogic[0], unit)) return mTile.mPieces[0];
+        return mPiecesLogic.Find(other => !IsUnknown(other, unit))?.mPiecesData ?? mTile.mPieces[^1];
+    }
+
     /// <summary>Whether the unit may enter or pass the tile.</summary>
     public bool targetMoveAcrossAble(PiecesLogic unit)
     {
@@ -18,7 +28,7 @@ public sealed partial class BoardTileLogic
     public int getMoveAcrossCost(PiecesLogic? unit)
     {
         if (mTile.mPieces.Count == 0) return Global.mDefaultMoveCost;
-        var top = GameConfigData.mPiecesConfig[mTile.mPieces[0].mPiecesIdx];
+        var top = GameConfigData.mPiecesConfig[TopFor(unit).mPiecesIdx];
         if (unit == null) return top.mCostMove;
         if (top.mCostMove < Impassable) return CostFor(unit, top);
         // Friends let each other through.
@@ -36,7 +46,7 @@ public sealed partial class BoardTileLogic
     {
         foreach (var other in mPiecesLogic)
         {
-            if (!other.isNavy() && other.getMoveLimit().Contains(-1)) continue;
+            if (!other.isNavy() && other.getMoveLimit().Contains(-1) || IsUnknown(other, unit)) continue;
             if (other.PieceCampId != unit.PieceCampId ? other.attackedAble() : !(other.isBuildPiece() && !other.canBattleAble() && other.canOccupied())) return false;
         }
         return true;
@@ -47,7 +57,7 @@ public sealed partial class BoardTileLogic
     {
         foreach (var other in mPiecesLogic)
         {
-            if (other.PlayerId < 0 || other.PieceCampId == unit.PieceCampId) continue;
+            if (other.PlayerId < 0 || other.PieceCampId == unit.PieceCampId || IsUnknown(other, unit)) continue;
             if (GameConfigData.mTypechian.GetValueOrDefault(other.getPieceType())?.mZocTypes?.Any(type => unit.typeOf((pieces_type)type)) == true) return true;
             if (other.hasFunction(unit.isNavy() ? Pfunction.Pfunction_madeNavyZoc : Pfunction.Pfunction_madeLandZoc)) return true;
         }

@@ -9,6 +9,9 @@ public sealed partial class PiecesLogic
     int m_movedDistance;
     bool mCanMoveBack;
 
+    /// <summary>It had attacked before the move, which is so again when the move is taken back.</summary>
+    bool hadAttacked;
+
     /// <summary>The player cannot act until its figure has arrived.</summary>
     bool holdsTouch;
     SceneObject? mMoveEffect;
@@ -37,6 +40,7 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle().setValue("Pieces", this).setValue("destination", destination));
         IsMoved = true;
         mCanMoveBack = true;
+        hadAttacked = IsAttacked;
 
         if (mBoardLogic.isAiContral) m_aloneMovePath.Clear();
         if (m_aloneMovePath.Count == 0) SearchPath(destination);
@@ -187,6 +191,7 @@ public sealed partial class PiecesLogic
         {
             HoldTouch(false);
             IsMoved = false;
+            IsAttacked = hadAttacked;
             setTileId(start.mTile.mIdx);
             mBoardLogic.setCurSelectTile(start, false);
             mBoardLogic.updateMiWu(start, here);
