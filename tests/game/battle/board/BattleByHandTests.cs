@@ -6,7 +6,7 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class BattleByHandTests : IDisposable
 {
-    const int Swords = 5006, TwoStepsAway = 5008, HiddenEnemy = 5012;
+    const int User = 1, Swords = 5006, TwoStepsAway = 5008, HiddenEnemy = 5012;
 
     readonly Headless game = new();
 
@@ -56,6 +56,23 @@ public sealed class BattleByHandTests : IDisposable
         game.Press(Key.Escape);
         game.RunUntil(() => Board.isTouchEnable);
         Assert.Equal((end, end != Swords), (unit.getTileId(), unit.IsMoved));
+    }
+
+    /// <summary>Enter asks while units are left, and the answer ends the turn; the computer plays and the next round begins.</summary>
+    [Fact]
+    public void KeysLeadThroughATurn()
+    {
+        game.Press(Key.Tab);
+        var first = Board.CurSelectedTile;
+        game.Press(Key.Tab);
+        Assert.True(first != null && Board.CurSelectedTile != first);
+
+        game.Press(Key.Enter);
+        game.Run(0.5f);
+        Assert.Equal(User, Board.CurRoundPlayerId);
+        game.Click(UIManager.getCurActiveDialog()!.Object.GetAllBelow<Button>().First(static button => button.Name == "btnok"));
+        game.RunUntil(() => Board.RoundCount == 2);
+        Assert.True(Board.isTouchEnable);
     }
 
     [Fact]

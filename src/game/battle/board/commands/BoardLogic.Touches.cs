@@ -35,8 +35,10 @@ public sealed partial class BoardLogic
 
     protected override void FrameStep()
     {
-        if (needInit && IsLesson) checkSelectTips();
-        if (!needInit || isAiContral || !isTouchEnable || World.Current.Input.Touches is not [var touch])
+        if (!needInit || Fault != null) return;
+        if (IsLesson) checkSelectTips();
+        Hover();
+        if (isAiContral || !isTouchEnable || World.Current.Input.Touches is not [var touch])
         {
             isPressed = false;
             return;

@@ -1,0 +1,54 @@
+/// <summary>What a click would do: the tile under the pointer is marked, and beside a target stands what the blow would cost both.</summary>
+public sealed partial class BoardLogic
+{
+    const string HoverMark = "Prefabs/hover", BlowMark = "Prefabs/blow_preview";
+
+    SceneObject? hoverMark, blowMark;
+    int hoverState;
+
+    /// <summary>The tile under the pointer while the player may act.</summary>
+    public BoardTileLogic? HoveredTile { get; private set; }
+
+    void Hover()
+    {
+        var input = World.Current.Input;
+        var tile = isTouchEnable && !isAiContral && mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 ? TileAt(input.Pointer) : null;
+        // What a click does also changes while the pointer rests, and the map may move below it.
+        var unit = mCurSelectedTile?.getTopPieces();
+        var state = HashCode.Combine(tile?.mTile.mIdx, input.Pointer, unit?.m_guid, unit?.State, tile?.getTopPieces()?.getCurHp());
+        if (state == hoverState) return;
+        hoverState = state;
+        HoveredTile = IsTouchedUI() ? null : tile;
+        Mark(ref hoverMark, HoverMark, HoveredTile);
+        ShowBlow(HoveredTile);
+    }
+
+    void Mark(ref SceneObject? mark, string template, BoardTileLogic? tile)
+    {
+        if (tile == null)
+        {
+            if (mark != null) mark.Active = false;
+            return;
+        }
+        mark ??= World.Current.Create(template, Object);
+        if (mark == null) return;
+        mark.Active = true;
+        mark.Place.Position = tile.Place.Position;
+    }
+
+    void ShowBlow(BoardTileLogic? tile)
+    {
+        var attacker = mCurSelectedTile?.getTopPieces();
+        var target = attacker != null && !attacker.IsAi() && tile != null && attacker.attackAbleTile.Contains(tile) ? tile.getAttackAblePieces(attacker) : null;
+        Mark(ref blowMark, BlowMark, target == null ? null : tile);
+        if (target == null || blowMark == null) return;
+        var blow = attacker!.previewAttack(target);
+        Write("damage", blow.Damage, target);
+        Write("answer", blow.Answer, attacker);
+
+        void Write(string part, float damage, PiecesLogic hurt)
+        {
+            if (blowMark.Find(part)?.GetBelow<WorldText>() is { } text) text.Content = damage >= hurt.getCurHp() ? Msg.getMsgByKey("key_slay") : "-" + (int)MathF.Round(damage);
+        }
+    }
+}
