@@ -25,6 +25,7 @@ sealed class LevelStep() : Step("levels")
             {
                 var row = table.Rows.Find(row => row["board"] == name) ?? throw new TableFault(path, 1, $"no level of the table has the board \"{name}\"");
                 var level = new LevelMap(path, File.ReadAllLines(file), row, kinds, ground);
+                if (new LevelCheck(level.Data, kinds).Fault() is { } fault) throw new TableFault(path, 1, fault);
                 kitchen.Write($"StreamingAssets/{name}.assets", level.Data.ToBytes());
                 kitchen.Write($"Levels/{name}.xml", Board(level.View));
             }

@@ -24,7 +24,7 @@ public sealed class ShippedLevelTests : IDisposable
                 Assert.Equal(saved, BoardData.Read(saved, scratch, isSavedBattle: true).ToBytes());
                 scratch.Destroy();
             });
-            Assert.True(result.IsDecided, result.ToString());
+            Assert.True(result.IsDecided && result.Rounds > 3, result.ToString());
             Assert.Empty(world.Log.Errors);
         }
     }

@@ -108,6 +108,8 @@ public sealed class AILogic : Component
 
     protected override void FrameStep()
     {
+        // A unit that became a ship, or fell in an ambush, can no longer say that it is done.
+        if (!m_curPiecesAiIsEnding && m_curPl != null && !m_curPl.Alive() && !mBoardLogic.InZaoyuzhan) toNextAi();
         if (mBoardLogic.mCurrentState != gameState.gameState_runing || pause || !mBoardLogic.isAiContral || !m_curPiecesAiIsEnding) return;
         m_waiteTime = m_skipAIEft ? m_excuteDelta : m_waiteTime + World.Current.Clock.FrameSeconds;
         if (m_waiteTime < m_excuteDelta) return;
