@@ -12,7 +12,9 @@ public sealed partial class BoardLogic
     void Hover()
     {
         var input = World.Current.Input;
-        var tile = isTouchEnable && !isAiContral && mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 ? TileAt(input.Pointer) : null;
+        // Before the pointer has moved it is nowhere.
+        var mayAct = isTouchEnable && !isAiContral && mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 && input.Pointer != default;
+        var tile = mayAct ? TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var unit = mCurSelectedTile?.getTopPieces();
         var state = HashCode.Combine(tile?.mTile.mIdx, input.Pointer, unit?.m_guid, unit?.State, tile?.getTopPieces()?.getCurHp());
