@@ -6,7 +6,7 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class BattleByHandTests : IDisposable
 {
-    const int User = 1, Swords = 5006, TwoStepsAway = 5008, HiddenEnemy = 5012;
+    const int User = 1, Swords = 5006, TwoStepsAway = 5008;
 
     readonly Headless game = new();
 
@@ -78,9 +78,9 @@ public sealed class BattleByHandTests : IDisposable
     [Fact]
     public void TheFogKeepsItsSecrets()
     {
-        Assert.NotNull(Board.mDicBoard[HiddenEnemy].getTopPieces());
-        Assert.Null(Board.getPiecesCmdList(Board.mDicBoard[HiddenEnemy]));
-        Assert.False(Board.mDicBoard[HiddenEnemy].getTopPieces()!.isShow());
+        var hidden = Board.mDicBoard.Values.Where(static tile => tile.isInFog() && tile.getTopPieces() is { } unit && unit.getMoveDistance() > 0).ToArray();
+        Assert.NotEmpty(hidden);
+        Assert.All(hidden, tile => Assert.True(Board.getPiecesCmdList(tile) == null && !tile.getTopPieces()!.isShow()));
     }
 
     [Fact]
