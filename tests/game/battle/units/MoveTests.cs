@@ -96,6 +96,30 @@ public sealed class MoveTests : IDisposable
     }
 
     [Fact]
+    public void A_move_taken_back_costs_nothing()
+    {
+        using var walking = new Battlefield(skipEffects: false);
+        Change(Archer, row => row with { mFunction = Functions(Pfunction.Pfunction_attack, Pfunction.Pfunction_move) });
+        var unit = walking.Place(Archer, User, 4004);
+        walking.Board.ListenToUnits();
+        walking.Board.setCurSelectTile(walking[4004], false);
+        unit.findAndShowAlonePath(walking[4006]);
+        unit.moveToTarget();
+        Wait(walking);
+        Assert.Equal((4006, true, true), (unit.getTileId(), unit.IsMoved, unit.IsAttacked));
+        unit.moveBack();
+        Wait(walking);
+        Assert.Equal((4004, false, false, 0), (unit.getTileId(), unit.IsMoved, unit.IsAttacked, unit.MovedDistance));
+        Assert.Same(unit, walking[4004].getTopPieces());
+        Assert.Equal(0, walking[4006].PiecesCount);
+    }
+
+    static void Wait(Battlefield field)
+    {
+        for (var i = 0; i < 60; i++) field.World.Frame(0.05f);
+    }
+
+    [Fact]
     public void A_hidden_enemy_stops_the_move_and_what_should_follow_it()
     {
         var ambusher = field.Place(Sword, User, 3005);

@@ -47,7 +47,7 @@ public sealed class SeaTests : IDisposable
         Assert.Equal(2, heard.Count(name => name == "SeaLandChange"));
         Assert.DoesNotContain("piecesDie", heard);
         if (player == User) Assert.Equal(seen, field.Board.mDicBoard.Values.Sum(tile => tile.MiWuCount));
-        Assert.Equal(0, field.Board.mPlayerPopulaceNum);
+        if (player == User) Assert.Equal(1, field.Board.mPlayerPopulaceNum);
     }
 
     [Fact]

@@ -35,6 +35,10 @@ public sealed class WarTests
             field.Place(tile is 6004 or 6011 ? Village : Town, player, tile);
         }
 
+        field.Board.ListenToUnits();
+        foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(units => units).Where(unit => unit.PieceCampId == 1).ToArray())
+            field.Board.updateXieXiaMiwu(unit.BoardTileLogic!, unit);
+
         var orders = 0;
         for (var round = 0; round < 25; round++)
             foreach (var player in (ReadOnlySpan<int>)[User, Ally, Enemy])
@@ -80,6 +84,8 @@ public sealed class WarTests
             Assert.True(tile.mPiecesLogic.Count(unit => !unit.isBuildPiece()) <= 1, $"two armies stand on {tile.mTile.mIdx}");
             Assert.All(tile.mPiecesLogic, unit => Assert.Contains(unit, all));
             if (tile.getTopPieces() is { } top && !top.isBuildPiece()) Assert.Equal(tile.IsSea(), top.isNavy());
+            // One more than see it: without that the fixture would lie in fog.
+            Assert.Equal(1 + all.Count(unit => unit.PieceCampId == 1 && field.Board.getDistanceByTile(unit.BoardTileLogic!.mTile, tile.mTile) <= unit.getShiyeVal()), tile.MiWuCount);
         }
     }
 }

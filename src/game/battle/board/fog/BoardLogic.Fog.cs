@@ -45,6 +45,7 @@ public sealed partial class BoardLogic
             else if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep)) unit.CanMoveBack = false;
         }
         foreach (var tile in before) tile.MiWuCount--;
+        unit.SightHasFollowed();
     }
 
     /// <summary>A unit of the user's side is gone.</summary>
@@ -71,13 +72,13 @@ public sealed partial class BoardLogic
     /// <summary>Its sight has grown to this.</summary>
     public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit, int sight)
     {
-        if (tile.PiecesCount > 0) CountSight(tile, sight, 1);
+        CountSight(tile, sight, 1);
     }
 
     /// <summary>Its sight was this, before it changes.</summary>
     public void updateZhuangzaiMiwu(BoardTileLogic tile, PiecesLogic unit, int sight)
     {
-        if (tile.PiecesCount > 0) CountSight(tile, sight, -1);
+        CountSight(tile, sight, -1);
     }
 
     /// <summary>Adds the tiles that somebody on the tile sees.</summary>

@@ -22,7 +22,7 @@ public sealed partial class BoardLogic
         var isSeen = dead.IsSeenByPlayer;
         if (isOurs)
         {
-            if (dead.mBoardTileLogic is { } tile) UpdateDieMiWu(tile, dead);
+            if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
             if (!dead.IsPlayerAi) CountLoss(dead);
         }
         else

@@ -9,7 +9,8 @@ public sealed partial class BoardLogic
     void onPiecesMoved(PiecesLogic unit, int previousTile, bool updateMiwu, bool isSelected)
     {
         if (!isAiContral) setTouchFuntion(!IsDecided);
-        if (unit.mBoardTileLogic is not { } tile) return;
+        // It may have fallen in the attack that it moved for.
+        if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
         cheackZaoYuZhan(unit);
         mStartMoveTile = getTileDataByIdx(previousTile);
         var isOurs = unit.PieceCampId == getUserCamp();

@@ -24,7 +24,6 @@ public sealed partial class PiecesLogic
         {
             building.setHp(0);
             tie.mBuildNeedRound = row.mBuildRound;
-            mBuildList.Add(tie);
             ShowWorkFlag();
             building.ShowWorkFlag();
         }
@@ -59,7 +58,6 @@ public sealed partial class PiecesLogic
         if (mPiecesData.BuildData is { } building)
         {
             building.mBuilderId = building.mBuilderTileId = -1;
-            mBuildList.Remove(building);
             mPiecesData.clearBuildData();
         }
         if (m_workStateFlag.Alive()) m_workStateFlag.Destroy();

@@ -26,7 +26,7 @@ public sealed class PiecesFuncManage
         switch (e)
         {
             case PEvent.PEvent_moveEnd:
-                if (Unit("pieces") is { } moved) PiecesExtendSeaLandChange.changeToNavyOrLand(moved, values.getValue("PreTileId", Global.invalid));
+                if (Unit("pieces") is { } moved) PiecesExtendSeaLandChange.changeToNavyOrLand(moved);
                 break;
             case PEvent.PEvent_piecesDie:
                 // A unit that was carried dies without a killer's name.

@@ -10,13 +10,12 @@ public static class PiecesExtendSeaLandChange
     public static bool IsWillSeaLandChange(PiecesLogic unit, BoardTileLogic tile) => tile.IsSea() != unit.isNavy();
 
     /// <summary>Changes the unit if its tile asks for it.</summary>
-    /// <param name="sightTileId">The tile from which the fog still counts the unit's sight, when that is not its own.</param>
     /// <returns>The new unit; none when nothing changed.</returns>
-    public static PiecesLogic? changeToNavyOrLand(PiecesLogic unit, int sightTileId = Global.invalid)
+    public static PiecesLogic? changeToNavyOrLand(PiecesLogic unit)
     {
         if (unit.mBoardTileLogic is not { } tile || unit.mState == pieces_state.die || tile.Ground() == null || !IsWillSeaLandChange(unit, tile)) return null;
-        if (unit.isNavy()) return unit.mPiecesData.mLandPiecesIdx is >= 0 and var land ? pureChangetoSeaOrLand(unit, land, true, sightTileId) : null;
-        return ShipFor(unit) is { } ship ? pureChangetoSeaOrLand(unit, ship, false, sightTileId) : null;
+        if (unit.isNavy()) return unit.mPiecesData.mLandPiecesIdx is >= 0 and var land ? pureChangetoSeaOrLand(unit, land, true) : null;
+        return ShipFor(unit) is { } ship ? pureChangetoSeaOrLand(unit, ship, false) : null;
     }
 
     /// <summary>The best ship that science allows to a unit of its rank, else the simplest.</summary>
@@ -30,32 +29,32 @@ public static class PiecesExtendSeaLandChange
         return row.mShipPieceId[0];
     }
 
-    public static PiecesLogic? pureChangetoSeaOrLand(PiecesLogic oldUnit, int piecesId, bool toLand, int sightTileId = Global.invalid)
+    public static PiecesLogic? pureChangetoSeaOrLand(PiecesLogic oldUnit, int piecesId, bool toLand)
     {
         var (board, tile) = (oldUnit.mBoardLogic, oldUnit.mBoardTileLogic!);
         if (PiecesLogic.createByPiecesData(piecesId, oldUnit.CountryIdx, oldUnit.PlayerId, tile, board, oldUnit.TroopId) is not { } newUnit) return null;
         newUnit.TakeOver(oldUnit, toLand);
-        HandOverSight(oldUnit, newUnit, board.getTileDataByIdx(sightTileId) ?? tile);
-        HandOverPopulation(oldUnit, newUnit);
+        HandOverSight(oldUnit, newUnit);
         board.removeFromUnUsedPieces(oldUnit);
 
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_SeaLandChange, DataBundle.getDefaultBundle().setValue("piecesNew", newUnit).setValue("piecesOld", oldUnit));
 
         oldUnit.LeaveTo(newUnit);
+        if (!newUnit.IsAi()) board.setPlayerPopulationVal();
         newUnit.checkOccupy();
         PieceManager.mInstance?.removePiece(oldUnit, 0);
         newUnit.flushPieceState();
         return newUnit;
     }
 
-    static void HandOverSight(PiecesLogic oldUnit, PiecesLogic newUnit, BoardTileLogic seenFrom)
+    static void HandOverSight(PiecesLogic oldUnit, PiecesLogic newUnit)
     {
         var (board, tile) = (newUnit.mBoardLogic, newUnit.mBoardTileLogic!);
         if (newUnit.PieceCampId == board.getUserCamp())
         {
             // While troops are set up nobody sees anything yet.
             if (board.mCurrentState == gameState.gameState_deploy) return;
-            board.UpdateDieMiWu(seenFrom, oldUnit);
+            board.UpdateDieMiWu(oldUnit.SeesFrom!, oldUnit);
             board.updateXieXiaMiwu(tile, newUnit);
         }
         else if (tile.isInFog())
@@ -63,10 +62,5 @@ public static class PiecesExtendSeaLandChange
             newUnit.hide();
         }
         newUnit.checkSelfStealth();
-    }
-
-    static void HandOverPopulation(PiecesLogic oldUnit, PiecesLogic newUnit)
-    {
-        if (!newUnit.IsAi()) newUnit.mBoardLogic.mPlayerPopulaceNum += newUnit.ConfigData.m_populace - oldUnit.ConfigData.m_populace;
     }
 }

@@ -40,7 +40,11 @@ public sealed partial class PiecesLogic
         if (GameConfigData.mGeneralDatas.TryGetValue(generalId, out var general)) showGeneralHead(general);
     }
 
-    public void addCommandKillNum(pieces_type type, int count) => m_commandKillDic[type] += count;
+    /// <summary>Other classes do not count.</summary>
+    public void addCommandKillNum(pieces_type type, int count)
+    {
+        if (m_commandKillDic.TryGetValue(type, out var kills)) m_commandKillDic[type] = kills + count;
+    }
 
     public int getCommandKillNum(pieces_type type)
     {

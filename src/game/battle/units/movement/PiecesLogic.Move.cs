@@ -83,6 +83,7 @@ public sealed partial class PiecesLogic
         mPiecesData.mPreTileId = from.mTile.mIdx;
         if (to.MiWuCount <= 0) mCanMoveBack = false;
         if (to == from) return;
+        leftTile = from;
         from.removeTopPieces();
         from.getTopPieces()?.flushHpState();
         to.addTopPieces(this);
@@ -192,6 +193,7 @@ public sealed partial class PiecesLogic
             HoldTouch(false);
             IsMoved = false;
             IsAttacked = hadAttacked;
+            m_movedDistance = 0;
             setTileId(start.mTile.mIdx);
             mBoardLogic.setCurSelectTile(start, false);
             mBoardLogic.updateMiWu(start, here);

@@ -8,6 +8,14 @@ public sealed partial class PiecesLogic
 
     int preShiyeAddVal = NotCounted;
 
+    /// <summary>Where it stood before a move that the fog does not know of yet.</summary>
+    BoardTileLogic? leftTile;
+
+    /// <summary>The tile from which the fog counts its sight. It may fall, or become a ship, before the fog has followed its move.</summary>
+    internal BoardTileLogic? SeesFrom => leftTile ?? mBoardTileLogic;
+
+    internal void SightHasFollowed() => leftTile = null;
+
     /// <summary>Hidden by the fog over its tile.</summary>
     public bool isInMiwu() => mPiecesData.m_ishide && mBoardTileLogic is { MiWuCount: <= 0 };
 
@@ -48,7 +56,7 @@ public sealed partial class PiecesLogic
         var bonus = Global.Whole(getFormulaChainValue(FormulaType.Formula_Shiye, null));
         var before = preShiyeAddVal;
         preShiyeAddVal = bonus;
-        if (before != NotCounted && before != bonus && PieceCampId == mBoardLogic.getUserCamp() && mBoardTileLogic is { } tile)
+        if (before != NotCounted && before != bonus && PieceCampId == mBoardLogic.getUserCamp() && SeesFrom is { } tile)
         {
             var sight = ConfigData.mShiye;
             mBoardLogic.updateZhuangzaiMiwu(tile, this, sight + before);

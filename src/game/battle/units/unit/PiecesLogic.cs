@@ -7,9 +7,6 @@ public sealed partial class PiecesLogic : Component
     /// <summary>The id of the next unit; back to 0 when a battle ends.</summary>
     public static int m_maxpGuid;
 
-    /// <summary>Constructions in progress.</summary>
-    static readonly List<BuildData> mBuildList = [];
-
     public BoardLogic mBoardLogic = null!;
     public PiecesData mPiecesData = new();
 
@@ -46,16 +43,11 @@ public sealed partial class PiecesLogic : Component
     public SpecialTroop? Troop { get => mTroop; set => mTroop = value; }
 
     /// <summary>Forgets the constructions of a battle that is over.</summary>
-    public static void clearBuildList()
-    {
-        mBuildList.Clear();
-        PiecesData.clearBuildList();
-    }
+    public static void clearBuildList() => PiecesData.clearBuildList();
 
     static void Reset()
     {
         m_maxpGuid = 0;
-        mBuildList.Clear();
         mFormulaChains.Clear();
     }
 }

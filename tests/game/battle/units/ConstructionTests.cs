@@ -1,0 +1,57 @@
+using vorn;
+using vorn.Common;
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle.Units;
+
+/// <summary>Raising a tower that takes three rounds.</summary>
+[Collection(Worlds.Name)]
+public sealed class ConstructionTests : IDisposable
+{
+    readonly Battlefield field = new();
+
+    public void Dispose() => field.Dispose();
+
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 2)]
+    public void A_site_grows_each_round_and_keeps_its_builder_busy(bool helped, int rounds)
+    {
+        var (builder, site) = Begin();
+        Assert.Equal((0, true, 0, 20), (site.getCurHp(), builder.IsConstructing, builder.getMoveDistance(), field.Board.getMaterialNum(materials.materials_qian)));
+        if (helped)
+        {
+            var helper = field.Place(Sword, User, 5004);
+            Assert.Equal([site.mBoardTileLogic!], helper.getHelpBuildTiles());
+            helper.excuteBuildHelp(site);
+            Assert.Equal((50, true, false), (site.getCurHp(), helper.IsMoved, helper.IsAttacked));
+        }
+        for (var round = 1; round <= rounds; round++)
+        {
+            Assert.True(site.IsConstructing);
+            site.newTurnStart(User, true);
+        }
+        Assert.Equal((150, false, false), (site.getCurHp(), site.IsConstructing, builder.IsConstructing));
+        builder.newTurnStart(User, true);
+        Assert.Equal(60, builder.getMoveDistance());
+    }
+
+    [Fact]
+    public void A_site_without_builder_stays_as_far_as_it_came()
+    {
+        var (builder, site) = Begin();
+        site.newTurnStart(User, true);
+        builder.piecesDie(null);
+        site.newTurnStart(User, true);
+        Assert.Equal((50, false), (site.getCurHp(), site.IsConstructing));
+    }
+
+    (PiecesLogic Builder, PiecesLogic Site) Begin()
+    {
+        Change(Sword, row => row with { m_productedIdx = [Tower], mFunction = Functions(Pfunction.Pfunction_move, Pfunction.Pfunction_build) });
+        field.Board.addMaterial(materials.materials_qian, 100);
+        var builder = field.Place(Sword, User, 4004);
+        builder.buildDuilding(field[4005], Tower);
+        return (builder, field[4005].getTopPieces()!);
+    }
+}
