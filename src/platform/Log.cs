@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Platform;
 
 public enum LogKind { Info, Warning, Error }
@@ -8,12 +10,13 @@ public sealed class Log
     readonly Lock writing = new();
     readonly List<(LogKind Kind, string Text)> lines = [];
     readonly HashSet<string> once = [];
+    readonly ConcurrentQueue<(string Text, string Trace)> untold = [];
     [ThreadStatic] static bool telling;
 
     /// <summary>Where lines go besides the memory that tests read.</summary>
     public Action<LogKind, string>? Output { get; set; }
 
-    /// <summary>Hears of every error with its stack trace. Errors raised while it runs are not told again.</summary>
+    /// <summary>Hears of every error with its stack trace, on the main thread and within a frame. Errors that it raises itself are not told.</summary>
     public event Action<string, string>? ErrorLogged;
 
     public IReadOnlyList<(LogKind Kind, string Text)> Lines { get { lock (writing) return lines.ToArray(); } }
@@ -36,10 +39,24 @@ public sealed class Log
     void Error(string text, string trace, string details)
     {
         Write(LogKind.Error, text + details);
-        if (telling) return;
+        if (!telling && ErrorLogged != null) untold.Enqueue((text, trace));
+    }
+
+    internal void TellErrors()
+    {
         telling = true;
-        try { ErrorLogged?.Invoke(text, trace); }
-        finally { telling = false; }
+        while (untold.TryDequeue(out var error))
+        {
+            try
+            {
+                ErrorLogged?.Invoke(error.Text, error.Trace);
+            }
+            catch (Exception exception)
+            {
+                Error("who hears of errors has one", exception);
+            }
+        }
+        telling = false;
     }
 
     void Write(LogKind kind, string text)

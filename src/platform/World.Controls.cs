@@ -7,8 +7,14 @@ public sealed partial class World
     internal CanvasList Canvases { get; } = new();
     internal List<InputSwitch> InputSwitches { get; } = [];
 
-    /// <summary>The field that takes what is typed.</summary>
-    internal TextInput? FocusedInput { get; set; }
+    TextInput? focusedInput;
+
+    /// <summary>The field that takes what is typed. One that is switched off or destroyed has lost it.</summary>
+    internal TextInput? FocusedInput
+    {
+        get => focusedInput is { On: true } ? focusedInput : focusedInput = null;
+        set => focusedInput = value;
+    }
 
     internal bool InputIsOn
     {

@@ -11,20 +11,9 @@ public sealed partial class World
     {
         // What a listener adds plays from the next frame on.
         var count = figureViews.Count;
-        for (var i = 0; i < count; i++) Guarded(figureViews[i]);
+        for (var i = 0; i < count; i++)
+            Guarded((Figure: figureViews[i], Clock.FrameSeconds), static at => at.Figure.Step(at.FrameSeconds), static at => $"what happens in a clip of \"{((Component)at.Figure).Object.FullPath}\"");
         figureViews.RemoveAll(static figure => !((Component)figure).Alive());
-    }
-
-    void Guarded(IPlaysFigure figure)
-    {
-        try
-        {
-            figure.Step(Clock.FrameSeconds);
-        }
-        catch (Exception exception) when (CatchFaults)
-        {
-            Log.Error($"what happens in a clip of \"{((Component)figure).Object.FullPath}\"", exception);
-        }
     }
 }
 

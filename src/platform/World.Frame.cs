@@ -21,7 +21,8 @@ public sealed partial class World
         FrameNumber++;
         Clock.Advance(seconds);
         Input.Step();
-        while (fromOtherThreads.TryDequeue(out var result)) Guarded(result);
+        while (fromOtherThreads.TryDequeue(out var result)) Guarded(result, static result => result(), static _ => "a result from another thread");
+        Log.TellErrors();
         DestroyTheDue();
         Settle();
         StepComponents();
@@ -83,15 +84,17 @@ public sealed partial class World
         dying.RemoveAll(static entry => entry.Object.Destroyed);
     }
 
-    void Guarded(Action action)
+    /// <summary>Runs code of the game. A fault in it is logged and stops nobody else.</summary>
+    /// <param name="what">Names the place for the log.</param>
+    internal void Guarded<T>(T subject, Action<T> action, Func<T, string> what)
     {
         try
         {
-            action();
+            action(subject);
         }
         catch (Exception exception) when (CatchFaults)
         {
-            Log.Error("a result from another thread", exception);
+            Log.Error(what(subject), exception);
         }
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class World
         foreach (var newcomer in newcomers) AddRoot(newcomer);
         foreach (var newcomer in newcomers) Awaken(newcomer);
         foreach (var listener in SceneLoaded?.GetInvocationList() ?? [])
-            Guarded(() => ((Action<string>)listener)(name));
+            Guarded((Action<string>)listener, listener => listener(name), listener => $"{listener.Method.DeclaringType?.Name} hears of the scene \"{name}\"");
         Settle();
     }
 }

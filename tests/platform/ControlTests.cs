@@ -70,6 +70,28 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Values_of_a_template_call_nobody_and_may_stand_in_any_order()
+    {
+        var canvas = Show("<object name=\"a\" size=\"200 20\"><Slider change=\"keyOk\" value=\"300\" high=\"500\"/></object><object name=\"b\"><Toggle change=\"keyOk\" isOn=\"true\"/></object>");
+        Assert.Equal(300, canvas.Get<Slider>("a").Value);
+        Assert.Equal(0, canvas.Parent!.Get<TestScreen>()!.pressed);
+        canvas.Get<Slider>("a").Value = 800;
+        Assert.Equal((500, 1), (canvas.Get<Slider>("a").Value, canvas.Parent!.Get<TestScreen>()!.pressed));
+    }
+
+    [Fact]
+    public void What_overlaps_in_a_fading_group_does_not_shine_through()
+    {
+        var canvas = Show("<object name=\"group\"><FadeGroup alpha=\"0.5\"/><object size=\"50 50\"><Image colour=\"#FF0000\"/></object><object size=\"50 50\"><Image colour=\"#0000FF\"/></object></object>");
+        using var surface = new Native.MemorySurface(1280, 720);
+        surface.Draw(game.World.Draw);
+        Assert.Equal(0xFF000080, surface.Pixel(640, 360));
+        canvas.Child(0).Get<FadeGroup>()!.Alpha = 1;
+        surface.Draw(game.World.Draw);
+        Assert.Equal(0xFF0000FF, surface.Pixel(640, 360));
+    }
+
+    [Fact]
     public void Layout_is_up_to_date_in_the_frame_of_the_change()
     {
         var row = Show("<object name=\"row\" size=\"400 50\"><Row spacing=\"10\" from=\"Start\"/><object name=\"a\" size=\"100 50\"/><object name=\"b\" size=\"100 50\"/></object>").Find("row")!;
@@ -143,5 +165,68 @@ public sealed class WorldCanvasTests
         var screen = game.World.MainCamera!.ToScreen(made.Find("sign")!.Place.Position);
         game.Click(new System.Numerics.Vector2(screen.X, screen.Y));
         Assert.True(pressed);
+    }
+}
+
+[Collection(Stage.Name)]
+public sealed class FieldTests : IDisposable
+{
+    readonly Headless game = new("BareScene");
+    readonly TextInput field;
+    readonly BackWatcher screen;
+
+    public FieldTests()
+    {
+        var made = game.World.Create(Stage.Template("""
+            <object><BackWatcher/><object name="EventSystem"><InputSwitch/></object><object name="Canvas"><Canvas/>
+              <object name="field" size="200 40"><Image/><TextInput/><object name="Text" anchor="fill"><Text lines="1" touch="false"/></object></object>
+            </object></object>
+            """));
+        game.Frame();
+        field = made.Get<TextInput>("Canvas/field");
+        screen = made.Get<BackWatcher>()!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_is_typed_stays_as_it_is_and_goes_where_the_cursor_stands()
+    {
+        game.Click(field);
+        game.Type("<color=#FF0000>凯撒·");
+        game.Press(Key.Home);
+        game.Type("x");
+        Assert.Equal("x<color=#FF0000>凯撒·", field.Value);
+        Assert.Equal(field.Value, field.Object.Get<Text>("Text").Content);
+
+        // A press places the cursor: beyond the last letter it is the end.
+        field.Value = "ab";
+        game.Click(game.World.ToScreen(field.Object, new(90, 0, 0)));
+        game.Type("c");
+        Assert.Equal("abc", field.Value);
+    }
+
+    [Fact]
+    public void Keys_in_a_field_are_for_nobody_else()
+    {
+        game.Click(field);
+        game.World.Input.Add(new(InputKind.KeyDown, Key: Key.N));
+        game.Frame();
+        Assert.False(game.World.Input.KeyDown(Key.N));
+        game.Press(Key.Escape);
+        Assert.Equal((false, 0), (field.Focused, screen.closed));
+        game.Press(Key.Escape);
+        Assert.Equal(1, screen.closed);
+    }
+
+    [Fact]
+    public void A_field_that_is_switched_off_no_longer_takes_what_is_typed()
+    {
+        game.Click(field);
+        field.Object.Active = false;
+        game.Type("lost");
+        Assert.Equal("", field.Value);
+        game.Press(Key.Escape);
+        Assert.Equal(1, screen.closed);
     }
 }

@@ -79,6 +79,33 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void Every_curve_ends_exactly_at_the_goal()
+    {
+        foreach (var ease in Enum.GetValues<Ease>())
+        {
+            var box = game.World.New("box");
+            box.Tween(0.3f, ease).LocalX(0.1f);
+            game.Run(0.4f);
+            Assert.Equal(0.1f, box.Place.LocalPosition.X);
+        }
+    }
+
+    [Fact]
+    public void A_counted_way_there_and_back_also_finishes_where_it_began_and_a_dead_one_tells_nobody()
+    {
+        var box = game.World.New("box");
+        box.Tween(1).LocalX(5).ThereAndBack(1).Finish();
+        Assert.Equal(0, box.Place.LocalPosition.X);
+
+        var tween = box.Tween(1).LocalX(5).Then(() => said.Add("never"));
+        var row = new TweenRow(box).Pause(1).OnEnd(() => said.Add("never")).Start();
+        box.Destroy();
+        tween.Finish();
+        row.Finish();
+        Assert.Equal((false, false, 0), (tween.Running, row.Running, said.Count));
+    }
+
+    [Fact]
     public void Endless_tweens_swing_and_rows_repeat_from_their_start()
     {
         var box = game.World.New("box");

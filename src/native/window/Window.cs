@@ -149,11 +149,12 @@ public sealed unsafe class Window : IDisposable
     /// Starts text input for a field that lies there (screen units, y downwards), so that the input method's list stands beside it.
     /// Again when the field or its caret moves.
     /// </summary>
-    public void StartTextInput(float left, float top, float width, float height)
+    /// <param name="caret">From the field's left side.</param>
+    public void StartTextInput(float left, float top, float width, float height, float caret)
     {
         var points = events.PointsPerUnit;
         var area = new SDL_Rect { x = (int)(left * points), y = (int)(top * points), w = (int)(width * points), h = (int)(height * points) };
-        SDL_SetTextInputArea(window, &area, 0);
+        SDL_SetTextInputArea(window, &area, (int)(caret * points));
         if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
     }
 

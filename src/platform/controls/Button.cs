@@ -24,16 +24,7 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
 
     public ControlState State => !CanBeUsed ? ControlState.Disabled : down && over ? ControlState.Pressed : over ? ControlState.Hover : ControlState.Normal;
 
-    bool CanBeUsed
-    {
-        get
-        {
-            if (!interactable) return false;
-            for (var at = Object; at != null; at = at.Parent)
-                if (at.Get<FadeGroup>() is { On: true, Interactable: false }) return false;
-            return true;
-        }
-    }
+    bool CanBeUsed => interactable && FadeGroup.LetsUse(Object);
 
     protected override void EnableStep()
     {

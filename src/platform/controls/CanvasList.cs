@@ -6,7 +6,7 @@ namespace Platform;
 /// <summary>All canvases of a world in their order; draws them and finds what lies under a point.</summary>
 sealed class CanvasList
 {
-    readonly List<Canvas> canvases = [];
+    readonly List<Canvas> canvases = [], ordered = [];
     int ages;
 
     public int Add(Canvas canvas)
@@ -25,24 +25,34 @@ sealed class CanvasList
     }
 
     /// <summary>The surfaces from back to front: those that stand in the world, the others, and those inside them that have an order of their own.</summary>
-    public List<Canvas> InOrder()
+    /// <remarks>The same list each time: it is asked for in every frame and at every move of the pointer.</remarks>
+    public IReadOnlyList<Canvas> InOrder()
     {
-        var shown = canvases.Where(static canvas => canvas.On && (canvas.OwnOrder || canvas.Outer == null)).ToList();
-        return [.. shown.OrderBy(static canvas => canvas.Mode != CanvasMode.World).ThenBy(static canvas => LayerOf(canvas) == "Effect").ThenBy(static canvas => canvas.Order).ThenBy(static canvas => canvas.Age)];
+        ordered.Clear();
+        foreach (var canvas in canvases)
+            if (canvas.On && (canvas.OwnOrder || canvas.Outer == null)) ordered.Add(canvas);
+        ordered.Sort(static (a, b) => Rank(a).CompareTo(Rank(b)));
+        return ordered;
     }
 
-    static string LayerOf(Canvas canvas) => canvas.Outer is { } outer ? LayerOf(outer) : canvas.Layer;
+    static (int Place, int Order, int Age) Rank(Canvas canvas)
+    {
+        var outermost = canvas;
+        while (outermost.Outer is { } outer) outermost = outer;
+        return (canvas.Mode == CanvasMode.World ? 0 : outermost.Layer == "Effect" ? 2 : 1, canvas.Order, canvas.Age);
+    }
 
     public void Draw(Painter painter)
     {
-        foreach (var canvas in InOrder()) new CanvasWalk(canvas, canvas.Object.World!.Screen).Draw(painter);
+        var shown = InOrder();
+        for (var i = 0; i < shown.Count; i++) new CanvasWalk(shown[i], shown[i].Object.World!.Screen).Draw(painter);
     }
 
     public Graphic? Hit(Vector2 point)
     {
-        var ordered = InOrder();
-        for (var i = ordered.Count - 1; i >= 0; i--)
-            if (new CanvasWalk(ordered[i], ordered[i].Object.World!.Screen).Hit(point) is { } hit) return hit;
+        var shown = InOrder();
+        for (var i = shown.Count - 1; i >= 0; i--)
+            if (new CanvasWalk(shown[i], shown[i].Object.World!.Screen).Hit(point) is { } hit) return hit;
         return null;
     }
 }

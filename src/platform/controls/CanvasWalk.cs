@@ -11,7 +11,13 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
 {
     public void Draw(Painter painter) => Draw(painter, canvas.Object, Start, OuterAlpha());
 
-    public Graphic? Hit(Vector2 point) => Hit(canvas.Object, Start, new(point.X, screen.Height - point.Y));
+    public Graphic? Hit(Vector2 point)
+    {
+        // A canvas with an order of its own still belongs to the groups around it.
+        for (var at = canvas.Object.Parent; at != null; at = at.Parent)
+            if (at.Get<FadeGroup>() is { On: true, Touch: false }) return null;
+        return Hit(canvas.Object, Start, new(point.X, screen.Height - point.Y));
+    }
 
     /// <summary>The canvas's pivot on the screen. A canvas inside another starts where its place in the outer one is.</summary>
     Matrix3x2 Start
@@ -30,18 +36,32 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
     {
         var alpha = 1f;
         for (var at = canvas.Object.Parent; at != null; at = at.Parent)
-            if (at.Get<FadeGroup>() is { } group) alpha *= group.Alpha;
+            if (at.Get<FadeGroup>() is { On: true } group) alpha *= group.Alpha;
         return alpha;
     }
 
     void Draw(Painter painter, SceneObject at, in Matrix3x2 transform, float alpha)
     {
-        if (at.Get<FadeGroup>() is { On: true } group) alpha *= group.Alpha;
+        if (at.Get<FadeGroup>() is { On: true, Alpha: < 1 } group) alpha *= group.Alpha;
         if (alpha <= 0) return;
+        if (alpha == 1 || at.ChildCount == 0)
+        {
+            DrawWhole(painter, at, transform, alpha);
+            return;
+        }
+        // Faded as one sheet, so that what overlaps does not shine through.
+        painter.Transform = Matrix3x2.Identity;
+        painter.PushFade(alpha, 0, 0, screen.Width, screen.Height);
+        DrawWhole(painter, at, transform, 1);
+        painter.PopFade();
+    }
+
+    void DrawWhole(Painter painter, SceneObject at, in Matrix3x2 transform, float alpha)
+    {
         var area = AreaOf(at);
         painter.Transform = transform;
-        foreach (var component in at.Components)
-            if (component is Graphic { Enabled: true } graphic) graphic.Draw(painter, area, alpha);
+        for (var i = 0; i < at.Components.Count; i++)
+            if (at.Components[i] is Graphic { Enabled: true } graphic) graphic.Draw(painter, area, alpha);
         if (at.ChildCount == 0) return;
         // Label and icon go along with their button: down with a press, dull when it cannot be used.
         var inside = transform;
@@ -52,8 +72,8 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
         }
         var mask = at.Get<Mask>();
         if (mask is { On: true }) painter.PushClip(area.Left, area.Top, area.Width, area.Height, mask.Radius);
-        foreach (var child in at.Children)
-            if (child.Active && !HasOwnOrder(child)) Draw(painter, child, Flat(child) * inside, alpha);
+        for (var i = 0; i < at.ChildCount; i++)
+            if (at.Child(i) is { Active: true } child && !HasOwnOrder(child)) Draw(painter, child, Flat(child) * inside, alpha);
         if (mask is { On: true }) painter.PopClip();
     }
 

@@ -31,10 +31,11 @@ public abstract class ControlEventBase
 
     protected void CallOperation(SceneObject from)
     {
-        if (Operation.Length == 0) return;
+        // A template that is being read, or a copy that is being filled, has values but nobody who answers to them yet.
+        if (Operation.Length == 0 || from.World == null) return;
         if (Find(from, Operation) is not var (component, method))
         {
-            from.World?.Log.Error($"\"{from.FullPath}\" calls \"{Operation}\", which no component above it has");
+            from.World.Log.Error($"\"{from.FullPath}\" calls \"{Operation}\", which no component above it has");
             return;
         }
         method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? null : [from], null);

@@ -14,7 +14,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
     /// <summary>How much speed is left after a second without a finger.</summary>
     const float SpeedLeft = 0.05f;
 
-    Vector2 speed;
+    Vector2 speed, thumbFits;
     bool dragging;
 
     public SceneObject? Content { get; set; }
@@ -56,7 +56,10 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
 
     protected override void FrameStep()
     {
-        if (dragging || !Content.Alive()) return;
+        if (!Content.Alive()) return;
+        // The list was filled or emptied meanwhile.
+        if (Thumb != null && thumbFits != Free) ShowThumb();
+        if (dragging) return;
         var seconds = Object.World!.Clock.RealFrameSeconds;
         var off = Offset;
         var rest = Vector2.Clamp(off, Vector2.Zero, Free);
@@ -107,18 +110,21 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
         MoveTo(Vector2.Clamp(Offset + (Vertical ? new Vector2(0, way) : new(way, 0)), Vector2.Zero, Free));
     }
 
+    /// <summary>None when there is no content, or when it was destroyed.</summary>
+    Box? ContentBox => Content.Alive() ? Content.Box : null;
+
     /// <summary>What the content is seen through: its parent, which is this object or an area inside it.</summary>
     Box Opening => Content!.Parent!.Box!;
 
     /// <summary>How much further the content reaches than the opening.</summary>
-    Vector2 Free => Content?.Box is { } content ? Vector2.Max(Vector2.Zero, content.Size - Opening.Size) : Vector2.Zero;
+    Vector2 Free => ContentBox is { } content ? Vector2.Max(Vector2.Zero, content.Size - Opening.Size) : Vector2.Zero;
 
     /// <summary>How far the content is moved from its left upper corner.</summary>
     Vector2 Offset
     {
         get
         {
-            if (Content?.Box is not { } content) return Vector2.Zero;
+            if (ContentBox is not { } content) return Vector2.Zero;
             var own = Opening;
             var corner = content.LocalPosition + content.Corner;
             return new(own.Corner.X - corner.X, corner.Y + content.Size.Y - own.Corner.Y - own.Size.Y);
@@ -127,7 +133,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
 
     void MoveTo(Vector2 offset)
     {
-        if (Content?.Box is not { } content) return;
+        if (ContentBox is not { } content) return;
         var change = offset - Offset;
         if (MathF.Abs(change.X) + MathF.Abs(change.Y) < 0.01f) return;
         content.Position += new Vector2(Horizontal ? -change.X : 0, Vertical ? change.Y : 0);
@@ -137,7 +143,8 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
 
     void ShowThumb()
     {
-        if (Thumb?.Box is not { } thumb || Content?.Box is not { } content) return;
+        if (Thumb?.Box is not { } thumb || ContentBox is not { } content) return;
+        thumbFits = Free;
         var axis = Vertical ? 1 : 0;
         var part = Opening.Size[axis] / Math.Max(1, content.Size[axis]);
         Thumb.Active = part < 0.999f;

@@ -24,7 +24,8 @@ public sealed class Slider : Component, IPressed, IReleased, IDragged
         get => value;
         set
         {
-            value = Math.Clamp(value, Low, High);
+            // A template may write the value before its ends.
+            if (Object.World != null) value = Math.Max(Low, Math.Min(value, High));
             if (this.value == value) return;
             this.value = value;
             Show();
@@ -32,7 +33,11 @@ public sealed class Slider : Component, IPressed, IReleased, IDragged
         }
     }
 
-    protected override void WakeStep() => Show();
+    protected override void WakeStep()
+    {
+        value = Math.Max(Low, Math.Min(value, High));
+        Show();
+    }
 
     void Show()
     {
@@ -58,6 +63,7 @@ public sealed class Slider : Component, IPressed, IReleased, IDragged
 
     void Follow(PointerAt pointer)
     {
+        if (!FadeGroup.LetsUse(Object)) return;
         var point = Object.World!.ScreenToLocal(Object, pointer.Position);
         var box = Object.Box!;
         Value = Low + (High - Low) * Math.Clamp((point.X - box.Corner.X) / box.Width, 0, 1);

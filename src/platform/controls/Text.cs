@@ -79,9 +79,20 @@ public sealed class Text : Graphic
         Changed();
     }
 
+    /// <summary>The field whose words these are; it draws them.</summary>
+    internal TextInput? Field { get; set; }
+
+    /// <summary>The words in one line, with tags as they were typed.</summary>
+    internal TextBlock Typed() => Object.World!.Shaper.Lay(content, Style, tags: false);
+
     internal override void Draw(Painter painter, in Area area, float alpha)
     {
         var tint = Tint(alpha);
+        if (Field.Alive())
+        {
+            Field.Draw(painter, Typed(), area, tint);
+            return;
+        }
         if (content.Length == 0 || tint >> 24 == 0) return;
         var world = Object.World!;
         var block = world.Shaper.Lay(content, Style, new(area.Width, area.Height, Wrap: lines != 1, Shrink: true));

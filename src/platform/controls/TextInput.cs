@@ -1,10 +1,9 @@
-using System.Numerics;
 using System.Text;
 
 namespace Platform;
 
 /// <summary>A field to type into. The text stands in the object "Text" below it; "Placeholder", if there is one, is seen while the field is empty.</summary>
-public sealed class TextInput : Component, IClicked, IHovered
+public sealed partial class TextInput : Component, IClicked, IHovered
 {
     string text = "", composition = "";
     int cursor;
@@ -43,7 +42,7 @@ public sealed class TextInput : Component, IClicked, IHovered
 
     public void Focus()
     {
-        if (!Interactable || Focused) return;
+        if (!Interactable || Focused || !FadeGroup.LetsUse(Object)) return;
         Object.World!.FocusedInput?.Blur();
         Object.World!.FocusedInput = this;
         cursor = text.Length;
@@ -59,22 +58,27 @@ public sealed class TextInput : Component, IClicked, IHovered
         End.Invoke(Object, text);
     }
 
-    protected override void StartStep() => Show();
+    protected override void WakeStep() => shown.Field = this;
+
+    protected override void EnableStep()
+    {
+        composition = "";
+        Show();
+    }
 
     protected override void FrameStep()
     {
         if (!Focused) return;
         var before = (int)(blink * 2) % 2;
         blink += Object.World!.Clock.RealFrameSeconds;
-        if ((int)(blink * 2) % 2 != before) Show();
+        if ((int)(blink * 2) % 2 != before) Object.World!.Changed();
     }
 
-    protected override void DestroyStep()
+    void IClicked.Clicked(PointerAt pointer)
     {
-        if (World.Current.FocusedInput == this) World.Current.FocusedInput = null;
+        Focus();
+        if (Focused && composition.Length == 0) MoveTo(CharacterAt(Object.World!.ScreenToLocal(shown.Object, pointer.Position).X));
     }
-
-    void IClicked.Clicked(PointerAt pointer) => Focus();
 
     void IHovered.Hovered(bool isOver)
     {
@@ -145,21 +149,9 @@ public sealed class TextInput : Component, IClicked, IHovered
     void Show()
     {
         if (shown == null) return;
+        Object.World?.Changed();
         if (placeholder != null) placeholder.Active = text.Length == 0 && !Focused;
-        var bar = (int)(blink * 2) % 2 == 0 ? "|" : "\u200A";
-        shown.Content = Focused ? text[..cursor] + composition + bar + text[cursor..] : text;
+        shown.Content = text.Insert(cursor, composition);
         if (Object.Get<Image>() is { } image) image.State = !Interactable ? ControlState.Disabled : Focused ? ControlState.Selected : over ? ControlState.Hover : ControlState.Normal;
-    }
-
-    /// <summary>Where the window's input method should show its list, in screen units.</summary>
-    internal (Vector2 Corner, Vector2 Size) Area
-    {
-        get
-        {
-            var box = Object.Box!;
-            var low = Object.World!.ToScreen(Object, new(box.Corner, 0));
-            var high = Object.World!.ToScreen(Object, new(box.Corner + box.Size, 0));
-            return (low, high - low);
-        }
     }
 }

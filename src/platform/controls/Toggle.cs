@@ -1,15 +1,14 @@
 namespace Platform;
 
-/// <summary>A switch. The object "mark" below it, or the one it names, is shown while it is on.</summary>
+/// <summary>A switch. Its picture shows whether it is on, or that of the object "Box" below it, where there is one.</summary>
 public sealed class Toggle : Component, IClicked, IHovered
 {
     bool on, over;
 
+    [Control("Box", Optional = true)] Image? box = null;
+
     /// <summary>Raised on every change, either way.</summary>
     public ControlEvent<bool> Change { get; set; } = new();
-
-    /// <summary>Shown while the toggle is on.</summary>
-    public SceneObject? Mark { get; set; }
 
     /// <summary>At most one toggle of a group is on. Toggles find the group of their parents by themselves.</summary>
     public ToggleGroup? Group { get; set; }
@@ -36,7 +35,7 @@ public sealed class Toggle : Component, IClicked, IHovered
 
     void IClicked.Clicked(PointerAt pointer)
     {
-        if (!Interactable || on && GroupNow is { MayBeEmpty: false }) return;
+        if (!Interactable || !FadeGroup.LetsUse(Object) || on && GroupNow is { MayBeEmpty: false }) return;
         IsOn = !on;
     }
 
@@ -48,9 +47,7 @@ public sealed class Toggle : Component, IClicked, IHovered
 
     void Show()
     {
-        if (Object == null) return;
-        if (Mark is { } mark) mark.Active = on;
-        if (Object.Get<Image>() is { } image) image.State = on ? ControlState.Selected : over ? ControlState.Hover : ControlState.Normal;
+        if ((box ?? Object?.Get<Image>()) is { } image) image.State = on ? ControlState.Selected : over ? ControlState.Hover : ControlState.Normal;
     }
 }
 

@@ -57,8 +57,12 @@ public sealed class Input
     }
 
     /// <summary>Whether the pointer is over a control that takes touches; the board asks it. False while no <see cref="InputSwitch"/> is on.</summary>
-    public bool PointerOverControl(int finger = 0) =>
-        Route.Hit(touches.Where(touch => touch.Finger == finger).Select(touch => (Vector2?)touch.Position).FirstOrDefault() ?? Pointer) != null;
+    public bool PointerOverControl(int finger = 0)
+    {
+        foreach (var touch in touches)
+            if (touch.Finger == finger) return Route.Hit(touch.Position) != null;
+        return Route.Hit(Pointer) != null;
+    }
 
     internal void Add(InputEvent happened) => waiting.Enqueue(happened);
 
@@ -70,7 +74,8 @@ public sealed class Input
             else touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
         }
         // A press and its release in one frame would be seen by nobody, so the release waits for the next.
-        while (waiting.TryPeek(out var next) && !(next.Kind == InputKind.PointerUp && IsNew(next.Finger))) Handle(waiting.Dequeue());
+        while (waiting.TryPeek(out var next) && !(next.Kind == InputKind.PointerUp && IsNew(next.Finger))) 
+            world.Guarded((Input: this, Event: waiting.Dequeue()), static at => at.Input.Handle(at.Event), static at => $"who hears of {at.Event.Kind}");
     }
 
     internal void EndFrame()
@@ -121,12 +126,14 @@ public sealed class Input
                 Pointer = happened.Position;
                 if (!Route.Scroll(happened.Position, happened.Wheel)) Wheel += happened.Wheel;
                 break;
+            // What is typed into a field is for nobody else: the Escape that leaves it does not close the screen, too.
+            case InputKind.KeyDown when world.FocusedInput is { } field:
+                field.Type(happened);
+                break;
             case InputKind.KeyDown:
                 if (held.Add(happened.Key)) went.Add(happened.Key);
-                world.FocusedInput?.Type(happened);
                 break;
-            case InputKind.KeyUp:
-                held.Remove(happened.Key);
+            case InputKind.KeyUp when held.Remove(happened.Key):
                 came.Add(happened.Key);
                 if (happened.Key == Key.Escape) backFree = true;
                 break;

@@ -17,6 +17,7 @@ public sealed class Canvas : Component
 
     CanvasMode mode;
     int order;
+    bool ownOrder;
     string layer = "Default";
 
     public CanvasMode Mode { get => mode; set { mode = value; Follow(); } }
@@ -28,7 +29,7 @@ public sealed class Canvas : Component
     public string Layer { get => layer; set { layer = value; Changed(); } }
 
     /// <summary>Inside another canvas: whether the order of this one counts.</summary>
-    public bool OwnOrder { get; set; }
+    public bool OwnOrder { get => ownOrder; set { ownOrder = value; Changed(); } }
 
     /// <summary>The canvas around this one, if any.</summary>
     public Canvas? Outer => Object.Parent?.GetUpwards<Canvas>();

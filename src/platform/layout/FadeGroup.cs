@@ -14,6 +14,14 @@ public sealed class FadeGroup : Component, IHasAlpha
     /// <summary>Whether controls in this group can be used.</summary>
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Whether all groups around a control let it be used.</summary>
+    internal static bool LetsUse(SceneObject control)
+    {
+        for (var at = control; at != null; at = at.Parent)
+            if (at.Get<FadeGroup>() is { On: true, Interactable: false }) return false;
+        return true;
+    }
+
     /// <summary>Whether this group takes touches at all; without, they go to what lies behind.</summary>
     public bool Touch { get; set; } = true;
 }

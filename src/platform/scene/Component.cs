@@ -80,6 +80,7 @@ public abstract class Component
         StopTasks();
         Object.Detach(this);
         Object.World?.QueueDestroyStep(this);
+        Object.World?.Changed();
     }
 
     internal void Forget(ResumableTask task) => tasks?.Remove(task);
@@ -89,7 +90,7 @@ public abstract class Component
         if (awake) return;
         awake = true;
         if (this is ISeen) Object.World!.Sight.Add(this);
-        Guarded(WakeStep);
+        Guarded(static component => component.WakeStep(), nameof(WakeStep));
     }
 
     /// <summary>Runs the enable step when the component has just come to work, and asks for its start the first time.</summary>
@@ -102,7 +103,7 @@ public abstract class Component
             if (!Started) startAsked = false;
             return;
         }
-        Guarded(EnableStep);
+        Guarded(static component => component.EnableStep(), nameof(EnableStep));
         if (Started || startAsked || !On) return;
         startAsked = true;
         Object.World!.QueueStart(this);
@@ -114,29 +115,29 @@ public abstract class Component
         if (Started || !On) return;
         Started = true;
         if (HasFrameStep) Object.World!.AddFrameStep(this);
-        Guarded(StartStep);
+        Guarded(static component => component.StartStep(), nameof(StartStep));
     }
 
     internal void Frame()
     {
-        if (On) Guarded(FrameStep);
+        if (On) Guarded(static component => component.FrameStep(), nameof(FrameStep));
     }
 
     internal void EndSteps()
     {
-        if (awake) Guarded(DestroyStep);
+        if (awake) Guarded(static component => component.DestroyStep(), nameof(DestroyStep));
     }
 
     /// <summary>A fault in one component is logged and does not stop the others. Tests hear of it through the log.</summary>
-    void Guarded(Action step)
+    void Guarded(Action<Component> step, string name)
     {
         try
         {
-            step();
+            step(this);
         }
         catch (Exception exception) when (Object.World is { CatchFaults: true } world)
         {
-            world.Log.Error($"{GetType().Name}.{step.Method.Name} of \"{Object.FullPath}\"", exception);
+            world.Log.Error($"{GetType().Name}.{name} of \"{Object.FullPath}\"", exception);
         }
     }
 

@@ -41,11 +41,27 @@ public sealed class ResumableTask
         Wait.Reason.Seconds => world.Clock.Reached(due),
         Wait.Reason.RealSeconds => world.Clock.RealReached(due),
         Wait.Reason.Frame => true,
-        Wait.Reason.Until => wait.Condition!(),
+        Wait.Reason.Until => Holds(wait.Condition!, world),
         Wait.Reason.Tween => !wait.Tween!.Running,
         Wait.Reason.Task => !wait.Task!.Running,
         _ => false,
     };
+
+    bool Holds(Func<bool> condition, World world)
+    {
+        try
+        {
+            return condition();
+        }
+        catch (Exception exception) when (world.CatchFaults)
+        {
+            LogFault(world, exception);
+            Stop();
+            return false;
+        }
+    }
+
+    void LogFault(World world, Exception exception) => world.Log.Error($"a task of {Owner.GetType().Name} on \"{Owner.Object.FullPath}\"", exception);
 
     internal void Step(World world)
     {
@@ -57,7 +73,7 @@ public sealed class ResumableTask
         }
         catch (Exception exception) when (world.CatchFaults)
         {
-            world.Log.Error($"a task of {Owner.GetType().Name} on \"{Owner.Object.FullPath}\"", exception);
+            LogFault(world, exception);
         }
         finally
         {

@@ -11,6 +11,8 @@ static class EaseCurves
     /// <summary>The part of the way that is done after this part of the time.</summary>
     public static float At(this Ease ease, float t) => ease switch
     {
+        // Exactly, whatever rounding the curves bring.
+        _ when t is <= 0 or >= 1 => Math.Clamp(t, 0, 1),
         Ease.Linear => t,
         Ease.QuadIn => t * t,
         Ease.QuadOut => t * (2 - t),

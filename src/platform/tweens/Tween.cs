@@ -15,7 +15,7 @@ public sealed partial class Tween
     Action? started, completed;
     float delay, elapsed;
     int passes = 1;
-    bool thereAndBack, unscaled, begun;
+    bool running, thereAndBack, unscaled, begun;
 
     internal Tween(SceneObject target, World? world, float length, Ease ease)
     {
@@ -23,14 +23,14 @@ public sealed partial class Tween
         this.world = world;
         this.length = length;
         this.ease = ease;
-        Running = world != null;
+        running = world != null;
         world?.Tweens.Add(this);
     }
 
     public SceneObject Target { get; }
 
     /// <summary>True from its making, during the delay too, until it completes, is stopped, or its object is destroyed.</summary>
-    public bool Running { get; private set; }
+    public bool Running => running && Target.Alive();
 
     /// <summary>Waits so many seconds before it begins.</summary>
     public Tween Delay(float seconds) { delay += seconds; return this; }
@@ -60,20 +60,15 @@ public sealed partial class Tween
     {
         if (!Running) return;
         Begin();
-        Show(1);
+        ShowEnd();
         Complete();
     }
 
     /// <summary>Ends as it stands, without a completion.</summary>
-    public void Stop() => Running = false;
+    public void Stop() => running = false;
 
     internal void Step(Clock clock)
     {
-        if (!Target.Alive())
-        {
-            Running = false;
-            return;
-        }
         elapsed += unscaled ? clock.RealFrameSeconds : clock.FrameSeconds;
         if (elapsed < delay - Tolerance) return;
         Begin();
@@ -82,7 +77,7 @@ public sealed partial class Tween
         var time = elapsed - delay;
         if (passes != int.MaxValue && time >= length * passes - Tolerance)
         {
-            Show(thereAndBack ? 0 : 1);
+            ShowEnd();
             Complete();
             return;
         }
@@ -108,9 +103,12 @@ public sealed partial class Tween
         foreach (var track in tracks) track.Show(part);
     }
 
+    /// <summary>Where it comes to rest: back at its start after a counted number of ways there and back, else at its goal.</summary>
+    void ShowEnd() => Show(thereAndBack && passes != int.MaxValue ? 0 : 1);
+
     void Complete()
     {
-        Running = false;
+        running = false;
         completed?.Invoke();
     }
 }

@@ -7,8 +7,10 @@ public sealed class TweenRow(SceneObject owner)
     Action? completed;
     Tween? now;
     int next, rounds = 1;
+    bool running;
 
-    public bool Running { get; private set; }
+    /// <summary>Ends with its owner, and when somebody stops the tween whose turn it is.</summary>
+    public bool Running => running && now is { Running: true };
 
     /// <summary>The next tween; it is made when its turn comes.</summary>
     public TweenRow Then(Func<Tween> tween) { steps.Add(tween); return this; }
@@ -21,7 +23,7 @@ public sealed class TweenRow(SceneObject owner)
 
     public TweenRow Start()
     {
-        Running = true;
+        running = true;
         Next();
         return this;
     }
@@ -29,7 +31,7 @@ public sealed class TweenRow(SceneObject owner)
     /// <summary>Ends as it stands, without a completion.</summary>
     public void Stop()
     {
-        Running = false;
+        running = false;
         now?.Stop();
     }
 
@@ -43,13 +45,13 @@ public sealed class TweenRow(SceneObject owner)
 
     void Next()
     {
-        if (!Running || !owner.Alive()) return;
+        if (!running || !owner.Alive()) return;
         if (next == steps.Count)
         {
             next = 0;
             if (rounds != int.MaxValue && --rounds <= 0 || steps.Count == 0)
             {
-                Running = false;
+                running = false;
                 completed?.Invoke();
                 return;
             }

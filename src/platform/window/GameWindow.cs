@@ -16,7 +16,7 @@ public sealed class GameWindow : IDisposable
     readonly Window window;
     readonly DeveloperOverlay overlay;
     int drawnChange = -1;
-    bool typing;
+    (Vector2 Corner, Vector2 Size, float Cursor)? typingAt;
 
     /// <param name="openGl">Draw through OpenGL even without graphics hardware: slower, but it shows what players with hardware see.</param>
     public GameWindow(World world, string title, (int Width, int Height)? size = null, bool openGl = false)
@@ -108,18 +108,11 @@ public sealed class GameWindow : IDisposable
     /// <summary>Text input is on while a field has the focus, and the input method's list stands beside it.</summary>
     void FollowTyping()
     {
-        if (world.FocusedInput is { } field)
-        {
-            if (typing) return;
-            typing = true;
-            var (corner, size) = field.Area;
-            window.StartTextInput(corner.X, world.Screen.Height - corner.Y - size.Y, size.X, size.Y);
-        }
-        else if (typing)
-        {
-            typing = false;
-            window.StopTextInput();
-        }
+        var area = world.FocusedInput?.Area;
+        if (area == typingAt) return;
+        typingAt = area;
+        if (area is var (corner, size, cursor)) window.StartTextInput(corner.X, world.Screen.Height - corner.Y - size.Y, size.X, size.Y, cursor);
+        else window.StopTextInput();
     }
 
     static WindowPlace? PlaceOf(Preferences preferences, (int Width, int Height)? size)

@@ -31,8 +31,8 @@ sealed class Sight(World world)
             var now = place.Z > 0 && place.X > -room && place.X < screen.Width + room && place.Y > -room && place.Y < screen.Height + room;
             if (now == was) continue;
             watched[i] = (component, now);
-            if (now) ((ISeen)component).CameIntoView();
-            else ((ISeen)component).LeftView();
+            if (now) world.Guarded(component, static seen => ((ISeen)seen).CameIntoView(), static seen => $"\"{seen.Object.FullPath}\" comes into view");
+            else world.Guarded(component, static seen => ((ISeen)seen).LeftView(), static seen => $"\"{seen.Object.FullPath}\" leaves the view");
         }
         watched.RemoveAll(static entry => !entry.Component.Alive());
     }
