@@ -59,6 +59,30 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.True(Battles.SaveWasDamaged && File.Exists(file + ".broken"));
     }
 
+    /// <summary>Whatever a few wrong bytes say, the battle is played on from them or set aside; nothing else happens.</summary>
+    [Fact]
+    public void NoDamagedSaveEndsTheGame()
+    {
+        var saved = PlayUntilRound(4);
+        var file = data + "/Level_101.assets";
+        var played = 0;
+        for (var seed = 0; seed < 40; seed++)
+        {
+            var dice = new Random(seed);
+            var damaged = saved.ToArray();
+            for (var flips = seed % 3; flips >= 0; flips--) damaged[dice.Next(damaged.Length)] = (byte)dice.Next(256);
+            File.Delete(file + SafeFile.PreviousEnding);
+            File.WriteAllBytes(file, damaged);
+            using var world = NewWorld(seed);
+            Battles.PlaysForUser = Battles.SkipsEffects = true;
+            Battles.Open(world, "Level_101", goesOn: true);
+            for (var i = 0; i < 60; i++) world.Frame(1 / 60f);
+            Assert.Empty(world.Log.Errors);
+            if (!Battles.SaveWasDamaged) played++;
+        }
+        Assert.InRange(played, 1, 39);
+    }
+
     byte[] PlayUntilRound(int round)
     {
         using var world = NewWorld(1);
