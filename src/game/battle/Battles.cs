@@ -28,10 +28,15 @@ public static class Battles
         world.LoadScene(Scene);
     }
 
-    /// <summary>Opens the level that the player has chosen, with its introduction.</summary>
-    public static void Enter()
+    /// <summary>Opens a level of the campaign, with its introduction.</summary>
+    /// <param name="index">Its place in the list of its chapter.</param>
+    /// <param name="goesOn">Takes up the saved battle.</param>
+    public static void Enter(game_ChapterState chapter, int index, bool goesOn)
     {
         Reset();
+        (Global.mCurGameMode, Global.m_curSelectChapter, Global.m_curFightLevel) = (GameMode.GAME_MODE_MISSION, chapter, index);
+        Global.m_curSelectCountry = GameConfigData.mLevelDatas[chapter][index].m_country;
+        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = goesOn;
         World.Current.LoadScene("LoadingScene");
     }
 
@@ -80,6 +85,8 @@ public static class Battles
         UIManager.next_PrefabView = GameLoader.firstView;
         World.Current.LoadScene("UIScene");
     }
+
+    public static bool Exists(string board) => World.Current.Resources.Has("Levels/" + board);
 
     /// <summary>The levels that there are.</summary>
     public static IEnumerable<string> Names(World world) => world.Resources.Below("Levels/").Select(static path => path["Levels/".Length..]);

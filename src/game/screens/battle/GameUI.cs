@@ -32,6 +32,9 @@ public sealed partial class GameUI : BaseUI
         top.Active = true;
         updatePopulationUI();
         flushUnControlNum();
+        if (!Battles.SaveWasDamaged || MsgDialog.showDialog() is not { } notice) return;
+        notice.m_showMessage = Msg.getMsgByKey("key_saveDamaged");
+        notice.m_dialogType = DialogType.Check;
     }
 
     /// <summary>While others play or something moves, the board takes no taps.</summary>

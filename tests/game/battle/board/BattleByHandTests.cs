@@ -14,8 +14,7 @@ public sealed class BattleByHandTests : IDisposable
     public BattleByHandTests()
     {
         GameLoader.initData();
-        Global.m_curFightLevel = 0;
-        Battles.Enter();
+        Battles.Enter(game_ChapterState.game_ChapterOne, 0, goesOn: false);
         for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++)
         {
             game.Press(Key.Enter);

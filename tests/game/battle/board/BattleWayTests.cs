@@ -1,0 +1,32 @@
+namespace Game.Tests.Battle;
+
+[Collection(Worlds.Name)]
+public sealed class BattleWayTests
+{
+    [Fact]
+    public void FromTheTitleIntoABattleAndBack()
+    {
+        using var game = new Headless("UIScene");
+        Click("btn_enter");
+        Click("level_101/btn_start");
+        for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++)
+        {
+            game.Press(Key.Enter);
+            Thread.Sleep(1);
+        }
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.World.Find<BoardLogic>()!.GameOver(true);
+        Click("btnok");
+        game.RunUntil(() => game.World.Find<ui_campSelect>() != null);
+        Assert.Null(game.World.Find<BoardLogic>());
+        Assert.Empty(game.World.Log.Errors);
+
+        void Click(string button)
+        {
+            SceneObject? found = null;
+            game.RunUntil(() => (found = game.World.FindAll<Button>().Select(static shown => shown.Object).FirstOrDefault(shown => shown.FullPath.EndsWith(button, StringComparison.Ordinal))) != null);
+            game.Run(1);
+            game.Click(found!);
+        }
+    }
+}
