@@ -32,6 +32,7 @@ public static class Benchmark
             picture.Draw();
         }));
 
+        line.AddRange(BattleMeasure.Run(world));
         line.Add(Milliseconds("board opened", () =>
         {
             CrowdedBoard.Open(world);

@@ -68,6 +68,17 @@ public sealed partial class GameUI : BaseUI
     {
         AudioManager.playAudio("click_off");
         disSkillPanel();
-        mBoardLogic.cmdBack();
+        if (mBoardLogic.CurSelectedTile != null) mBoardLogic.cmdBack();
+        else AskToLeave();
+    }
+
+    /// <summary>The battle was saved when the turn began, and can be taken up there.</summary>
+    static void AskToLeave()
+    {
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.m_showMessage = Msg.getMsgByKey("key_pause");
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_lefttext.m_msgTextKey = "key_exit";
+        question.m_ClickYes = Battles.Leave;
     }
 }

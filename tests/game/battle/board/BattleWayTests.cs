@@ -7,19 +7,25 @@ public sealed class BattleWayTests
     public void FromTheTitleIntoABattleAndBack()
     {
         using var game = new Headless("UIScene");
-        Click("btn_enter");
-        Click("level_101/btn_start");
-        for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++)
-        {
-            game.Press(Key.Enter);
-            Thread.Sleep(1);
-        }
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
-        game.World.Find<BoardLogic>()!.GameOver(true);
-        Click("btnok");
-        game.RunUntil(() => game.World.Find<ui_campSelect>() != null);
-        Assert.Null(game.World.Find<BoardLogic>());
+        // Twice, since a battle must leave nothing behind.
+        for (var battle = 0; battle < 2; battle++) GoAndReturn();
         Assert.Empty(game.World.Log.Errors);
+
+        void GoAndReturn()
+        {
+            Click("btn_enter");
+            Click("level_101/btn_start");
+            for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++)
+            {
+                game.Press(Key.Enter);
+                Thread.Sleep(1);
+            }
+            game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+            game.World.Find<BoardLogic>()!.GameOver(true);
+            Click("btnok");
+            game.RunUntil(() => game.World.Find<ui_campSelect>() != null);
+            Assert.Null(game.World.Find<BoardLogic>());
+        }
 
         void Click(string button)
         {
