@@ -76,7 +76,7 @@ public sealed partial class BoardLogic
     public void cmdBack()
     {
         if (mCurSelectedTile is not { } tile) return;
-        if (tile.getTopPieces() is { State: pieces_state.selected or pieces_state.free, CanMoveBack: true } moved && !moved.IsAi())
+        if (tile.getTopPieces() is { } moved && CanTakeBack(moved))
         {
             moved.moveBack();
             return;

@@ -1,7 +1,8 @@
 /// <summary>What the end of a unit's move brings.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Where the last move began.</summary>
+    /// <summary>Who moved last, and where that began.</summary>
+    PiecesLogic? lastMoved;
     BoardTileLogic? mStartMoveTile;
 
     public readonly List<RuinData> mRuinsList = [];
@@ -12,7 +13,7 @@ public sealed partial class BoardLogic
         // It may have fallen in the attack that it moved for.
         if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
         cheackZaoYuZhan(unit);
-        mStartMoveTile = getTileDataByIdx(previousTile);
+        (lastMoved, mStartMoveTile) = (unit, getTileDataByIdx(previousTile));
         var isOurs = unit.PieceCampId == getUserCamp();
         if (updateMiwu) updateMiWu(tile, isOurs ? mStartMoveTile : null);
         var isAmbushed = InZaoyuzhan;
@@ -26,14 +27,20 @@ public sealed partial class BoardLogic
         mRuinsList.Remove(ruin);
     }
 
+    /// <summary>Only the last move can be taken back: since the one before it the board has changed.</summary>
+    bool CanTakeBack(PiecesLogic unit) =>
+        unit == lastMoved && unit.CanMoveBack && !unit.IsAi() && unit.State is pieces_state.selected or pieces_state.free
+        && mStartMoveTile != null && mStartMoveTile.mTile.mIdx == unit.PreTileId && mStartMoveTile != unit.mBoardTileLogic && mStartMoveTile.targetStandAble(unit);
+
     /// <summary>The unit goes back to where its move began.</summary>
     public void onPiecesMoveBack(PiecesLogic unit)
     {
         if (mStartMoveTile is not { } start || unit.mBoardTileLogic is not { } here) return;
+        // What was offered to it over there is gone. It is selected again when it has arrived.
+        unSelectedCurrentTile("");
         here.removeTopPieces();
         start.addTopPieces(unit);
         unit.CurBoardTileLogic = start;
-        mCurSelectedTile = start;
     }
 
     /// <summary>The unit belongs to another player now.</summary>
