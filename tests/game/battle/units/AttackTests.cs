@@ -164,4 +164,24 @@ public sealed class AttackTests : IDisposable
         game.Run(2);
         Assert.Equal(("standby", "standby3"), (striker.CurrentAnima, striker.SpineAnimation[0].Player.Clip));
     }
+
+    /// <summary>A long shot comes from where the player sees nothing; he sees who strikes him, and only while that lasts.</summary>
+    [Fact]
+    public void A_blow_out_of_the_fog_shows_the_striker()
+    {
+        using var game = new Headless();
+        using var watched = new Battlefield(skipEffects: false, on: game.World);
+        Change(Archer, row => row with { mPrefabPath = "troop" });
+        var (striker, struck) = (watched.Place(Archer, Enemy, 4004), watched.Place(Archer, User, 4006));
+        game.Frame();
+        watched.Board.ListenToUnits();
+        watched[4004].MiWuCount = 0;
+        watched.Turn(Enemy);
+        striker.hide();
+
+        striker.triggerAttack(struck);
+        Assert.Equal((true, "attack", 100), (striker.isShow(), striker.CurrentAnima, struck.getCurHp()));
+        game.RunUntil(() => striker.mState == pieces_state.free && struck.mState == pieces_state.free, 5);
+        Assert.True(struck.getCurHp() < 100 && !striker.isShow());
+    }
 }

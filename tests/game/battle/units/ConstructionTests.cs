@@ -46,6 +46,19 @@ public sealed class ConstructionTests : IDisposable
         Assert.Equal((50, false), (site.getCurHp(), site.IsConstructing));
     }
 
+    /// <summary>The first turn after loading a saved battle brings no work, and makes everybody else ready to act.</summary>
+    [Fact]
+    public void A_busy_builder_begins_nothing_else_after_loading()
+    {
+        var (builder, _) = Begin();
+        field.Board.addMaterial(materials.materials_qian, 100);
+        builder.newTurnStart(User, canAddRes: false);
+        builder.selected(builder.mBoardTileLogic!, false);
+        Assert.Equal(0, builder.getCanBuildBoardNum());
+        builder.buildDuilding(field[4003], Tower);
+        Assert.Equal((0, 120), (field[4003].PiecesCount, field.Board.getMaterialNum(materials.materials_qian)));
+    }
+
     (PiecesLogic Builder, PiecesLogic Site) Begin()
     {
         Change(Sword, row => row with { m_productedIdx = [Tower], mFunction = Functions(Pfunction.Pfunction_move, Pfunction.Pfunction_build) });

@@ -79,13 +79,16 @@ public sealed class AILogic : Component
     public void toNextAi()
     {
         m_curPiecesAiIsEnding = true;
-        m_skipAIEft = m_skipAIEftRecode;
+        ReturnToChosenSkip();
         if (m_curPl.Alive()) m_curPl.unSelected(m_curPl.mBoardTileLogic);
     }
 
     public void toNextAi(float delay) => After(delay, toNextAi);
 
     public void recodeSkipAiState() => m_skipAIEftRecode = m_skipAIEft;
+
+    /// <summary>Ends what a unit skipped for itself alone.</summary>
+    public void ReturnToChosenSkip() => m_skipAIEft = m_skipAIEftRecode;
 
     /// <summary>The player wants to watch, or not. A unit that acts goes on as it began.</summary>
     public void ChooseSkip(bool skip)
@@ -102,7 +105,7 @@ public sealed class AILogic : Component
 
     public void currentAIListComplete()
     {
-        m_skipAIEft = m_skipAIEftRecode;
+        ReturnToChosenSkip();
         mBoardLogic.setNextPlayerTurn();
     }
 

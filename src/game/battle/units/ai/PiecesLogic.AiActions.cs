@@ -47,8 +47,6 @@ public sealed partial class PiecesLogic
         else ToNextAIByDelay();
     }
 
-    void AttackFromHere(BoardTileLogic tile) => Follow(() => triggerAttack(tile, ToNextAIByDelay));
-
     void GoOnToGoal()
     {
         if (m_aiMoveTarget is { } goal && mBoardTileLogic is { } own) moveToTargetByAi(own, goal.Object);

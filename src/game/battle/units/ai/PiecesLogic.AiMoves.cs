@@ -47,7 +47,6 @@ public sealed partial class PiecesLogic
         else if (end == own) AttackOrEnd();
         else
         {
-            if (!(end.isInFog() && own.isInFog()) && mPiecesData.m_ishide && !mPiecesData.mInStealth) show();
             MoveDirectly(end);
         }
     }
@@ -57,12 +56,13 @@ public sealed partial class PiecesLogic
         if (AILogic.Instance is not { } sequencer) return;
         if (end.isInFog() && mBoardTileLogic?.isInFog() == true)
         {
-            // Nobody sees it, so nobody waits for it. The next unit goes by the player's choice again.
+            // Nobody sees it, so nobody waits for it.
             sequencer.recodeSkipAiState();
             sequencer.SkipAIEft = true;
         }
         if (sequencer.SkipAIEft) Walk(end);
-        else Follow(() => Run(aiMove(end)));
+        else if (IsSeenByPlayer) Follow(() => Run(aiMove(end)));
+        else Run(aiMove(end));
     }
 
     IEnumerator<Wait> aiMove(BoardTileLogic end)
@@ -82,6 +82,8 @@ public sealed partial class PiecesLogic
     void OnAiMoveEnd(PiecesLogic unit)
     {
         removeMoveEndCallback(OnAiMoveEnd);
+        // An attack out of the fog is shown to whom it hits.
+        AILogic.Instance?.ReturnToChosenSkip();
         // The step that ends the move goes on after this call and may change the unit; the attack belongs to what it is then.
         AttackOrEnd();
     }
@@ -112,18 +114,26 @@ public sealed partial class PiecesLogic
         clearMoveAbleList();
         var tile = m_aiAttackTarget is { } chosen ? attackAbleTile.Find(tile => tile == chosen.mBoardTileLogic) : getHPLowestAtkTarget();
         if (tile == null) ToNextAIByDelay();
-        else if (SkipsEffects) triggerAttack(tile, ToNextAIByDelay);
-        else Follow(() => After(LookBeforeAttack, () => triggerAttack(tile, ToNextAIByDelay)));
+        else AttackFromHere(tile, LookBeforeAttack);
+    }
+
+    /// <summary>Lets the player look at the unit first, for so many seconds, if the blow concerns him.</summary>
+    void AttackFromHere(BoardTileLogic tile, float look = 0)
+    {
+        if (SkipsEffects || tile.getTopPieces() is not { } target || !StrikesInSight(target)) Strike();
+        else Follow(() => After(look, Strike));
+
+        void Strike() => triggerAttack(tile, ToNextAIByDelay);
     }
 
     bool MayAttackNow() =>
         (canAttackAfterMove() || !IsMoved) && !IsAttacked && mPiecesData.mLimitAtkTurn <= 0
         && mBoardTileLogic is { } own && !PiecesExtendSeaLandChange.IsWillSeaLandChange(this, own);
 
-    /// <summary>Lets the camera come to the unit, if the player may see it and it is not in view already.</summary>
+    /// <summary>Lets the camera come to the unit, unless it is in view already.</summary>
     void Follow(Action next)
     {
-        if (SkipsEffects || !IsSeenByPlayer || MianCamera.Main is not { } camera || camera.ShowsWell(Place.Position)) next();
+        if (MianCamera.Main is not { } camera || camera.ShowsWell(Place.Position)) next();
         else camera.CameraMove(Object).Then(next);
     }
 

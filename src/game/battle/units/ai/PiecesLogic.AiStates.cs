@@ -22,7 +22,7 @@ public sealed partial class PiecesLogic
                     break;
                 case ai_state.ai_state_canMoveAfterAtk: return false;
                 case ai_state.ai_state_AtProductBuildArea:
-                    if (FindsRecruitingNear() && needsOne) return true;
+                    if (FindsRecruitingNear(first: needsOne) && needsOne) return true;
                     if (needsAll) return false;
                     continue;
                 case ai_state.ai_state_inDefendMode: holds = CanDefend(); break;
@@ -33,8 +33,8 @@ public sealed partial class PiecesLogic
         return true;
     }
 
-    /// <summary>Looks for an own building that recruits within two steps, and remembers where it stands.</summary>
-    bool FindsRecruitingNear()
+    /// <summary>Looks for an own building that recruits within two steps, and remembers where the first or the last one stands.</summary>
+    bool FindsRecruitingNear(bool first)
     {
         if (mBoardTileLogic is not { } own) return false;
         var around = new List<BoardTileLogic>();
@@ -45,6 +45,7 @@ public sealed partial class PiecesLogic
             if (tile.PiecesCount == 0 || tile.getPiecesLogic(tile.PiecesCount >= 2 ? 1 : 0) is not { } building || building.PieceCampId != PieceCampId || !building.canProductAble()) continue;
             m_aiTempObject = tile.Object;
             found = true;
+            if (first) break;
         }
         return found;
     }

@@ -59,6 +59,7 @@ public sealed partial class ProductAI : Component
         top.CurBoardTileLogic = aside;
         aside.flushRender();
         tile.flushRender();
+        Board.updateMiWu(aside, tile);
         return true;
     }
 }

@@ -71,7 +71,10 @@ public sealed partial class PiecesLogic
     /// <summary>Who strikes gives himself away, but only to a player who can see the fight.</summary>
     void RevealTo(PiecesLogic enemy)
     {
-        if (enemy.PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic is { } tile && !tile.isInFog()) existStealth();
+        if (StrikesInSight(enemy)) existStealth();
         else mPiecesData.mInStealth = false;
     }
+
+    /// <summary>The player sees a blow against one of his side, even if it comes out of the fog.</summary>
+    bool StrikesInSight(PiecesLogic enemy) => enemy.PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic?.isInFog() == false;
 }

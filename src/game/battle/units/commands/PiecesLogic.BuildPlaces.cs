@@ -33,7 +33,7 @@ public sealed partial class PiecesLogic
     void ShowBuildPlaces()
     {
         clearBuildAbleList();
-        if (IsAttacked) return;
+        if (IsAttacked || IsConstructing) return;
         foreach (var piecesId in ConfigData.m_productedIdx ?? [])
         {
             if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var building) || !building.m_moveLimit.Contains(-1)) continue;

@@ -4,6 +4,9 @@
 /// </summary>
 public sealed partial class PiecesLogic
 {
+    /// <summary>What the shares of all rounds may lack of the whole, being rounded.</summary>
+    const float RoundedOff = 0.01f;
+
     SceneObject? m_workStateFlag;
 
     public void buildDuilding(BoardTileLogic tile, int piecesId)
@@ -15,6 +18,7 @@ public sealed partial class PiecesLogic
     /// <summary>Begins the building that is being placed. It is paid for, whether it takes one round or several.</summary>
     public void buildDuilding(BoardTileLogic tile)
     {
+        if (IsConstructing) return;
         if (mBoardLogic.BuildPieces(mReadyBuildPiecesId, CountryIdx, PlayerId, tile, Global.invalid) is not { } building) return;
         IsMoved = IsAttacked = true;
         mBoardLogic.mBoardData.m_curproductorbuildNum++;
@@ -46,7 +50,8 @@ public sealed partial class PiecesLogic
     {
         if (mPiecesData.BuildData is not { } building || building.mBuilderId == m_guid) return;
         addHp(getMaxHp() / ConfigData.mBuildRound);
-        if (getCurHp() < getMaxHp()) return;
+        if (getCurHp() < getMaxHp() - RoundedOff) return;
+        setHp(getMaxHp());
         var builder = PieceManager.mInstance?.getPieceLogicByGuid(building.mBuilderId);
         clearBuildState();
         IsAttacked = false;

@@ -133,8 +133,11 @@ public sealed partial class PiecesLogic
         bufflogic.HandleBuff(this);
     }
 
-    /// <summary>The player sees what happens to the unit. Nothing about others may be drawn or heard.</summary>
-    public bool IsSeenByPlayer => !mPiecesData.m_ishide && (PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic is not { } tile || !tile.isInFog());
+    /// <summary>
+    /// The player sees what happens to the unit. Nothing about others may be drawn or heard. Buildings are always shown, but what becomes of them
+    /// in the fog is not.
+    /// </summary>
+    public bool IsSeenByPlayer => !mPiecesData.m_ishide && !(isBuildPiece() && PieceCampId != mBoardLogic.getUserCamp() && mBoardTileLogic?.isInFog() == true);
 
     void SwitchFigures(bool on)
     {
@@ -154,6 +157,7 @@ public sealed partial class PiecesLogic
         Switch(m_shiqiHighEft, on);
         Switch(m_shiqiCrashEft, on);
         Switch(mHurtEffect, on);
+        Switch(mMoveEffect, on);
     }
 
     static void Switch(SceneObject? part, bool on)

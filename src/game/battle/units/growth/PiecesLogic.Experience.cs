@@ -18,7 +18,7 @@ public sealed partial class PiecesLogic
         }
         if (IsUnderOwnedGeneral) mAddedGeneralExp += amount;
         if (Rank > before && IsWatched) AudioManager.playAudio("unit_levelup");
-        mPiecesState?.setLevelFlagVisiable(Rank > 0);
+        mPiecesState?.setLevelFlagVisiable(TroopId >= 0 || Rank > 0);
     }
 
     void TeachTroop(int amount)

@@ -15,6 +15,7 @@ public sealed partial class PiecesLogic
         unit.initActionFlag();
         if (record.m_AIName.Length == 0) record.m_AIName = unit.ConfigData.mAtkAIName ?? "";
         unit.StandOnBoard();
+        if (unit.IsConstructing) unit.ShowWorkFlag();
         if (record.mProducts is { Length: > 0 } products) (unit.Get<ProductAI>() ?? unit.Object.Add<ProductAI>()).mProudctSet = products;
         return unit;
     }

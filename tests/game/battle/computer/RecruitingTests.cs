@@ -1,0 +1,60 @@
+using vorn.Common;
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle.Computer;
+
+/// <summary>A town of the user's ally that recruits every third round.</summary>
+[Collection(Worlds.Name)]
+public sealed class RecruitingTests : IDisposable
+{
+    readonly Battlefield field = new(12, 12);
+    readonly PiecesLogic town;
+
+    public RecruitingTests()
+    {
+        var plan = new ProductConfig { mProductCd = 3 };
+        plan.productList.Add(pieces_type.pieces_type_town, [Sword]);
+        plan.productLevel.Add(pieces_type.pieces_type_town, 2);
+        GameConfigData.mProductConfig.Clear();
+        GameConfigData.mProductConfig.Add(1, plan);
+        field.Board.mBoardData.getPlayerById(Ally)!.m_productId = 1;
+        town = field.Place(Town, Ally, 5005);
+        town.Object.Add<ProductAI>();
+    }
+
+    public void Dispose() => field.Dispose();
+
+    [Fact]
+    public void It_recruits_when_its_time_has_come_and_there_is_room()
+    {
+        var spent = field.Place(Sword, Ally, 5005);
+        spent.IsMoved = true;
+        Assert.Equal([1, 1, 1], Recruit(3));
+        spent.piecesDie(null);
+        Assert.Equal([1, 1, 1, 1], Recruit(4));
+        var recruit = field[5005].getTopPieces()!;
+        Assert.Equal((Sword, Ally, 2, true), (recruit.PiecesIdx, recruit.PlayerId, recruit.Rank, recruit.IsMoved));
+    }
+
+    [Fact]
+    public void A_comrade_who_makes_room_takes_his_sight_along()
+    {
+        var comrade = field.Place(Sword, Ally, 5005);
+        foreach (var tile in field.Board.mDicBoard.Values) tile.MiWuCount = 0;
+        field.Board.updateXieXiaMiwu(field[5005], comrade);
+        Recruit(3);
+        Assert.Equal((2, 3), (field[5005].PiecesCount, PieceManager.mInstance!.getPiecesByPlayerId(Ally).Count));
+        Assert.Equal(1, field.Board.getDistanceByTile(comrade.mBoardTileLogic!.mTile, field[5005].mTile));
+        foreach (var tile in field.Board.mDicBoard.Values)
+            Assert.Equal(Sees(comrade, tile) + Sees(field[5005].getTopPieces()!, tile), tile.MiWuCount);
+    }
+
+    int Sees(PiecesLogic unit, BoardTileLogic tile) => field.Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, tile.mTile) <= unit.getShiyeVal() ? 1 : 0;
+
+    /// <summary>How many units stand on the town after each round, without the town.</summary>
+    int[] Recruit(int rounds) => [.. Enumerable.Range(0, rounds).Select(_ =>
+    {
+        town.Get<ProductAI>()!.excuteProduct();
+        return field[5005].PiecesCount - 1;
+    })];
+}
