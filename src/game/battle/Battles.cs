@@ -66,7 +66,7 @@ public static class Battles
     /// <exception cref="InvalidDataException">The level is damaged.</exception>
     public static SceneObject? Create(World world, string board)
     {
-        if (world.Resources.Template("Levels/" + board) is not { } template) return null;
+        if (!Exists(board) || world.Resources.Template("Levels/" + board) is not { } template) return null;
         var made = world.Create(template);
         if (made.Get<BoardLogic>()?.Fault is { } fault)
         {

@@ -105,6 +105,6 @@ public sealed class ShippedLevelTests : IDisposable
     World NewWorld(int seed)
     {
         ComponentTypes.ResetStatics();
-        return new(new WorldSettings { Seed = seed, Folders = new Folders(Folders.OfThisMachine().Resources, data), Host = new Host { Language = "en" } }) { CatchFaults = false };
+        return new(new WorldSettings { Seed = seed, Threads = false, Folders = new Folders(Folders.OfThisMachine().Resources, data), Host = new Host { Language = "en" } }) { CatchFaults = false };
     }
 }

@@ -31,15 +31,8 @@ public sealed partial class BoardData
         }
         catch (Exception exception) when (exception is IOException or ArgumentException or FormatException or OverflowException)
         {
-            throw new InvalidDataException(exception.Message, exception);
+            throw new InvalidDataException(exception is EndOfStreamException ? "it ends too early" : exception.Message, exception);
         }
-    }
-
-    public void saveToFile(string path)
-    {
-        using var file = FileUtils.CreateFileWithBinary(path);
-        Write(file);
-        file.Save();
     }
 
     /// <summary>The whole file as bytes.</summary>

@@ -65,17 +65,9 @@ public sealed partial class BoardLogic
         if (IsDecided || RoundCount <= 1 || IsLesson || !needInit || LevelId == Global.invalid) return;
         if (!mGameFirstSaved) ReportStart();
         mGameFirstSaved = true;
-        var path = getSaveFileName();
-        try
-        {
-            mBoardData.saveToFile(path);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            // A full disk does not end the battle; the save of the turn before is still whole.
-            World.Current.Log.Error("the battle could not be saved", exception);
-            return;
-        }
+        var (path, bytes) = (getSaveFileName(), mBoardData.ToBytes());
+        // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
+        World.Current.Files.Run(() => { SafeFile.Write(path, bytes); return true; }, static _ => { });
         var preferences = World.Current.Preferences;
         preferences.Set("recent_save", path);
         preferences.Set("recent_save_id", LevelId);
@@ -99,7 +91,8 @@ public sealed partial class BoardLogic
     void deleteRecord()
     {
         if (!needInit || LevelId == Global.invalid || Global.mCurGameMode is not (GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)) return;
-        SafeFile.Delete(getSaveFileName());
+        var path = getSaveFileName();
+        World.Current.Files.Run(() => { SafeFile.Delete(path); return true; }, static _ => { });
         SpecialTroopManager.Instance.removeUsedToopInLevel();
         GeneralManager.Instance.removeUsedGeneral();
         PlayerData.saveToFile();
