@@ -74,6 +74,19 @@ public sealed class BattleByHandTests : IDisposable
         Assert.True(Board.isTouchEnable);
     }
 
+    /// <summary>The camera wants to show what the computer does, and the player holds it elsewhere.</summary>
+    [Fact]
+    public void LookingAwayDoesNotHoldUpTheComputer()
+    {
+        foreach (var tile in Board.mDicBoard.Values) tile.MiWuCount++;
+        Board.setNextPlayerTurn();
+        game.RunUntil(() =>
+        {
+            game.Press(Key.Left);
+            return Board.RoundCount == 2;
+        }, limit: 120);
+    }
+
     [Fact]
     public void TheFogKeepsItsSecrets()
     {

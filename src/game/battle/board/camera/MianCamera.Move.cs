@@ -1,7 +1,7 @@
 /// <summary>Going to a place, within the edges of the map.</summary>
 public sealed partial class MianCamera
 {
-    const float MoveSeconds = 0.5f;
+    public const float MoveSeconds = 0.5f;
 
     /// <summary>Left, right, far and near edge in the world.</summary>
     (float Left, float Right, float Far, float Near) edges = (float.MinValue, float.MaxValue, float.MaxValue, float.MinValue);

@@ -130,11 +130,16 @@ public sealed partial class PiecesLogic
         (canAttackAfterMove() || !IsMoved) && !IsAttacked && mPiecesData.mLimitAtkTurn <= 0
         && mBoardTileLogic is { } own && !PiecesExtendSeaLandChange.IsWillSeaLandChange(this, own);
 
-    /// <summary>Lets the camera come to the unit, unless it is in view already.</summary>
+    /// <summary>Lets the camera come to the unit, unless it is in view already. A player who prefers to look elsewhere holds nobody up.</summary>
     void Follow(Action next)
     {
-        if (MianCamera.Main is not { } camera || camera.ShowsWell(Place.Position)) next();
-        else camera.CameraMove(Object).Then(next);
+        if (MianCamera.Main is not { } camera || camera.ShowsWell(Place.Position))
+        {
+            next();
+            return;
+        }
+        camera.CameraMove(Object);
+        After(MianCamera.MoveSeconds, next);
     }
 
     public bool canAttackAgain() => false;
