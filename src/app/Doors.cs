@@ -7,7 +7,7 @@ static class Doors
 {
     public static int Play(StartArguments arguments)
     {
-        using var world = Open(arguments, sound: true);
+        using var world = Open(arguments, forPlayer: true);
         using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl);
         Entrance.Open(world, WishOf(arguments));
         window.Run();
@@ -20,7 +20,7 @@ static class Doors
     public static int DrawPicture(StartArguments arguments)
     {
         var (width, height) = arguments.Size ?? (1280, 720);
-        using var world = Open(arguments, sound: false);
+        using var world = Open(arguments, forPlayer: false);
         world.Resize(width, height);
         Entrance.Open(world, WishOf(arguments));
         world.Frame(0);
@@ -34,7 +34,7 @@ static class Doors
     {
         var (width, height) = arguments.Size ?? (1280, 720);
         using var process = System.Diagnostics.Process.GetCurrentProcess();
-        using var world = Open(arguments, sound: false);
+        using var world = Open(arguments, forPlayer: false);
         Console.WriteLine(Benchmark.Run(world, process.StartTime.ToUniversalTime(), width, height));
         return 0;
     }
@@ -42,17 +42,18 @@ static class Doors
     /// <summary>The computer fights a whole battle against itself.</summary>
     public static int FightOut(StartArguments arguments)
     {
-        using var world = Open(arguments, sound: false);
+        using var world = Open(arguments, forPlayer: false);
         Console.WriteLine(AutoBattle.Play(world, arguments.Level!));
         return world.Log.Errors.Any() ? 1 : 0;
     }
 
-    static World Open(StartArguments arguments, bool sound)
+    /// <param name="forPlayer">With sound and the web; pictures and measures need neither.</param>
+    static World Open(StartArguments arguments, bool forPlayer)
     {
         var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };
         var folders = Folders.OfThisMachine();
         if (arguments.Data is { } data) folders = new Folders(folders.Resources, data);
-        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = folders, Sound = sound });
+        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = folders, Sound = forPlayer, Online = forPlayer });
     }
 
     static StartWish WishOf(StartArguments arguments) => new(arguments.View, arguments.Language, arguments.Level, arguments.Auto, arguments.Gallery);

@@ -21,6 +21,7 @@ public sealed partial class World : IDisposable
         Files = new FileWorker(this, settings.Threads);
         Host = settings.Host;
         Sound = new SoundMixer(new Native.Speaker(silent: !settings.Sound), Resources, Log);
+        WebAnswers = settings.Online ? null : [];
         Tasks = new TaskRunner(this);
         Tweens = new TweenRunner(this);
         Layout = new LayoutKeeper();
@@ -50,6 +51,10 @@ public sealed partial class World : IDisposable
     public FileWorker Files { get; }
     public Host Host { get; }
     public SoundMixer Sound { get; }
+
+    /// <summary>What web addresses answer in a world that is not online. All others fail, and nothing leaves the machine.</summary>
+    public Dictionary<string, WebAnswer>? WebAnswers { get; }
+
     public Input Input { get; }
     public Screen Screen { get; } = new();
 
@@ -102,6 +107,9 @@ public sealed class WorldSettings
 
     /// <summary>Whether a sound device is looked for. Without one every sound plays silently.</summary>
     public bool Sound { get; init; }
+
+    /// <summary>Whether web requests go out.</summary>
+    public bool Online { get; init; }
 
     /// <summary>Whether files are read and written beside the game. Off, every run of a test is the same.</summary>
     public bool Threads { get; init; } = true;

@@ -8,6 +8,7 @@ public sealed class TemplateTests
     [InlineData("<object>\n\n<Text algin=\"left\"/></object>", 3, "Text has no \"algin\"")]
     [InlineData("<object><Recorder other=\"@missing\"/></object>", 1, "there is no Recorder at \"missing\"")]
     [InlineData("<object><use template=\"lost\"/></object>", 1, "there is no template \"lost\"")]
+    [InlineData("<object><Text align=\"7\"/></object>", 1, "TextAlign has no \"7\"")]
     [InlineData("<object size=\"5\"/>", 1, "\"5\" should be 2 numbers")]
     [InlineData("<object><object></object>", 1, "")]
     public void A_broken_template_names_the_line_and_the_reason(string xml, int line, string reason)
@@ -16,6 +17,18 @@ public sealed class TemplateTests
         Assert.Equal(line, fault.Line);
         Assert.Contains(reason, fault.Reason, StringComparison.Ordinal);
         Assert.StartsWith($"template.xml({line}): ", fault.Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Templates_that_contain_each_other_are_reported_and_count_as_missing()
+    {
+        var folder = Directory.CreateTempSubdirectory("vorn-test-").FullName + "/";
+        File.WriteAllText(folder + "a.xml", "<object><use template=\"b\"/></object>");
+        File.WriteAllText(folder + "b.xml", "<object>\n<use template=\"a\"/></object>");
+        var log = new Log();
+        Assert.Null(new ResourceStore(folder, log).Template("a"));
+        Assert.Contains("b.xml(2): there is no template \"a\", or it contains this one", log.Errors.First(), StringComparison.Ordinal);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -27,9 +27,6 @@ public sealed class WebRequest
     public WebAnswer? Answer { get; private set; }
     public bool Done => Answer != null;
 
-    /// <summary>Replies for tests and for a world without a window: address to answer. When it is set, nothing goes out and other addresses fail.</summary>
-    public static Dictionary<string, WebAnswer>? Prepared { get; set; }
-
     public static WebRequest Get(string address, IEnumerable<KeyValuePair<string, string>>? query = null, float limit = UsualLimit) =>
         Send(HttpMethod.Get, WithQuery(address, query), null, limit);
 
@@ -52,9 +49,10 @@ public sealed class WebRequest
     static WebRequest Send(HttpMethod method, string address, HttpContent? body, float limit)
     {
         var request = new WebRequest();
-        if (Prepared != null)
+        var world = World.Current;
+        if (world.WebAnswers is { } prepared)
         {
-            request.Answer = Prepared.GetValueOrDefault(address) ?? Prepared.GetValueOrDefault(address.Split('?')[0]) ?? new(0, [], $"no answer was prepared for {address}", false);
+            request.Answer = prepared.GetValueOrDefault(address) ?? prepared.GetValueOrDefault(address.Split('?')[0]) ?? new(0, [], $"no answer was prepared for {address}", false);
             return request;
         }
         if (!IsSafe(address))
@@ -62,7 +60,6 @@ public sealed class WebRequest
             request.Answer = new(0, [], "the address is not secure", false);
             return request;
         }
-        var world = World.Current;
         Task.Run(async () =>
         {
             var answer = await Talk(method, address, body, limit).ConfigureAwait(false);

@@ -104,13 +104,17 @@ public sealed class ResourceStore
         pictures = null;
     }
 
-    ObjectTemplate? ReadTemplate(string path)
+    ObjectTemplate? ReadTemplate(string path) => ReadTemplate(path, []);
+
+    /// <param name="around">Those that are being read and contain this one. None of them can stand inside it.</param>
+    ObjectTemplate? ReadTemplate(string path, string[] around)
     {
         using var stream = Open(path);
         if (stream == null) return null;
         try
         {
-            return TemplateReader.Read(path, files[path], stream, name => templates.GetOrAdd(name, ReadTemplate));
+            around = [.. around, path];
+            return TemplateReader.Read(path, files[path], stream, name => around.Contains(name) ? null : templates.GetOrAdd(name, inner => ReadTemplate(inner, around)));
         }
         catch (TemplateException exception)
         {

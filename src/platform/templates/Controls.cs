@@ -21,6 +21,17 @@ public static class Controls
         }
     }
 
+    /// <summary>Paths of a component's controls on which several siblings have the same name, so that code may get the wrong one.</summary>
+    public static IEnumerable<string> Ambiguous(Component component)
+    {
+        foreach (var (field, control) in Members.Of(component.GetType()).Controls)
+        {
+            if (field.FieldType.IsArray) continue;
+            for (var at = component.Object.Find(control.Path); at != null && at != component.Object; at = at.Parent)
+                if (at.Parent!.Children.Count(child => child.Name == at.Name) > 1) yield return control.Path;
+        }
+    }
+
     /// <summary>Operations that a component of a template calls by name and that nothing above it has.</summary>
     public static IEnumerable<string> UnknownOperations(Component component)
     {

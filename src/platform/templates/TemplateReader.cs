@@ -80,7 +80,7 @@ public sealed class TemplateReader
     SceneObject Use(SceneObject parent, XElement element)
     {
         var path = element.Attribute("template")?.Value ?? throw Fault(element, "\"use\" needs the name of a template");
-        var template = used(path) ?? throw Fault(element, $"there is no template \"{path}\"");
+        var template = used(path) ?? throw Fault(element, $"there is no template \"{path}\", or it contains this one");
         var copy = TreeCopy.Of(template.Root);
         copy.Name = element.Attribute("name")?.Value ?? template.Root.Name;
         parent.Adopt(copy);

@@ -12,7 +12,7 @@ static class TemplateValues
         if (type == typeof(string)) return text;
         if (type == typeof(bool)) return bool.Parse(text);
         if (type == typeof(Colour)) return Colour.Parse(text);
-        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) ? member : throw new FormatException($"{type.Name} has no \"{text}\"");
+        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) && Enum.IsDefined(type, member) ? member : throw new FormatException($"{type.Name} has no \"{text}\"");
         if (type == typeof(Vector2)) return Numbers(text) is [var x, var y] ? new Vector2(x, y) : throw new FormatException($"\"{text}\" should be 2 numbers");
         if (type == typeof(Vector3)) return Numbers(text) is [var a, var b, var c] ? new Vector3(a, b, c) : throw new FormatException($"\"{text}\" should be 3 numbers");
         if (type == typeof(Vector4)) return Numbers(text) is [var l, var t, var r, var o] ? new Vector4(l, t, r, o) : throw new FormatException($"\"{text}\" should be 4 numbers");

@@ -5,11 +5,7 @@ public sealed class FileTests : IDisposable
 {
     readonly Headless game = new();
 
-    public void Dispose()
-    {
-        WebRequest.Prepared = null;
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_file_that_was_not_finished_leaves_the_old_one()
@@ -42,7 +38,7 @@ public sealed class FileTests : IDisposable
     [InlineData(404, true, 0, "the server answered 404")]
     public void A_download_without_a_length_is_a_message(int status, bool hasLength, int state, string message)
     {
-        WebRequest.Prepared = new() { ["https://test/get?id=a%26b"] = new(status, "no backup"u8.ToArray(), status == 200 ? "" : $"the server answered {status}", hasLength) };
+        game.World.WebAnswers!["https://test/get?id=a%26b"] = new(status, "no backup"u8.ToArray(), status == 200 ? "" : $"the server answered {status}", hasLength);
         var heard = (State: -1, Message: "");
 
         game.World.Find<MianCamera>()!.Run(HttpUtils.DownLoadFile("https://test/get", new Dictionary<string, string> { ["id"] = "a&b" }, (answer, _, text) => heard = (answer, text)));

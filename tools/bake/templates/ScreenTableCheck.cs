@@ -1,0 +1,35 @@
+using System.Xml;
+using System.Xml.Linq;
+using Platform;
+using vorn.UI;
+
+namespace Bake;
+
+/// <summary>Looks whether every row of the screen table leads to a template that can be opened as a screen.</summary>
+static class ScreenTableCheck
+{
+    public const string Table = "screens/view.xml";
+    const string Start = "Resources/";
+
+    /// <summary>These lay places of their canvas over places that the main camera sees, which only fits on a canvas before that camera.</summary>
+    static readonly View_Id[] beforeTheCamera = [View_Id.ui_general, View_Id.ui_troopgeneralDetail, View_Id.UI_LegionGeneral];
+
+    /// <param name="read">Gives a template by its path; none where there is no such file, or a broken one.</param>
+    public static void Run(Kitchen kitchen, Func<string, ObjectTemplate?> read)
+    {
+        foreach (var row in kitchen.Xml(Table)?.Elements("view") ?? [])
+            if (FaultOf(row, read) is { } fault) kitchen.Fault(Table, ((IXmlLineInfo)row).LineNumber, fault);
+    }
+
+    static string? FaultOf(XElement row, Func<string, ObjectTemplate?> read)
+    {
+        if (!int.TryParse(row.Text("id"), out var id) || !Enum.IsDefined((View_Id)id)) return $"no screen has the id \"{row.Text("id")}\"";
+        var path = row.Text("path") ?? "";
+        if (!path.StartsWith(Start, StringComparison.Ordinal) || read(Path.ChangeExtension(path[Start.Length..], null)) is not { } template) return $"there is no template \"{path}\"";
+        if (template.Root.Get<BaseUI>() is not { } screen) return $"the outermost object of \"{path}\" has no screen";
+        var switches = template.Root.GetAllBelow<InputSwitch>().ToArray();
+        if (switches.Length > 1 || switches is [{ Name: not "EventSystem" }]) return $"\"{path}\" needs one InputSwitch, on an object \"EventSystem\", to be a view, and none to be a dialog";
+        if (beforeTheCamera.Contains((View_Id)id) && screen.canvasRenderMode != CanvasMode.Camera) return $"the screen of \"{path}\" needs canvasRenderMode=\"Camera\"";
+        return null;
+    }
+}
