@@ -18,4 +18,20 @@ public sealed partial class World
         foreach (var error in Log.Errors.TakeLast(5)) text.AppendLine($"error: {error}");
         return text.ToString();
     }
+
+    /// <summary>Counts what lives here, so that something left behind can be seen.</summary>
+    public Census Count() => new(
+        roots.Sum(static root => root.SelfAndBelow().Count),
+        Tasks.Running.Count(),
+        Tweens.Running.Count(),
+        frameSteps.Count + figureViews.Count + cameras.Count + InputSwitches.Count + Board.Count + Canvases.Count + Sight.Count
+            + Listeners(SceneLoaded) + Listeners(Reloaded),
+        (Resources.Pictures.Memory + (films?.Memory ?? 0)) >> 20);
+
+    static int Listeners(Delegate? notice) => notice?.GetInvocationList().Length ?? 0;
 }
+
+/// <summary>What is more after a battle than after the one before was left behind.</summary>
+/// <param name="Listeners">Who is told of frames, pictures, input and notices.</param>
+/// <param name="Pictures">Megabytes. The stores keep some for the next time, up to a limit.</param>
+public readonly record struct Census(int Objects, int Tasks, int Tweens, int Listeners, long Pictures);

@@ -1,48 +1,132 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>How quickly a real battle answers: when it opens, when the player chooses a unit, when the computer has the turn, and while nothing happens.</summary>
+/// <summary>A battle from the introduction of its level to the way home: how quickly it opens and answers, how long the computer thinks, and what stays behind.</summary>
 static class BattleMeasure
 {
-    const string Level = "Level_306";
-    const int QuietFrames = 200;
+    const int Units = 100;
+    const double FrameSeconds = 1 / 60.0;
 
-    public static IEnumerable<string> Run(World world)
+    static readonly int[] troops = [1001, 1501, 2001, 3001];
+
+    public static IEnumerable<string> Take(World world, WindowlessPicture picture)
     {
-        yield return Time("battle made", () =>
+        yield return Enter(world, picture);
+        yield return UnitChosen(world);
+        yield return QuietFrame(world);
+        yield return $"{Idle(world, picture, 3)} in a battle that waits";
+        Leave(world);
+        var before = world.Count();
+        yield return Invariant($"battle fought out in {AutoBattle.Play(world, "Level_101").Time.TotalSeconds:0.0} s");
+        Leave(world);
+        yield return RoundOfMany(world);
+        Leave(world);
+        var after = world.Count();
+        yield return $"left behind {after.Objects - before.Objects} objects, {after.Tasks - before.Tasks} tasks, {after.Tweens - before.Tweens} tweens, {after.Listeners - before.Listeners} listeners, {after.Pictures - before.Pictures} MB of pictures";
+    }
+
+    /// <summary>How much of one core the game takes while nobody does anything. What did not change is not drawn, as in the window.</summary>
+    public static string Idle(World world, WindowlessPicture picture, double seconds)
+    {
+        var begun = Environment.CpuUsage.TotalTime;
+        Play(world, picture, Stopwatch.StartNew(), clock => clock.Elapsed.TotalSeconds >= seconds);
+        return Invariant($"{(Environment.CpuUsage.TotalTime - begun).TotalSeconds / seconds * 100:0} % of a core");
+    }
+
+    static string Enter(World world, WindowlessPicture picture)
+    {
+        Global.m_curFightLevel = 0;
+        Battles.Enter();
+        var (work, longest) = Play(world, picture, Stopwatch.StartNew(), _ =>
         {
-            Battles.Open(world, Level);
-            world.Frame(1 / 60f);
+            // The player taps as soon as he may.
+            world.Find<Loading>()?.Object.Get<Button>("Canvas/start").DoClick();
+            return world.Scene == Battles.Scene && world.Find<Loading>() == null;
         });
-        while (world.Find<BoardLogic>() is not { mCurrentState: gameState.gameState_runing }) world.Frame(1 / 60f);
+        return Invariant($"battle entered with {work:0} ms of work, longest frame {longest:0} ms");
+    }
+
+    static string UnitChosen(World world)
+    {
         var board = world.Find<BoardLogic>()!;
-        for (var i = 0; i < QuietFrames; i++) world.Frame(1 / 60f);
-
-        yield return Time("unit chosen", () => board.selectPlayerUnControlPiecebyIndex(1));
+        while (board.mCurrentState != gameState.gameState_runing) world.Frame((float)FrameSeconds);
+        var begun = Stopwatch.GetTimestamp();
+        board.selectPlayerUnControlPiecebyIndex(1);
+        var length = Stopwatch.GetElapsedTime(begun);
         board.clearSelected();
-        for (var i = 0; i < QuietFrames; i++) world.Frame(1 / 60f);
+        return Invariant($"unit chosen {length.TotalMilliseconds:0.0} ms");
+    }
 
+    static string QuietFrame(World world)
+    {
+        const int count = 200;
+        for (var i = 0; i < count; i++) world.Frame((float)FrameSeconds);
         var garbage = GC.GetAllocatedBytesForCurrentThread();
         var begun = Stopwatch.GetTimestamp();
-        for (var i = 0; i < QuietFrames; i++) world.Frame(1 / 60f);
-        yield return Text($"quiet frame {Stopwatch.GetElapsedTime(begun).TotalMilliseconds / QuietFrames:0.00} ms, {(GC.GetAllocatedBytesForCurrentThread() - garbage) / 1024.0 / QuietFrames:0.0} KB");
-
-        Battles.SkipsEffects = true;
-        yield return Time("computer's turn", () =>
-        {
-            board.setNextPlayerTurn();
-            while (board.isAiContral) world.Frame(1 / 60f);
-        });
-        Battles.Leave();
-        world.Frame(1 / 60f);
+        for (var i = 0; i < count; i++) world.Frame((float)FrameSeconds);
+        return Invariant($"quiet frame {Stopwatch.GetElapsedTime(begun).TotalMilliseconds / count:0.00} ms, {(GC.GetAllocatedBytesForCurrentThread() - garbage) / 1024.0 / count:0.0} KB");
     }
 
-    static string Time(string name, Action action)
+    /// <summary>Runs at the pace of the window, since workers and tweens need their time.</summary>
+    /// <returns>The steps of all frames together, and the longest frame with its drawing, in milliseconds.</returns>
+    static (double Work, double Longest) Play(World world, WindowlessPicture picture, Stopwatch clock, Func<Stopwatch, bool> isOver)
     {
-        var begun = Stopwatch.GetTimestamp();
-        action();
-        return Text($"{name} {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0.0} ms");
+        var (work, longest, drawn) = (0.0, 0.0, -1);
+        for (var next = FrameSeconds; !isOver(clock); next += FrameSeconds)
+        {
+            var begun = clock.Elapsed;
+            world.Frame((float)FrameSeconds);
+            work += (clock.Elapsed - begun).TotalMilliseconds;
+            if (drawn != world.ChangeCount) picture.Draw();
+            drawn = world.ChangeCount;
+            longest = Math.Max(longest, (clock.Elapsed - begun).TotalMilliseconds);
+            if (next - clock.Elapsed.TotalSeconds is > 0 and var rest) Thread.Sleep(TimeSpan.FromSeconds(rest));
+        }
+        return (work, longest);
     }
 
-    static string Text(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+    /// <summary>The computer moves both sides once. In the first round they line up, in the second they act.</summary>
+    static string RoundOfMany(World world)
+    {
+        var (units, begun, length) = (0, 0L, TimeSpan.Zero);
+        AutoBattle.Play(world, "Level_105", board =>
+        {
+            switch (board.RoundCount)
+            {
+                case 1:
+                    LineUp(board);
+                    break;
+                case 2:
+                    units = PieceManager.mInstance!.getPiecesWithoutBuild().Count;
+                    begun = Stopwatch.GetTimestamp();
+                    break;
+                case 3:
+                    length = Stopwatch.GetElapsedTime(begun);
+                    break;
+            }
+        });
+        return Invariant($"round of {units} units {length.TotalMilliseconds:0} ms");
+    }
+
+    static void LineUp(BoardLogic board)
+    {
+        var sides = board.mBoardData.mCampData.SelectMany(static camp => camp.m_controllers).ToArray();
+        var free = board.mDicBoard.Values.Where(static tile => tile.getTopPieces() == null && tile.mTile.mPieces[^1].mPiecesIdx == (int)pieces_type.piece_type_land).OrderBy(static tile => tile.mTile.mIdx % 1000).ToArray();
+        var missing = Math.Min(free.Length, Units - PieceManager.mInstance!.getPiecesWithoutBuild().Count);
+        for (var i = 0; i < missing; i++)
+        {
+            var side = sides[i % sides.Length];
+            // From the two edges towards the middle.
+            var tile = i % 2 == 0 ? free[i / 2] : free[^(i / 2 + 1)];
+            board.BuildPieces(troops[i / 2 % troops.Length], side.m_countryId, side.m_id, tile, -1);
+        }
+    }
+
+    static void Leave(World world)
+    {
+        Battles.Leave();
+        for (var i = 0; i < 120; i++) world.Frame((float)FrameSeconds);
+    }
+
+    static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

@@ -32,7 +32,9 @@ public static class Benchmark
             picture.Draw();
         }));
 
-        line.AddRange(BattleMeasure.Run(world));
+        UIManager.DestoryCurActived();
+        line.Add($"{BattleMeasure.Idle(world, picture, 3)} in an idle menu");
+        line.AddRange(BattleMeasure.Take(world, picture));
         line.Add(Milliseconds("board opened", () =>
         {
             CrowdedBoard.Open(world);

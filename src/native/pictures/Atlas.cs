@@ -32,6 +32,9 @@ public sealed class Atlas
 
     public int Density { get; private set; }
 
+    /// <summary>Bytes of the pages that are decoded.</summary>
+    public long Memory => pages.Sum(static page => page.Page.Bytes);
+
     public IReadOnlyDictionary<string, Picture> Pictures => pictures;
 
     public Picture? Find(string name) => pictures.GetValueOrDefault(name);
@@ -55,7 +58,7 @@ public sealed class Atlas
     /// <summary>Lets go of what was shown long ago, when it has become much. Called between two frames.</summary>
     public void Tidy()
     {
-        var bytes = pages.Sum(static page => page.Page.Bytes);
+        var bytes = Memory;
         if (bytes <= MostBytes) return;
         foreach (var (page, file) in pages.Where(static page => page.Page.Bytes > 0 && page.Page.Idle > forgotten).OrderByDescending(static page => page.Page.Idle))
         {

@@ -9,6 +9,8 @@ sealed class CanvasList
     readonly List<Canvas> canvases = [], ordered = [];
     int ages;
 
+    public int Count => canvases.Count;
+
     public int Add(Canvas canvas)
     {
         canvases.Add(canvas);

@@ -11,6 +11,8 @@ sealed class BoardViews
     BoardView[] shown = new BoardView[1024];
     int ages;
 
+    public int Count => views.Count;
+
     public int Add(BoardView view)
     {
         views.Add(view);

@@ -15,6 +15,8 @@ sealed class Sight(World world)
 
     readonly List<(Component Component, bool InView)> watched = [];
 
+    public int Count => watched.Count;
+
     public void Add(Component component) => watched.Add((component, false));
 
     public void Step()

@@ -1,0 +1,25 @@
+namespace Game.Tests.Battle;
+
+[Collection(Worlds.Name)]
+public sealed class LeavingTests
+{
+    [Fact]
+    public void A_battle_leaves_nothing_behind()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish());
+        game.Run(0.5f);
+        Assert.Equal(FightAndLeave(), FightAndLeave());
+
+        Census FightAndLeave()
+        {
+            Battles.Open(game.World, "Level_101");
+            game.Run(2);
+            Assert.NotNull(game.World.Find<BoardLogic>());
+            Battles.Leave();
+            game.Run(2);
+            Assert.IsType<ui_campSelect>(UIManager.GetCurrView());
+            return game.World.Count();
+        }
+    }
+}
