@@ -3,8 +3,13 @@ namespace Platform;
 public sealed partial class World
 {
     readonly List<IPlaysFigure> figureViews = [];
+    bool posesChanged;
+    int shownPoses;
 
     internal void AddFigure(IPlaysFigure figure) => figureViews.Add(figure);
+
+    /// <summary>A figure has gone on. The next picture that is due for figures shows it.</summary>
+    internal void FigureMoved() => posesChanged = true;
 
     /// <summary>Figures play without a picture too: rules wait for what happens in their clips.</summary>
     void StepFigures()
@@ -14,6 +19,12 @@ public sealed partial class World
         for (var i = 0; i < count; i++)
             Guarded((Figure: figureViews[i], Clock.FrameSeconds), static at => at.Figure.Step(at.FrameSeconds), static at => $"what happens in a clip of \"{((Component)at.Figure).Object.FullPath}\"");
         figureViews.RemoveAll(static figure => !((Component)figure).Alive());
+
+        // Nobody sees more poses than there are drawn, so a picture in which only figures move need not be drawn more often.
+        var poses = (int)(Clock.RealTime * Native.FilmStore.PosesPerSecond);
+        if (!posesChanged || poses == shownPoses) return;
+        (posesChanged, shownPoses) = (false, poses);
+        Changed();
     }
 }
 

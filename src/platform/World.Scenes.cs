@@ -26,7 +26,8 @@ public sealed partial class World
     public SceneLoad LoadSceneInBackground(string name)
     {
         backgroundLoad = new SceneLoad(name);
-        Resources.LoadTemplateInBackground("Scenes/" + name);
+        if (threads) Resources.LoadTemplateInBackground("Scenes/" + name);
+        else Resources.Template("Scenes/" + name);
         return backgroundLoad;
     }
 

@@ -8,6 +8,8 @@ public sealed partial class World : IDisposable
 {
     static World? current;
 
+    readonly bool threads;
+
     public World(WorldSettings settings)
     {
         Native.FirstPicture.Prepare(settings.Folders.Resources + "fonts");
@@ -18,7 +20,8 @@ public sealed partial class World : IDisposable
         Resources = new ResourceStore(settings.Folders.Resources, Log);
         Figures = new FigureStore(Resources);
         Preferences = new Preferences(Folders.Data, Log);
-        Files = new FileWorker(this, settings.Threads);
+        threads = settings.Threads;
+        Files = new FileWorker(this, threads);
         Host = settings.Host;
         Sound = new SoundMixer(new Native.Speaker(silent: !settings.Sound), Resources, Log);
         WebAnswers = settings.Online ? null : [];

@@ -35,8 +35,7 @@ static class BattleMeasure
 
     static string Enter(World world, WindowlessPicture picture)
     {
-        Global.m_curFightLevel = 0;
-        Battles.Enter();
+        Battles.Enter(game_ChapterState.game_ChapterOne, 0, goesOn: false);
         var (work, longest) = Play(world, picture, Stopwatch.StartNew(), _ =>
         {
             // The player taps as soon as he may.

@@ -6,7 +6,7 @@ namespace Native;
 public sealed partial class FilmStore
 {
     /// <summary>Poses in a second. More is not seen on small figures and fills the memory.</summary>
-    const float PosesPerSecond = 15;
+    public const float PosesPerSecond = 15;
 
     readonly FilmWorkers workers = new();
 

@@ -43,7 +43,7 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
     {
         if (!On || !Player.Moving) return;
         Player.Advance(seconds);
-        Changed();
+        Object.World!.FigureMoved();
     }
 
     internal override void Draw(Painter painter, in Area area, float alpha)

@@ -29,7 +29,7 @@ public sealed class FigureView : BoardView, IPlaysFigure
     {
         if (!On || !Player.Moving) return;
         Player.Advance(seconds);
-        Changed();
+        Object.World!.FigureMoved();
     }
 
     internal override void Draw(BoardPainter painter)

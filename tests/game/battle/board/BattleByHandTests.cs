@@ -15,11 +15,7 @@ public sealed class BattleByHandTests : IDisposable
     {
         GameLoader.initData();
         Battles.Enter(game_ChapterState.game_ChapterOne, 0, goesOn: false);
-        for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++)
-        {
-            game.Press(Key.Enter);
-            Thread.Sleep(1); // the scene's template is read beside the game
-        }
+        for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
         game.RunUntil(() => Board.mCurrentState == gameState.gameState_runing);
     }
 

@@ -15,11 +15,7 @@ public sealed class BattleWayTests
         {
             Click("btn_enter");
             Click("level_101/btn_start");
-            for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++)
-            {
-                game.Press(Key.Enter);
-                Thread.Sleep(1);
-            }
+            for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
             Click("btnok");
