@@ -13,6 +13,9 @@ public sealed class Mist
     const int DotsPerTile = 10, Beyond = 3;
     const float SecondsToFade = 0.5f;
 
+    /// <summary>What lies where no ground is painted any more.</summary>
+    public const uint Colour = 0xFFD9D2C0;
+
     /// <summary>The mist's pixel for each thickness.</summary>
     static readonly uint[] pixels = [.. Enumerable.Range(0, 256).Select(Pixel)];
 
@@ -107,7 +110,9 @@ public sealed class Mist
                 var cloud = Chance.Smooth(at / 1.7f, down / 1.1f, 400) + 0.5f * Chance.Smooth(at / 0.7f, down / 0.6f, 410);
                 thick = Math.Clamp(cover * 1.7f - 0.45f + cloud * 0.22f, 0, 1) * (0.78f + cloud * 0.1f);
             }
-            goal[y * width + x] = (byte)(255 * Math.Clamp(thick, 0, 0.92f));
+            // Far outside it closes, half a tile before the painted land ends.
+            var closing = 1.7f - Math.Min(Math.Min(x, width - 1 - x), Math.Min(y, height - 1 - y)) / (float)DotsPerTile;
+            goal[y * width + x] = (byte)(255 * Math.Max(Math.Clamp(thick, 0, 0.92f), Math.Min(closing, 1)));
         }
     }
 
@@ -133,9 +138,10 @@ public sealed class Mist
         return all == 0 ? 0 : found / all;
     }
 
-    /// <summary>Beyond the edge it is as at the edge, so that the board does not end in a wall of mist.</summary>
+    /// <summary>Beyond the edge it is as at the edge, so that the board does not end in a wall of mist; farther out the land ends, and nobody sees it.</summary>
     bool IsHidden(int column, int row)
     {
+        if (row < -1 || row > rows || column < -1 || column > columns) return true;
         row = Math.Clamp(row, 0, rows - 1);
         // The last tile of odd rows may be missing: nobody tells what it is like.
         return hidden[row * columns + Math.Clamp(column, 0, columns - 1 - (row & 1))];

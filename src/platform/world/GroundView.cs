@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Native;
 
@@ -61,6 +62,9 @@ public sealed class GroundView : BoardView
         Paint();
         if (stale.Count > 0) picture!.Repaint(plan!, CollectionsMarshal.AsSpan(stale));
         stale.Clear();
+        // A view from high above reaches beyond the painted land.
+        painter.Painter.Transform = Matrix3x2.Identity;
+        painter.Painter.Rectangle(0, 0, painter.Painter.Screen.Width, painter.Painter.Screen.Height, Mist.Colour);
         picture?.Draw(painter.Painter, tiles.OnScreen(Place.Position, painter), tiles.TileWidth);
     }
 }
