@@ -83,6 +83,18 @@ public sealed class BattleByHandTests : IDisposable
         }, limit: 120);
     }
 
+    /// <summary>The camera stays at each target for a moment; one that is gone takes its time, too.</summary>
+    [Fact]
+    public void TheCameraLeadsToEachTargetOfAnObjective()
+    {
+        var units = PieceManager.mInstance!.getPiecesByPlayerId(User).Where(static unit => !unit.isBuildPiece()).Take(2).ToArray();
+        Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = [units[0], null, units[1]] }];
+        var (begun, ended) = (game.World.Clock.Time, 0.0);
+        Board.CameraMoveMainTaskPoint(0, 0, () => ended = game.World.Clock.Time);
+        game.RunUntil(() => ended > 0);
+        Assert.InRange(ended - begun, 5.4, 5.8);
+    }
+
     [Fact]
     public void TheFogKeepsItsSecrets()
     {
