@@ -73,7 +73,6 @@ public sealed partial class BoardLogic
 
     public void setPlayerTurn(Player player)
     {
-        PieceManager.clearNewPieces(player.m_id);
         var turn = mBoardData.m_trunData;
         var before = turn.m_curRoundPlayerId;
         (turn.m_curRoundPlayerId, turn.m_curRoundCamp) = (player.m_id, player.m_campId);

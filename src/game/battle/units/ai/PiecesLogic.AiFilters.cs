@@ -25,11 +25,11 @@ public sealed partial class PiecesLogic
             case ai_filter.ai_filter_allEnemy: Gather(Enemies(), CanHarm); break;
             case ai_filter.ai_filter_targetTypeEnemyInMap: Gather(Enemies(), unit => unit.typeOf((pieces_type)number) && unit.getCurHp() > 0); break;
             case ai_filter.ai_filter_targetBuildEnemyInMap: Gather(Enemies(), unit => unit.typeOf((pieces_type)number)); break;
-            case ai_filter.ai_filter_targetTypeEnemyAround: Gather(TargetsOn(Neighbours()), unit => unit.typeOf((pieces_type)number)); break;
-            case ai_filter.ai_filter_suppressEnemyAround: Gather(TargetsOn(Neighbours())); break;
-            case ai_filter.ai_filter_killedEnemyArround: Gather(TargetsOn(Neighbours()), unit => unit.canBeKilledImmediately(this)); break;
+            case ai_filter.ai_filter_targetTypeEnemyAround: Gather(TargetsOn(Beside()), unit => unit.typeOf((pieces_type)number)); break;
+            case ai_filter.ai_filter_suppressEnemyAround: Gather(TargetsOn(Beside())); break;
+            case ai_filter.ai_filter_killedEnemyArround: Gather(TargetsOn(Beside()), unit => unit.canBeKilledImmediately(this)); break;
             case ai_filter.ai_filter_curAttackAbleEnemy: Gather(TargetsOn(getAttackAbleList(true))); break;
-            case ai_filter.ai_filter_attackAbleEnemyAround: Gather(TargetsOn(getAttackAbleList(true).Intersect(Neighbours()))); break;
+            case ai_filter.ai_filter_attackAbleEnemyAround: Gather(TargetsOn(Beside().Intersect(getAttackAbleList(true)))); break;
             case ai_filter.ai_filter_unFightBackEnemy: Gather(TargetsOn(getAttackAbleList(true)), unit => NeedNotFear(unit, ignoresDistance: number > 0)); break;
             case ai_filter.ai_filter_enemyInMovePath: Gather(TargetsAfterMove()); break;
             case ai_filter.ai_filter_killedEnemyInMovePath: Gather(TargetsAfterMove(), unit => unit.canBeKilledImmediately(this)); break;
@@ -79,6 +79,9 @@ public sealed partial class PiecesLogic
 
     bool CanHarm(PiecesLogic unit) =>
         unit.getCurHp() > 0 && this.hasFunction(Pfunction.Pfunction_atkLand) && (!unit.isNavy() || this.hasFunction(Pfunction.Pfunction_atkNavy));
+
+    /// <summary>Round the unit: of equals the first one counts.</summary>
+    IEnumerable<BoardTileLogic> Beside() => mBoardTileLogic?.Around.OfType<BoardTileLogic>() ?? [];
 
     IEnumerable<PiecesLogic> TargetsOn(IEnumerable<BoardTileLogic> tiles) => tiles.Select(tile => tile.getAttackAblePieces(this)).OfType<PiecesLogic>();
 

@@ -141,6 +141,4 @@ public sealed partial class PiecesLogic
         camera.CameraMove(Object);
         After(MianCamera.MoveSeconds, next);
     }
-
-    public bool canAttackAgain() => false;
 }

@@ -47,9 +47,5 @@ public sealed partial class PiecesLogic
 
     public bool isSuppress(pieces_type type) => getSuppressData(type) > 1;
 
-    // Nobody lends a unit attack or defence by standing near it.
-    public float getSurAtk() => 0;
-    public float getSurDef() => 0;
-
     static int PlaceInMatrix(pieces_type type) => GameConfigData.mTypechian.GetValueOrDefault(type)?.mSuppressIdx ?? -1;
 }

@@ -8,9 +8,6 @@ public sealed partial class PieceManager
 
     readonly BoardLogic mBoardLogic;
 
-    /// <summary>Units that the player produced, until his next turn.</summary>
-    readonly Dictionary<int, List<PiecesLogic>> newPieces = [];
-
     /// <summary>In the order in which the players got their first units.</summary>
     public readonly OrderedDictionary<int, List<PiecesLogic>> mPieces = [];
 
@@ -59,9 +56,6 @@ public sealed partial class PieceManager
         }
         units.Add(unit);
         if (FacingOf(playerId) is { } facing) unit.mInitDirection = facing;
-        if (unit.mPiecesData.m_CreateTurn <= 0) return;
-        if (!newPieces.TryGetValue(playerId, out var produced)) newPieces[playerId] = produced = [];
-        produced.Add(unit);
     }
 
     /// <summary>Takes a unit out of the battle. Its object goes after so many seconds.</summary>
@@ -82,12 +76,6 @@ public sealed partial class PieceManager
     {
         if (mPieces.TryGetValue(oldPlayerId, out var units)) units.Remove(unit);
         ListOf(newPlayerId).Add(unit);
-    }
-
-    public static void clearNewPieces(int playerId)
-    {
-        if (m_instance == null) World.Current.Log.Error("PiecesManager is not init");
-        else m_instance.newPieces.GetValueOrDefault(playerId)?.Clear();
     }
 
     List<PiecesLogic> ListOf(int playerId)

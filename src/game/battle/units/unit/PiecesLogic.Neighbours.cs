@@ -9,9 +9,6 @@ public sealed partial class PiecesLogic
 
     public List<PiecesLogic> getSurroundEnemy(int range) => mBoardTileLogic?.getSurroundAttackAblePiecesMismatchCamp(PieceCampId, range) ?? [];
 
-    /// <summary>Of the neighbours that it can attack the one with the least strength.</summary>
-    public PiecesLogic? getSurroundMinHpAttackPiece() => Neighbours().Select(tile => tile.getAttackAblePieces(this)).OfType<PiecesLogic>().MinBy(static unit => unit.getCurHp());
-
     public void getSurrodTile(List<BoardTileLogic> found) => found.AddRange(Neighbours());
 
     /// <summary>The units of its player and legion, itself included.</summary>
