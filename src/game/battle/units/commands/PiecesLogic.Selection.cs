@@ -75,7 +75,8 @@ public sealed partial class PiecesLogic
                 var distance = mBoardLogic.getDistanceByTile(mBoardTileLogic.mTile, tile.mTile);
                 mark.Tween(growing, Ease.Linear).Scale(size).Delay(Math.Max(0, distance - 1) * ringDelay);
             }
-            if (occupyAble() && tile.getTopPieces() is { } there && there.PieceCampId != PieceCampId && there.canOccupied()
+            // A town in the fog looks the same with and without somebody in it.
+            if (occupyAble() && tile.mPiecesLogic.Find(static unit => unit.isShow()) is { } there && there.PieceCampId != PieceCampId && there.canOccupied()
                 && Markers.Show(ConstantData.occupyflag, tile, mOccupyFlag)?.Get<ThingView>() is { } flag) flag.Side = UnitArt.ClothOf(CountryIdx);
         }
     }
