@@ -27,3 +27,8 @@ catch (Exception exception) when (exception is ArgumentException or InvalidDataE
     Console.Error.WriteLine(exception.Message);
     return 1;
 }
+catch (Exception exception)
+{
+    Console.Error.WriteLine($"Vorn met a fault and had to end. Whoever mends it needs these lines:\n{exception}");
+    return 1;
+}

@@ -14,7 +14,7 @@ public sealed partial class World
     internal FilmStore Films => films ??= new FilmStore(Folders.Resources);
     internal GroundKinds GroundKinds => groundKinds ??= new GroundKinds(Folders.Resources);
 
-    internal TextShaper Shaper => shaper ??= new TextShaper(Folders.Resources + "fonts");
+    internal TextShaper Shaper => shaper ??= new TextShaper(Folders.Resources + "fonts", Log.Error);
     internal TextRoles TextRoles => textRoles ??= new TextRoles(Resources, Log);
 
     /// <summary>

@@ -31,5 +31,7 @@ public sealed partial class World
 /// <summary>A component whose figure goes on with each frame.</summary>
 interface IPlaysFigure
 {
+    FigurePlayer Player { get; }
+
     void Step(float seconds);
 }

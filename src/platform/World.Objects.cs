@@ -25,13 +25,13 @@ public sealed partial class World
         return Enter(copy, parent);
     }
 
-    /// <summary>The first active object of a name, anywhere in the scene. A path such as "Canvas/teachPanel" finds a child of it.</summary>
-    public SceneObject? Find(string name)
+    /// <summary>The first active object of a name, anywhere in the scene. "Canvas/teachPanel" is an object of the second name right below one of the first.</summary>
+    public SceneObject? Find(string path)
     {
-        var slash = name.IndexOf('/');
-        if (slash > 0) return Find(name[..slash])?.Find(name[(slash + 1)..]) is { ActiveInScene: true } child ? child : null;
+        var slash = path.IndexOf('/');
+        var (name, rest) = slash > 0 ? (path[..slash], path[(slash + 1)..]) : (path, "");
         foreach (var root in roots)
-            if (Find(root, name) is { } found) return found;
+            if (Find(root, name, rest) is { } found) return found;
         return null;
     }
 
@@ -48,12 +48,12 @@ public sealed partial class World
                         if (component is T found) yield return found;
     }
 
-    static SceneObject? Find(SceneObject at, string name)
+    static SceneObject? Find(SceneObject at, string name, string rest)
     {
         if (!at.ActiveInScene) return null;
-        if (at.Name == name) return at;
+        if (at.Name == name && at.Find(rest) is { ActiveInScene: true } meant) return meant;
         foreach (var child in at.Children)
-            if (Find(child, name) is { } found) return found;
+            if (Find(child, name, rest) is { } found) return found;
         return null;
     }
 
@@ -63,6 +63,8 @@ public sealed partial class World
         else AddRoot(newcomer);
         newcomer.RefreshActive();
         Awaken(newcomer);
+        // A handler that closed its own screen may go on filling it; what it makes there goes the same way.
+        if (parent is { Destroyed: true }) newcomer.Destroy();
         return newcomer;
     }
 

@@ -18,7 +18,7 @@ public sealed partial class World : IDisposable
         Log = settings.Log;
         Folders = settings.Folders;
         Resources = new ResourceStore(settings.Folders.Resources, Log);
-        Figures = new FigureStore(Resources);
+        Figures = new FigureStore(Resources, Log);
         Preferences = new Preferences(Folders.Data, Log);
         threads = settings.Threads;
         Files = new FileWorker(this, threads);

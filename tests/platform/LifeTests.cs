@@ -54,6 +54,20 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void What_is_made_in_a_destroyed_object_goes_with_it()
+    {
+        var list = game.World.New("list");
+        list.Destroy();
+        var cell = game.World.New("cell", list);
+        cell.Add<Recorder>().label = "in a cell";
+        list.Add<Recorder>().label = "of the list";
+        Assert.False(cell.Alive());
+        Recorder.Steps.Clear();
+        game.Frame();
+        Assert.Equal(["destroy in a cell", "destroy of the list"], Recorder.Steps);
+    }
+
+    [Fact]
     public void Lists_can_be_emptied_and_refilled_in_one_step()
     {
         var list = game.World.New("list");
@@ -101,6 +115,26 @@ public sealed class LifeTests : IDisposable
         Assert.Same(copy.Object.Find("part"), copy.other!.Object);
         Assert.Equal(2, living.Get<Recorder>()!.numbers.Count);
         Assert.Equal("template(Clone)(Clone)", copy.Name);
+    }
+
+    [Fact]
+    public void A_copy_shows_the_same_figure()
+    {
+        var cell = game.World.New("cell").Add<FigureGraphic>();
+        cell.Player.StartingClip = "standby3";
+        cell.Player.Data = game.World.Figures.OfTroop(1001);
+        var copy = game.World.Copy(cell.Object).Get<FigureGraphic>()!.Player;
+        Assert.Equal((cell.Player.Data, "standby3"), (copy.Data, copy.Clip));
+    }
+
+    [Fact]
+    public void Paths_begin_at_any_object_of_the_name_and_lead_to_active_ones()
+    {
+        game.World.New("hidden", game.World.New("Canvas")).Active = false;
+        var second = game.World.New("Canvas", game.World.New("screen"));
+        var panel = game.World.New("panel", second);
+        Assert.Same(panel, game.World.Find("Canvas/panel"));
+        Assert.Null(game.World.Find("Canvas/hidden"));
     }
 
     [Fact]

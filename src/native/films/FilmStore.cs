@@ -21,9 +21,9 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     readonly Dictionary<Key, Picture> pictures = [];
     readonly List<FilmPage> pages = [];
     readonly ConcurrentQueue<(Key Key, Shot Shot)> fromWorkers = new();
-    readonly Lazy<DrawingBook> board = new(() => DrawingBook.Read(Path.Combine(folder, "board", "board.drawings")));
-    readonly Lazy<FigureArtist> artist = new(() => new(DrawingBook.Read(Path.Combine(folder, "figures", "parts.drawings"))));
-    readonly Lazy<Dictionary<string, Palette>> sides = new(() => Palette.Sides(File.ReadAllText(Path.Combine(folder, "figures", "colours.txt"))));
+    readonly Lazy<DrawingBook> board = new(() => OwnFile.Read(Path.Combine(folder, "board", "board.drawings"), DrawingBook.Read));
+    readonly Lazy<FigureArtist> artist = new(() => new(OwnFile.Read(Path.Combine(folder, "figures", "parts.drawings"), DrawingBook.Read)));
+    readonly Lazy<Dictionary<string, Palette>> sides = new(() => OwnFile.Read(Path.Combine(folder, "figures", "colours.txt"), static file => Palette.Sides(File.ReadAllText(file))));
     int frame;
 
     /// <summary>Bytes of all pages.</summary>

@@ -12,7 +12,7 @@ public sealed class GroundKinds
     /// <param name="folder">The game's resources.</param>
     public GroundKinds(string folder)
     {
-        var root = XDocument.Load(Path.Combine(folder, "board", "terrain.xml")).Root!;
+        var root = OwnFile.Read(Path.Combine(folder, "board", "terrain.xml"), XElement.Load);
         All = [.. root.Elements("kind").Select(GroundKind.Read)];
         kinds = All.ToDictionary(kind => kind.Name);
         terrains = root.Elements("tile").ToDictionary(tile => (int)tile.Attribute("terrain")!, tile => (this[(string)tile.Attribute("ground")!],

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Native;
 
 /// <summary>
@@ -20,12 +22,15 @@ public sealed class Atlas
     readonly List<(Page Page, string File)> pages = [];
     readonly Dictionary<string, Picture> pictures = new(4096);
     readonly string folder;
+    readonly Action<string>? report;
 
     /// <param name="folder">Where the baker put lists and pages.</param>
     /// <param name="scale">Pixels of the window for one unit.</param>
-    public Atlas(string folder, float scale = 1)
+    /// <param name="report">Told of damaged files; their pictures are then missing or empty. Without it they are faults.</param>
+    public Atlas(string folder, float scale = 1, Action<string>? report = null)
     {
         this.folder = folder;
+        this.report = report;
         Density = DensityFor(scale);
         Read();
     }
@@ -64,7 +69,7 @@ public sealed class Atlas
         {
             if (bytes <= MostBytes / 2) break;
             bytes -= page.Bytes;
-            page.Renew(() => PageFile.Read(file));
+            page.Renew(() => Decode(file));
         }
         // The pixels go with the objects that hold them, which are too few and too small to call the collector by themselves.
         GC.Collect(2, GCCollectionMode.Forced, blocking: false);
@@ -77,7 +82,7 @@ public sealed class Atlas
     {
         if (!Directory.Exists(folder)) return;
         pages.Clear();
-        var lists = Directory.GetFiles(folder, $"*@{Density}.atlas").Select(AtlasIndex.Read).ToArray();
+        var lists = Directory.GetFiles(folder, $"*@{Density}.atlas").Select(file => Read(file, AtlasIndex.Read, static () => new([], []))).ToArray();
         foreach (var list in lists) Add(list);
         foreach (var picture in pictures.Values)
             if (picture.Name.EndsWith(SmallEnding, StringComparison.Ordinal) && Find(picture.Name[..^SmallEnding.Length]) is { } large) large.Small = picture;
@@ -85,10 +90,25 @@ public sealed class Atlas
             if (pictures.TryGetValue(picture, out var known)) pictures[name] = known;
     }
 
+    SKImage Decode(string file) => Read(file, PageFile.Read, static () => SKImage.FromBitmap(new SKBitmap(1, 1)));
+
+    T Read<T>(string file, Func<string, T> read, Func<T> empty)
+    {
+        try
+        {
+            return OwnFile.Read(file, read);
+        }
+        catch (InvalidDataException exception) when (report != null)
+        {
+            report(exception.Message);
+            return empty();
+        }
+    }
+
     void Add(AtlasIndex index)
     {
         var files = index.Pages.Select(name => Path.Combine(folder, name)).ToArray();
-        var own = files.Select(static file => new Page(() => PageFile.Read(file))).ToArray();
+        var own = files.Select(file => new Page(() => Decode(file))).ToArray();
         pages.AddRange(own.Zip(files));
         foreach (var baked in index.Pictures)
         {

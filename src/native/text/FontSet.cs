@@ -6,7 +6,8 @@ namespace Native;
 /// Finds the font for a letter: the Latin one of the face, then that of the language, then the others, then one of the system.
 /// A file is opened when a letter first asks for it.
 /// </summary>
-sealed class FontSet(string folder)
+/// <param name="report">Told of damaged files; others stand in for them.</param>
+sealed class FontSet(string folder, Action<string>? report = null)
 {
     static readonly string[] eastern = ["zh-Hans", "zh-Hant", "ja"];
 
@@ -51,8 +52,11 @@ sealed class FontSet(string folder)
         var name = $"{face}.{script}.ttf";
         if (files.TryGetValue(name, out var font)) return font;
         var path = Path.Combine(folder, name);
-        if (System.IO.File.Exists(path) && SKTypeface.FromFile(path) is { } typeface)
-            font = new(typeface, script == "latin" ? 1 : face == "display" ? DisplayScale : TextScale);
+        if (System.IO.File.Exists(path))
+        {
+            if (SKTypeface.FromFile(path) is { GlyphCount: > 0 } typeface) font = new(typeface, script == "latin" ? 1 : face == "display" ? DisplayScale : TextScale);
+            else report?.Invoke($"{path} is no font");
+        }
         return files[name] = font;
     }
 

@@ -5,13 +5,14 @@ namespace Native;
 /// tags &lt;color=#RRGGBB&gt;…&lt;/color&gt;. What was laid out lately is remembered. Fonts are read when a letter first needs them.
 /// </summary>
 /// <param name="folder">The folder with the game's font files. Where one is missing, the system's fonts stand in.</param>
-public sealed class TextShaper(string folder)
+/// <param name="report">Told of damaged fonts.</param>
+public sealed class TextShaper(string folder, Action<string>? report = null)
 {
     const int Remembered = 2000;
 
     readonly record struct Wish(string Text, TextStyle Style, TextRoom Room, string Language, bool Tags);
 
-    readonly FontSet fonts = new(folder);
+    readonly FontSet fonts = new(folder, report);
 
     // When the newer half is full, the older one is forgotten: what is drawn in every frame always stays.
     Dictionary<Wish, TextBlock> newer = [], older = [];

@@ -26,7 +26,8 @@ sealed unsafe class GlSurface : WindowSurface
         resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus"u8);
         var name = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
         Driver = name == null ? "" : Marshal.PtrToStringUTF8(name(Renderer)) ?? "";
-        SDL_GL_SetSwapInterval(1);
+        // The frame loop keeps the pace. A driver that waits for the monitor as well stops the game where its window is not seen.
+        SDL_GL_SetSwapInterval(0);
     }
 
     /// <summary>Starting a driver only to hear that it has no hardware takes a third of a second, so Linux is asked for its devices first.</summary>

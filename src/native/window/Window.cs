@@ -121,7 +121,7 @@ public sealed unsafe class Window : IDisposable
         return events.Read(out happened);
     }
 
-    /// <summary>Draws a frame and shows it. Graphics hardware waits for the monitor; in memory nothing does, so the frame loop has to rest itself. The action runs again when the graphics hardware was lost on the way.</summary>
+    /// <summary>Draws a frame and shows it at once: the frame loop has to rest itself. The action runs again when the graphics hardware was lost on the way.</summary>
     public void Draw(Action<Painter> draw)
     {
         if (Hidden) return;

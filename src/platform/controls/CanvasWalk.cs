@@ -61,7 +61,17 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
         var area = AreaOf(at);
         painter.Transform = transform;
         for (var i = 0; i < at.Components.Count; i++)
-            if (at.Components[i] is Graphic { Enabled: true } graphic) graphic.Draw(painter, area, alpha);
+        {
+            if (at.Components[i] is not Graphic { Enabled: true } graphic) continue;
+            try
+            {
+                graphic.Draw(painter, area, alpha);
+            }
+            catch (Exception exception) when (at.World!.CatchFaults)
+            {
+                graphic.GiveUpDrawing(exception);
+            }
+        }
         if (at.ChildCount == 0) return;
         // Label and icon go along with their button: down with a press, dull when it cannot be used.
         var inside = transform;

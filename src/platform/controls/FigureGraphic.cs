@@ -36,7 +36,7 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
     protected override void WakeStep()
     {
         Object.World!.AddFigure(this);
-        if (troop != 0) Troop = troop;
+        if (Player.Data == null && troop != 0) Troop = troop;
     }
 
     void IPlaysFigure.Step(float seconds)

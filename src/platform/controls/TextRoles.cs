@@ -15,7 +15,16 @@ sealed class TextRoles
     {
         using var stream = resources.Open("interface/kit");
         if (stream == null) return;
-        var kit = XElement.Load(stream);
+        XElement kit;
+        try
+        {
+            kit = XElement.Load(stream);
+        }
+        catch (System.Xml.XmlException exception)
+        {
+            log.Error($"{resources.FileOf("interface/kit")}({exception.LineNumber}): {exception.Message}");
+            return;
+        }
         var colours = kit.Descendants("colour").ToDictionary(static colour => Of(colour, "name"), static colour => Colour.Parse(Of(colour, "value")));
         foreach (var role in kit.Descendants("role"))
         {

@@ -97,6 +97,13 @@ public sealed class FigurePlayer
         if (StartingClip.Length > 0) Play(StartingClip, StartingLoop);
     }
 
+    /// <summary>The same figure with the same starting clip, for a copy of its object. Listeners stay with the first.</summary>
+    internal void TakeOver(FigurePlayer other)
+    {
+        (StartingClip, StartingLoop, Speed) = (other.StartingClip, other.StartingLoop, other.Speed);
+        Data = other.Data;
+    }
+
     /// <summary>
     /// Lets time pass. Everything that falls into it is reported in the order of time, however long it is. A listener may play
     /// something else; the rest of the time is then lost.

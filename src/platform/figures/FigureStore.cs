@@ -7,10 +7,11 @@ namespace Platform;
 public sealed class FigureStore
 {
     readonly ResourceStore resources;
+    readonly Log log;
     readonly Dictionary<string, FigureData?> figures = [];
     Dictionary<int, string>? troops;
 
-    internal FigureStore(ResourceStore resources) => this.resources = resources;
+    internal FigureStore(ResourceStore resources, Log log) => (this.resources, this.log) = (resources, log);
 
     /// <summary>The figure of a line of the unit table; none for what has no figure, such as buildings.</summary>
     public FigureData? OfTroop(int id) => (troops ??= ReadTroops()).TryGetValue(id, out var name) ? Find(name) : null;
@@ -24,8 +25,18 @@ public sealed class FigureStore
 
     FigureData? Read(string name)
     {
-        using var stream = resources.Open($"figures/{name.Replace(' ', '-')}");
-        return stream == null ? null : new FigureData(Figure.Read(stream));
+        var path = $"figures/{name.Replace(' ', '-')}";
+        using var stream = resources.Open(path);
+        if (stream == null) return null;
+        try
+        {
+            return new FigureData(Figure.Read(stream));
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException or ArgumentException or IndexOutOfRangeException)
+        {
+            log.Error($"{resources.FileOf(path)} is damaged: {exception.Message}");
+            return null;
+        }
     }
 
     Dictionary<int, string> ReadTroops()

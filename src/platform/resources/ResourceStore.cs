@@ -82,7 +82,7 @@ public sealed class ResourceStore
 
     static readonly string[] stateNames = ["normal", "hover", "pressed", "disabled", "selected"];
 
-    internal Native.Atlas Pictures => pictures ??= new Native.Atlas(folder + "pictures");
+    internal Native.Atlas Pictures => pictures ??= new Native.Atlas(folder + "pictures", report: log.Error);
 
     /// <summary>Gives up one template; whoever asks for it next reads it anew. Living objects made from it stay as they are.</summary>
     public void Release(string path) => templates.TryRemove(path, out _);

@@ -141,6 +141,13 @@ public abstract class Component
         }
     }
 
+    /// <summary>What cannot be drawn is switched off after one line in the log; everything else is still seen.</summary>
+    internal void GiveUpDrawing(Exception fault)
+    {
+        Object.World!.Log.Error($"{GetType().Name} of \"{Object.FullPath}\" cannot be drawn", fault);
+        Enabled = false;
+    }
+
     bool HasFrameStep
     {
         get

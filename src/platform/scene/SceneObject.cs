@@ -82,6 +82,7 @@ public sealed partial class SceneObject
         {
             component.Wake();
             component.RefreshOn();
+            if (Destroyed) component.Remove();
         }
         return component;
     }

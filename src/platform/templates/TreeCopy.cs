@@ -44,6 +44,7 @@ static class TreeCopy
         to.Enabled = from.Enabled;
         var members = Members.Of(from.GetType());
         foreach (var member in members.All) member.Set(to, CopyValue(member.Get(from), twins));
+        if (from is IPlaysFigure figure) ((IPlaysFigure)to).Player.TakeOver(figure.Player);
         foreach (var (field, control) in members.Controls) Controls.Bind(to, field, control);
     }
 

@@ -27,7 +27,17 @@ sealed class BoardViews
         board.Begin(painter, camera);
         var count = Collect();
         Array.Sort(keys, shown, 0, count);
-        for (var i = 0; i < count; i++) shown[i].Draw(board);
+        for (var i = 0; i < count; i++)
+        {
+            try
+            {
+                shown[i].Draw(board);
+            }
+            catch (Exception exception) when (shown[i].Object.World!.CatchFaults)
+            {
+                shown[i].GiveUpDrawing(exception);
+            }
+        }
         Array.Clear(shown, 0, count);
     }
 

@@ -21,14 +21,6 @@ public sealed class ThingView : BoardView
     {
         if (thing.Length == 0) return;
         painter.Stand(Place);
-        try
-        {
-            World.Current.Films.Draw(painter.Painter, thing, side, Colour.Argb, damaged, mirror);
-        }
-        catch (KeyNotFoundException exception)
-        {
-            Object.World!.Log.WarnOnce(exception.Message);
-            thing = "";
-        }
+        World.Current.Films.Draw(painter.Painter, thing, side, Colour.Argb, damaged, mirror);
     }
 }
