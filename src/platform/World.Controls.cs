@@ -6,6 +6,7 @@ public sealed partial class World
     internal Sight Sight { get; }
     internal CanvasList Canvases { get; } = new();
     internal List<InputSwitch> InputSwitches { get; } = [];
+    internal List<Camera> Cameras { get; } = [];
 
     TextInput? focusedInput;
 
@@ -31,11 +32,9 @@ public sealed partial class World
     {
         get
         {
-            foreach (var camera in cameras)
+            foreach (var camera in Cameras)
                 if (camera.On) return camera;
             return null;
         }
     }
-
-    internal readonly List<Camera> cameras = [];
 }

@@ -24,7 +24,7 @@ public sealed partial class World
         roots.Sum(static root => root.SelfAndBelow().Count),
         Tasks.Running.Count(),
         Tweens.Running.Count(),
-        frameSteps.Count + figureViews.Count + cameras.Count + InputSwitches.Count + Board.Count + Canvases.Count + Sight.Count
+        frameSteps.Count + figureViews.Count + Cameras.Count + InputSwitches.Count + Board.Count + Canvases.Count + Sight.Count
             + Listeners(SceneLoaded) + Listeners(Reloaded),
         (Resources.Pictures.Memory + (films?.Memory ?? 0)) >> 20);
 

@@ -105,12 +105,10 @@ public sealed class Box
     {
         if (text.Length > 0 && !char.IsAsciiLetter(text[0]))
         {
-            var numbers = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (numbers.Length != 2) throw new FormatException($"\"{text}\" should be 2 numbers");
-            Pivot = new(float.Parse(numbers[0], System.Globalization.CultureInfo.InvariantCulture), float.Parse(numbers[1], System.Globalization.CultureInfo.InvariantCulture));
+            Pivot = new(TemplateValues.Numbers(text, 2));
             return;
         }
-        var probe = new Box(new SceneObject("")) { };
+        var probe = new Box(new SceneObject(""));
         probe.Anchor(text);
         Pivot = probe.pivot;
     }

@@ -1,9 +1,9 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
+using static Platform.TemplateValues;
 
 namespace Platform;
 
@@ -99,7 +99,7 @@ public sealed class TemplateReader
         // The anchor comes first: it decides what place and size mean.
         if (element.Attribute("anchor") is { } anchor) Try(anchor, () => target.Box!.Anchor(anchor.Value));
         if (element.Attribute("pivot") is { } pivot) Try(pivot, () => target.Box!.SetPivot(pivot.Value));
-        if (element.Attribute("size") is { } size) Try(size, () => target.Box!.SizeDelta = Vector2Of(size.Value));
+        if (element.Attribute("size") is { } size) Try(size, () => target.Box!.SizeDelta = new(Numbers(size.Value, 2)));
         if (element.Attribute("scale") is { } scale) Try(scale, () => target.Place.LocalScale = Vector3Of(scale.Value, 1));
         if (element.Attribute("turn") is { } turn)
             Try(turn, () => target.Place.LocalTurn = turn.Value.Contains(' ') ? Vector3Of(turn.Value, 0) : new(0, 0, Numbers(turn.Value, 1)[0]));
@@ -180,7 +180,7 @@ public sealed class TemplateReader
             references.Add((target, member, text, source));
             return;
         }
-        Try(source, () => member.Set(target, item == null ? TemplateValues.Read(type, text) : TemplateValues.ReadList(type, item, text)));
+        Try(source, () => member.Set(target, item == null ? TemplateValues.Read(type, text) : ReadList(type, item, text)));
     }
 
     void ResolveReferences()
@@ -194,7 +194,7 @@ public sealed class TemplateReader
                 continue;
             }
             var found = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(path => Reference(item, path, source)).ToArray();
-            member.Set(target, TemplateValues.ListOf(member.Type, item, found));
+            member.Set(target, ListOf(member.Type, item, found));
         }
     }
 
@@ -221,19 +221,11 @@ public sealed class TemplateReader
 
     TemplateException Fault(XObject source, string reason) => new(file, ((IXmlLineInfo)source).LineNumber, reason);
 
-    static float[] Numbers(string text, int count)
-    {
-        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length != count) throw new FormatException($"\"{text}\" should be {count} numbers");
-        return parts.Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
-    }
-
-    static Vector2 Vector2Of(string text) => Numbers(text, 2) is [var x, var y] ? new(x, y) : default;
-
-    static Vector3 Vector3Of(string text, float lastOne) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length switch
+    /// <summary>One number for all three, or two and what the third is then, or three.</summary>
+    static Vector3 Vector3Of(string text, float third) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length switch
     {
         1 => new(Numbers(text, 1)[0]),
-        2 => new(Vector2Of(text), lastOne),
-        _ => Numbers(text, 3) is [var x, var y, var z] ? new(x, y, z) : default,
+        2 => new(new Vector2(Numbers(text, 2)), third),
+        _ => new(Numbers(text, 3)),
     };
 }

@@ -13,9 +13,9 @@ static class TemplateValues
         if (type == typeof(bool)) return bool.Parse(text);
         if (type == typeof(Colour)) return Colour.Parse(text);
         if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) && Enum.IsDefined(type, member) ? member : throw new FormatException($"{type.Name} has no \"{text}\"");
-        if (type == typeof(Vector2)) return Numbers(text) is [var x, var y] ? new Vector2(x, y) : throw new FormatException($"\"{text}\" should be 2 numbers");
-        if (type == typeof(Vector3)) return Numbers(text) is [var a, var b, var c] ? new Vector3(a, b, c) : throw new FormatException($"\"{text}\" should be 3 numbers");
-        if (type == typeof(Vector4)) return Numbers(text) is [var l, var t, var r, var o] ? new Vector4(l, t, r, o) : throw new FormatException($"\"{text}\" should be 4 numbers");
+        if (type == typeof(Vector2)) return new Vector2(Numbers(text, 2));
+        if (type == typeof(Vector3)) return new Vector3(Numbers(text, 3));
+        if (type == typeof(Vector4)) return new Vector4(Numbers(text, 4));
         if (typeof(ControlEventBase).IsAssignableFrom(type)) return ControlEventBase.Calling(type, text);
         if (type.IsPrimitive) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         throw new FormatException($"templates cannot write a {type.Name}");
@@ -34,5 +34,11 @@ static class TemplateValues
         return list;
     }
 
-    static float[] Numbers(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+    /// <summary>So many numbers with blanks between them.</summary>
+    public static float[] Numbers(string text, int count)
+    {
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length != count) throw new FormatException($"\"{text}\" should be {count} number{(count == 1 ? "" : "s")}");
+        return Array.ConvertAll(parts, static part => float.Parse(part, CultureInfo.InvariantCulture));
+    }
 }

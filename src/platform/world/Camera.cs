@@ -18,8 +18,8 @@ public sealed class Camera : Component
 
     Screen Screen => Object.World!.Screen;
 
-    protected override void WakeStep() => Object.World!.cameras.Add(this);
-    protected override void DestroyStep() => World.Current.cameras.Remove(this);
+    protected override void WakeStep() => Object.World!.Cameras.Add(this);
+    protected override void DestroyStep() => World.Current.Cameras.Remove(this);
 
     /// <summary>Where a point of the world is on the screen; z is its distance before the camera, negative behind it.</summary>
     public Vector3 ToScreen(Vector3 point) => View().Project(point);
