@@ -63,7 +63,7 @@ static class BattleMeasure
         var garbage = GC.GetAllocatedBytesForCurrentThread();
         var begun = Stopwatch.GetTimestamp();
         for (var i = 0; i < count; i++) world.Frame((float)FrameSeconds);
-        return Invariant($"quiet frame {Stopwatch.GetElapsedTime(begun).TotalMilliseconds / count:0.00} ms, {(GC.GetAllocatedBytesForCurrentThread() - garbage) / 1024.0 / count:0.0} KB");
+        return Invariant($"quiet frame {Stopwatch.GetElapsedTime(begun).TotalMicroseconds / count:0} µs, {(GC.GetAllocatedBytesForCurrentThread() - garbage) / 1024.0 / count:0.0} KB");
     }
 
     /// <summary>Runs at the pace of the window, since workers and tweens need their time.</summary>

@@ -21,9 +21,6 @@ public sealed unsafe class Speaker : IDisposable
     /// <param name="silent">Do not look for a device, for games without a window.</param>
     public Speaker(bool silent = false) => wanted = !silent;
 
-    /// <summary>Nobody hears anything. Known only once something was played.</summary>
-    public bool Silent => device == 0;
-
     /// <summary>Plays a clip beside all others. A fifth voice of the same clip ends the oldest of them.</summary>
     /// <param name="gain">1 is the clip's own loudness; may be above.</param>
     public Voice Play(Clip clip, float gain = 1, bool loop = false)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Native;
+using static System.Runtime.InteropServices.CollectionsMarshal;
 
 namespace Platform;
 
@@ -37,8 +38,7 @@ public abstract class MeshGraphic : Graphic
             Build(new Mesh(corners, colours, triangles));
         }
         if (triangles.Count == 0) return;
-        var span = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(corners);
-        painter.Triangles(span, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(colours), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(triangles), Math.Min(Colour.A, 1) * alpha);
+        painter.Triangles(AsSpan(corners), AsSpan(colours), AsSpan(triangles), Math.Min(Colour.A, 1) * alpha);
     }
 }
 
@@ -63,15 +63,5 @@ public readonly struct Mesh
         triangles.Add((ushort)a);
         triangles.Add((ushort)b);
         triangles.Add((ushort)c);
-    }
-
-    public void Quad(float left, float bottom, float right, float top, Colour colour)
-    {
-        var first = Corner(left, bottom, colour);
-        Corner(left, top, colour);
-        Corner(right, top, colour);
-        Corner(right, bottom, colour);
-        Triangle(first, first + 1, first + 2);
-        Triangle(first, first + 2, first + 3);
     }
 }

@@ -24,9 +24,6 @@ public sealed class Folders
         ? chosen
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorn"));
 
-    /// <summary>A file of the player by its bare name. Names that lead elsewhere are refused.</summary>
-    public string DataFile(string name) => Data + Inside(name);
-
     /// <summary>A name that stays inside its folder, as it is; anything else is a fault.</summary>
     public static string Inside(string name)
     {
