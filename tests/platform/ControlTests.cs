@@ -103,6 +103,16 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(-40, made.Place.LocalPosition.X);
     }
 
+    [Fact]
+    public void Every_row_of_a_long_list_is_laid_out()
+    {
+        var list = Show("<object name=\"list\" size=\"400 50\"><Column/><FitContent/></object>").Find("list")!;
+        var row = Stage.Template("<object size=\"400 20\"><Row/><object name=\"a\" size=\"100 20\"/><object name=\"b\" size=\"100 20\"/></object>");
+        for (var i = 0; i < 1500; i++) game.World.Create(row, list);
+        Assert.Equal(30_000, list.Box!.Height);
+        Assert.All(list.Children, static made => Assert.Equal(-50, made.Find("b")!.Box!.LocalPosition.X));
+    }
+
     [Theory, InlineData(CanvasMode.Overlay), InlineData(CanvasMode.Camera)]
     public void Points_go_to_the_screen_and_back(CanvasMode mode)
     {

@@ -6,7 +6,7 @@ namespace Platform;
 /// Shows a part of a larger content and moves it by dragging, by the wheel or by code. The content is the object "Content" below it, unless another is named;
 /// what reaches beyond the box is cut by the object's <see cref="Mask"/>.
 /// </summary>
-public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
+public sealed class ScrollView : Component, IDragged, IScrolled
 {
     /// <summary>Units for one notch of the wheel.</summary>
     const float WheelWay = 72;
@@ -76,8 +76,6 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IPressed
             MoveTo(Vector2.Clamp(off + speed * seconds, Vector2.Zero, Free));
         }
     }
-
-    void IPressed.Pressed(PointerAt pointer) => Stop();
 
     void IDragged.DragBegun(PointerAt pointer)
     {

@@ -34,6 +34,8 @@ sealed class PointerRoute(World world)
             Drag = Listener<IDragged>(hit),
         };
         holds[finger] = hold;
+        // A finger on a list that still glides holds it, also on one of its buttons.
+        (hold.Drag as ScrollView)?.Stop();
         (hold.Press as IPressed)?.Pressed(new(finger, point, default));
     }
 

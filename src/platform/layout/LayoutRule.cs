@@ -9,6 +9,9 @@ public abstract class LayoutRule : Component
 
     protected void Ask() => Object?.World?.Layout.Ask(this);
 
+    /// <summary>How many objects lie above it, while it waits to arrange; else -1.</summary>
+    internal int Waits { get; set; } = -1;
+
     /// <summary>The size that the content wants; for boxes that follow it.</summary>
     internal abstract Vector2 ContentSize { get; }
 
@@ -25,7 +28,9 @@ sealed class LayoutKeeper
 
     public void Ask(LayoutRule rule)
     {
-        if (!stale.Contains(rule)) stale.Add(rule);
+        if (rule.Waits >= 0) return;
+        rule.Waits = Depth(rule);
+        stale.Add(rule);
     }
 
     public void Settle()
@@ -35,15 +40,17 @@ sealed class LayoutKeeper
         try
         {
             // A rule may wake others above it. Two that answer each other for ever are cut short.
-            for (var left = 1000; stale.Count > 0 && left > 0; left--)
+            for (var left = 1000 + stale.Count * 10; stale.Count > 0 && left > 0; left--)
             {
                 var deepest = 0;
                 for (var i = 1; i < stale.Count; i++)
-                    if (Depth(stale[i]) > Depth(stale[deepest])) deepest = i;
+                    if (stale[i].Waits > stale[deepest].Waits) deepest = i;
                 var rule = stale[deepest];
                 stale.RemoveAt(deepest);
+                rule.Waits = -1;
                 if (rule.On) rule.Arrange();
             }
+            foreach (var rule in stale) rule.Waits = -1;
             stale.Clear();
         }
         finally

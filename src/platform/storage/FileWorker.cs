@@ -13,8 +13,27 @@ public sealed class FileWorker
     internal FileWorker(World world, bool beside) => (this.world, this.beside) = (world, beside);
 
     /// <param name="work">Touches nothing but its own data and the disk.</param>
-    /// <param name="then">Runs on the main thread, in the next frame.</param>
-    public void Run<T>(Func<T> work, Action<T> then)
+    /// <param name="then">Runs on the main thread, in the next frame, with what the work yields. Not after a fault, which the log tells.</param>
+    public void Run<T>(Func<T> work, Action<T> then) => Begin(() =>
+    {
+        var result = work();
+        world.OnMainThread(() => then(result));
+    });
+
+    /// <param name="then">Runs on the main thread when the work is over, after a fault, too.</param>
+    public void Run(Action work, Action? then = null) => Begin(() =>
+    {
+        try
+        {
+            work();
+        }
+        finally
+        {
+            if (then != null) world.OnMainThread(then);
+        }
+    });
+
+    void Begin(Action job)
     {
         if (beside) last = last.ContinueWith(_ => Do(), CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
         else Do();
@@ -23,8 +42,7 @@ public sealed class FileWorker
         {
             try
             {
-                var result = work();
-                world.OnMainThread(() => then(result));
+                job();
             }
             catch (Exception exception)
             {

@@ -51,7 +51,7 @@ public sealed class Loading : Component
         }
         // The screen goes on moving while all cores paint.
         var isPainted = false;
-        World.Current.Files.Run(() => { made.GetBelow<GroundView>()?.Paint(); return true; }, done => isPainted = done);
+        World.Current.Files.Run(() => made.GetBelow<GroundView>()?.Paint(), () => isPainted = true);
         yield return Wait.Seconds(ShortestLook);
         yield return Wait.Until(() => isPainted);
         operation = World.Current.LoadSceneInBackground(Battles.Scene);

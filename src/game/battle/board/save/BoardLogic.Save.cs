@@ -67,7 +67,7 @@ public sealed partial class BoardLogic
         mGameFirstSaved = true;
         var (path, bytes) = (getSaveFileName(), mBoardData.ToBytes());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
-        World.Current.Files.Run(() => { SafeFile.Write(path, bytes); return true; }, static _ => { });
+        World.Current.Files.Run(() => SafeFile.Write(path, bytes));
         var preferences = World.Current.Preferences;
         preferences.Set("recent_save", path);
         preferences.Set("recent_save_id", LevelId);
@@ -92,7 +92,7 @@ public sealed partial class BoardLogic
     {
         if (!needInit || LevelId == Global.invalid || Global.mCurGameMode is not (GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)) return;
         var path = getSaveFileName();
-        World.Current.Files.Run(() => { SafeFile.Delete(path); return true; }, static _ => { });
+        World.Current.Files.Run(() => SafeFile.Delete(path));
         SpecialTroopManager.Instance.removeUsedToopInLevel();
         GeneralManager.Instance.removeUsedGeneral();
         PlayerData.saveToFile();

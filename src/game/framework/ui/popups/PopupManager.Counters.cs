@@ -62,11 +62,7 @@ public sealed partial class PopupManager
         if (loading) return;
         counters.LastSave = World.Current.Clock.Now;
         var (path, bytes) = (FilePath, counters.ToBytes());
-        World.Current.Files.Run(() =>
-        {
-            SafeFile.Write(path, bytes);
-            return true;
-        }, static _ => { });
+        World.Current.Files.Run(() => SafeFile.Write(path, bytes));
     }
 
     /// <summary>At the first start of a new day: yesterday's counts end, and a week or share period that is over begins anew.</summary>
