@@ -15,7 +15,7 @@ public static class Entrance
             return;
         }
         if (wish.View is { } view) BeginWith(ViewOf(view));
-        world.Reloaded += GameLoader.parserConfig;
+        world.Reloaded += ReadAgain;
         if (wish.Level is { } level)
         {
             Battles.PlaysForUser = wish.Auto;
@@ -25,6 +25,13 @@ public static class Entrance
         // Ready when the tables are read.
         world.PreparePictures("picture/title", "panel-walnut");
         world.LoadScene("UIScene");
+    }
+
+    /// <summary>A developer changed something and wants to see it.</summary>
+    static void ReadAgain()
+    {
+        GameLoader.parserConfig();
+        UIManager.openAgain();
     }
 
     /// <summary>A view opens in place of the title, a dialog on top of it.</summary>

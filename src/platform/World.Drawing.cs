@@ -59,7 +59,7 @@ public sealed partial class World
         Resources.Reload();
         textRoles = null;
         (films, groundKinds) = (null, null);
-        Reloaded?.Invoke();
+        Guarded(Reloaded, static reloaded => reloaded?.Invoke(), static _ => "reading everything again");
         Changed();
     }
 

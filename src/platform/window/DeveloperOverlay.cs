@@ -10,14 +10,17 @@ sealed class DeveloperOverlay(World world)
     int frame;
     bool objects, times;
 
-    /// <summary>F1 objects, F2 times, F5 read templates, tables and texts again.</summary>
+    /// <summary>F1 objects, F2 times, F5 bake what changed in the content, and read templates, tables and texts again.</summary>
     public bool Takes(Native.Key key)
     {
         switch (key)
         {
             case Native.Key.F1: objects = !objects; break;
             case Native.Key.F2: times = !times; break;
-            case Native.Key.F5: world.Reload(); break;
+            case Native.Key.F5:
+                Workshop.Bake(world);
+                world.Reload();
+                break;
             default: return false;
         }
         world.Changed();

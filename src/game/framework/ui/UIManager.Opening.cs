@@ -77,6 +77,18 @@ public sealed partial class UIManager
         }
     }
 
+    /// <summary>Makes the open screens anew, with their templates and texts as they are now. The screen over a battle stays: it would forget the battle.</summary>
+    public static void openAgain()
+    {
+        m_viewDatas = null;
+        if (instance is not { } manager || manager.m_views.Exists(static screen => screen.m_uiId == View_Id.GameUI)) return;
+        var open = manager.m_views.Select(static screen => (screen.m_uiId, screen.mViewType, screen.ParamSession)).ToArray();
+        // One whose template is broken now stays until it is mended.
+        if (open.Any(static screen => TemplateOf(screen.m_uiId) == null)) return;
+        manager.clearAllViews();
+        foreach (var (id, type, param) in open) manager.Open(id, type, param);
+    }
+
     BaseUI? Open(View_Id id, BaseUI.viewType type, uiParam? param)
     {
         setViewWillLoadDelegate?.Invoke(id);
