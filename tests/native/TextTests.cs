@@ -113,4 +113,14 @@ public sealed class TextTests
         using var surface = new MemorySurface(64, 36);
         surface.Draw(painter => painter.Text(shaper.Lay(text, Body, new(5, 5, Wrap: true, Shrink: true, Even: true)), 0, 0, 10, 10, 0xFFFFFFFF));
     }
+
+    [Theory]
+    [InlineData("abcd", 0.5f, "ab")]
+    [InlineData("a<color=#FF0000>bc</color>d", 0.5f, "a<color=#FF0000>b")]
+    [InlineData("a<color=#FF0000>bc</color>d", 0.99f, "a<color=#FF0000>bc")]
+    [InlineData("a</color> b", 0.3f, "a</")]
+    [InlineData("<b>x", 0, "")]
+    [InlineData("🏛🏛", 0.25f, "🏛")]
+    [InlineData("a<color=#FF0000>b</color>", 1, "a<color=#FF0000>b</color>")]
+    public void A_text_can_be_written_letter_by_letter(string text, float part, string begun) => Assert.Equal(begun, ColourTags.Begin(text, part));
 }

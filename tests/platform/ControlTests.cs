@@ -101,6 +101,11 @@ public sealed class ControlTests : IDisposable
         var made = game.World.New("c", row);
         made.AddBox();
         Assert.Equal(-40, made.Place.LocalPosition.X);
+
+        var inside = game.World.New("without a box", made);
+        Assert.Equal(600, inside.Place.Position.X);
+        row.Get<Row>()!.Spacing = 30;
+        Assert.Equal(620, inside.Place.Position.X);
     }
 
     [Fact]

@@ -6,12 +6,30 @@ namespace Native;
 /// <summary>A stretch of a text that has a colour of its own.</summary>
 readonly record struct ColouredPart(int Start, int End, uint Colour);
 
-/// <summary>Takes &lt;color=#RRGGBB&gt;…&lt;/color&gt; out of a text. Whatever is no such tag stays as it is.</summary>
-static class ColourTags
+/// <summary>Knows &lt;color=#RRGGBB&gt;…&lt;/color&gt; in texts. Whatever is no such tag is text.</summary>
+public static class ColourTags
 {
     const string Opening = "<color=#", Closing = "</color>";
 
-    public static (string Text, List<ColouredPart> Parts) Read(string text)
+    /// <summary>The first part of a text by the letters that are seen, for texts that are written while the player looks. A colour that is still open ends with it.</summary>
+    public static string Begin(string text, float part)
+    {
+        if (part >= 1) return text;
+        var seen = (int)(Read(text).Text.Length * part);
+        var (end, open) = (0, 0);
+        while (end < text.Length && seen > 0)
+        {
+            var tag = TagAt(text.AsSpan(end), open > 0, out var colour);
+            if (tag > 0) open += colour == null ? -1 : 1;
+            else seen--;
+            end += Math.Max(1, tag);
+        }
+        // Never half a letter.
+        return text[..(end > 0 && end < text.Length && char.IsHighSurrogate(text[end - 1]) ? end + 1 : end)];
+    }
+
+    /// <summary>The text without its tags, and what they colour.</summary>
+    internal static (string Text, List<ColouredPart> Parts) Read(string text)
     {
         var parts = new List<ColouredPart>();
         if (!text.Contains(Opening, StringComparison.Ordinal)) return (text, parts);
@@ -19,19 +37,11 @@ static class ColourTags
         var open = new Stack<(int Start, uint Colour)>();
         for (var i = 0; i < text.Length;)
         {
-            var rest = text.AsSpan(i);
-            if (rest.StartsWith(Opening, StringComparison.Ordinal) && rest.IndexOf('>') is var end and (14 or 16) &&
-                uint.TryParse(rest[Opening.Length..end], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
-            {
-                open.Push((plain.Length, end == 14 ? 0xFF000000 | value : value >> 8 | value << 24));
-                i += end + 1;
-            }
-            else if (open.Count > 0 && rest.StartsWith(Closing, StringComparison.Ordinal))
-            {
-                Close();
-                i += Closing.Length;
-            }
-            else plain.Append(text[i++]);
+            var tag = TagAt(text.AsSpan(i), open.Count > 0, out var colour);
+            if (tag == 0) plain.Append(text[i]);
+            else if (colour is { } begun) open.Push((plain.Length, begun));
+            else Close();
+            i += Math.Max(1, tag);
         }
         while (open.Count > 0) Close();
         return (plain.ToString(), parts);
@@ -41,5 +51,17 @@ static class ColourTags
             var (start, colour) = open.Pop();
             if (plain.Length > start) parts.Add(new(start, plain.Length, colour));
         }
+    }
+
+    /// <summary>The length of the tag with which a text begins; 0 when it begins with a letter. An ending tag has no colour, and is text where nothing is open.</summary>
+    static int TagAt(ReadOnlySpan<char> text, bool isOpen, out uint? colour)
+    {
+        colour = null;
+        if (text[0] != '<') return 0;
+        if (isOpen && text.StartsWith(Closing, StringComparison.Ordinal)) return Closing.Length;
+        if (!text.StartsWith(Opening, StringComparison.Ordinal) || text.IndexOf('>') is not (var end and (14 or 16))) return 0;
+        if (!uint.TryParse(text[Opening.Length..end], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return 0;
+        colour = end == 14 ? 0xFF000000 | value : value >> 8 | value << 24;
+        return end + 1;
     }
 }

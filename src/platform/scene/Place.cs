@@ -68,8 +68,8 @@ public sealed class Place(SceneObject owner)
     {
         get
         {
-            // Reading a place on a canvas brings the layout up to date first.
-            if (owner.Box != null) owner.World?.Layout.Settle();
+            // Reading a place brings the layout up to date first. An object without a box may lie in one that moves.
+            owner.World?.Layout.Settle();
             if (stale)
             {
                 world = owner.Parent is { } parent ? Local * parent.Place.World : Local;

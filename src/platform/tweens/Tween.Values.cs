@@ -72,7 +72,7 @@ public sealed partial class Tween
     public Tween Write(string text)
     {
         var target = Target.Get<Text>() ?? throw new InvalidOperationException($"\"{Target.FullPath}\" has no text");
-        return Add(static () => { }, part => target.Content = TextTags.Begin(text, part));
+        return Add(static () => { }, part => target.Content = Native.ColourTags.Begin(text, part));
     }
 
     Box BoxOf => Target.Box ?? throw new InvalidOperationException($"\"{Target.FullPath}\" lies on no canvas");
