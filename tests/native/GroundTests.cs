@@ -47,6 +47,23 @@ public sealed class GroundTests
     }
 
     [Fact]
+    public void A_river_that_ends_at_the_edge_goes_on_beyond_it_and_one_that_ends_on_the_board_does_not()
+    {
+        const int river = 17;
+        foreach (var row in (int[])[0, 1, 2, 3])
+            for (var column = 0; column < 12; column++) plan.Set(column, row, column == 6 ? river : 11, built: false);
+        for (var row = 4; row < 7; row++)
+            for (var column = 0; column < 12; column++) plan.Set(column, row, 11, built: false);
+        var ground = GroundPicture.Paint(plan, films);
+        using var surface = new MemorySurface(1280, 720);
+        surface.Draw(painter => ground.Draw(painter, fromAbove * Matrix4x4.CreateTranslation(0, 150, 0)));
+        bool Crosses(int y) => Enumerable.Range(450, 500).Any(x => surface.Pixel(x, y) is var p && IsWater(((int)(p >> 16 & 255), (int)(p >> 8 & 255), (int)(p & 255))));
+        Assert.True(Crosses(200));
+        Assert.True(Crosses(20));
+        Assert.False(Crosses(650));
+    }
+
+    [Fact]
     public void Nothing_grows_under_a_building()
     {
         for (var row = 0; row < 7; row++)

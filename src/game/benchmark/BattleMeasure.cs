@@ -13,8 +13,11 @@ static class BattleMeasure
     {
         yield return Enter(world, picture);
         yield return UnitChosen(world);
+        yield return TileChanged(world, picture);
         yield return QuietFrame(world);
         yield return $"{Idle(world, picture, 3)} in a battle that waits";
+        Leave(world);
+        yield return Watched(world, picture);
         Leave(world);
         var before = world.Count();
         yield return Invariant($"battle fought out in {AutoBattle.Play(world, "Level_101").Time.TotalSeconds:0.0} s");
@@ -54,6 +57,29 @@ static class BattleMeasure
         var length = Stopwatch.GetElapsedTime(begun);
         board.clearSelected();
         return Invariant($"unit chosen {length.TotalMilliseconds:0.0} ms");
+    }
+
+    /// <summary>The frame after a building has fallen or risen: the ground around it is painted anew.</summary>
+    static string TileChanged(World world, WindowlessPicture picture)
+    {
+        var ground = world.Find<GroundView>()!;
+        picture.Draw();
+        var begun = Stopwatch.GetTimestamp();
+        ground.SetTile(4, 4, (int)pieces_type.pieces_type_forest, built: true);
+        picture.Draw();
+        return Invariant($"tile changed {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0} ms");
+    }
+
+    /// <summary>The computer plays both sides while somebody watches. The first frame shows the board for the first time.</summary>
+    static string Watched(World world, WindowlessPicture picture)
+    {
+        const double seconds = 10;
+        Battles.PlaysForUser = true;
+        Battles.Open(world, "Level_101");
+        var first = Play(world, picture, Stopwatch.StartNew(), _ => world.Find<BoardLogic>() != null).Longest;
+        var longest = Play(world, picture, Stopwatch.StartNew(), clock => clock.Elapsed.TotalSeconds >= seconds).Longest;
+        Battles.PlaysForUser = false;
+        return Invariant($"watched battle: opened in {first:0} ms, longest frame then {longest:0} ms");
     }
 
     static string QuietFrame(World world)

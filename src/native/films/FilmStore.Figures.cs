@@ -37,16 +37,20 @@ public sealed partial class FilmStore
             Soldier(painter, figure, Side(side), Lagging(pose, soldier.Late), size, figure.SoldierSize, mirror ? -soldier.X : soldier.X, soldier.Y, tint, mirror);
     }
 
-    /// <summary>Draws whole clips on workers, so that the frames which first show them need not wait. <paramref name="scale"/> is pixels of a figure unit.</summary>
-    public Task Prepare(Figure figure, string side, IEnumerable<string> clips, float scale)
+    /// <summary>
+    /// Draws the first pose of these clips on all cores, for a view whose far edge is seen smaller than its near one. The frames which first
+    /// show a clip then need not wait: they begin with this pose until workers have drawn the others.
+    /// </summary>
+    /// <param name="scale">Pixels of a figure unit in the middle of the view.</param>
+    public void Prepare(IEnumerable<(Figure Figure, string Side)> figures, IReadOnlyCollection<string> clips, float scale)
     {
-        var size = SizeFor(scale) + SoldierSteps(figure);
-        return Task.WhenAll(clips.Select(figure.Find).OfType<FigureClip>().Select(clip => Task.Run(() =>
-        {
-            wanted[new(figure, Side(side), clip.Index, 0, size)] = int.MaxValue;
-            ShootAll(figure, Side(side), clip, 0, size);
-        })));
+        var middle = SizeFor(scale);
+        var shots = from figure in figures from clip in figure.Figure.Clips where clips.Contains(clip.Name) from size in SizesAround(middle + SoldierSteps(figure.Figure))
+                    select (figure.Figure, Side: Side(figure.Side), Clip: clip, Size: size);
+        Parallel.ForEach(shots, besideFrames, shot => fromWorkers.Enqueue((new(shot.Figure, shot.Side, shot.Clip.Index, 0, shot.Size), Shoot(shot.Figure, shot.Side, shot.Clip, 0, shot.Size))));
     }
+
+    static IEnumerable<int> SizesAround(int middle) => Enumerable.Range(middle - 2, 5);
 
     /// <summary>How many sizes a soldier of a formation is smaller than one who stands alone.</summary>
     static int SoldierSteps(Figure figure) => figure.Squad.Length == 1 ? 0 : (int)MathF.Round(MathF.Log2(figure.SoldierSize) * SizesPerDoubling);

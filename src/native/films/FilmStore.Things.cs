@@ -12,12 +12,14 @@ public sealed partial class FilmStore
     public void Draw(Painter painter, string thing, string side = "grey", uint tint = Painter.White, bool damaged = false, bool mirror = false) =>
         Draw(painter, Board[thing], Side(side), tint, damaged, mirror);
 
-    /// <summary>Things without a side, for a view whose far edge is seen smaller than its near one.</summary>
-    internal void Prepare(IEnumerable<VectorDrawing> things, float scale)
+    /// <summary>Draws buildings and marks on all cores, for a view whose far edge is seen smaller than its near one.</summary>
+    /// <param name="scale">Pixels of a unit in the middle of the view.</param>
+    public void Prepare(IEnumerable<(string Thing, string Side)> things, float scale) => Prepare(things.Select(thing => (Board[thing.Thing], Side(thing.Side))), scale);
+
+    internal void Prepare(IEnumerable<(VectorDrawing Thing, Palette Side)> things, float scale)
     {
-        var (side, middle) = (Side("grey"), SizeFor(scale));
-        var shots = from thing in things from size in Enumerable.Range(middle - 2, 5) select (thing, size);
-        Parallel.ForEach(shots, shot => fromWorkers.Enqueue((new(shot.thing, side, 0, 0, shot.size), Shoot(shot.thing, side, false, shot.size))));
+        var shots = from thing in things from size in SizesAround(SizeFor(scale)) select (thing.Thing, thing.Side, Size: size);
+        Parallel.ForEach(shots, besideFrames, shot => fromWorkers.Enqueue((new(shot.Thing, shot.Side, 0, 0, shot.Size), Shoot(shot.Thing, shot.Side, false, shot.Size))));
     }
 
     internal void Draw(Painter painter, VectorDrawing thing, Palette side, uint tint = Painter.White, bool damaged = false, bool mirror = false)

@@ -16,6 +16,11 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     /// <summary>One film serves sizes that differ by less than nine parts in a hundred.</summary>
     const float SizesPerDoubling = 8;
 
+    const int MostNewInAFrame = 60;
+
+    /// <summary>What is drawn ahead of time leaves cores for the frames that are shown meanwhile.</summary>
+    static readonly ParallelOptions besideFrames = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+
     readonly record struct Key(object Art, Palette Side, int Clip, int Moment, int Size);
 
     readonly Dictionary<Key, Picture> pictures = [];
@@ -37,7 +42,8 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     public void NextFrame()
     {
         frame++;
-        while (fromWorkers.TryDequeue(out var done)) Keep(done.Key, done.Shot);
+        // A few at a time: hundreds arrive together when a battle is made ready.
+        for (var i = 0; i < MostNewInAFrame && fromWorkers.TryDequeue(out var done); i++) Keep(done.Key, done.Shot);
     }
 
     static int SizeFor(Painter painter) => SizeFor(new Vector2(painter.Transform.M11, painter.Transform.M12).Length() * painter.Screen.PixelsPerUnit);

@@ -27,7 +27,7 @@ sealed class GroundDrawing
     }
 
     /// <summary>All trees, hills and rocks, from the back to the front.</summary>
-    public Growth[] Standing() => [.. growths.Objects(flat: false).OrderBy(growth => growth.At.Y)];
+    public Growth[] Standing() => [.. growths.Objects(flat: false).Where(growth => plan.Area.Contains(growth.At)).OrderBy(growth => growth.At.Y)];
 
     /// <summary>The drawing as a list of steps that several threads may carry out at once, each for its own part of the ground.</summary>
     public SKPicture Record()

@@ -20,7 +20,20 @@ public sealed class GroundPicture
     Growth[] standing;
 
     /// <summary>Strips are one below the other and share a row of pixels, so that no seam shows.</summary>
-    sealed record Strip(LivePage Live, int Top);
+    sealed record Strip(LivePage Live, int Top)
+    {
+        /// <summary>Copies what lies on this strip of a patch whose corner is at a pixel of the ground.</summary>
+        public void Take(SKBitmap patch, int left, int top)
+        {
+            var (first, end) = (Math.Max(top, Top), Math.Min(top + patch.Height, Top + Live.Pixels.Height));
+            if (first >= end) return;
+            for (var row = first; row < end; row++)
+                patch.GetPixelSpan().Slice((row - top) * patch.RowBytes, patch.Width * 4).CopyTo(PixelsOf(Live.Pixels, left, row - Top));
+            Live.Renew();
+        }
+
+        static unsafe Span<byte> PixelsOf(SKBitmap to, int left, int row) => new((byte*)to.GetPixels() + row * to.RowBytes + left * 4, (to.Width - left) * 4);
+    }
 
     GroundPicture(GroundPlan plan, FilmStore films, long memory)
     {
@@ -41,12 +54,16 @@ public sealed class GroundPicture
     public static GroundPicture Paint(GroundPlan plan, FilmStore films, Action<float>? progress = null, long memory = 96 << 20)
     {
         var picture = new GroundPicture(plan, films, memory);
-        picture.Paint(plan, SKRect.Empty, progress);
+        picture.Paint(plan, progress);
         return picture;
     }
 
     /// <summary>The plan has changed at these tiles: paints their surroundings anew.</summary>
-    public void Repaint(GroundPlan plan, params ReadOnlySpan<(int Column, int Row)> tiles)
+    public void Repaint(GroundPlan plan, params ReadOnlySpan<(int Column, int Row)> tiles) => PrepareRepaint(plan, tiles)();
+
+    /// <summary>The long part of the same work. It changes nothing that is seen, so a worker may do it while frames are drawn.</summary>
+    /// <returns>The short rest, to be done between two frames.</returns>
+    public Action PrepareRepaint(GroundPlan plan, params ReadOnlySpan<(int Column, int Row)> tiles)
     {
         var part = SKRect.Empty;
         foreach (var (column, row) in tiles)
@@ -55,14 +72,28 @@ public sealed class GroundPicture
             var around = SKRect.Create(centre.X - 2.5f, centre.Y - 2.5f, 5, 5);
             part = part.IsEmpty ? around : SKRect.Union(part, around);
         }
-        if (!part.IsEmpty) Paint(plan, part, null);
+        part.Offset(-area.Left, -area.Top);
+        part = SKRect.Create(part.Left * detail, part.Top * detail, part.Width * detail, part.Height * detail);
+        var pixels = SKRectI.Intersect(SKRectI.Ceiling(part), new(0, 0, strips[0].Live.Pixels.Width, strips[^1].Top + strips[^1].Live.Pixels.Height));
+        if (pixels.IsEmpty) return static () => { };
+
+        var drawing = new GroundDrawing(plan, films.Board, films.Side("grey"));
+        var (grown, patch) = (drawing.Standing(), new SKBitmap(strips[0].Live.Pixels.Info.WithSize(pixels.Width, pixels.Height)));
+        using (var steps = drawing.Record())
+            Paint(patch, steps, pixels.Left, pixels.Top);
+        return () =>
+        {
+            standing = grown;
+            foreach (var strip in strips) strip.Take(patch, pixels.Left, pixels.Top);
+            patch.Dispose();
+        };
     }
 
     /// <summary>Draws trees, hills and rocks for the sizes of a view, so that its first frame need not wait.</summary>
     /// <param name="scale">Pixels of a hundredth of a world unit in the middle of the view.</param>
-    public void Prepare(float scale) => films.Prepare(standing.Select(growth => growth.Art).Distinct(), scale);
+    public void Prepare(float scale) => films.Prepare(standing.Select(growth => growth.Art).Distinct().Select(art => (art, films.Side("grey"))), scale);
 
-    void Paint(GroundPlan plan, SKRect part, Action<float>? progress)
+    void Paint(GroundPlan plan, Action<float>? progress)
     {
         var drawing = new GroundDrawing(plan, films.Board, films.Side("grey"));
         standing = drawing.Standing();
@@ -70,20 +101,21 @@ public sealed class GroundPicture
         var done = 0;
         Parallel.ForEach(strips, strip =>
         {
-            var pixels = strip.Live.Pixels;
-            using (var surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes))
-            {
-                var canvas = surface.Canvas;
-                canvas.Translate(0, -strip.Top);
-                canvas.Scale(detail);
-                canvas.Translate(-area.Left, -area.Top);
-                if (!part.IsEmpty) canvas.ClipRect(part);
-                if (canvas.LocalClipBounds.IsEmpty) return;
-                canvas.DrawPicture(steps);
-            }
+            Paint(strip.Live.Pixels, steps, 0, strip.Top);
             strip.Live.Renew();
             progress?.Invoke(Interlocked.Increment(ref done) / (float)strips.Length);
         });
+    }
+
+    /// <summary>Paints the part of the ground that begins at this pixel.</summary>
+    void Paint(SKBitmap pixels, SKPicture steps, int left, int top)
+    {
+        using var surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        var canvas = surface.Canvas;
+        canvas.Translate(-left, -top);
+        canvas.Scale(detail);
+        canvas.Translate(-area.Left, -area.Top);
+        canvas.DrawPicture(steps);
     }
 
     /// <summary>Draws the ground, then trees, hills and rocks from the back to the front.</summary>

@@ -20,6 +20,11 @@ public sealed class GroundPlan
         tiles = new (GroundKind?, Runs, bool)[rows, columns];
     }
 
+    GroundPlan(GroundPlan from) => (Kinds, Columns, Rows, tiles) = (from.Kinds, from.Columns, from.Rows, ((GroundKind?, Runs, bool)[,])from.tiles.Clone());
+
+    /// <summary>The plan as it is now, for a worker that paints while it changes.</summary>
+    public GroundPlan Copy() => new(this);
+
     public GroundKinds Kinds { get; }
     public int Columns { get; }
     public int Rows { get; }
@@ -38,11 +43,14 @@ public sealed class GroundPlan
         return true;
     }
 
-    /// <summary>So many tiles are painted beyond each edge, since a slanted view from the edge sees farther.</summary>
-    internal const int Beyond = 3;
+    /// <summary>So many rows are painted beyond the upper and lower edge, since a slanted view from the edge sees farther.</summary>
+    internal const int Beyond = 4;
+
+    /// <summary>So many more tiles are painted at the sides: the far end of a slanted view is much wider than its near one.</summary>
+    internal const int Aside = 2;
 
     /// <summary>The rectangle that is painted.</summary>
-    internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), (Beyond - 0.5f) * Hex.Width, (Beyond - 0.5f) * Hex.RowStep);
+    internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), (Beyond + Aside - 0.5f) * Hex.Width, (Beyond - 0.5f) * Hex.RowStep);
 
     /// <summary>Beyond the edge the land goes on as it was. So it does on tiles that nobody set: odd rows may lack their last one.</summary>
     internal GroundKind GroundAt(int column, int row)
@@ -59,12 +67,19 @@ public sealed class GroundPlan
 
     internal bool Carries(int column, int row, Runs way) => WayAt(column, row) is var found && (found == way || found is Runs.Bridge or Runs.Ford);
 
-    internal bool Holds(int column, int row, int margin = 0) => row >= -margin && row < Rows + margin && column >= -margin && column < Columns + margin;
+    /// <param name="margin">Rows beyond the edge that count, too.</param>
+    internal bool Holds(int column, int row, int margin = 0) =>
+        row >= -margin && row < Rows + margin && SideMargin(margin) is var aside && column >= -aside && column < Columns + aside;
+
+    static int SideMargin(int margin) => margin == 0 ? 0 : margin + Aside;
+
+    /// <summary>Whether somebody set a tile there. Odd rows may lack their last one.</summary>
+    internal bool IsOnBoard(int column, int row) => Holds(column, row) && tiles[row, column].Ground != null;
 
     internal IEnumerable<(int Column, int Row)> Tiles(int margin = 0)
     {
         for (var row = -margin; row < Rows + margin; row++)
-            for (var column = -margin; column < Columns + margin; column++)
+            for (var column = -SideMargin(margin); column < Columns + SideMargin(margin); column++)
                 yield return (column, row);
     }
 }

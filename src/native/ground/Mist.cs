@@ -10,7 +10,7 @@ namespace Native;
 /// </summary>
 public sealed class Mist
 {
-    const int DotsPerTile = 10, Beyond = 3;
+    const int DotsPerTile = 10, Beyond = GroundPlan.Beyond, Beside = Beyond + GroundPlan.Aside;
     const float SecondsToFade = 0.5f;
 
     /// <summary>What lies where no ground is painted any more.</summary>
@@ -31,7 +31,7 @@ public sealed class Mist
     public Mist(int columns, int rows)
     {
         (this.columns, this.rows) = (columns, rows);
-        (width, height) = ((columns + 2 * Beyond) * DotsPerTile, (rows + 2 * Beyond) * DotsPerTile);
+        (width, height) = ((columns + 2 * Beside) * DotsPerTile, (rows + 2 * Beyond) * DotsPerTile);
         hidden = new bool[columns * rows];
         dots = new(width, height);
         (shown, goal) = (new byte[width * height], new byte[width * height]);
@@ -79,7 +79,7 @@ public sealed class Mist
             fading = (height, 0);
             seen = true;
         }
-        painter.Ground(dots.Page, -Beyond - 0.5f, -Beyond - 0.5f, columns + 2 * Beyond, rows + 2 * Beyond, view);
+        painter.Ground(dots.Page, -Beside - 0.5f, -Beyond - 0.5f, columns + 2 * Beside, rows + 2 * Beyond, view);
     }
 
     void Refresh()
@@ -102,7 +102,7 @@ public sealed class Mist
     {
         for (var x = 0; x < width; x++)
         {
-            var (at, down) = ((x + 0.5f) / DotsPerTile - Beyond - 0.5f, (y + 0.5f) / DotsPerTile - Beyond - 0.5f);
+            var (at, down) = ((x + 0.5f) / DotsPerTile - Beside - 0.5f, (y + 0.5f) / DotsPerTile - Beyond - 0.5f);
             var cover = CoverAt(at, down);
             var thick = 0f;
             if (cover > 0)
@@ -112,8 +112,16 @@ public sealed class Mist
             }
             // Far outside it closes, half a tile before the painted land ends.
             var closing = 1.7f - Math.Min(Math.Min(x, width - 1 - x), Math.Min(y, height - 1 - y)) / (float)DotsPerTile;
-            goal[y * width + x] = (byte)(255 * Math.Max(Math.Clamp(thick, 0, 0.92f), Math.Min(closing, 1)));
+            goal[y * width + x] = (byte)(255 * Math.Max(Math.Clamp(Math.Max(thick, Veil(at, down)), 0, 0.92f), Math.Min(closing, 1)));
         }
+    }
+
+    /// <summary>A thin one lies over the land beyond the edge: it tells where the board ends.</summary>
+    float Veil(float x, float y)
+    {
+        const float thickness = 0.38f, softness = 0.6f;
+        var outside = Math.Max(Math.Max(-0.5f - x, x - columns + 0.5f), Math.Max(-0.6f - y, y - rows + 0.4f));
+        return Math.Clamp(outside / softness, 0, 1) * thickness;
     }
 
     /// <summary>How hidden a point is, from 0 to 1, softened over about a tile.</summary>
@@ -138,10 +146,9 @@ public sealed class Mist
         return all == 0 ? 0 : found / all;
     }
 
-    /// <summary>Beyond the edge it is as at the edge, so that the board does not end in a wall of mist; farther out the land ends, and nobody sees it.</summary>
+    /// <summary>Beyond the edge it is as at the edge, so that the board does not end in a wall of mist.</summary>
     bool IsHidden(int column, int row)
     {
-        if (row < -1 || row > rows || column < -1 || column > columns) return true;
         row = Math.Clamp(row, 0, rows - 1);
         // The last tile of odd rows may be missing: nobody tells what it is like.
         return hidden[row * columns + Math.Clamp(column, 0, columns - 1 - (row & 1))];

@@ -72,9 +72,25 @@ sealed class Outlines(GroundPlan board)
                 middle = Curve(gates[0], by, gates[1], 0.5f);
             }
             foreach (var gate in gates.Count == 1 ? gates : gates.Skip(2)) AddBend(path, gate, Between(gate, middle), middle);
+            foreach (var side in links.Where(side => LeadsOut(column, row, side))) RunOut(path, column, row, side);
         }
         return path.Detach();
     }
+
+    /// <summary>From the edge of the board to the end of the painted land, swinging to and fro.</summary>
+    static void RunOut(SKPathBuilder path, int column, int row, int side)
+    {
+        for (var i = 0; i <= GroundPlan.Beyond + GroundPlan.Aside; i++)
+        {
+            var gate = Gate(column, row, side);
+            (column, row) = Hex.Neighbour(column, row, side);
+            // Up and down the map by turns to the left and right; to the sides straight on.
+            side = side switch { 0 => 5, 5 => 0, 2 => 3, 3 => 2, _ => side };
+            AddBend(path, gate, Hex.Centre(column, row), Gate(column, row, side));
+        }
+    }
+
+    bool LeadsOut(int column, int row, int side) => Hex.Neighbour(column, row, side) is var (c, r) && !board.IsOnBoard(c, r);
 
     /// <summary>Where a road crosses a river, and the direction of the road in degrees.</summary>
     public (SKPoint At, float Turn) Crossing(int column, int row)
@@ -94,6 +110,8 @@ sealed class Outlines(GroundPlan board)
         if (way == Runs.River && links.Count == 1)
             links.AddRange(new[] { 3, 2, 4 }.Select(turn => (links[0] + turn) % 6)
                 .Where(side => Hex.Neighbour(column, row, side) is var (c, r) && board.IsWater(c, r)).Take(1));
+        // What ends at the edge of the board goes on beyond it, as the land does.
+        if (links.Count == 1) links.AddRange(new[] { 3, 2, 4 }.Select(turn => (links[0] + turn) % 6).Where(side => LeadsOut(column, row, side)).Take(1));
         return links;
     }
 

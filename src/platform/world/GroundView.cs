@@ -14,6 +14,7 @@ public sealed class GroundView : BoardView
     GroundPicture? picture;
     TileLayout tiles;
     readonly List<(int Column, int Row)> stale = [];
+    Task<Action>? renewal;
 
     /// <summary>Begins a board of plain land. Odd rows lie half a tile further right.</summary>
     /// <param name="tileWidth">From the middle of a tile to that of its neighbour, in world units.</param>
@@ -23,6 +24,7 @@ public sealed class GroundView : BoardView
         tiles = new(tileWidth, rowStep);
         plan = new(World.Current.GroundKinds, columns, rows);
         picture = null;
+        renewal = null;
         stale.Clear();
         Changed();
     }
@@ -45,8 +47,32 @@ public sealed class GroundView : BoardView
         if (plan == null || picture != null) return;
         var world = World.Current;
         var painted = GroundPicture.Paint(plan, world.Films, progress);
-        if (world.MainCamera is { } camera) painted.Prepare(camera.View().Factor * world.Screen.Density / Math.Max(1, camera.Place.Position.Y) / BoardPainter.UnitsPerWorldUnit);
+        if (BoardRehearsal.Scale(world) is { } scale) painted.Prepare(scale);
         picture = painted;
+    }
+
+    /// <summary>A worker paints what has changed, which takes longer than a frame may; the player sees it a moment later.</summary>
+    void Renew(GroundPicture painted)
+    {
+        var world = World.Current;
+        if (world.Films.Exact)
+        {
+            painted.Repaint(plan!, CollectionsMarshal.AsSpan(stale));
+            stale.Clear();
+            return;
+        }
+        if (renewal != null) return;
+        var (now, tiles) = (plan!.Copy(), stale.ToArray());
+        stale.Clear();
+        renewal = Task.Run(() => painted.PrepareRepaint(now, tiles));
+    }
+
+    protected override void FrameStep()
+    {
+        if (renewal is not { IsCompleted: true } done) return;
+        renewal = null;
+        done.Result();
+        Changed();
     }
 
     protected override void WakeStep()
@@ -60,8 +86,7 @@ public sealed class GroundView : BoardView
     internal override void Draw(BoardPainter painter)
     {
         Paint();
-        if (stale.Count > 0) picture!.Repaint(plan!, CollectionsMarshal.AsSpan(stale));
-        stale.Clear();
+        if (stale.Count > 0) Renew(picture!);
         // A view from high above reaches beyond the painted land.
         painter.Painter.Transform = Matrix3x2.Identity;
         painter.Painter.Rectangle(0, 0, painter.Painter.Screen.Width, painter.Painter.Screen.Height, Mist.Colour);

@@ -50,8 +50,8 @@ public sealed class Loading : Component
             yield break;
         }
         // The screen goes on moving while all cores paint.
-        var isPainted = false;
-        World.Current.Files.Run(() => made.GetBelow<GroundView>()?.Paint(), () => isPainted = true);
+        var (isPainted, rehearsal) = (false, BoardLooks.Rehearsal(made));
+        World.Current.Files.Run(() => { made.GetBelow<GroundView>()?.Paint(); rehearsal(); }, () => isPainted = true);
         yield return Wait.Seconds(ShortestLook);
         yield return Wait.Until(() => isPainted);
         operation = World.Current.LoadSceneInBackground(Battles.Scene);

@@ -1,0 +1,12 @@
+/// <summary>What a battle shows in its first moments.</summary>
+static class BoardLooks
+{
+    static readonly string[] marks = ["markers/reachable", "markers/attackable", "markers/selected", "markers/path-step", "markers/path-end"];
+
+    static readonly string[] clips = [.. from animation in (string[])[ConstantData.standbyAnimation, ConstantData.moveAnimation, ConstantData.attackAnimation, ConstantData.dieAnimation]
+                                         from facing in (int[])[1, 2, 3]
+                                         select animation + NumberText.Of(facing)];
+
+    /// <summary>Draws it ahead of time. The work may run on a worker.</summary>
+    public static Action Rehearsal(SceneObject board) => BoardRehearsal.Of(board, marks, clips);
+}
