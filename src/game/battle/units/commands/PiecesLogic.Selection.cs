@@ -104,7 +104,7 @@ public sealed partial class PiecesLogic
     {
         if (mBoardLogic.isAiContral) return;
         disAloneMoveAblePath();
-        foreach (var tile in m_aloneMovePath) Markers.Show(ConstantData.m_AloneMoveFlag, tile, mAloneMoveFlag);
+        Markers.ShowWay(m_aloneMovePath, mAloneMoveFlag);
     }
 
     public void disAloneMoveAblePath() => Markers.TakeBack(ConstantData.m_AloneMoveFlag, mAloneMoveFlag);

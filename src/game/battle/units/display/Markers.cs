@@ -19,6 +19,19 @@ static class Markers
         return mark;
     }
 
+    /// <summary>Arrows from tile to tile, and a ring at the end.</summary>
+    /// <param name="way">Its end first, the tile of the unit last.</param>
+    public static void ShowWay(IReadOnlyList<BoardTileLogic> way, List<SceneObject> shown)
+    {
+        for (var i = 0; i < way.Count - 1; i++)
+        {
+            if (Show(ConstantData.m_AloneMoveFlag, way[i], shown) is not { } mark) return;
+            if (mark.Get<ThingView>() is { } view) view.Thing = i == 0 ? "markers/path-end" : "markers/path-step";
+            var on = way[Math.Max(i - 1, 0)].Place.Position - way[i].Place.Position;
+            mark.Place.LocalTurn = new(90, 0, MathF.Atan2(on.Z, on.X) * (180 / MathF.PI));
+        }
+    }
+
     public static void TakeBack(string template, List<SceneObject> shown)
     {
         foreach (var mark in shown) GameobjectPool.getIntance().recleObject(template, mark);

@@ -4,7 +4,7 @@
 /// </summary>
 public sealed partial class PieceState : Component
 {
-    const float HeightAboveUnit = 0.7f;
+    const float BeforeUnit = 0.55f;
 
     PiecesLogic? mPl;
 
@@ -20,7 +20,7 @@ public sealed partial class PieceState : Component
         if (GameobjectPool.getIntance().getObject(ConstantData.HPState) is not { } made) return null;
         if (made.Get<PieceState>() is not { } display) return null;
         made.Active = true;
-        made.Place.Position = unit.Place.Position - new Vector3(0, 0, HeightAboveUnit);
+        made.Place.Position = unit.Place.Position - new Vector3(0, 0, BeforeUnit);
         made.SetParent(unit.Object);
         made.Place.LocalTurn = Vector3.Zero;
         display.init(unit);
