@@ -6,6 +6,9 @@ public sealed partial class PiecesLogic
     /// <summary>Behind the ten digits of a sheet comes the sign.</summary>
     const int Sign = 10;
 
+    /// <summary>From the middle of the tile, so that numbers cover neither the fighters nor their bars.</summary>
+    const float AboveHeads = 0.8f;
+
     public void showDamage(int damage, PiecesLogic? dealer, bool isCritical, bool isKill)
     {
         if (damage <= 0 || !IsWatched) return;
@@ -20,9 +23,9 @@ public sealed partial class PiecesLogic
         if (World.Current.Create("Prefabs/damage") is not { } number || number.Find("txt") is not { } first) return;
         if (number.Get<SpriteView>() is { } splash) splash.Enabled = isCritical;
         number.Place.LocalScale = new(scale);
-        number.Place.Position = Place.Position + new Vector3(0, 0, 0.5f);
+        number.Place.Position = Place.Position + new Vector3(0, 0, AboveHeads);
         WriteDigits(number, first, Digits + sheet, damage);
-        number.Tween(1).PositionBy(new(0, 0, 0.5f));
+        number.Tween(1).PositionBy(new(0, 0, 0.4f));
         number.Destroy(1);
     }
 
@@ -30,10 +33,13 @@ public sealed partial class PiecesLogic
     {
         const float pixelsPerUnit = 100;
         var resources = World.Current.Resources;
-        var at = first.Place.LocalPosition;
+        var digits = NumberText.Of(value);
         var before = Width($"{sheet}/{Sign}");
+        // The whole stands in the middle.
+        var at = first.Place.LocalPosition with { X = -digits.Sum(digit => Width($"{sheet}/{digit}")) / 2 };
+        first.Place.LocalPosition = at;
         first.Get<SpriteView>()!.Sprite = $"{sheet}/{Sign}";
-        foreach (var digit in NumberText.Of(value))
+        foreach (var digit in digits)
         {
             var name = $"{sheet}/{digit}";
             var width = Width(name);
@@ -55,7 +61,7 @@ public sealed partial class PiecesLogic
     {
         if (!IsWatched || World.Current.Create("Prefabs/effect_slay") is not { } word) return;
         word.Place.Position = Place.Position;
-        if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (Msg.getMsgByKey(key), "UI", 100);
+        if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (Msg.getMsgByKey(key), "Effect", 100);
         word.Place.LocalScale = Vector3.Zero;
         word.Tween(0.3f).Scale(1);
         word.Tween(1).PositionBy(new(0, 0, 1));
