@@ -8,6 +8,8 @@ public static partial class PlayerData
         m_soundVolume = preferences.Get("soundVolume", 1f);
         mIsAutoSkip = preferences.Get("mIsAutoSkip", 0) != 0;
         mIsShowClickEff = preferences.Get("mIsShowClickEff", 1) != 0;
+        mIsNewPlayer = preferences.Get("mIsNewPlayer", 1) != 0;
+        m_hasClickCommentNow = preferences.Get("m_hasClickCommentNow", 0) != 0;
         // A volume of 0 switches the channel off; switched on again it is heard.
         AudioManager.m_musicEnable = m_musicVolume > 0;
         AudioManager.m_soundEnable = m_soundVolume > 0;
@@ -21,6 +23,7 @@ public static partial class PlayerData
         var preferences = World.Current.Preferences;
         preferences.Set("mIsAutoSkip", mIsAutoSkip ? 1 : 0);
         preferences.Set("mIsShowClickEff", mIsShowClickEff ? 1 : 0);
+        preferences.Set("mIsNewPlayer", mIsNewPlayer ? 1 : 0);
         preferences.Save();
     }
 }

@@ -15,6 +15,12 @@ public static partial class PlayerData
     /// <summary>The player has not yet entered the game from the title screen.</summary>
     public static bool mIsNewPlayer;
 
+    /// <summary>Today's reward for coming back was taken.</summary>
+    public static bool m_isGetDailySignRew;
+
+    /// <summary>The player went to rate the game, so nobody asks him again.</summary>
+    public static bool m_hasClickCommentNow;
+
     /// <summary>Seconds played.</summary>
     public static float m_playTime;
 
@@ -25,8 +31,9 @@ public static partial class PlayerData
         mUserSetingSystemLanguage = Global.invalid;
         m_musicVolume = m_soundVolume = 1;
         mIsShowClickEff = true;
-        mIsAutoSkip = mIsNewPlayer = false;
+        mIsAutoSkip = mIsNewPlayer = m_isGetDailySignRew = m_hasClickCommentNow = false;
         m_playTime = 0;
+        ResetPurchases();
         ResetPromotions();
         ResetProgress();
     }

@@ -9,6 +9,9 @@ public static class TAEvents
     public static void Popup(string eventName, string popup, string count) =>
         Track(eventName, ("popup_id", popup), ("poppup_count", "次数：" + count));
 
+    public static void PurchaseStart(string sku, string name, float price) =>
+        Track("rechange_start", ("order_id", sku), ("pay_amount", price), ("currency_type", ""), ("payment_name", name), ("payment_type", ""));
+
     static void Track(string eventName, params (string Name, object? Value)[] values) =>
         TASDK.Instance.Track(eventName, values.ToDictionary(static value => value.Name, static value => value.Value));
 }

@@ -13,9 +13,13 @@ public static partial class Global
     {
         PopupManager.MissionOpenDelegate = compareHighestOpenLevel;
         PopupManager.OnPopupTrigged = showConfigPopup;
+        PopupManager.OnGetItemNumDelegate = getItemNum;
+        PopupManager.HadRate = hadRate;
+        PopupManager.HadSign = hadSignRew;
         PopupManager.CompareFirstFlushLevel = compareFirstFlushLevel;
         PopupManager.CompareLastFinishLevelState = compareLastFinishLevelState;
         PopupManager.ClearAfterTrigger = ClearAfterPopupTrigger;
+        PopupManager.NeedCheckSign = isNeedCheckSign;
         PopupManager.NeedCheckRate = isNeedCheckRate;
     }
 
@@ -38,6 +42,14 @@ public static partial class Global
         mLastFinishLevelWinState = 0;
         mLastFinishLevelId = mBeforeLevelFlushHighLevelId = invalid;
     }
+
+    public static bool hadRate() => PlayerData.m_hasClickCommentNow;
+
+    public static bool hadSignRew() => PlayerData.m_isGetDailySignRew;
+
+    /// <summary>The daily reward waits for players who have found their way. The wish stays until its screen has been closed.</summary>
+    public static bool isNeedCheckSign() =>
+        mWillPopDailySign |= PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) > 3 && !PlayerData.m_isGetDailySignRew;
 
     public static bool isNeedCheckRate() => mWillPopRate;
 

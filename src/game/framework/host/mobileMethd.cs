@@ -19,6 +19,14 @@ public static class mobileMethd
             screen.ShowToast(canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20);
     }
 
+    /// <summary>Begins the purchase of a shop entry for real money.</summary>
+    /// <param name="sku">Its product code.</param>
+    public static void Pauches(int shopIndex, string sku, string name, float price)
+    {
+        PurchaseHelper.Pay(shopIndex, sku);
+        TAEvents.PurchaseStart(sku, name, price);
+    }
+
     /// <summary>Says what the player waits for, and takes his input until <see cref="DisProgress"/>.</summary>
     public static void showProgress(string message)
     {

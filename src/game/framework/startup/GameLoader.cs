@@ -56,6 +56,7 @@ public static class GameLoader
         Global.BindPopups();
         Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
+        TASDK.Instance.InitSDK();
         foreach (var name in broadcasts) BroadcastCenter.registerBroadcast(name);
         UIManager.next_PrefabView = firstView;
         Global.m_initRes = true;

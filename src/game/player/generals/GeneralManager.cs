@@ -22,5 +22,15 @@ public sealed class GeneralManager
 
     public General? getGeneralById(int generalId) => mGeneralDatas.GetValueOrDefault(generalId);
 
+    public int getGeneralCount() => mGeneralDatas.Count;
+
+    /// <summary>The first of those with the highest level, for the analysis.</summary>
+    public string GetMaxGeneralLevel()
+    {
+        var best = mGeneralDatas.Values.MaxBy(static general => general.Level);
+        var name = best == null ? "" : GameConfigData.mGeneralDatas[best.m_idx].m_name;
+        return $"最高将领等级将领：{name}::等级：{best?.Level ?? Global.invalid}";
+    }
+
     static void Reset() => Instance = new();
 }

@@ -19,5 +19,10 @@ public sealed class SpecialTroopManager
 
     public SpecialTroop? getTroopData(int index) => index < 0 ? null : mTroopDatas.Find(troop => troop.m_idx == index);
 
+    public int GetTroopDataCount() => mTroopDatas.Count;
+
+    /// <summary>1 as soon as there is a troop; 0 without one.</summary>
+    public int getTroopMaxLevel() => mTroopDatas.Count == 0 ? 0 : Math.Max(1, mTroopDatas.Max(static troop => troop.getLevel()));
+
     static void Reset() => Instance = new();
 }
