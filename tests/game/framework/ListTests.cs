@@ -55,4 +55,41 @@ public sealed class ListTests : IDisposable
         game.Drag(place, place + new System.Numerics.Vector2(0, 30));
         Assert.Equal([2], touched);
     }
+
+    [Fact]
+    public void A_cell_that_is_dragged_out_leaves_the_list_where_it_is()
+    {
+        var list = Open();
+        var way = new List<System.Numerics.Vector2>();
+        list.fCellStartTouch = (_, _, _, _) => list.disAbleScroll();
+        list.fCellDrag = way.Add;
+        var place = game.World.ToScreen(list.getCellAtIdx(3)!);
+        var away = place + new System.Numerics.Vector2(0, 120);
+
+        game.Drag(place, away);
+
+        Assert.Equal(away, way[^1]);
+        Assert.NotNull(list.getCellAtIdx(0));
+        Assert.True(list.isScrollEnable);
+        list.fCellStartTouch = null;
+        game.Drag(place, away);
+        Assert.Null(list.getCellAtIdx(0));
+    }
+
+    [Fact]
+    public void Bounds_hold_all_that_lies_below_in_the_coordinates_that_are_asked_for()
+    {
+        var list = Open().Object;
+        list.Parent!.Place.LocalScale = new(2, 2, 1);
+        list.Place.LocalPosition = new(30, 0, 0);
+        var cell = list.Find("cell")!;
+        cell.Place.LocalPosition = new(75, 0, 0); // 100 wide: it reaches 75 beyond the list's right side
+        list.Find("Content")!.Destroy();
+
+        var bounds = GuiUtils.calculateRelativeBounds(list);
+
+        Assert.Equal((67.5f, 175f), (bounds.Centre.X, bounds.Size.X));
+        Assert.Equal(350, GuiUtils.calculateWorldBounds(list).Size.X, 0.01f);
+        Assert.Equal(200, GuiUtils.getWorldRect(list).Size.X, 0.01f);
+    }
 }

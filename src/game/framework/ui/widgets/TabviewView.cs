@@ -25,7 +25,15 @@ public class TabviewView : Component
     /// <summary>Gives the cell of an index: one from <see cref="dequeueCell"/>, filled anew, or a new one.</summary>
     public Func<TabviewView, int, SceneObject>? fcellAtIndex;
 
-    public Action<SceneObject, int>? fcellTouched, fCellStartTouch, fCellEndTouch;
+    /// <summary>Pressed and released on the same cell, without a movement of the list.</summary>
+    public Action<SceneObject, int>? fcellTouched;
+
+    /// <summary>A press on a cell and the release over one: the point in the world and on the cell.</summary>
+    public Action<Vector3, Vector2, SceneObject, int>? fCellStartTouch;
+    public Action<Vector3, Vector2, SceneObject>? fCellEndTouch;
+
+    /// <summary>The pointer moves while it holds something of the list. Who drags a cell out of it calls <see cref="disAbleScroll"/> first.</summary>
+    public Action<Vector2>? fCellDrag;
 
     SceneObject Content => view.Content!;
 
@@ -124,11 +132,14 @@ public class TabviewView : Component
         return Global.invalid;
     }
 
-    /// <summary>Hears presses on cells; drags go on to the scroll view.</summary>
-    sealed class CellTouch : Component, IPressed, IReleased
+    /// <summary>Hears what the pointer does to cells. Drags go on to the scroll view, unless scrolling is off.</summary>
+    sealed class CellTouch : Component, IPressed, IReleased, IDragged
     {
         public TabviewView List = null!;
         SceneObject? pressed;
+        bool scrolls;
+
+        IDragged Scroll => List.view;
 
         void IPressed.Pressed(PointerAt pointer)
         {
@@ -137,7 +148,8 @@ public class TabviewView : Component
             if (List.getCellAtIdx(index) is not { } cell) return;
             pressed = cell;
             if (List.mShowClickEft) cell.Place.LocalScale *= PressedScale;
-            List.fCellStartTouch?.Invoke(cell, index);
+            var (world, local) = PointOn(cell, pointer);
+            List.fCellStartTouch?.Invoke(world, local, cell, index);
         }
 
         void IReleased.Released(PointerAt pointer)
@@ -147,8 +159,32 @@ public class TabviewView : Component
             pressed = null;
             var index = List.CellAt(pointer.Position);
             if (List.getCellAtIdx(index) is not { } cell) return;
-            List.fCellEndTouch?.Invoke(cell, index);
+            var (world, local) = PointOn(cell, pointer);
+            List.fCellEndTouch?.Invoke(world, local, cell);
             if (index == List.mPointDownIdx) List.fcellTouched?.Invoke(cell, index);
+        }
+
+        void IDragged.DragBegun(PointerAt pointer)
+        {
+            scrolls = List.isScrollEnable;
+            if (scrolls) Scroll.DragBegun(pointer);
+        }
+
+        void IDragged.Dragged(PointerAt pointer)
+        {
+            List.fCellDrag?.Invoke(pointer.Position);
+            if (scrolls && List.isScrollEnable) Scroll.Dragged(pointer);
+        }
+
+        void IDragged.DragEnded(PointerAt pointer)
+        {
+            if (scrolls) Scroll.DragEnded(pointer);
+        }
+
+        static (Vector3 World, Vector2 Local) PointOn(SceneObject cell, PointerAt pointer)
+        {
+            var local = World.Current.ScreenToLocal(cell, pointer.Position);
+            return (cell.Place.ToWorld(new(local, 0)), local);
         }
     }
 }

@@ -1,0 +1,49 @@
+/// <summary>The least box around a rectangle on a canvas and all that lies below it.</summary>
+public readonly record struct Bounds(Vector3 Centre, Vector3 Size)
+{
+    public static Bounds Between(Vector2 min, Vector2 max) => new(new((min + max) / 2, 0), new(max - min, 0));
+}
+
+/// <summary>How much room things on a canvas take, for frames and arrows that are laid around them.</summary>
+public static class GuiUtils
+{
+    public static Bounds calculateWorldBounds(SceneObject rectangle)
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        getRect(rectangle, ref min, ref max);
+        return Bounds.Between(min, max);
+    }
+
+    /// <summary>In the coordinates of the rectangle's parent.</summary>
+    public static Bounds calculateRelativeBounds(SceneObject rectangle) => calculateRelativeBounds(rectangle.Parent, rectangle);
+
+    /// <summary>In the coordinates of another object; without one, in those of the world.</summary>
+    public static Bounds calculateRelativeBounds(SceneObject? reference, SceneObject rectangle)
+    {
+        var bounds = calculateWorldBounds(rectangle);
+        if (reference == null) return bounds;
+        var (one, other) = (Local(bounds.Centre - bounds.Size / 2), Local(bounds.Centre + bounds.Size / 2));
+        return Bounds.Between(Vector2.Min(one, other), Vector2.Max(one, other));
+
+        Vector2 Local(Vector3 corner) => reference.Place.ToLocal(corner).AsVector2();
+    }
+
+    /// <summary>The rectangle alone, without what lies below it.</summary>
+    public static Bounds getWorldRect(SceneObject rectangle)
+    {
+        var corners = rectangle.Box!.WorldCorners();
+        return Bounds.Between(corners[0].AsVector2(), corners[2].AsVector2());
+    }
+
+    /// <summary>Widens two corners until a rectangle and all below it fit between them.</summary>
+    public static void getRect(SceneObject rectangle, ref Vector2 min, ref Vector2 max)
+    {
+        if (rectangle.Box is { } box)
+        {
+            var corners = box.WorldCorners();
+            min = Vector2.Min(min, corners[0].AsVector2());
+            max = Vector2.Max(max, corners[2].AsVector2());
+        }
+        foreach (var child in rectangle.Children) getRect(child, ref min, ref max);
+    }
+}
