@@ -8,12 +8,16 @@ public static partial class PlayerData
 
     public static readonly bool[] mChapterUnlockState = new bool[Chapters];
 
+    /// <summary>How far the player is in each of the two events with levels of their own.</summary>
+    public static int m_curAnnLevel, m_curChirLevel;
+
     /// <summary>The level of the endless mode that is being fought.</summary>
     public static int mCurEndlessFightLevel;
 
     static void ResetProgress()
     {
         mCurEndlessFightLevel = ConstantData.mEndlessFirstLevel;
+        m_curAnnLevel = m_curChirLevel = 0;
         Array.Clear(m_curOpenLevelIdx);
         Array.Clear(mChapterUnlockState);
         mChapterUnlockState[0] = true;
@@ -23,10 +27,22 @@ public static partial class PlayerData
     public static int getOpenLevel(game_ChapterState chapter) =>
         chapter == game_ChapterState.game_ActivityChapter ? 0 : m_curOpenLevelIdx[(int)chapter - 1];
 
+    /// <summary>Opens one more level of a chapter.</summary>
+    public static void addOpenLevel(game_ChapterState chapter)
+    {
+        if (chapter != game_ChapterState.game_ActivityChapter) m_curOpenLevelIdx[(int)chapter - 1]++;
+    }
+
     /// <summary>Whether a level is open.</summary>
     public static bool getLevelState(game_ChapterState chapter, int index) => m_curOpenLevelIdx[(int)chapter - 1] >= index;
 
     public static bool isUnlockChapter(int chapter) => chapter <= Chapters && mChapterUnlockState[chapter - 1];
+
+    /// <summary>Unlocks a chapter. After the last one there is none.</summary>
+    public static void addChapter(int chapter)
+    {
+        if (chapter <= Chapters) mChapterUnlockState[chapter - 1] = true;
+    }
 
     /// <summary>The last of the chapters that are unlocked without a gap.</summary>
     public static int getLastChapterIdx() => mChapterUnlockState.TakeWhile(static unlocked => unlocked).Count();

@@ -19,7 +19,4 @@ public static partial class PlayerData
         mTroopPromoteSkillID.Clear();
         mTroopEffectPercent.Clear();
     }
-
-    /// <summary>Stars raise it; nobody has any yet.</summary>
-    public static int getPlayerLevel() => (int)Global.GetScatterParamValue(ScatterParamType.player_start_level);
 }

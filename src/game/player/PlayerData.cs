@@ -36,5 +36,6 @@ public static partial class PlayerData
         ResetPurchases();
         ResetPromotions();
         ResetProgress();
+        startNum.Clear();
     }
 }

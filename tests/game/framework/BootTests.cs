@@ -77,4 +77,21 @@ public sealed class BootTests : IDisposable
         game.Run(0.3f);
         Assert.True(game.World.Quitting);
     }
+
+    [Fact]
+    public void Who_taps_the_title_41_times_may_go_everywhere()
+    {
+        Entrance.Open(game.World, new StartWish());
+        game.Run(0.5f);
+        var title = UIManager.GetCurrView()!.Object.Get<Button>("Canvas/Panel/img_title_click");
+        var level = PlayerData.getPlayerLevel();
+        for (var i = 0; i < 40; i++) game.Click(title);
+        Assert.False(PlayerData.isUnlockChapter(2));
+
+        game.Click(title);
+
+        Assert.True(PlayerData.isUnlockChapter(12));
+        Assert.True(Global.GetMissionOpen(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterTwelve][0].mId));
+        Assert.True(PlayerData.getPlayerLevel() > level);
+    }
 }

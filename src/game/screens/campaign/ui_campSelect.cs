@@ -1,5 +1,5 @@
 /// <summary>The title screen: cover art, the way into the game, and the settings. Ways to screens that the game does not have yet are not shown.</summary>
-public sealed class ui_campSelect : BaseUI
+public sealed partial class ui_campSelect : BaseUI
 {
     [Control("Canvas/Panel/txt_version")] Text m_version = null!;
     [Control("Canvas/Panel/bg/btn_enter")] Button m_bgtfengmian = null!;
@@ -21,6 +21,7 @@ public sealed class ui_campSelect : BaseUI
         Offer(mBtnService, View_Id.ui_Service, keyService);
         Offer(mBtnBackUp, View_Id.ui_backupView, keyBackUp);
         Offer(mBtnSetting, View_Id.ui_changLanguage, keySetting);
+        m_titleClick.Click.Add(TitleTapped);
         SetExitFunc(KeyReturn);
         ShowVersion();
         flushRedPoint();
