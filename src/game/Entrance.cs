@@ -1,5 +1,5 @@
 /// <summary>Where the program and the tests come into the game.</summary>
-public static class Entrance
+public static partial class Entrance
 {
     /// <summary>Makes the game's components known to templates. Called once, before the first world.</summary>
     public static void Register() => ComponentTypes.Add(typeof(Entrance).Assembly);
@@ -14,7 +14,12 @@ public static class Entrance
             Gallery.Open(world, wish.View);
             return;
         }
-        if (wish.View is { } view) BeginWith(ViewOf(view));
+        if (wish.View is { } view)
+        {
+            var isTool = false;
+            OpenTool(view, ref isTool);
+            if (!isTool) BeginWith(ViewOf(view));
+        }
         world.Reloaded += ReadAgain;
         if (wish.Level is { } level)
         {
@@ -26,6 +31,9 @@ public static class Entrance
         world.PreparePictures("picture/title", "panel-walnut");
         world.LoadScene("UIScene");
     }
+
+    /// <summary>Opens what is there for developers alone. Only their builds have it.</summary>
+    static partial void OpenTool(string name, ref bool opened);
 
     /// <summary>A developer changed something and wants to see it.</summary>
     static void ReadAgain()

@@ -46,4 +46,17 @@ public sealed class FileTests : IDisposable
 
         Assert.Equal((state, message), heard);
     }
+
+    [Fact]
+    public void A_backup_that_did_not_arrive_whole_is_none()
+    {
+        var bytes = new BackupPayload([1, 2, 3], "version,1").ToBytes();
+        var read = BackupPayload.Read(bytes);
+        Assert.Equal([1, 2, 3], read.Save);
+        Assert.Equal("version,1", read.Version);
+
+        for (var length = 0; length < bytes.Length; length++) Assert.Throws<InvalidDataException>(() => BackupPayload.Read(bytes[..length]));
+        bytes[7] = 0x80; // a length below 0
+        Assert.Throws<InvalidDataException>(() => BackupPayload.Read(bytes));
+    }
 }

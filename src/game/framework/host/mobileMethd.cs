@@ -16,7 +16,7 @@ public static class mobileMethd
     public static void showMobileToast(string text)
     {
         if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) is { } screen && screen.getCanvas() is { } canvas)
-            screen.ShowToast(canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20);
+            screen.ShowToast(canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20, showInTop: true);
     }
 
     /// <summary>Begins the purchase of a shop entry for real money.</summary>
