@@ -18,7 +18,7 @@ public static partial class Entrance
         {
             var isTool = false;
             OpenTool(view, ref isTool);
-            if (!isTool) BeginWith(ViewOf(view));
+            if (!isTool) BeginWith(view);
         }
         world.Reloaded += ReadAgain;
         if (wish.Level is { } level)
@@ -43,13 +43,17 @@ public static partial class Entrance
     }
 
     /// <summary>A view opens in place of the title, a dialog on top of it.</summary>
-    static void BeginWith(View_Id id)
+    /// <param name="name">The screen's name; one with several forms may be followed by a dot and the form.</param>
+    static void BeginWith(string name)
     {
+        var form = name.Contains('.') ? name[(name.IndexOf('.') + 1)..] : "";
+        if (!Enum.TryParse<View_Id>(name.Split('.')[0], out var id) || !UIManager.hasView(id) || form.Length > 0 && !ScreenSamples.FormsOf(id).Contains(form))
+            throw new ArgumentException($"There is no screen \"{name}\".");
         if (UIManager.isFullView(id)) GameLoader.firstView = id;
         UIManager.firstViewOpened = first =>
         {
             UIManager.firstViewOpened = null;
-            if ((first.m_uiId == id ? first : UIManager.LoadDialg(id)) is { } screen) ScreenSamples.Fill(screen);
+            if ((first.m_uiId == id ? first : UIManager.LoadDialg(id)) is { } screen) ScreenSamples.Fill(screen, form);
         };
     }
 
@@ -59,9 +63,6 @@ public static partial class Entrance
             if (Language.getLanguageCode(language) == code) return language;
         throw new ArgumentException($"There is no language \"{code}\". The game speaks {string.Join(", ", Language.getSupportLanguage().Select(Language.getLanguageCode).Distinct())}.");
     }
-
-    static View_Id ViewOf(string name) =>
-        Enum.TryParse<View_Id>(name, out var id) && UIManager.hasView(id) ? id : throw new ArgumentException($"There is no screen \"{name}\".");
 }
 
 /// <summary>How the game is to begin.</summary>

@@ -1,14 +1,17 @@
-/// <summary>What a screen shows when a developer opens it alone, if it cannot do without words from its opener.</summary>
+/// <summary>What a screen shows when a developer opens it alone, if it cannot do without words from its opener. Some have several forms: "MsgDialog.Check".</summary>
 static class ScreenSamples
 {
-    public static void Fill(BaseUI screen)
+    public static IReadOnlyList<string> FormsOf(View_Id id) => id == View_Id.MsgDialog ? Enum.GetNames<DialogType>() : [];
+
+    /// <param name="form">One of <see cref="FormsOf"/>, or empty.</param>
+    public static void Fill(BaseUI screen, string form)
     {
         switch (screen)
         {
             case MsgDialog box:
                 box.title = "key_Tip";
                 box.m_showMessage = Msg.getMsgByKey("key_window_exitgame");
-                box.m_dialogType = DialogType.ChooseCanClose;
+                box.m_dialogType = form.Length > 0 ? Enum.Parse<DialogType>(form) : DialogType.ChooseCanClose;
                 break;
         }
     }

@@ -5,6 +5,9 @@ public sealed class MsgDialog : BaseUI
 {
     const float Way = 150, Length = 0.1f;
 
+    /// <summary>A question is answered with yes, a notice is taken note of.</summary>
+    const string Yes = "key_sure", Understood = "key_OK";
+
     [Control("Canvas/Bg")] SceneObject m_bg = null!;
     [Control("Canvas/Bg/img_title")] SceneObject m_titlePlate = null!;
     [Control("Canvas/Bg/img_title/Text")] CustomText m_title = null!;
@@ -80,9 +83,11 @@ public sealed class MsgDialog : BaseUI
         {
             case DialogType.No:
                 m_btnOk.Object.Active = m_btnCancle.Object.Active = false;
+                m_Text.Place.LocalPosition = Vector3.Zero; // no buttons to make room for
                 break;
             case DialogType.Check:
                 m_btnOk.Click.Add(keyOk);
+                if (m_lefttext.m_msgTextKey == Yes) m_lefttext.m_msgTextKey = Understood;
                 m_btnOk.Place.LocalPosition = m_btnOk.Place.LocalPosition with { X = 0 };
                 m_btnCancle.Object.Active = false;
                 break;

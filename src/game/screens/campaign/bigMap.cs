@@ -23,10 +23,10 @@ public sealed class bigMap : BaseUI
         row.Name = "level_" + level.mId;
         row.Get<Text>("title").Content = level.mName;
         row.Get<Text>("describ").Content = level.mDescrib;
-        row.Get<Button>("btn_start").Click.Add(() => Start(false));
-        row.Get<Button>("btn_continue").Click.Add(() => Start(true));
-        row.Get<Button>("btn_continue").Object.Active = hasSave;
-        row.Get<CustomText>("btn_start/Text").flushTextKey(hasSave ? "key_restart" : "key_start");
+        row.Get<Button>("ways/btn_start").Click.Add(() => Start(false));
+        row.Get<Button>("ways/btn_continue").Click.Add(() => Start(true));
+        row.Get<Button>("ways/btn_continue").Object.Active = hasSave;
+        row.Get<CustomText>("ways/btn_start/Text").flushTextKey(hasSave ? "key_restart" : "key_start");
 
         void Start(bool goesOn)
         {

@@ -14,7 +14,7 @@ public sealed class BattleWayTests
         void GoAndReturn()
         {
             Click("btn_enter");
-            Click("level_101/btn_start");
+            Click("level_101/ways/btn_start");
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
