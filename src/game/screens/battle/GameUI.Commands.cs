@@ -18,14 +18,30 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>Commands whose panels the game does not have yet are not shown.</summary>
-    static bool IsOffered(string tag) => tag is GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD;
+    /// <summary>Commands whose panels the game does not have yet are not shown, nor the way into an empty panel.</summary>
+    bool IsOffered(string tag) => tag switch
+    {
+        GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD => true,
+        GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD => mBoardLogic.getCurrentTileProductList() is { Count: > 0 },
+        _ => false,
+    };
 
     void keyCmd(string tag)
     {
         AudioManager.playAudio("click_button");
         if (tag == GameCmd.CMD_TAG_STANDBY) mBoardLogic.setCurSelectedTileStandby();
-        else mBoardLogic.visiableHelpTiles(true);
+        else if (tag == GameCmd.CMD_TAG_HELP_BUILD) mBoardLogic.visiableHelpTiles(true);
+        else showProductView();
+    }
+
+    /// <summary>What the chosen building recruits or the chosen unit builds.</summary>
+    void showProductView()
+    {
+        if (mBoardLogic.getCurrentTileProductList() is not { Count: > 0 } kinds) return;
+        mBuildView.boardLogic = mBoardLogic;
+        mBuildView.mGamUI = this;
+        mBuildView.setEnableIdxs(kinds, mBoardLogic.CurSelectedTile?.getTopPieces());
+        mBuildView.Object.Active = true;
     }
 
     // Panels to come.

@@ -11,6 +11,8 @@ public sealed partial class GameUI : BaseUI
     [Control("Canvas/Panel/UI_UnderPart")] SceneObject mBottom = null!;
     [Control("Canvas/ClearTouchPanel")] SceneObject mTouchBlock = null!;
 
+    [Control("Canvas/Panel/builePanel")] BuildView mBuildView = null!;
+
     int mSelectUnControlIndex;
 
     /// <summary>Opens the screen; none where the game has no such screen or nobody watches.</summary>
@@ -66,6 +68,11 @@ public sealed partial class GameUI : BaseUI
 
     void keyBack()
     {
+        if (mBuildView.Object.Active)
+        {
+            mBuildView.keyExit();
+            return;
+        }
         AudioManager.playAudio("click_off");
         disSkillPanel();
         if (mBoardLogic.CurSelectedTile != null) mBoardLogic.cmdBack();

@@ -53,6 +53,26 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((end, end != Swords), (unit.getTileId(), unit.IsMoved));
     }
 
+    /// <summary>The town's command opens the panel; the button in it makes the unit and takes its price.</summary>
+    [Fact]
+    public void ATownRecruits()
+    {
+        const int romanUnits = 11;
+        Board.mBoardData.getPlayerById(User)!.m_productId = romanUnits;
+        Board.addMaterial(500, 500, 500);
+        var town = Board.mDicBoard.Values.First(tile => tile.getTopPieces() is { } unit && unit.PlayerId == User && unit.canProductAble());
+        Board.setCurSelectTile(town, false);
+        game.Run(0.5f);
+        game.Click(game.World.FindAll<Button>().First(static button => button.Object.FullPath.Contains("PRODUCT")));
+        game.Run(0.5f);
+        var (money, units) = (Board.getMaterialNum(materials.materials_qian), town.PiecesCount);
+        game.Click(game.World.FindAll<Button>().First(static button => button.Name == "btn_recuit"));
+        game.Run(0.5f);
+        var made = town.getTopPieces()!;
+        Assert.Equal((units + 1, money - made.ConfigData.mCoastMoney), (town.PiecesCount, Board.getMaterialNum(materials.materials_qian)));
+        Assert.True(made.ConfigData.mCoastMoney > 0 && Board.CurSelectedTile == town);
+    }
+
     /// <summary>Enter asks while units are left, and the answer ends the turn; the computer plays and the next round begins.</summary>
     [Fact]
     public void KeysLeadThroughATurn()

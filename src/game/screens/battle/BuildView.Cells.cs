@@ -1,0 +1,63 @@
+using System.Globalization;
+
+/// <summary>A cell for each kind, and the values of the chosen one.</summary>
+public sealed partial class BuildView
+{
+    static readonly Colour enough = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A");
+
+    SceneObject MakeCell(int id)
+    {
+        var row = GameConfigData.mPiecesConfig[id];
+        var cell = World.Current.Create(m_cellPrefab, Object.Find("bg/List/Content"))!;
+        cell.Add<cellData>().m_pinessIdx = id;
+        cell.Get<Text>("txt_unitName").Content = row.mName;
+        Cost("UI_Gold", materials.materials_qian, row.mCoastMoney);
+        Cost("UI_Wood", materials.materials_wood, row.mBuilCostWood);
+        Cost("UI_Iron", materials.materials_steel, row.mCostGongSteel);
+        var figure = cell.Get<FigureGraphic>("img_unit");
+        figure.Side = UnitArt.ClothOf(boardLogic.mBoardData.getPlayerById(boardLogic.getUserPlayerId())!.m_countryId);
+        figure.Troop = id;
+        cell.Find("selected")!.Active = false;
+        cell.Find("img_lock")!.Active = !mUnlockPieces.Contains(id);
+        cell.Get<Button>()!.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_select");
+            keyCell(cell);
+        });
+        return cell;
+
+        void Cost(string counter, materials material, int amount)
+        {
+            var text = cell.Get<Text>($"costs/{counter}/txt_Number");
+            text.Content = amount.ToString(CultureInfo.InvariantCulture);
+            text.Colour = boardLogic.getMaterialNum(material) < amount ? tooDear : enough;
+        }
+    }
+
+    public void keyCell(SceneObject cell)
+    {
+        if (cell.Get<cellData>() is not { } data) return;
+        if (mUnlockPieces.Contains(data.m_pinessIdx)) Choose(cell);
+        else Refuse("key_techmology_limit");
+    }
+
+    void Choose(SceneObject cell)
+    {
+        if (m_curSelectedCell.Alive()) m_curSelectedCell.Find("selected")!.Active = false;
+        m_curSelectedCell = cell;
+        cell.Find("selected")!.Active = true;
+        var row = GameConfigData.mPiecesConfig[cell.Get<cellData>()!.m_pinessIdx];
+        var words = Object.Find("bg/panel_unitWords")!;
+        words.Get<Text>("Text_name").Content = row.m_typeName.Length > 0 ? $"{row.mName}-{row.m_typeName}" : row.mName;
+        words.Get<Text>("Text_describ").Content = row.mDescrib;
+        Value("hp", row.mHp, always: true);
+        Value("atk", row.mDamage);
+        Value("def", row.mDefense, always: true);
+        Value("move", row.mMoveDistance);
+        Value("sight", row.mShiye, always: true);
+        words.Get<Text>("values/range/Text").Content = row.mDamage > 0 ? $"{row.m_minAtkDis}-{row.mAttackDistance}" : "-";
+
+        void Value(string name, float amount, bool always = false) =>
+            words.Get<Text>($"values/{name}/Text").Content = amount > 0 || always ? amount.ToString(CultureInfo.InvariantCulture) : "-";
+    }
+}

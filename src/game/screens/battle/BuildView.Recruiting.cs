@@ -1,0 +1,54 @@
+/// <summary>Recruits or builds the chosen kind.</summary>
+public sealed partial class BuildView
+{
+    static readonly (pieces_type Type, string Voice)[] voices =
+    [
+        (pieces_type.pieces_type_infantry, "voice_infantry_select1"), (pieces_type.pieces_type_mountedUnit, "voice_armoredforces_select1"),
+        (pieces_type.pieces_type_rangedUnit, "voice_artillery_select1"), (pieces_type.pieces_type_siegeMachine, "voice_airforce_select1"),
+        (pieces_type.pieces_type_navy, "voice_navy_select1"),
+    ];
+
+    public void keyBuild()
+    {
+        if (!m_curSelectedCell.Alive()) return;
+        AudioManager.playAudio("click_button");
+        var row = GameConfigData.mPiecesConfig[m_curSelectedCell.Get<cellData>()!.m_pinessIdx];
+        if (WhyNot(row) is { } reason)
+        {
+            Refuse(reason);
+            return;
+        }
+        // Who builds chooses the place first and pays there.
+        if (mEnablePage[0] == page.page_build || mProducter != null && !mProducter.typeOf(pieces_type.pieces_type_building)) boardLogic.showBuildTileByMovePieces(row.mIdx);
+        else if (!Recruit(row)) return;
+        AudioManager.playAudio("product_unit");
+        keyExit();
+    }
+
+    string? WhyNot(PiecesConfig row) =>
+        boardLogic.getMaterialNum(materials.materials_qian) < row.mCoastMoney ? "key_trs_morefund"
+        : boardLogic.getMaterialNum(materials.materials_wood) < row.mBuilCostWood ? "key_trs_morewood"
+        : boardLogic.getMaterialNum(materials.materials_steel) < row.mCostGongSteel ? "key_trs_moresteel"
+        : boardLogic.canBuildPieces(row.mIdx) ? null : "key_populationMax";
+
+    /// <summary>Pays only for a unit that was made.</summary>
+    bool Recruit(PiecesConfig row)
+    {
+        if (boardLogic.BuildPlayerPieces(row.mIdx) is not { } unit) return false;
+        unit.setRank(unit.Rank + ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(0));
+        boardLogic.addMaterial(-row.mCoastMoney, -row.mBuilCostWood, -row.mCostGongSteel);
+        boardLogic.flushMaterial();
+        boardLogic.ProcessWork(reSelectedTileDelay());
+        if (Array.Find(voices, voice => unit.typeOf(voice.Type)) is { Voice: { } words }) AudioManager.playAudio(words);
+        boardLogic.mBoardData.m_curproductorbuildNum++;
+        boardLogic.mBoardData.mCurProductCount++;
+        Global.mProducePiecesCount++;
+        return true;
+    }
+
+    IEnumerator<Wait> reSelectedTileDelay()
+    {
+        yield return Wait.Frame;
+        boardLogic.reselectCurrentTile();
+    }
+}

@@ -1,0 +1,103 @@
+/// <summary>What a building recruits or a unit can build: the kinds in pages by class, what each costs and what it is worth.</summary>
+public sealed partial class BuildView : Component
+{
+    public enum page { page_bubing, page_cavalry, page_archer, page_siege, page_build, max }
+
+    const float Away = -60, Length = 0.1f, Dull = 0.4f;
+
+    /// <summary>The class of each page. Ships have none: they are built where troops go to sea.</summary>
+    static readonly pieces_type[] classes =
+        [pieces_type.pieces_type_infantry, pieces_type.pieces_type_mountedUnit, pieces_type.pieces_type_rangedUnit, pieces_type.pieces_type_siegeMachine, pieces_type.pieces_type_building];
+
+    readonly List<page> mEnablePage = [];
+    readonly List<SceneObject> m_listCell = [];
+    readonly List<Button> m_tabs = [];
+
+    IReadOnlyList<int> m_buildPiecesIdxs = [];
+    HashSet<int> mUnlockPieces = [];
+    PiecesLogic? mProducter;
+    SceneObject? m_curSelectedCell;
+    int m_tabIndex;
+
+    /// <summary>The row that is copied for each kind.</summary>
+    public string m_cellPrefab = "";
+
+    public BoardLogic boardLogic { private get; set; } = null!;
+    public GameUI mGamUI { private get; set; } = null!;
+
+    /// <param name="kinds">What is offered, in this order.</param>
+    /// <param name="producer">Who recruits or builds.</param>
+    public void setEnableIdxs(IReadOnlyList<int> kinds, PiecesLogic? producer) => (m_buildPiecesIdxs, mProducter) = (kinds, producer);
+
+    protected override void WakeStep()
+    {
+        for (var i = 0; i < (int)page.max; i++)
+        {
+            var tab = Object.Get<Button>($"bg/tabs/tab_{i}");
+            m_tabs.Add(tab);
+            tab.Click.Add(() => keySelectedTab(tab.Object));
+        }
+        Object.Get<Button>("bg/btn_recuit").Click.Add(keyBuild);
+        Object.Get<Button>("bg/btnClose").Click.Add(keyExit);
+        Object.Get<Button>("outside").Click.Add(keyExit);
+    }
+
+    protected override void EnableStep()
+    {
+        mUnlockPieces = [.. ScienceManager.getUnlockPieceIdList()];
+        mEnablePage.Clear();
+        foreach (var id in m_buildPiecesIdxs)
+            if (PageOf(id) is { } found && !mEnablePage.Contains(found)) mEnablePage.Add(found);
+        var builds = mEnablePage.Contains(page.page_build);
+        for (var i = 0; i < m_tabs.Count; i++)
+        {
+            m_tabs[i].Object.Active = builds == ((page)i == page.page_build);
+            m_tabs[i].Interactable = mEnablePage.Contains((page)i);
+            Light(i, false);
+        }
+        Object.Get<CustomText>("bg/btn_recuit/Text").flushTextKey(builds ? "key_Build" : "key_Produce");
+        var sheet = Object.Find("bg")!;
+        sheet.Place.LocalPosition += new Vector3(0, Away, 0);
+        sheet.Tween(Length).LocalY(sheet.Place.LocalPosition.Y - Away);
+        if (mEnablePage.Count > 0) keySelectedTab(m_tabs[(int)(builds ? page.page_build : mEnablePage[0])].Object);
+        AudioManager.playAudio("ui_msg");
+    }
+
+    static page? PageOf(int id)
+    {
+        var found = Array.FindIndex(classes, type => GameConfigData.isPieceTypeOf(type, GameConfigData.mPiecesConfig[id]));
+        return found < 0 ? null : (page)found;
+    }
+
+    public void keySelectedTab(SceneObject tapped)
+    {
+        AudioManager.playAudio("click_button");
+        Light(m_tabIndex, false);
+        foreach (var cell in m_listCell) cell.Destroy();
+        m_listCell.Clear();
+        m_curSelectedCell = null;
+        m_tabIndex = m_tabs.FindIndex(tab => tab.Object == tapped);
+        Light(m_tabIndex, true);
+        foreach (var id in m_buildPiecesIdxs)
+            if (PageOf(id) == (page)m_tabIndex) m_listCell.Add(MakeCell(id));
+        // What can be had at once is looked at first, if there is any.
+        if (m_listCell.Find(cell => mUnlockPieces.Contains(cell.Get<cellData>()!.m_pinessIdx)) is { } first) Choose(first);
+        else if (m_listCell.Count > 0) keyCell(m_listCell[0]);
+    }
+
+    void Light(int tab, bool on) => m_tabs[tab].Object.Get<Image>("Icon").Colour = Colour.White with { A = on ? 1 : Dull };
+
+    public void keyExit()
+    {
+        AudioManager.playAudio("click_off");
+        Object.Active = false;
+    }
+
+    void Refuse(string key) => mGamUI.ShowToast(Object, Msg.getMsgByKey(key), Colour.White, "UI/common/box_c/box_bg01", 20);
+}
+
+/// <summary>Which kind a cell stands for.</summary>
+public sealed class cellData : Component
+{
+    public int m_pinessIdx;
+}
