@@ -41,7 +41,7 @@ public sealed class PopupTests : IDisposable
         return rule;
     }
 
-    static void Buy(float amount = 1)
+    static void Buy(int amount = 1)
     {
         var values = DataBundle.getDefaultBundle().setValue("amount", amount);
         PopupManager.onTrigger(popup_trigger.popup_trigger_transaction, values);

@@ -34,8 +34,6 @@ public static partial class Global
     /// <summary>Days of the weekly VIP.</summary>
     public static int m_TotalVipDay;
 
-    public static int CanSpinCount;
-
     public static int GiftDiaLogCount { get; set; }
     public static bool ChoseCamp { get; set; }
 
@@ -49,7 +47,7 @@ public static partial class Global
         MaxReCoverTime = 4 * 60 * 60;
         FB_MEDAL_NUM = 10;
         m_TotalVipDay = 7;
-        CanSpinCount = GiftDiaLogCount = 0;
+        GiftDiaLogCount = 0;
         ChoseCamp = false;
     }
 }

@@ -73,6 +73,17 @@ public sealed class BattleByHandTests : IDisposable
         Assert.True(made.ConfigData.mCoastMoney > 0 && Board.CurSelectedTile == town);
     }
 
+    /// <summary>The habit from the settings.</summary>
+    [Fact]
+    public void WhoSkipsTheOthersMovesHasTheNextTurnAtOnce()
+    {
+        PlayerData.mIsAutoSkip = true;
+        var (round, begun) = (Board.RoundCount, game.World.Clock.RealTime);
+        Board.setNextPlayerTurn();
+        game.RunUntil(() => Board.RoundCount > round);
+        Assert.True(game.World.Clock.RealTime - begun < 0.5);
+    }
+
     /// <summary>Enter asks while units are left, and the answer ends the turn; the computer plays and the next round begins.</summary>
     [Fact]
     public void KeysLeadThroughATurn()

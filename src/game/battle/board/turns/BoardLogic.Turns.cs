@@ -45,7 +45,7 @@ public sealed partial class BoardLogic
             screen.setFindLeftUnitBtnVisiable(false);
         }
         if (AILogic.Instance is not { } computer) return;
-        if (Battles.SkipsEffects) computer.m_skipAIEft = true;
+        if (Battles.SkipsEffects || PlayerData.mIsAutoSkip) computer.m_skipAIEft = true;
         computer.pause = false;
         computer.startControl(CurRoundPlayerId, computer.m_skipAIEft ? 0 : ComputerPause);
     }

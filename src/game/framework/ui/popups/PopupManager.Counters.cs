@@ -9,12 +9,12 @@ public sealed partial class PopupManager
 
     static string FilePath => Global.mWritePath + FileName;
 
-    /// <summary>Takes the counters from a backup, and stores them.</summary>
-    public void readBackup(byte[] image)
+    /// <summary>Takes the counters from a backup, and stores them. Those of the file, if they are still being read, come first and give way.</summary>
+    public void readBackup(byte[] image) => World.Current.Files.Run(() => PopupCounters.Read(image), read =>
     {
-        Take(PopupCounters.Read(image));
+        Take(read);
         SaveCounters();
-    }
+    });
 
     public void clearDailyCount() => counters.ShownToday.Clear();
 

@@ -61,7 +61,7 @@ public sealed partial class PopupManager
     void Run(popup_trigger trigger, DataBundle? values)
     {
         var due = mConfigData.Values.Where(rule => rule.m_trigger == trigger && Matches(rule, values)).ToList();
-        if (trigger == popup_trigger.popup_trigger_transaction) counters.PayAmount += values?.getValue("amount", 0f) ?? 0;
+        if (trigger == popup_trigger.popup_trigger_transaction) counters.PayAmount += values?.getValue("amount", 0) ?? 0;
         // Counted before the conditions are asked: a rule on this trigger's count sees the new one.
         counters.Triggers[trigger] = counters.Triggers.GetValueOrDefault(trigger).Increased();
 
