@@ -1,16 +1,16 @@
-/// <summary>Beckons towards the button beside it, and rests in between: while nothing moves, nothing is drawn.</summary>
+/// <summary>Beckons towards the button beside it now and then. Each time the whole screen is drawn anew, so it rests long in between.</summary>
 public sealed class TapHint : Component
 {
-    const float Pause = 4, Way = 10;
+    const float First = 2, Rest = 12, Way = 12;
 
     protected override void StartStep() => Run(Beckon());
 
     IEnumerator<Wait> Beckon()
     {
-        while (true)
+        for (var pause = First;; pause = Rest)
         {
-            yield return Wait.Seconds(Pause);
-            yield return Wait.For(Object.Tween(0.18f, Ease.SineOut).LocalXBy(-Way).ThereAndBack(2));
+            yield return Wait.Seconds(pause);
+            yield return Wait.For(Object.Tween(0.2f, Ease.SineOut).LocalXBy(-Way).ThereAndBack(1));
         }
     }
 }
