@@ -14,7 +14,9 @@ public static partial class Entrance
             Gallery.Open(world, wish.View);
             return;
         }
-        if (wish.View is { } view)
+        // The screen over the battle comes with one.
+        if (wish is { View: nameof(View_Id.GameUI), Level: null }) wish = wish with { Level = Battles.Names(world).First() };
+        else if (wish.View is { } view)
         {
             var isTool = false;
             OpenTool(view, ref isTool);

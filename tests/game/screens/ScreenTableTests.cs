@@ -14,8 +14,7 @@ public sealed class ScreenTableTests
     public void Every_screen_opens_and_runs(View_Id id)
     {
         using var game = new Headless();
-        // The screen over the battle comes with one.
-        Entrance.Open(game.World, id == View_Id.GameUI ? new StartWish(Level: "Level_101") : new StartWish(View: id.ToString()));
+        Entrance.Open(game.World, new StartWish(View: id.ToString()));
         game.RunUntil(() => UIManager.findViewAndDialogById(id).Count > 0, 5);
         game.Run(1);
 
