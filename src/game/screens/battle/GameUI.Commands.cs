@@ -21,7 +21,7 @@ public sealed partial class GameUI
     /// <summary>Commands whose panels the game does not have yet are not shown, nor the way into an empty panel.</summary>
     bool IsOffered(string tag) => tag switch
     {
-        GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD => true,
+        GameCmd.CMD_TAG_INFO or GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD => true,
         GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD => mBoardLogic.getCurrentTileProductList() is { Count: > 0 },
         _ => false,
     };
@@ -30,6 +30,7 @@ public sealed partial class GameUI
     {
         AudioManager.playAudio("click_button");
         if (tag == GameCmd.CMD_TAG_STANDBY) mBoardLogic.setCurSelectedTileStandby();
+        else if (tag == GameCmd.CMD_TAG_INFO) ShowInfo();
         else if (tag == GameCmd.CMD_TAG_HELP_BUILD) mBoardLogic.visiableHelpTiles(true);
         else showProductView();
     }
@@ -51,7 +52,6 @@ public sealed partial class GameUI
     public void unselectMainSkill() { }
     public void updateTaskPanel() { }
     public void flushMapIcon(int type) { }
-    public void flushTerrainBuffInfo(BoardTileLogic? tile) { }
     public void cancelSelectTips() { }
     public void showSelectTips() { }
 }

@@ -3,7 +3,7 @@ public sealed partial class GameUI
 {
     protected override void FrameStep()
     {
-        if (!IsFocusView || mBuildView.Object.Active || !mBoardLogic.isTouchEnable || mBoardLogic.isAiContral) return;
+        if (!IsFocusView || IsPanelOpen || !mBoardLogic.isTouchEnable || mBoardLogic.isAiContral) return;
         var input = World.Current.Input;
         if (input.KeyDown(Key.Tab)) keySelectedUnControl();
         else if (input.KeyDown(Key.Enter)) keyExitContral();

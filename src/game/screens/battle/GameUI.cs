@@ -24,6 +24,7 @@ public sealed partial class GameUI : BaseUI
         mFindLeftUnitBtn.Click.Add(keySelectedUnControl);
         mBtnBack.Click.Add(keyBack);
         SetExitFunc(keyBack);
+        InitInfoPanels();
         setBackBtnVisiable(false);
         showCmd(null, null, []);
         flushMaterial(mBoardLogic.getUserMaterials());
@@ -68,11 +69,7 @@ public sealed partial class GameUI : BaseUI
 
     void keyBack()
     {
-        if (mBuildView.Object.Active)
-        {
-            mBuildView.keyExit();
-            return;
-        }
+        if (CloseTopPanel()) return;
         AudioManager.playAudio("click_off");
         disSkillPanel();
         if (mBoardLogic.CurSelectedTile != null) mBoardLogic.cmdBack();
