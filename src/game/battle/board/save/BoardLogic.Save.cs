@@ -65,6 +65,8 @@ public sealed partial class BoardLogic
         if (IsDecided || RoundCount <= 1 || IsLesson || !needInit || LevelId == Global.invalid) return;
         if (!mGameFirstSaved) ReportStart();
         mGameFirstSaved = true;
+        // Whoever showed himself in a fight hides again when the battle is taken up; he does so now, and both battles go on alike.
+        foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.isInMiwu() && !unit.mPiecesData.mInStealth)) unit.checkSelfStealth();
         var (path, bytes) = (getSaveFileName(), mBoardData.ToBytes());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
         World.Current.Files.Run(() => SafeFile.Write(path, bytes));
