@@ -23,6 +23,17 @@ public sealed class PlanTests
         Assert.Equal(ai_action.ai_action_attack_daiji, read.getAiDataById(second.OtherDataId)!.Curaction);
     }
 
+    [Fact]
+    public void A_way_goes_on_like_another_plan_but_never_in_a_circle()
+    {
+        var file = XElement.Parse("""<plans><plan name="a"><ask any="in-town"><yes do="rest"/><no plan="b"/></ask></plan><plan name="b" do="attack"/><plan name="c" plan="d"/><plan name="d" plan="c"/></plans>""", LoadOptions.SetLineInfo);
+        PlanBuilder Named(string name) => new(file.Elements("plan").First(plan => plan.Attribute("name")!.Value == name));
+
+        var plan = Named("a").Build();
+        Assert.Equal(ai_action.ai_action_attack, plan.getAiDataById(plan.mFirstData!.OtherDataId)!.Curaction);
+        Assert.Contains("back to itself", Assert.Throws<PlanException>(() => Named("c").Build()).Message, StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("<ask self=\"brave\"><yes do=\"attack\"/><no do=\"wait\"/></ask>", "\"brave\" is none of")]
     [InlineData("<ask enemies=\"all\"><yes do=\"attack\"/></ask>", "no way for \"no\"")]

@@ -10,6 +10,9 @@ sealed class PlanBuilder(XElement plan)
 {
     readonly AI built = new() { mName = plan.Attribute("name")?.Value ?? throw new PlanException(plan, "a plan needs a name") };
 
+    /// <summary>The plans that lead to the present question.</summary>
+    readonly Stack<XElement> followed = [];
+
     public AI Build()
     {
         built.mFirstData = built.mAiDatas[StepFor(plan)];
@@ -17,9 +20,10 @@ sealed class PlanBuilder(XElement plan)
         return built;
     }
 
-    /// <summary>An element has something to do, or holds the next question.</summary>
+    /// <summary>An element has something to do, goes on like another plan, or holds the next question.</summary>
     int StepFor(XElement way)
     {
+        if (way.Attribute("plan") is { } other) return StepsOf(way, other.Value);
         if (way.Attribute("do") is { } action) return Add(new AiData { m_curaction = Word(PlanWords.Actions, action, action.Value) });
         if (way.Elements().ToArray() is not [{ Name.LocalName: "ask" } question]) throw new PlanException(way, $"\"{way.Name}\" needs something to do, or one question");
         // The question gets its number before the steps that follow it.
@@ -28,6 +32,17 @@ sealed class PlanBuilder(XElement plan)
         step.mNextDataId = StepFor(Way(question, "yes"));
         step.mOtherDataId = StepFor(Way(question, "no"));
         return step.mId;
+    }
+
+    /// <summary>The steps of another plan of the file.</summary>
+    int StepsOf(XElement way, string name)
+    {
+        var other = plan.Parent?.Elements("plan").FirstOrDefault(known => known.Attribute("name")?.Value == name) ?? throw new PlanException(way, $"there is no plan \"{name}\"");
+        if (other == plan || followed.Contains(other)) throw new PlanException(way, $"the plan \"{name}\" would lead back to itself");
+        followed.Push(other);
+        var first = StepFor(other);
+        followed.Pop();
+        return first;
     }
 
     int Add(AiData step)
@@ -50,7 +65,7 @@ sealed class PlanBuilder(XElement plan)
     static AiData Enemies(XElement question)
     {
         var (found, wishes, target) = (question.Attribute("enemies")!, question.Attribute("prefer"), question.Attribute("target"));
-        var filters = Words(found).Select(word => new AiFilter(Word(PlanWords.Enemies, found, word.Name), word.Name == "buildings" ? (int)pieces_type.pieces_type_building : word.Number)).ToList();
+        var filters = Words(found).Select(word => new AiFilter(Word(PlanWords.Enemies, found, word.Name), word.Name is "buildings" or "buildings-near" ? (int)pieces_type.pieces_type_building : word.Number)).ToList();
         if (wishes != null) filters.AddRange(Words(wishes).Select(word => new AiFilter(Word(PlanWords.Wishes, wishes, word.Name), word.Number)));
         return new AiFilterData { m_curFilter = [.. filters], mExtraAction = target == null ? ExtraAction.extraAction_none : Word(PlanWords.Targets, target, target.Value) };
     }

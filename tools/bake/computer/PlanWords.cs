@@ -29,6 +29,7 @@ static class PlanWords
         ["all"] = ai_filter.ai_filter_allEnemy,
         ["all-suppressed"] = ai_filter.ai_filter_suppressEnemyInMap,
         ["buildings"] = ai_filter.ai_filter_targetBuildEnemyInMap,
+        ["buildings-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
     };
 
     public static readonly Dictionary<string, ai_filter> Wishes = new()
@@ -51,6 +52,7 @@ static class PlanWords
         ["attack"] = ai_action.ai_action_attack,
         ["take"] = ai_action.ai_action_attack_zhanling,
         ["recover"] = ai_action.ai_action_attack_buji,
+        ["rest"] = ai_action.ai_action_toProductBuildAround,
         ["march"] = ai_action.ai_action_moveToTaregt,
         ["march-and-fight"] = ai_action.ai_action_atkThenMoveToTaregt,
         ["post"] = ai_action.ai_action_moveToDefendTile,

@@ -34,6 +34,8 @@ sealed class LevelCheck(BoardData data, UnitNames kinds)
                 break;
             case GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll:
                 if (!Array.Exists(targets, unit => unit.mCampId == camp)) return "what is to be kept belongs to others: the level is lost at its start";
+                // Its time runs on after the loss, and would bring the victory in the end.
+                if (!task.m_isFailCondition && data.m_GameTask.Length > 1 && !Array.Exists(data.m_GameTask, static other => other.m_isFailCondition)) return "among other objectives what is to be kept needs a second line with or-lose";
                 break;
         }
         return Array.Find(targets, unit => unit.mCampId != camp && !reached.Contains(unit.mTileId)) is { } target ? $"nobody of the user can reach tile {target.mTileId % 1000} {target.mTileId / 1000}" : null;

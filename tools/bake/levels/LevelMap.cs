@@ -22,7 +22,7 @@ sealed class LevelMap
         ReadGround(letters);
         ReadSides();
         foreach (var (line, text) in Section("units")) ReadUnit(new(this, line, text));
-        var objectives = new ObjectiveWords(UnitAt);
+        var objectives = new ObjectiveWords(kinds);
         Data.m_GameTask = [.. Section("objectives").Select(entry => objectives.Main(new(this, entry.Line, entry.Text)))];
         Data.mBranchTask = [.. Section("also", isNeeded: false).Select((entry, index) => objectives.Side(new(this, entry.Line, entry.Text), index))];
         Data.mEnemyHpPecent = Number("enemy_hp_percent") / 100f;
@@ -110,7 +110,7 @@ sealed class LevelMap
         {
             if (words.Take("rank")) record.m_rank = words.Number("a rank");
             else if (words.Take("general")) (record.m_GeneralId, record.m_GeneralLevl) = (words.Number("a general"), words.Number("the general's level"));
-            else if (words.Take("holds")) (record.mCurAiMode, record.mDefendTileId) = (ai_mode.ai_mode_def, tile.mIdx);
+            else if (words.Take("holds")) (record.mCurAiMode, record.mDefendTileId, record.m_AIName) = (ai_mode.ai_mode_def, tile.mIdx, kind["def_ai"]);
             else if (words.Take("plan")) record.m_AIName = words.Word("the name of a plan");
             else if (words.Take("tag")) record.mTag = words.Word("a tag");
             else throw words.Fault("after the owner come rank, general, holds, plan or tag");
@@ -120,9 +120,6 @@ sealed class LevelMap
     }
 
     public BoardTile TileAt(int column, int row, int line) => Data.getTileData(row * 1000 + column) ?? throw Fault(line, $"the board has no tile {column} {row}");
-
-    /// <summary>The top unit of a tile, by its number.</summary>
-    static int UnitAt(BoardTile tile) => tile.mPieces[0].m_guid;
 
     int Number(string column) => int.TryParse(level[column], CultureInfo.InvariantCulture, out var number) ? number : throw new TableFault(level.Sheet.File, level.Line, $"\"{column}\" is no number");
 

@@ -8,6 +8,8 @@ sealed class LevelStep() : Step("levels")
 {
     const string Folder = "levels";
 
+    public override int Version => 2;
+
     public override IEnumerable<string> Sources => [Folder, "tables/levels.tsv", "tables/units.tsv", "board/terrain.xml"];
 
     /// <summary>The game's own classes write the files.</summary>

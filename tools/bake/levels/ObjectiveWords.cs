@@ -3,7 +3,7 @@ using vorn.Common;
 namespace Bake.Levels;
 
 /// <summary>The words for objectives.</summary>
-sealed class ObjectiveWords(Func<BoardTile, int> unitAt)
+sealed class ObjectiveWords(UnitNames units)
 {
     static readonly Dictionary<string, GameMianTask> kinds = new()
     {
@@ -41,11 +41,12 @@ sealed class ObjectiveWords(Func<BoardTile, int> unitAt)
             case GameMianTask.GameMianTask_resourceReachToNum: (task.GoldResourceNum, task.OilResourceNum, task.IronResourceNum) = (words.Number("funds"), words.Number("wood"), words.Number("steel")); break;
             case GameMianTask.GameMianTask_KillEnemyReachToNum: task.KillEnemyValue = words.Number("a number of enemies"); break;
             case GameMianTask.GameMianTask_ReachToTargetPoint:
-                var units = words.Tiles();
+                var led = words.Tiles();
                 if (!words.Take("at")) throw words.Fault("after the units comes \"at\" and their goals");
-                task.Name([.. units.Select(unitAt)], [.. words.Tiles().Select(static tile => tile.mIdx)]);
+                task.Name([.. led.Select(TopOf)], [.. words.Tiles().Select(static tile => tile.mIdx)]);
                 break;
-            default: task.Name([.. words.Tiles().Select(unitAt)], []); break;
+            case GameMianTask.GameMianTask_clearTarget: task.Name([.. words.Tiles().Select(TopOf)], []); break;
+            default: task.Name([.. words.Tiles().Select(PlaceAt)], []); break;
         }
         while (!words.IsAtEnd)
         {
@@ -62,11 +63,17 @@ sealed class ObjectiveWords(Func<BoardTile, int> unitAt)
         var task = new BranchTaskData { mIdx = index + 1, m_taskType = Kind(sideKinds, words) };
         if (task.m_taskType is BranchTask.BranchTask_KillNumInTurn or BranchTask.BranchTask_lostLimitInTurn) task.mTargetNum = words.Number("a number");
         else if (task.m_taskType == BranchTask.BranchTask_StandOn) task.Name([], [.. words.Tiles().Select(static tile => tile.mIdx)]);
-        else task.Name([.. words.Tiles().Select(unitAt)], []);
+        else if (task.m_taskType is BranchTask.BranchTask_KillTargetInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveOneInTurn) task.Name([.. words.Tiles().Select(TopOf)], []);
+        else task.Name([.. words.Tiles().Select(PlaceAt)], []);
         if (words.Take("rounds")) task.m_TurnNum = words.Number("a number of rounds");
         words.End();
         return task;
     }
+
+    static int TopOf(BoardTile tile) => tile.mPieces[0].m_guid;
+
+    /// <summary>Whoever is in a building comes and goes: what is taken or kept is the building.</summary>
+    int PlaceAt(BoardTile tile) => (tile.mPieces.Find(unit => units.IsBuilding(unit.mPiecesIdx)) ?? tile.mPieces[0]).m_guid;
 
     static T Kind<T>(Dictionary<string, T> kinds, MapWords words)
     {

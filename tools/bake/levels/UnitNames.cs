@@ -1,3 +1,4 @@
+using System.Globalization;
 using Bake.Tables;
 
 namespace Bake.Levels;
@@ -17,4 +18,6 @@ sealed class UnitNames
     }
 
     public SheetRow? Find(string name) => kinds.GetValueOrDefault(name);
+
+    public bool IsBuilding(int id) => Find(id.ToString(CultureInfo.InvariantCulture))?["group"] == "building";
 }

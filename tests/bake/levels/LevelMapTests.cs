@@ -1,0 +1,49 @@
+using Bake.Levels;
+using Bake.Tables;
+using vorn.Common;
+
+namespace Bake.Tests.Levels;
+
+/// <summary>A plain with a town at each end: what a map's words become, and the maps that are no battle.</summary>
+public sealed class LevelMapTests
+{
+    const int Gate = 2;
+
+    static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "def_ai", "movelimit"],
+        [["11", "terrain", "11", "Plain", "0", ""], ["601", "building", "601", "Town", "260", ""], ["1001", "troop", "100", "Swords", "110", "hold"]]);
+
+    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "enemy_level", "enemy_hp_percent"], [["1", "10", "20", "30", "3", "100"]]);
+
+    static LevelMap Map(string unitLines, string objectives)
+    {
+        using var kitchen = new TestKitchen().With("board/terrain.xml", "<ground><kind id=\"plain\" sign=\".\"/><tile terrain=\"11\" ground=\"plain\"/></ground>");
+        var text = $"ground\n. . . . .\n . . . .\nsides\nrome 1 1\nveii 2 5\nunits\nTown 0 0 rome\nTown 4 0 veii\nSwords 1 0 rome\n{unitLines}\nobjectives\n{objectives}";
+        return new("map", text.Split('\n'), levels.Rows[0], new(units), new(kitchen.Open()));
+    }
+
+    [Fact]
+    public void Who_holds_his_post_defends_it_from_the_first_round()
+    {
+        var guard = Map("Swords 3 0 veii holds", "destroy").Data.getTileData(3)!.mPieces[0];
+        Assert.Equal((ai_mode.ai_mode_def, 3, "hold", 3), (guard.mCurAiMode, guard.mDefendTileId, guard.m_AIName, guard.m_rank));
+    }
+
+    [Theory]
+    [InlineData("take 4 0", Gate)] // whoever stands in it
+    [InlineData("beat 4 0", 4)]
+    public void A_place_is_taken_and_a_unit_is_beaten(string objective, int target) =>
+        Assert.Equal(target, Map("Swords 4 0 veii", objective).Data.m_GameTask[0].getPiecesGuid(0));
+
+    [Theory]
+    [InlineData("", "take 0 0", "won at its start")]
+    [InlineData("", "keep 4 0 rounds 8", "lost at its start")]
+    [InlineData("", "keep 0 0 rounds 8 or\ndestroy", "or-lose")]
+    [InlineData("", "keep 0 0 rounds 8 or\nkeep 0 0 rounds 8 or-lose\ndestroy or", null)]
+    [InlineData("Swords 3 0 veii", "destroy", null)]
+    public void A_level_that_is_no_battle_is_refused(string unitLines, string objectives, string? fault)
+    {
+        var found = new LevelCheck(Map(unitLines, objectives).Data, new(units)).Fault();
+        if (fault == null) Assert.Null(found);
+        else Assert.Contains(fault, found, StringComparison.Ordinal);
+    }
+}
