@@ -6,7 +6,8 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class BattleByHandTests : IDisposable
 {
-    const int User = 1, Swords = 5006, TwoStepsAway = 5008;
+    /// <summary>The unit before the bridge, the road behind it, and the far bank.</summary>
+    const int User = 1, Guard = 5008, BehindOthers = 5005, TwoStepsAway = 5010;
 
     readonly Headless game = new();
 
@@ -26,11 +27,11 @@ public sealed class BattleByHandTests : IDisposable
     [Fact]
     public void TheFirstTapShowsTheWayAndTheSecondWalksIt()
     {
-        var unit = Board.mDicBoard[Swords].getTopPieces()!;
+        var unit = Board.mDicBoard[Guard].getTopPieces()!;
         var idle = Board.getPlayerUnControlNum();
-        Tap(Swords);
+        Tap(Guard);
         Tap(TwoStepsAway);
-        Assert.Equal((pieces_state.decisionMove, Swords), (unit.State, unit.getTileId()));
+        Assert.Equal((pieces_state.decisionMove, Guard), (unit.State, unit.getTileId()));
 
         Tap(TwoStepsAway);
         game.RunUntil(() => unit.State != pieces_state.move);
@@ -39,25 +40,25 @@ public sealed class BattleByHandTests : IDisposable
 
     /// <summary>A step back towards the town shows nothing new; one to the bridge does.</summary>
     [Theory]
-    [InlineData(5003, Swords)]
+    [InlineData(BehindOthers, Guard)]
     [InlineData(TwoStepsAway, TwoStepsAway)]
     public void AMoveCanBeTakenBackUnlessItShowedSomethingNew(int to, int end)
     {
-        var unit = Board.mDicBoard[Swords].getTopPieces()!;
-        Tap(Swords);
+        var unit = Board.mDicBoard[Guard].getTopPieces()!;
+        Tap(Guard);
         Tap(to);
         Tap(to);
         game.RunUntil(() => unit.State != pieces_state.move && Board.isTouchEnable);
         game.Press(Key.Escape);
         game.RunUntil(() => Board.isTouchEnable);
-        Assert.Equal((end, end != Swords), (unit.getTileId(), unit.IsMoved));
+        Assert.Equal((end, end != Guard), (unit.getTileId(), unit.IsMoved));
     }
 
     /// <summary>Escape closes what is open above the board before it gives up the selection.</summary>
     [Fact]
     public void AUnitTellsItsValues()
     {
-        Tap(Swords);
+        Tap(Guard);
         game.Run(0.5f);
         game.Click(game.World.FindAll<Button>().First(static button => button.Object.FullPath.Contains("INFO")));
         game.Run(0.5f);
@@ -152,7 +153,7 @@ public sealed class BattleByHandTests : IDisposable
     [Fact]
     public void ADragMovesTheMapAndSelectsNothing()
     {
-        var point = OnScreen(Swords);
+        var point = OnScreen(Guard);
         var ground = game.World.MainCamera!.ToGround(point)!.Value;
         game.Drag(point, point + new Vector2(-60, 20));
 
@@ -163,7 +164,7 @@ public sealed class BattleByHandTests : IDisposable
     [Fact]
     public void TheWheelZoomsAtThePointer()
     {
-        var point = OnScreen(Swords);
+        var point = OnScreen(Guard);
         var (before, width) = (game.World.MainCamera!.ToGround(point)!.Value, game.World.MainCamera.FieldOfView);
         game.Wheel(point, 2);
 
