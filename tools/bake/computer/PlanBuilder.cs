@@ -65,10 +65,14 @@ sealed class PlanBuilder(XElement plan)
     static AiData Enemies(XElement question)
     {
         var (found, wishes, target) = (question.Attribute("enemies")!, question.Attribute("prefer"), question.Attribute("target"));
-        var filters = Words(found).Select(word => new AiFilter(Word(PlanWords.Enemies, found, word.Name), word.Name is "buildings" or "buildings-near" ? (int)pieces_type.pieces_type_building : word.Number)).ToList();
-        if (wishes != null) filters.AddRange(Words(wishes).Select(word => new AiFilter(Word(PlanWords.Wishes, wishes, word.Name), word.Number)));
+        var filters = Filters(PlanWords.Enemies, found).ToList();
+        if (wishes != null) filters.AddRange(Filters(PlanWords.Wishes, wishes));
         return new AiFilterData { m_curFilter = [.. filters], mExtraAction = target == null ? ExtraAction.extraAction_none : Word(PlanWords.Targets, target, target.Value) };
     }
+
+    /// <summary>Where a filter asks for a kind, its number is that kind. Soldiers are the first one.</summary>
+    static IEnumerable<AiFilter> Filters(Dictionary<string, ai_filter> words, XAttribute attribute) =>
+        Words(attribute).Select(word => new AiFilter(Word(words, attribute, word.Name), word.Name.StartsWith("buildings", StringComparison.Ordinal) ? (int)pieces_type.pieces_type_building : word.Number));
 
     static XElement Way(XElement question, string answer) => question.Element(answer) ?? throw new PlanException(question, $"the question has no way for \"{answer}\"");
 

@@ -30,6 +30,8 @@ static class PlanWords
         ["all-suppressed"] = ai_filter.ai_filter_suppressEnemyInMap,
         ["buildings"] = ai_filter.ai_filter_targetBuildEnemyInMap,
         ["buildings-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
+        ["soldiers"] = ai_filter.ai_filter_targetTypeEnemyInMap,
+        ["soldiers-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
     };
 
     public static readonly Dictionary<string, ai_filter> Wishes = new()
@@ -39,6 +41,7 @@ static class PlanWords
         ["harmless"] = ai_filter.ai_filter_unFightBackInKillList,
         ["supported"] = ai_filter.ai_filter_supportAtkEnemyInKillList,
         ["with-general"] = ai_filter.ai_filter_targetTypeHasGeneral,
+        ["soldiers"] = ai_filter.ai_filter_targetTypeInKillList,
     };
 
     public static readonly Dictionary<string, ExtraAction> Targets = new()
