@@ -22,10 +22,12 @@ public sealed class LevelMapTests
     }
 
     [Fact]
-    public void Who_holds_his_post_defends_it_from_the_first_round()
+    public void Who_holds_a_post_or_marches_somewhere_does_so_from_the_first_round()
     {
-        var guard = Map("Swords 3 0 veii holds", "destroy").Data.getTileData(3)!.mPieces[0];
+        var data = Map("Swords 3 0 veii holds\nSwords 3 1 veii marches 0 0", "destroy").Data;
+        var (guard, marcher) = (data.getTileData(3)!.mPieces[0], data.getTileData(1003)!.mPieces[0]);
         Assert.Equal((ai_mode.ai_mode_def, 3, "hold", 3), (guard.mCurAiMode, guard.mDefendTileId, guard.m_AIName, guard.m_rank));
+        Assert.Equal((0, "march_and_fight"), (marcher.m_MoveTargetTileId, marcher.m_AIName));
     }
 
     [Theory]

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
 using vorn.ai;
-using vorn.Common;
 
 namespace Bake;
 
@@ -70,9 +69,8 @@ sealed class PlanBuilder(XElement plan)
         return new AiFilterData { m_curFilter = [.. filters], mExtraAction = target == null ? ExtraAction.extraAction_none : Word(PlanWords.Targets, target, target.Value) };
     }
 
-    /// <summary>Where a filter asks for a kind, its number is that kind. Soldiers are the first one.</summary>
     static IEnumerable<AiFilter> Filters(Dictionary<string, ai_filter> words, XAttribute attribute) =>
-        Words(attribute).Select(word => new AiFilter(Word(words, attribute, word.Name), word.Name.StartsWith("buildings", StringComparison.Ordinal) ? (int)pieces_type.pieces_type_building : word.Number));
+        Words(attribute).Select(word => new AiFilter(Word(words, attribute, word.Name), PlanWords.Kinds.TryGetValue(word.Name, out var kind) ? (int)kind : word.Number));
 
     static XElement Way(XElement question, string answer) => question.Element(answer) ?? throw new PlanException(question, $"the question has no way for \"{answer}\"");
 

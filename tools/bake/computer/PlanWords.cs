@@ -1,4 +1,5 @@
 using vorn.ai;
+using vorn.Common;
 
 namespace Bake;
 
@@ -29,9 +30,18 @@ static class PlanWords
         ["all"] = ai_filter.ai_filter_allEnemy,
         ["all-suppressed"] = ai_filter.ai_filter_suppressEnemyInMap,
         ["buildings"] = ai_filter.ai_filter_targetBuildEnemyInMap,
-        ["buildings-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
+        ["towns-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
+        ["works-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
         ["soldiers"] = ai_filter.ai_filter_targetTypeEnemyInMap,
         ["soldiers-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
+    };
+
+    /// <summary>The kind that a word asks for, where it is not the first one: soldiers.</summary>
+    public static readonly Dictionary<string, pieces_type> Kinds = new()
+    {
+        ["buildings"] = pieces_type.pieces_type_building,
+        ["towns-near"] = pieces_type.pieces_type_productBuilding,
+        ["works-near"] = pieces_type.pieces_type_resourceBuilding,
     };
 
     public static readonly Dictionary<string, ai_filter> Wishes = new()

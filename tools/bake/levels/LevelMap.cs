@@ -111,9 +111,10 @@ sealed class LevelMap
             if (words.Take("rank")) record.m_rank = words.Number("a rank");
             else if (words.Take("general")) (record.m_GeneralId, record.m_GeneralLevl) = (words.Number("a general"), words.Number("the general's level"));
             else if (words.Take("holds")) (record.mCurAiMode, record.mDefendTileId, record.m_AIName) = (ai_mode.ai_mode_def, tile.mIdx, kind["def_ai"]);
+            else if (words.Take("marches")) (record.m_MoveTargetTileId, record.m_AIName) = (words.Tile().mIdx, "march_and_fight");
             else if (words.Take("plan")) record.m_AIName = words.Word("the name of a plan");
             else if (words.Take("tag")) record.mTag = words.Word("a tag");
-            else throw words.Fault("after the owner come rank, general, holds, plan or tag");
+            else throw words.Fault("after the owner come rank, general, holds, marches, plan or tag");
         }
         if (tile.mPieces.Count > 1 && isTroop && tile.mPieces[0].mPlayerId != record.mPlayerId) throw words.Fault("somebody else is there");
         tile.addPieceData(record);

@@ -24,9 +24,25 @@ public sealed class ShippedLevelTests : IDisposable
                 Assert.Equal(saved, BoardData.Read(saved, scratch, isSavedBattle: true).ToBytes());
                 scratch.Destroy();
             });
-            Assert.True(result.IsDecided && result.Rounds > 3, result.ToString());
+            Assert.True(result is { IsDecided: true, Rounds: > 3 and < 60 }, result.ToString());
             Assert.Empty(world.Log.Errors);
         }
+    }
+
+    /// <summary>While the vanguard fights for the bridge, those on the hill behind it stay there.</summary>
+    [Fact]
+    public void WhoGuardsAPlaceWaitsForTheEnemy()
+    {
+        using var world = NewWorld(1);
+        AutoBattle.Play(world, "Level_101", static board =>
+        {
+            if (board.RoundCount != 2) return;
+            var (guards, others) = (new List<PiecesLogic>(), new List<PiecesLogic>());
+            foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild().Where(unit => unit.PieceCampId != board.getUserCamp()))
+                (unit.mPiecesData.mCurAiMode == ai_mode.ai_mode_def ? guards : others).Add(unit);
+            Assert.Equal((3, 5), (guards.Count, others.Count));
+            Assert.All(guards, static unit => Assert.Equal(unit.mPiecesData.mDefendTileId, unit.getTileId()));
+        });
     }
 
     [Fact]
