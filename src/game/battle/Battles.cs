@@ -78,11 +78,11 @@ public static class Battles
         return made;
     }
 
-    /// <summary>Back to the title.</summary>
+    /// <summary>Back to where battles are chosen.</summary>
     public static void Leave()
     {
         foreach (var board in World.Current.FindAll<BoardLogic>().ToArray()) board.Object.Destroy();
-        UIManager.next_PrefabView = GameLoader.firstView;
+        UIManager.next_PrefabView = View_Id.bigMap;
         World.Current.LoadScene("UIScene");
     }
 

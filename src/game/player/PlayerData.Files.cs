@@ -7,6 +7,7 @@ public static partial class PlayerData
         m_musicVolume = preferences.Get("musicVolume", 1f);
         m_soundVolume = preferences.Get("soundVolume", 1f);
         mIsAutoSkip = preferences.Get("mIsAutoSkip", 0) != 0;
+        m_showGrid = preferences.Get("m_showGrid", 0) != 0;
         mIsShowClickEff = preferences.Get("mIsShowClickEff", 1) != 0;
         mIsNewPlayer = preferences.Get("mIsNewPlayer", 1) != 0;
         m_hasClickCommentNow = preferences.Get("m_hasClickCommentNow", 0) != 0;
@@ -22,6 +23,7 @@ public static partial class PlayerData
     {
         var preferences = World.Current.Preferences;
         preferences.Set("mIsAutoSkip", mIsAutoSkip ? 1 : 0);
+        preferences.Set("m_showGrid", m_showGrid ? 1 : 0);
         preferences.Set("mIsShowClickEff", mIsShowClickEff ? 1 : 0);
         preferences.Set("mIsNewPlayer", mIsNewPlayer ? 1 : 0);
         preferences.Save();

@@ -33,6 +33,13 @@ public static partial class PlayerData
         if (chapter != game_ChapterState.game_ActivityChapter) m_curOpenLevelIdx[(int)chapter - 1]++;
     }
 
+    /// <summary>A level that was won may open more than the next one.</summary>
+    /// <param name="furthest">The furthest level that it opens.</param>
+    public static void finishLevel(game_ChapterState chapter, int furthest)
+    {
+        if (chapter != game_ChapterState.game_ActivityChapter) m_curOpenLevelIdx[(int)chapter - 1] = Math.Max(getOpenLevel(chapter), furthest);
+    }
+
     /// <summary>Whether a level is open.</summary>
     public static bool getLevelState(game_ChapterState chapter, int index) => m_curOpenLevelIdx[(int)chapter - 1] >= index;
 

@@ -13,6 +13,13 @@ public static partial class PlayerData
         if (level < levels.Count) startNum[levels[level].mId] = startNum.GetValueOrDefault(levels[level].mId) | 1 << star;
     }
 
+    public static bool isGetStar(game_ChapterState chapter, int level, int star) => (StarsOf(chapter, level) >> star & 1) != 0;
+
+    public static int getCurLevelStarNum(game_ChapterState chapter, int level) => BitOperations.PopCount((uint)StarsOf(chapter, level));
+
+    static int StarsOf(game_ChapterState chapter, int level) =>
+        GameConfigData.mLevelDatas[chapter].ElementAtOrDefault(level) is { } row ? startNum.GetValueOrDefault(row.mId) : 0;
+
     public static int getStarNum() => startNum.Values.Sum(static stars => BitOperations.PopCount((uint)stars));
 
     public static int getPlayerLevel()

@@ -12,6 +12,9 @@ public static partial class PlayerData
     /// <summary>Whether the player's turn ends by itself when none of his units can act.</summary>
     public static bool mIsAutoSkip;
 
+    /// <summary>Whether the tiles of a battle have an outline.</summary>
+    public static bool m_showGrid;
+
     /// <summary>The player has not yet entered the game from the title screen.</summary>
     public static bool mIsNewPlayer;
 
@@ -31,7 +34,7 @@ public static partial class PlayerData
         mUserSetingSystemLanguage = Global.invalid;
         m_musicVolume = m_soundVolume = 1;
         mIsShowClickEff = true;
-        mIsAutoSkip = mIsNewPlayer = m_isGetDailySignRew = m_hasClickCommentNow = false;
+        mIsAutoSkip = m_showGrid = mIsNewPlayer = m_isGetDailySignRew = m_hasClickCommentNow = false;
         m_playTime = 0;
         ResetPurchases();
         ResetPromotions();

@@ -9,7 +9,7 @@ sealed class PointerRoute(World world)
     const float DragDistance = 10;
 
     readonly Dictionary<int, Hold> holds = [];
-    IHovered? hovered;
+    SceneObject? hovered;
 
     sealed class Hold
     {
@@ -73,11 +73,19 @@ sealed class PointerRoute(World world)
 
     void Hover(Vector2 point)
     {
-        var now = Listener<IHovered>(Hit(point)) as IHovered;
+        var now = Listener<IHovered>(Hit(point))?.Object;
         if (now == hovered) return;
-        if ((hovered as Component).Alive()) hovered!.Hovered(false);
+        var before = hovered;
         hovered = now;
-        now?.Hovered(true);
+        if (before.Alive()) Tell(before, false);
+        if (now != null) Tell(now, true);
+    }
+
+    /// <summary>A control and whatever explains it both hear of the pointer.</summary>
+    static void Tell(SceneObject control, bool over)
+    {
+        foreach (var component in control.Components.ToArray())
+            if (component is IHovered listener && component.Enabled) listener.Hovered(over);
     }
 
     static Component? Listener<T>(Component? hit) where T : class

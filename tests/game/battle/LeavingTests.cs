@@ -18,7 +18,7 @@ public sealed class LeavingTests
             Assert.NotNull(game.World.Find<BoardLogic>());
             Battles.Leave();
             game.Run(2);
-            Assert.IsType<ui_campSelect>(UIManager.GetCurrView());
+            Assert.IsType<bigMap>(UIManager.GetCurrView());
             return game.World.Count();
         }
     }

@@ -55,7 +55,7 @@ public sealed class BootTests : IDisposable
         panel.keyReturn();
         Assert.Equal(0f, game.World.Preferences.Get("musicVolume", 1f));
 
-        panel.Object.Get<Slider>("Canvas/Panel/bg/img_music_bg/slider_music").Value = 0.5f;
+        panel.Object.Get<Slider>("Canvas/Panel/bg/img_music_bg/slider").Value = 0.5f;
         Assert.True(AudioManager.m_musicEnable);
         Assert.True(AudioManager.m_defaultPlayer!.IsPlaying);
     }

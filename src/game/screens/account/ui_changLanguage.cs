@@ -4,6 +4,10 @@ public sealed partial class ui_changLanguage : BaseUI
     [Control("Canvas/Panel/bg/group_confirm/btn_confirm")] Button mConfirmBtn = null!;
     [Control("Canvas/Panel/bg/btn_autoSkip")] Button mAutoSkipBtn = null!;
     [Control("Canvas/Panel/bg/btn_showClickEff")] Button mShowClickEffBtn = null!;
+    [Control("Canvas/Panel/bg/img_sound_bg/slider")] Slider m_soundSlider = null!;
+    [Control("Canvas/Panel/bg/img_music_bg/slider")] Slider m_musicSlider = null!;
+
+    VolumeSliders volumes = null!;
 
     /// <summary>Opens the panel on top of what is open.</summary>
     public static ui_changLanguage? showDialog(View_Id id = View_Id.ui_changLanguage) => UIManager.LoadDialg(id) as ui_changLanguage;
@@ -15,8 +19,9 @@ public sealed partial class ui_changLanguage : BaseUI
     {
         base.StartStep();
         StartLanguages();
-        StartVolumes();
-        StartHabits();
+        volumes = new(m_soundSlider, m_musicSlider);
+        HabitSwitch.Bind(mAutoSkipBtn, PlayerData.mIsAutoSkip, static on => PlayerData.mIsAutoSkip = on);
+        HabitSwitch.Bind(mShowClickEffBtn, PlayerData.mIsShowClickEff, static on => UIManager.m_ShowClickEff = PlayerData.mIsShowClickEff = on);
         mConfirmBtn.Click.Clear();
         mConfirmBtn.Click.Add(keyReturn);
         SetExitFunc(keyReturn);
@@ -30,33 +35,7 @@ public sealed partial class ui_changLanguage : BaseUI
     {
         GameLoader.changeLanguage(language);
         MyEvent.Broadcast(EventId.NotifyFlushCampSelectFromChangeLanguage);
-        StoreVolumes();
+        volumes.Store();
         UIManager.DestoryView(this);
-    }
-
-    void StartHabits()
-    {
-        ShowSwitch(mAutoSkipBtn, PlayerData.mIsAutoSkip);
-        mAutoSkipBtn.Click.Clear();
-        mAutoSkipBtn.Click.Add(() => Switch(mAutoSkipBtn, PlayerData.mIsAutoSkip = !PlayerData.mIsAutoSkip));
-
-        ShowSwitch(mShowClickEffBtn, PlayerData.mIsShowClickEff);
-        mShowClickEffBtn.Click.Clear();
-        mShowClickEffBtn.Click.Add(() => Switch(mShowClickEffBtn, UIManager.m_ShowClickEff = PlayerData.mIsShowClickEff = !PlayerData.mIsShowClickEff));
-    }
-
-    static void Switch(Button button, bool on)
-    {
-        AudioManager.playAudio("click_button");
-        ShowSwitch(button, on);
-        PlayerData.saveToFile();
-    }
-
-    static void ShowSwitch(Button button, bool on)
-    {
-        var shown = button.Object;
-        shown.Find("txt_on")!.Active = on;
-        shown.Find("txt_off")!.Active = !on;
-        shown.Get<Image>("icon").State = on ? ControlState.Selected : ControlState.Normal;
     }
 }

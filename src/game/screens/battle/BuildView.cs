@@ -3,7 +3,7 @@ public sealed partial class BuildView : Component
 {
     public enum page { page_bubing, page_cavalry, page_archer, page_siege, page_build, max }
 
-    const float Away = -60, Length = 0.1f, Dull = 0.4f;
+    const float Dull = 0.4f;
 
     /// <summary>The class of each page. Ships have none: they are built where troops go to sea.</summary>
     static readonly pieces_type[] classes =
@@ -25,6 +25,10 @@ public sealed partial class BuildView : Component
     public BoardLogic boardLogic { private get; set; } = null!;
     public GameUI mGamUI { private get; set; } = null!;
 
+    [Control("")] DropPanel panel = null!;
+
+    public DropPanel Panel => panel;
+
     /// <param name="kinds">What is offered, in this order.</param>
     /// <param name="producer">Who recruits or builds.</param>
     public void setEnableIdxs(IReadOnlyList<int> kinds, PiecesLogic? producer) => (m_buildPiecesIdxs, mProducter) = (kinds, producer);
@@ -38,8 +42,6 @@ public sealed partial class BuildView : Component
             tab.Click.Add(() => keySelectedTab(tab.Object));
         }
         Object.Get<Button>("bg/btn_recuit").Click.Add(keyBuild);
-        Object.Get<Button>("bg/btnClose").Click.Add(keyExit);
-        Object.Get<Button>("outside").Click.Add(keyExit);
     }
 
     protected override void EnableStep()
@@ -56,9 +58,6 @@ public sealed partial class BuildView : Component
             Light(i, false);
         }
         Object.Get<CustomText>("bg/btn_recuit/Text").flushTextKey(builds ? "key_Build" : "key_Produce");
-        var sheet = Object.Find("bg")!;
-        sheet.Place.LocalPosition += new Vector3(0, Away, 0);
-        sheet.Tween(Length).LocalY(sheet.Place.LocalPosition.Y - Away);
         if (mEnablePage.Count > 0) keySelectedTab(m_tabs[(int)(builds ? page.page_build : mEnablePage[0])].Object);
         AudioManager.playAudio("ui_msg");
     }
@@ -87,11 +86,7 @@ public sealed partial class BuildView : Component
 
     void Light(int tab, bool on) => m_tabs[tab].Object.Get<Image>("Icon").Colour = Colour.White with { A = on ? 1 : Dull };
 
-    public void keyExit()
-    {
-        AudioManager.playAudio("click_off");
-        Object.Active = false;
-    }
+    public void keyExit() => panel.Close();
 
     void Refuse(string key) => mGamUI.ShowToast(Object, Msg.getMsgByKey(key), Colour.White, "UI/common/box_c/box_bg01", 20);
 }

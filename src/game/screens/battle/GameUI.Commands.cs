@@ -3,6 +3,9 @@ public sealed partial class GameUI
 {
     const string Command = "Prefabs/parts/command";
 
+    [Control("Canvas/Panel/UI_UnderPart")] SceneObject mBottom = null!;
+    [Control("Canvas/Panel/builePanel")] BuildView mBuildView = null!;
+
     /// <summary>Shows skills and commands. Without any the bar is empty.</summary>
     public void showCmd(List<SkillConfig>? skills, List<int>? levels, string[]? commands)
     {
@@ -16,6 +19,7 @@ public sealed partial class GameUI
             made.Get<Text>("Text").Content = Msg.getMsgByKey(command.cmdName);
             made.Get<Button>("Button").Click.Add(() => keyCmd(tag));
         }
+        mBottom.Active = mBottom.Children.Count > 0;
     }
 
     /// <summary>Commands whose panels the game does not have yet are not shown, nor the way into an empty panel.</summary>
@@ -42,16 +46,11 @@ public sealed partial class GameUI
         mBuildView.boardLogic = mBoardLogic;
         mBuildView.mGamUI = this;
         mBuildView.setEnableIdxs(kinds, mBoardLogic.CurSelectedTile?.getTopPieces());
-        mBuildView.Object.Active = true;
+        mBuildView.Panel.Open();
     }
 
-    // Panels to come.
+    // They come with the first skills.
     public void disSkillPanel() { }
     public void disSkillDetailPanel() { }
-    public void closeMissionPanel() { }
     public void unselectMainSkill() { }
-    public void updateTaskPanel() { }
-    public void flushMapIcon(int type) { }
-    public void cancelSelectTips() { }
-    public void showSelectTips() { }
 }

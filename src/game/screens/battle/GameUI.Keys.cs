@@ -1,11 +1,48 @@
-/// <summary>Tab goes to the next unit that can act, Enter ends the turn, Escape takes a step back.</summary>
+/// <summary>
+/// Enter and the space bar lead on: they close the report, skip the others' moves, end the turn. Tab goes to the next unit that can act.
+/// Escape goes back one step, and from the bare board into the pause.
+/// </summary>
 public sealed partial class GameUI
 {
+    bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral && !mBoardLogic.IsDecided;
+
+    DropPanel[] Panels => field ??= [mPausePanel, mTrunPanel, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
+
+    bool IsPanelOpen => Array.Exists(Panels, static panel => panel.IsOpen);
+
     protected override void FrameStep()
     {
-        if (!IsFocusView || IsPanelOpen || !mBoardLogic.isTouchEnable || mBoardLogic.isAiContral) return;
+        FollowSelection();
+        if (!IsFocusView || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
-        if (input.KeyDown(Key.Tab)) keySelectedUnControl();
-        else if (input.KeyDown(Key.Enter)) keyExitContral();
+        var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
+        if (IsPanelOpen)
+        {
+            if (leadsOn && mTrunPanel.IsOpen) mTrunPanel.Close();
+        }
+        else if (mSkipBtn.Object.Active)
+        {
+            if (leadsOn) keySkip();
+        }
+        else if (IsPlayersTurn)
+        {
+            if (input.KeyDown(Key.Tab) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
+            else if (input.KeyDown(Key.Enter)) keyExitContral();
+        }
+    }
+
+    void GoBack()
+    {
+        if (Array.Find(Panels, static panel => panel.IsOpen) is { } open) open.Close();
+        else if (mBtnBack.Object.Active && IsPlayersTurn) keyBack();
+        else if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();
+    }
+
+    /// <summary>Takes the selected unit's last step back.</summary>
+    void keyBack()
+    {
+        AudioManager.playAudio("click_off");
+        disSkillPanel();
+        mBoardLogic.cmdBack();
     }
 }

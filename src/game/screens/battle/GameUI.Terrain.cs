@@ -9,33 +9,38 @@ public sealed partial class GameUI
         (pieces_type.pieces_type_siegeMachine, "key_actillery"), (pieces_type.pieces_type_navy, "key_navy"),
     ];
 
-    [Control("Canvas/Panel/terrain_buf")] SceneObject m_terrain_buf = null!;
+    [Control("Canvas/Panel/chosen/terrain_buf")] SceneObject m_terrain_buf = null!;
 
+    /// <summary>The picture of the ground that was chosen; plain land if nobody knows.</summary>
+    public void flushMapIcon(int type) =>
+        m_terrain_buf.Get<Image>("UI_map/Icon").Sprite = GameConfigData.mTypechian[type < 0 ? pieces_type.piece_type_land : (pieces_type)type].icon;
+
+    /// <param name="tile">Without one nothing is shown.</param>
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {
-        var affects = tile == null ? null : AffectsOf(tile);
-        var any = false;
+        m_terrain_buf.Active = tile != null;
+        if (tile == null) return;
+        var (kind, affects) = GroundOf(tile);
+        m_terrain_buf.Get<Text>("UI_map/Text").Content = kind.mName;
         for (var i = 0; i < troopClasses.Length; i++)
         {
             var (type, name) = troopClasses[i];
-            var line = m_terrain_buf.Child(i);
+            var line = m_terrain_buf.Find("row_" + i)!;
             var values = affects?.GetValueOrDefault(type);
             line.Active = values is [not 0, _] or [_, not 0];
             if (!line.Active) continue;
-            any = true;
             line.Get<Text>("name").Content = Msg.getMsgByKey(name);
             line.Get<Text>("txt_terrain_buf").Content = string.Create(CultureInfo.InvariantCulture,
                 $"{Msg.getMsgByKey("key_hexInfoAtk")} {values![0]:+0;-0;+0}%  {Msg.getMsgByKey("key_hexInfoDef")} {values[1]:+0;-0;+0}%");
         }
-        m_terrain_buf.Active = any;
     }
 
     /// <summary>A fortification or town decides before the ground below it.</summary>
-    static Table<pieces_type, int[]>? AffectsOf(BoardTileLogic tile)
+    static (PiecesConfig Kind, Table<pieces_type, int[]>? Affects) GroundOf(BoardTileLogic tile)
     {
         if (tile.getTopPieces() is { } top && GameConfigData.isPieceTypeOf(pieces_type.pieces_type_building, top.ConfigData)
-            && GameConfigData.mTerrainAffect.TryGetValue((int)top.ConfigData.mType, out var building)) return building;
-        return tile.mTile.mPieces is [.., var last] && GameConfigData.mPiecesConfig[last.mPiecesIdx] is var row
-            && GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, row) ? GameConfigData.mTerrainAffect.GetValueOrDefault((int)row.mType) : null;
+            && GameConfigData.mTerrainAffect.TryGetValue((int)top.ConfigData.mType, out var building)) return (top.ConfigData, building);
+        var ground = GameConfigData.mPiecesConfig[tile.mTile.mPieces[^1].mPiecesIdx];
+        return (ground, GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, ground) ? GameConfigData.mTerrainAffect.GetValueOrDefault((int)ground.mType) : null);
     }
 }

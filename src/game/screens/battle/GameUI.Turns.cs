@@ -1,33 +1,83 @@
-/// <summary>The beginning of the player's turn, and the end of the battle.</summary>
+using System.Globalization;
+
+/// <summary>The end of the player's turn, the others' turns, and who is left to act.</summary>
 public sealed partial class GameUI
 {
-    /// <param name="gains">What the turn brought, by <see cref="materials"/>.</param>
-    public void showTurnPanel(int[] gains, int losses, int kills, Dictionary<int, LostGeneralTroopInfo> lost)
+    [Control("Canvas/Panel/turn/btn_next")] Button mExitTurnBtn = null!;
+    [Control("Canvas/Panel/turn/btn_selectUncontrol")] Button mFindLeftUnitBtn = null!;
+    [Control("Canvas/Panel/turn/btn_back")] Button mBtnBack = null!;
+    [Control("Canvas/btnskip")] Button mSkipBtn = null!;
+    [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
+
+    int mSelectUnControlIndex;
+
+    void InitTurns()
     {
-        setTurnBtnVisiable(true);
-        setFindLeftUnitBtnVisiable(true);
-        mSelectUnControlIndex = 0;
-        flushMaterial(mBoardLogic.getUserMaterials());
-        updatePopulationUI();
-        flushUnControlNum();
-        if (getCanvas() is { } canvas) ShowToast(canvas.Object, $"{Msg.getMsgByKey("key_turn")} {mBoardLogic.RoundCount}", Colour.White, 24);
+        mExitTurnBtn.Click.Add(keyExitContral);
+        mFindLeftUnitBtn.Click.Add(keySelectedUnControl);
+        mBtnBack.Click.Add(keyBack);
+        mSkipBtn.Click.Add(keySkip);
+        InitReport();
     }
 
-    public void showGameEndEft(bool isWin) => AudioManager.playMusic(AudioManager.m_defaultPlayer, isWin ? "result_victory" : "result_defeat", loop: false);
+    public void setBackBtnVisiable(bool visible) => mBtnBack.Object.Active = visible;
+    public void setTurnBtnVisiable(bool visible) => mExitTurnBtn.Object.Active = visible;
+    public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.getPlayerUnControlNum() > 0;
 
-    public void showSettlement(bool isWin)
+    public void flushUnControlNum()
     {
-        if (MsgDialog.showDialog() is not { } results)
+        var left = mBoardLogic.getPlayerUnControlNum();
+        mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = left.ToString(CultureInfo.InvariantCulture);
+        setFindLeftUnitBtnVisiable(mExitTurnBtn.Object.Active);
+    }
+
+    /// <summary>Goes from one idle unit to the next, and after the last to the first.</summary>
+    void keySelectedUnControl()
+    {
+        AudioManager.playAudio("click_button");
+        if (!mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex)) mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex = 0);
+        mSelectUnControlIndex++;
+    }
+
+    /// <summary>Asks first while somebody could still act.</summary>
+    void keyExitContral()
+    {
+        AudioManager.playAudio("click_button");
+        cancelSelectTips();
+        if (mBoardLogic.getPlayerUnControlNum() is not (> 0 and var left) || MsgDialog.showDialog() is not { } question)
         {
-            Battles.Leave();
+            EndTurn();
             return;
         }
-        var record = mBoardLogic.mBoardData;
-        results.title = "key_BattleStatistics";
-        results.m_showMessage = $"{Line("key_totalRound", record.RoundCount)}\n{Line("key_totalKill", record.mCurKillNum)}\n{Line("key_totalLost", record.mAllLost)}";
-        results.m_dialogType = DialogType.Check;
-        results.m_ClickOk = Battles.Leave;
-
-        static string Line(string key, int number) => $"{Msg.getMsgByKey(key)}: {number}";
+        question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", left.ToString(CultureInfo.InvariantCulture));
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = EndTurn;
     }
+
+    void EndTurn()
+    {
+        // Whoever always skips has no use for the button.
+        mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
+        unselectMainSkill();
+        mBoardLogic.setNextPlayerTurn();
+    }
+
+    /// <summary>The unit that acts now finishes; all after it act at once.</summary>
+    void keySkip()
+    {
+        AudioManager.playAudio("click_button");
+        AILogic.Instance?.ChooseSkip(true);
+        mSkipBtn.Object.Active = false;
+    }
+
+    /// <summary>Points at what an idle beginner could do next.</summary>
+    public void showSelectTips()
+    {
+        if (IsPanelOpen) return;
+        var goal = mFindLeftUnitBtn.Object.Active ? mFindLeftUnitBtn : mExitTurnBtn;
+        mTipSelectHand.Active = true;
+        mTipSelectHand.Place.Position = goal.Place.ToWorld(new(-goal.Object.Box!.Width / 2 - mTipSelectHand.Box!.Width / 2, 0, 0));
+    }
+
+    public void cancelSelectTips() => mTipSelectHand.Active = false;
 }

@@ -5,31 +5,8 @@ public sealed partial class GameUI
 {
     const string More = "#5FBF6A", Less = "#F0806A";
 
-    [Control("Canvas/Panel/infoturnpanel")] SceneObject mInfoPanel = null!;
-    [Control("Canvas/Panel/buildinfopanel")] SceneObject mBuildingInfoPanel = null!;
-
-    bool IsPanelOpen => mBuildView.Object.Active || mInfoPanel.Active || mBuildingInfoPanel.Active;
-
-    void InitInfoPanels()
-    {
-        foreach (var panel in new[] { mInfoPanel, mBuildingInfoPanel })
-            foreach (var way in new[] { "outside", "bg/btn_close" })
-                panel.Get<Button>(way).Click.Add(() =>
-                {
-                    AudioManager.playAudio("click_off");
-                    panel.Active = false;
-                    mBoardLogic.resetSelectTipTime();
-                });
-    }
-
-    /// <summary>Closes what is open above the board. False if nothing was.</summary>
-    bool CloseTopPanel()
-    {
-        if (!IsPanelOpen) return false;
-        if (mBuildView.Object.Active) mBuildView.keyExit();
-        mInfoPanel.Active = mBuildingInfoPanel.Active = false;
-        return true;
-    }
+    [Control("Canvas/Panel/infoturnpanel")] DropPanel mInfoPanel = null!;
+    [Control("Canvas/Panel/buildinfopanel")] DropPanel mBuildingInfoPanel = null!;
 
     void ShowInfo()
     {
@@ -41,8 +18,8 @@ public sealed partial class GameUI
 
     void showInfoPanel(PiecesLogic unit)
     {
-        mInfoPanel.Active = true;
-        var (sheet, row) = (mInfoPanel.Find("bg")!, unit.ConfigData);
+        mInfoPanel.Open();
+        var (sheet, row) = (mInfoPanel.Object.Find("bg")!, unit.ConfigData);
         ShowHead(sheet, unit);
         ShowLevel(sheet.Find("level")!, unit);
         // Whoever fights for the enemy may be made stronger by the level.
@@ -110,8 +87,8 @@ public sealed partial class GameUI
 
     void showBuildInfoPanel(PiecesLogic building)
     {
-        mBuildingInfoPanel.Active = true;
-        var (sheet, row) = (mBuildingInfoPanel.Find("bg")!, building.ConfigData);
+        mBuildingInfoPanel.Open();
+        var (sheet, row) = (mBuildingInfoPanel.Object.Find("bg")!, building.ConfigData);
         ShowHead(sheet, building);
         Gives("UI_Gold", materials.materials_qian);
         Gives("UI_Wood", materials.materials_wood);

@@ -18,6 +18,9 @@ public sealed class BattleByHandTests : IDisposable
         Battles.Enter(game_ChapterState.game_ChapterOne, 0, goesOn: false);
         for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
         game.RunUntil(() => Board.mCurrentState == gameState.gameState_runing);
+        // The first report.
+        game.Press(Key.Enter);
+        game.Run(0.2f);
     }
 
     BoardLogic Board => game.World.Find<BoardLogic>()!;
@@ -65,6 +68,7 @@ public sealed class BattleByHandTests : IDisposable
         var row = Board.CurSelectedTile!.getTopPieces()!.ConfigData;
         Assert.Contains(game.World.FindAll<Text>(), text => text.Content.StartsWith(row.mName, StringComparison.Ordinal));
         game.Press(Key.Escape);
+        game.Run(0.2f);
         Assert.NotNull(Board.CurSelectedTile);
         Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Name == "btn_close");
     }

@@ -18,7 +18,8 @@ public sealed class BattleWayTests
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
-            Click("btnok");
+            Click("btnOK");
+            Click("btn_back");
             game.RunUntil(() => game.World.Find<ui_campSelect>() != null);
             Assert.Null(game.World.Find<BoardLogic>());
         }

@@ -7,14 +7,20 @@ public sealed partial class BoardLogic
     /// <param name="completed">Called when everything was shown; never for an objective without targets.</param>
     public void CameraMoveMainTaskPoint(int task, int step, Action completed)
     {
-        if (!isHaveTheMainTask(task)) return;
+        if (isHaveTheMainTask(task)) Tour(StopsOfMainTask(task), step, emptyStops: true, completed);
+    }
+
+    /// <summary>Whether there is something to show. Who only has to beat everybody finds them himself.</summary>
+    public bool HasPlaces(int task) => isHaveTheMainTask(task) && StopsOfMainTask(task).Length > 0;
+
+    Component?[] StopsOfMainTask(int task)
+    {
         var shown = mBoardData.m_GameTask[task];
         if (shown is { m_taskType: GameMianTask.GameMianTask_occupyAllCity, m_objList: [] } && shown.m_tileList.Length == 0)
-            shown.m_objList = PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_productBuilding, getUserCamp());
-        Component?[] stops = shown.m_taskType == GameMianTask.GameMianTask_movetToDestination
+            return PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_productBuilding, getUserCamp());
+        return shown.m_taskType == GameMianTask.GameMianTask_movetToDestination
             ? [.. shown.m_objList.Zip(shown.m_tileList, static (unit, tile) => new Component?[] { unit, tile }).SelectMany(static pair => pair)]
             : StopsOf(shown);
-        Tour(stops, step, emptyStops: true, completed);
     }
 
     /// <inheritdoc cref="CameraMoveMainTaskPoint"/>
@@ -44,7 +50,9 @@ public sealed partial class BoardLogic
         }
     }
 
-    static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic ?? (target as PiecesLogic)?.mBoardTileLogic;
+    /// <summary>Where a target is. Nobody tells where a unit hides; buildings stand on the map.</summary>
+    static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic
+        ?? (target is PiecesLogic unit && (unit.isBuildPiece() || unit.isShow() && !unit.isInMiwu()) ? unit.mBoardTileLogic : null);
 
     public void showTargetTileTip(SceneObject parent) => World.Current.Create(TargetMark, parent)?.Destroy(MarkSeconds);
 }

@@ -1,17 +1,18 @@
-public sealed partial class ui_changLanguage
+/// <summary>The sliders for sound and music. What they say is heard at once, and kept when their panel closes.</summary>
+sealed class VolumeSliders
 {
-    [Control("Canvas/Panel/bg/img_sound_bg/slider_sound")] Slider m_soundSlider = null!;
-    [Control("Canvas/Panel/bg/img_music_bg/slider_music")] Slider m_musicSlider = null!;
+    readonly Slider sound, music;
 
-    void StartVolumes()
+    public VolumeSliders(Slider sound, Slider music)
     {
-        m_soundSlider.Value = PlayerData.m_soundVolume;
-        m_musicSlider.Value = PlayerData.m_musicVolume;
+        (this.sound, this.music) = (sound, music);
+        sound.Value = PlayerData.m_soundVolume;
+        music.Value = PlayerData.m_musicVolume;
         // Only now: the values that the panel begins with are no change.
-        m_soundSlider.Change.Add(soundVolume);
-        m_musicSlider.Change.Add(musicVolume);
-        m_soundSlider.Release.Add(pointUp);
-        m_musicSlider.Release.Add(pointUp);
+        sound.Change.Add(soundVolume);
+        music.Change.Add(musicVolume);
+        sound.Release.Add(pointUp);
+        music.Release.Add(pointUp);
     }
 
     static void soundVolume(float volume)
@@ -43,10 +44,10 @@ public sealed partial class ui_changLanguage
     static void pointUp() => AudioManager.playAudio("click_button");
 
     /// <summary>From the sliders: a channel that is switched off keeps a volume of 1 for later, which is not what the player set.</summary>
-    void StoreVolumes()
+    public void Store()
     {
-        PlayerData.m_musicVolume = m_musicSlider.Value;
-        PlayerData.m_soundVolume = m_soundSlider.Value;
+        PlayerData.m_musicVolume = music.Value;
+        PlayerData.m_soundVolume = sound.Value;
         World.Current.Preferences.Set("musicVolume", PlayerData.m_musicVolume);
         World.Current.Preferences.Set("soundVolume", PlayerData.m_soundVolume);
         World.Current.Preferences.Save();

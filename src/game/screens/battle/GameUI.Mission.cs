@@ -1,0 +1,117 @@
+using System.Globalization;
+using static BranchTask;
+
+/// <summary>The window with the objectives, and the tours to the places that they name.</summary>
+public sealed partial class GameUI
+{
+    const string SideTask = "Prefabs/battle/side_task", Opens = "UI/common/battle_c/battle_mission_01", Closes = "UI/common/battle_c/battle_mission_02";
+    const float OpenHeight = 340, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
+
+    [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
+    [Control("Canvas/Panel/UI_LiftTop/UI_leftPart")] SceneObject missionWindow = null!;
+    [Control("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows")] SceneObject mission = null!;
+    [Control("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check")] Button mMainTaskCheckBtn = null!;
+
+    bool m_missionPanelOpen;
+
+    void InitMission()
+    {
+        mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
+        mMainTaskCheckBtn.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Tour(done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, () =>
+            {
+                if (mBoardLogic.HasPlaces(1)) mBoardLogic.CameraMoveMainTaskPoint(1, 0, done);
+                else done();
+            }));
+        });
+        m_missionBtn.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            OpenMission(!m_missionPanelOpen);
+        });
+        updateTaskPanel();
+    }
+
+    public void closeMissionPanel() => OpenMission(false);
+
+    void OpenMission(bool open)
+    {
+        if (m_missionPanelOpen == open) return;
+        m_missionPanelOpen = open;
+        if (open)
+        {
+            mMainTaskCheckBtn.Object.Active = mBoardLogic.HasPlaces(0);
+            StarTasks.Show(mission.Find("stars")!, task => mBoardLogic.checkTaskCompt(task, false), without: StarTasks.HeadlineId);
+        }
+        m_missionBtn.Object.Get<Image>("img_dropdown").Sprite = open ? Closes : Opens;
+        missionWindow.StopTweens();
+        missionWindow.Tween(OpenSeconds, open ? Ease.SineOut : Ease.SineIn).Height(open ? OpenHeight : 0);
+    }
+
+    /// <summary>The side objectives as they stand.</summary>
+    public void updateTaskPanel()
+    {
+        var list = mission.Find("list_branchTask")!;
+        list.DestroyChildren();
+        for (var i = 0; i < mBoardLogic.mBoardData.getBranchTaskNum(); i++)
+        {
+            if (World.Current.Create(SideTask, list) is not { } row) return;
+            var (index, task) = (i, mBoardLogic.mBoardData.getBranchTaskData(i));
+            row.Get<Text>("txt_detail").Content = WordsOf(task, i);
+            row.Get<Image>("check").State = task.iscomplete ? ControlState.Selected : ControlState.Normal;
+            var check = row.Get<Button>("btn_check");
+            check.Object.Active = !task.iscomplete && HasTour(task);
+            check.Click.Add(() =>
+            {
+                AudioManager.playAudio("click_button");
+                Tour(done => mBoardLogic.checkBranchTask(index, 0, done));
+            });
+        }
+    }
+
+    static bool HasTour(BranchTaskData task) => (task.m_objList.Length > 0 || task.m_tileList.Length > 0)
+        && task.m_taskType is BranchTask_StandOn or BranchTask_Occupy or BranchTask_SaveAllInTurn or BranchTask_SaveAllBuildInTurn or BranchTask_SaveOneBuildInTurn;
+
+    /// <summary>Those that win a star are told in its words.</summary>
+    static string WordsOf(BranchTaskData task, int index)
+    {
+        if (task.m_taskType != BranchTask_SaveOneInTurn && getTaskIdBindWithBranchTask(index) is >= 0 and var star) return GameConfigData.mLevelTasks[star].mDescrib;
+        var key = task.m_taskType switch
+        {
+            BranchTask_StandOn => "key_branch_StandOn",
+            BranchTask_Occupy => "key_branch_Occupy",
+            BranchTask_KillTargetInTurn => "key_branch_KillTargetInTurn",
+            BranchTask_KillNumInTurn => "key_branch_KillNumInTurn",
+            BranchTask_SaveOneInTurn => "key_branch_SaveOneInTurn",
+            BranchTask_SaveAllInTurn => "key_branch_SaveAllInTurn",
+            BranchTask_SaveAllBuildInTurn => "key_branch_SaveAllBuildInTurn",
+            BranchTask_SaveOneBuildInTurn => "key_branch_SaveOneBuildInTurn",
+            BranchTask_lostLimitInTurn => "key_branch_lostLimitInTurn",
+            BranchTask_ProductLimitIntTurn => "key_branch_ProductUnitNumInTurn",
+            _ => null,
+        };
+        return key == null ? "" : Msg.getMsgByKey(key, Number(task.m_TurnNum), Number(task.mTargetNum));
+
+        static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The star that this side objective wins, or -1.</summary>
+    static int getTaskIdBindWithBranchTask(int index)
+    {
+        foreach (var id in StarTasks.Ids)
+            if (GameConfigData.mLevelTasks[id].mValue.Contains(index + 1)) return id;
+        return Global.invalid;
+    }
+
+    /// <summary>Lets the camera go somewhere and come back. Meanwhile the map stays where the camera shows it.</summary>
+    void Tour(Action<Action> begin)
+    {
+        if (MianCamera.Main is not { } camera || !FingerContral.mEnable) return;
+        OpenMission(false);
+        FingerContral.mEnable = mMainTaskCheckBtn.Interactable = false;
+        var home = camera.Place.Position;
+        begin(() => camera.Object.Tween(ReturnSeconds).Position(home).Then(() => FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true));
+    }
+}

@@ -1,0 +1,59 @@
+/// <summary>The pause panel: three habits, the volumes, and the way out.</summary>
+public sealed partial class GameUI
+{
+    [Control("Canvas/Panel/pausePanel")] DropPanel mPausePanel = null!;
+
+    void InitPause()
+    {
+        var sheet = mPausePanel.Object.Find("bg")!;
+        top.Get<Button>("right/btn_stop").Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            keyShowPausePanel();
+        });
+        top.Get<Button>("right/btn_help").Click.Add(static () =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(View_Id.ui_help, new uiParam().setValue("page", 1));
+        });
+        var volumes = new VolumeSliders(sheet.Get<Slider>("rows/img_sound_bg/slider"), sheet.Get<Slider>("rows/img_music_bg/slider"));
+        mPausePanel.Closed = volumes.Store;
+        HabitSwitch.Bind(sheet.Get<Button>("rows/btn_grid"), PlayerData.m_showGrid, ShowGrid);
+        HabitSwitch.Bind(sheet.Get<Button>("rows/btn_autoSkip"), PlayerData.mIsAutoSkip, static on => PlayerData.mIsAutoSkip = on);
+        HabitSwitch.Bind(sheet.Get<Button>("rows/btn_showClickEff"), PlayerData.mIsShowClickEff, static on => UIManager.m_ShowClickEff = PlayerData.mIsShowClickEff = on);
+        sheet.Get<Button>("btn_exit").Click.Add(Exit);
+    }
+
+    void keyShowPausePanel()
+    {
+        if (!mPausePanel.IsOpen) mPausePanel.Open();
+    }
+
+    void ShowGrid(bool on)
+    {
+        PlayerData.m_showGrid = on;
+        AudioManager.playAudio(on ? "switch_on" : "switch_off");
+        mBoardLogic.setBoardTileGridVisiable(on);
+    }
+
+    /// <summary>What was saved when the turn began can be taken up there. Without a save nobody stays behind in the battle.</summary>
+    void Exit()
+    {
+        AudioManager.playAudio("click_off");
+        mPausePanel.Close();
+        ReportBreak();
+        if (!FileUtils.fileExists(BoardLogic.getSaveFileName()) && Global.mCurGameMode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)
+        {
+            SpecialTroopManager.Instance.removeUsedToopInLevel();
+            GeneralManager.Instance.removeUsedGeneral();
+            PlayerData.saveToFile();
+        }
+        Battles.Leave();
+    }
+
+    void ReportBreak()
+    {
+        if (Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE || BoardLogic.Level is not { } level) return;
+        Global.OnEventTDU(mBoardLogic.RoundCount switch { <= 3 => "level_break_1_3", <= 6 => "level_break_4_6", _ => "level_break_7_add" }, "levelId," + level.mId);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+
+/// <summary>The chosen unit at a glance, always as it is now.</summary>
+public sealed partial class GameUI
+{
+    [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
+
+    /// <summary>What the card shows.</summary>
+    (PiecesLogic? Unit, float Strength, int Rank, int Morale) shown;
+
+    void FollowSelection()
+    {
+        if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
+        var unit = mBoardLogic.CurSelectedTile?.getTopPieces();
+        if (!unit.Alive() || unit.isMapData() || unit.isInMiwu() || !unit.isShow()) unit = null;
+        var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi());
+        if (now == shown) return;
+        shown = now;
+        unitCard.Active = unit != null;
+        if (unit != null) ShowCard(unit);
+    }
+
+    void ShowCard(PiecesLogic unit)
+    {
+        unitCard.Get<Text>("txt_type").Content = unit.ConfigData.mName;
+        var isBuilding = unit.isBuildPiece();
+        var figure = unitCard.Get<FigureGraphic>("img_unit");
+        (figure.Object.Active, figure.Side, figure.Troop) = (!isBuilding, UnitArt.ClothOf(unit.CountryIdx), unit.PiecesIdx);
+        unitCard.Find("img_building")!.Active = isBuilding;
+        if (isBuilding) unitCard.Get<Image>("img_building").Sprite = GameConfigData.mTypechian[unit.getPieceType()].icon;
+        var (now, most) = (unit.getCurHp(), unit.getMaxHp());
+        var hasStrength = most > 0;
+        unitCard.Find("bar")!.Active = unitCard.Find("txt_hp")!.Active = hasStrength;
+        unitCard.Find("bar/Fill")!.Place.LocalScale = new(hasStrength ? Math.Clamp(now / most, 0, 1) : 0, 1, 1);
+        unitCard.Get<Text>("txt_hp").Content = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)}/{MathF.Ceiling(most)}");
+        unitCard.Find("rank")!.Active = unitCard.Find("values")!.Active = !isBuilding;
+        unitCard.Get<Text>("rank/Text").Content = Number(unit.Rank + 1);
+        Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null));
+        Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null));
+        Value("range", unit.getAttackDistance());
+        Value("move", unit.getMoveDistance());
+
+        void Value(string name, int value) => unitCard.Get<Text>($"values/{name}/Text").Content = Number(value);
+        static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+}
