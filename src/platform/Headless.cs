@@ -72,6 +72,13 @@ public sealed class Headless : IDisposable
         Frame();
     }
 
+    /// <summary>Moves the pointer without pressing.</summary>
+    public void Point(Vector2 point)
+    {
+        World.Input.Add(new(InputKind.PointerMove, point));
+        Frame();
+    }
+
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         World.Input.Add(new(InputKind.PointerDown, from));

@@ -12,9 +12,13 @@ public sealed class UsedInBattle
     public bool Add(int id) => battles.TryAdd(id, Present);
 
     /// <summary>Frees everybody who is away in the present battle.</summary>
-    public void Release()
+    public void Release() => Release(Present);
+
+    public void Release((game_ChapterState Chapter, int Level) from)
     {
         foreach (var (id, battle) in battles.ToArray())
-            if (battle == Present) battles.Remove(id);
+            if (battle == from) battles.Remove(id);
     }
+
+    public void ReleaseAll() => battles.Clear();
 }

@@ -32,11 +32,14 @@ public static partial class Global
     }
 
     /// <summary>Whether the player has a saved battle of this level.</summary>
-    public static bool HasMissionFile(int level, game_ChapterState chapter)
+    public static bool HasMissionFile(int level, game_ChapterState chapter) => FileUtils.fileExists(MissionFile(level, chapter));
+
+    /// <summary>Where a level's battle is saved.</summary>
+    public static string MissionFile(int level, game_ChapterState chapter)
     {
         var board = chapter == game_ChapterState.game_ChallengeChapter
             ? GameConfigData.mChallengeLevelDatas[chapter][level].mPrefab + ChallengeModeFilePath
             : GameConfigData.mLevelDatas[chapter][level].mPrefab;
-        return FileUtils.fileExists(mWritePath + board[(board.LastIndexOf('/') + 1)..] + ".assets");
+        return mWritePath + board[(board.LastIndexOf('/') + 1)..] + ".assets";
     }
 }

@@ -17,6 +17,8 @@ public sealed class GeneralManager
 
     /// <summary>The present battle is over.</summary>
     public void removeUsedGeneral() => used.Release();
+    public void removeUsedGeneral(int level, game_ChapterState chapter) => used.Release((chapter, level));
+    public void removeAllUsedGeneral() => used.ReleaseAll();
 
     public bool hasGeneral(int generalId) => mGeneralDatas.ContainsKey(generalId);
 

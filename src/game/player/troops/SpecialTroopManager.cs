@@ -16,6 +16,8 @@ public sealed class SpecialTroopManager
 
     /// <summary>The present battle is over.</summary>
     public void removeUsedToopInLevel() => used.Release();
+    public void removeUsedToopInLevel(int level, game_ChapterState chapter) => used.Release((chapter, level));
+    public void removeAllUsedToopInLevel() => used.ReleaseAll();
 
     public SpecialTroop? getTroopData(int index) => index < 0 ? null : mTroopDatas.Find(troop => troop.m_idx == index);
 

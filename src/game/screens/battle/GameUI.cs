@@ -1,7 +1,7 @@
 /// <summary>The screen over the battle. Each of its parts has a file of its own.</summary>
 public sealed partial class GameUI : BaseUI
 {
-    const float Away = 1000, LeaveSeconds = 1;
+    const float Away = 1000, LeaveSeconds = 1, HeightBelow = 150;
 
     public BoardLogic mBoardLogic = null!;
 
@@ -23,6 +23,7 @@ public sealed partial class GameUI : BaseUI
         InitMission();
         InitPause();
         SetExitFunc(GoBack);
+        if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
         setBackBtnVisiable(false);
         showCmd(null, null, []);
     }

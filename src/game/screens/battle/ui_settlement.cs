@@ -12,11 +12,13 @@ public sealed partial class ui_settlement : BaseUI
     /// <summary>None when a developer looks at the screen alone.</summary>
     BoardLogic? mBoardLogic;
     bool isWin;
+    double begun;
 
     public static ui_settlement? showDialog(bool isWin) => UIManager.LoadDialg(View_Id.ui_settlement, new uiParam().setValue("isWin", isWin)) as ui_settlement;
 
     protected override void initView(uiParam? param)
     {
+        begun = World.Current.Clock.Time;
         isWin = param?.getValue("isWin", false) ?? false;
         mBoardLogic = World.Current.Find<BoardLogic>();
         Settle();
@@ -58,7 +60,8 @@ public sealed partial class ui_settlement : BaseUI
 
     protected override void FrameStep()
     {
-        if (IsFocusView && World.Current.Input.KeyDown(Key.Enter)) keyReturn();
+        // Whoever was just hurrying the others' moves along still wants to see how it ended.
+        if (IsFocusView && World.Current.Clock.Time > begun + FirstStar && World.Current.Input.KeyDown(Key.Enter)) keyReturn();
     }
 
     void keyReturn()

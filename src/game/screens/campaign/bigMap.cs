@@ -19,27 +19,39 @@ public sealed class bigMap : BaseUI
     void Add(game_ChapterState chapter, int index, LevelData level)
     {
         var row = World.Current.Create(m_entry, list)!;
-        var hasSave = Global.HasMissionFile(index, chapter);
         row.Name = "level_" + level.mId;
         row.Get<Text>("title").Content = level.mName;
         row.Get<Text>("describ").Content = level.mDescrib;
-        row.Get<Button>("ways/btn_start").Click.Add(() => Start(false));
-        row.Get<Button>("ways/btn_continue").Click.Add(() => Start(true));
+        var hasSave = Global.HasMissionFile(index, chapter);
         row.Get<Button>("ways/btn_continue").Object.Active = hasSave;
         row.Get<CustomText>("ways/btn_start/Text").flushTextKey(hasSave ? "key_restart" : "key_start");
-
-        void Start(bool goesOn)
+        row.Get<Button>("ways/btn_continue").Click.Add(() => Enter(chapter, index, goesOn: true));
+        row.Get<Button>("ways/btn_start").Click.Add(() =>
         {
-            AudioManager.playAudio("click_button");
-            if (goesOn || !hasSave || MsgDialog.showDialog() is not { } question)
-            {
-                Battles.Enter(chapter, index, goesOn);
-                return;
-            }
-            question.m_showMessage = Msg.getMsgByKey("key_restartGameTip");
-            question.m_dialogType = DialogType.Choose;
-            question.m_ClickOk = () => Battles.Enter(chapter, index, goesOn: false);
-        }
+            if (hasSave) Ask("key_restartGameTip", () => PendingBattle.GiveUp(chapter, index), chapter, index);
+            else if (PendingBattle.Exists) Ask("key_deltRecodeTip", PendingBattle.GiveUp, chapter, index);
+            else Enter(chapter, index, goesOn: false);
+        });
+    }
+
+    /// <summary>A saved battle is lost only to those who say so.</summary>
+    static void Ask(string question, Action giveUp, game_ChapterState chapter, int index)
+    {
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } box) return;
+        box.m_showMessage = Msg.getMsgByKey(question);
+        box.m_dialogType = DialogType.ChooseChangePos;
+        box.m_ClickYes = () =>
+        {
+            giveUp();
+            Enter(chapter, index, goesOn: false);
+        };
+    }
+
+    static void Enter(game_ChapterState chapter, int index, bool goesOn)
+    {
+        AudioManager.playAudio("battle_start");
+        Battles.Enter(chapter, index, goesOn);
     }
 
     void Leave()

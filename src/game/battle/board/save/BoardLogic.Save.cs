@@ -70,10 +70,7 @@ public sealed partial class BoardLogic
         var (path, bytes) = (getSaveFileName(), mBoardData.ToBytes());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
         World.Current.Files.Run(() => SafeFile.Write(path, bytes));
-        var preferences = World.Current.Preferences;
-        preferences.Set("recent_save", path);
-        preferences.Set("recent_save_id", LevelId);
-        preferences.Save();
+        PendingBattle.Remember(path, LevelId);
         if (needSavePlayerData) PlayerData.saveToFile();
         needSavePlayerData = false;
     }

@@ -94,7 +94,7 @@ public sealed class AILogic : Component
     public void ChooseSkip(bool skip)
     {
         m_skipAIEftRecode = skip;
-        if (m_curPiecesAiIsEnding) m_skipAIEft = skip;
+        if (m_curPl == null || m_curPiecesAiIsEnding) m_skipAIEft = skip;
     }
 
     public void AIControlEnd()

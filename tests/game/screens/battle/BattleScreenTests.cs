@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class BattleScreenTests
+{
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Escape)]
+    public void The_report_goes_with_a_key_that_does_nothing_else(Key key)
+    {
+        using var battle = new OpenBattle();
+        Assert.True(battle.IsOpen("turnpanel"));
+        battle.Press(key);
+        Assert.False(battle.IsOpen("turnpanel") || battle.IsOpen("pausePanel"));
+        Assert.Null(UIManager.getCurActiveDialog());
+    }
+
+    [Fact]
+    public void Escape_leads_back_step_by_step()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Press(Key.Tab);
+        battle.Click("Panel/UI_UnderPart/INFO/Button");
+        Assert.True(battle.IsOpen("infoturnpanel"));
+
+        battle.Press(Key.Escape);
+        Assert.True(!battle.IsOpen("infoturnpanel") && battle.Board.CurSelectedTile != null);
+        battle.Press(Key.Escape);
+        Assert.True(!battle.IsOpen("pausePanel") && battle.Board.CurSelectedTile == null);
+        battle.Press(Key.Escape);
+        Assert.True(battle.IsOpen("pausePanel"));
+        battle.Press(Key.Escape);
+        Assert.False(battle.IsOpen("pausePanel"));
+    }
+
+    /// <summary>The corners of the map, too, with everything on the screen that a chosen unit brings.</summary>
+    [Fact]
+    public void Every_tile_can_be_brought_out_from_under_the_controls()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Press(Key.Tab);
+        foreach (var tile in battle.Board.mDicBoard.Values)
+        {
+            MianCamera.Main!.setCameraPos(tile.Place.Position);
+            var place = battle.Game.World.MainCamera!.ToScreen(tile.Place.Position);
+            battle.Game.Point(new Vector2(place.X, place.Y));
+            Assert.False(battle.Game.World.Input.PointerOverControl(), $"tile {tile.mTile.mIdx} lies below a control");
+        }
+    }
+
+    [Fact]
+    public void The_others_moves_can_be_skipped()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Press(Key.Enter);
+        battle.Press(Key.Enter); // the answer to the question about idle units
+        Assert.True(battle.Board.isAiContral);
+        battle.Press(Key.Escape);
+        Assert.False(battle.IsOpen("pausePanel"));
+
+        var begun = battle.Game.World.Clock.Time;
+        battle.Click("btnskip");
+        battle.Game.RunUntil(() => battle.Board.RoundCount == 2);
+        Assert.InRange(battle.Game.World.Clock.Time - begun, 0, 3);
+    }
+
+    /// <summary>While a story plays nobody misses his moment, and nobody has it twice.</summary>
+    [Fact]
+    public void The_bars_call_back_once_each_way()
+    {
+        using var battle = new OpenBattle();
+        var calls = new List<string>();
+        var root = battle.Screen.Object.Find("Canvas/Panel")!;
+
+        battle.Screen.openBlackEdge(() => calls.Add("opened"));
+        battle.Screen.openBlackEdge(() => calls.Add("at once"));
+        Assert.False(root.Active);
+        battle.Game.Run(0.6f);
+        battle.Screen.closeBlackEdge(() => calls.Add("closed"));
+        battle.Game.Run(0.6f);
+        battle.Screen.closeBlackEdge(() => calls.Add("at once"));
+        Assert.Equal(["at once", "opened", "closed", "at once"], calls);
+        Assert.True(root.Active);
+    }
+
+    [Fact]
+    public void A_tour_does_not_tell_where_a_unit_hides()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var hidden = PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => unit.isInMiwu() && unit.getMoveDistance() > 0);
+        battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = [hidden] }];
+        var home = MianCamera.Main!.Place.Position;
+        battle.Click("Panel/UI_LiftTop/btn_mission");
+        battle.Game.Run(0.4f);
+        battle.Click("Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check");
+        for (var i = 0; i < 20; i++)
+        {
+            Assert.Equal(home, MianCamera.Main.Place.Position);
+            battle.Game.Run(0.1f);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game.Tests.Screens;
+
+/// <summary>The first level with its screen, as the player finds it when the battle begins.</summary>
+sealed class OpenBattle : IDisposable
+{
+    public readonly Headless Game = new();
+
+    public OpenBattle()
+    {
+        Battles.Open(Game.World, "Level_101");
+        Game.RunUntil(() => Game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        Game.Run(0.2f);
+    }
+
+    public BoardLogic Board => Game.World.Find<BoardLogic>()!;
+    public GameUI Screen => Board.mGameUI!;
+
+    public bool IsOpen(string panel) => Screen.Object.Get<DropPanel>("Canvas/Panel/" + panel).IsOpen;
+
+    public void Press(Key key)
+    {
+        Game.Press(key);
+        Game.Run(0.2f);
+    }
+
+    public void Click(string control)
+    {
+        Game.Click(Screen.Object.Find("Canvas/" + control)!);
+        Game.Run(0.2f);
+    }
+
+    public void Dispose() => Game.Dispose();
+}
