@@ -117,11 +117,6 @@ public sealed class MsgDialog : BaseUI
         else if (m_rewardType == RewardType.TYPE_MEDAL) m_imgIcon.Sprite = "UI/common/battle/resource_cash";
     }
 
-    protected override void FrameStep()
-    {
-        if (IsFocusView && World.Current.Input.KeyDown(Key.Enter)) (m_btnOk.Object.Active ? m_btnOk : m_longBtnOK).DoClick();
-    }
-
     public void keyOk()
     {
         AudioManager.playAudio("click_button");

@@ -39,7 +39,6 @@ public sealed partial class GameUI
     /// <summary>What was saved when the turn began can be taken up there. Without a save nobody stays behind in the battle.</summary>
     void Exit()
     {
-        AudioManager.playAudio("click_off");
         mPausePanel.Close();
         ReportBreak();
         if (!FileUtils.fileExists(BoardLogic.getSaveFileName()) && Global.mCurGameMode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)

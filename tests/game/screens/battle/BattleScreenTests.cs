@@ -59,7 +59,11 @@ public sealed class BattleScreenTests
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
         battle.Press(Key.Enter);
-        battle.Press(Key.Enter); // the answer to the question about idle units
+        // Enter alone never throws a turn away: the question about idle units wants a click.
+        battle.Press(Key.Enter);
+        Assert.False(battle.Board.isAiContral);
+        battle.Game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getOkBtn());
+        battle.Game.Run(0.2f);
         Assert.True(battle.Board.isAiContral);
         battle.Press(Key.Escape);
         Assert.False(battle.IsOpen("pausePanel"));
