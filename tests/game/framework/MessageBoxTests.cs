@@ -53,6 +53,28 @@ public sealed class MessageBoxTests : IDisposable
         Assert.False(box.Alive());
     }
 
+    /// <summary>Escape says no, Enter says yes. Both are pressed twice, and count once.</summary>
+    [Theory]
+    [InlineData(DialogType.Check, "ok", "ok")]
+    [InlineData(DialogType.Choose, "yes", "ok")]
+    [InlineData(DialogType.ChooseChangePos, "ok", "yes")]
+    [InlineData(DialogType.ChooseCanClose, "close", "yes")]
+    [InlineData(DialogType.ChooseUseLongBtn, "yes", "ok")]
+    [InlineData(DialogType.No, "", "")]
+    public void Keys_answer_like_buttons(DialogType type, string escape, string enter)
+    {
+        foreach (var (key, action) in new[] { (Key.Escape, escape), (Key.Enter, enter) })
+        {
+            pressed = "";
+            var box = Open(type);
+            game.Run(0.3f);
+            game.Press(key);
+            game.Press(key);
+            game.Run(0.3f);
+            Assert.Equal((action, action.Length == 0), (pressed, box.Alive()));
+        }
+    }
+
     [Fact]
     public void Two_quick_presses_are_one_answer()
     {

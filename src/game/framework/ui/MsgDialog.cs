@@ -1,9 +1,13 @@
 /// <summary>
 /// The message box. The opener sets its public fields right after opening it; a button plays the exit, runs its action and closes the box.
+/// Escape is the button that says no, or the only one there is; Enter is the one that says yes.
 /// </summary>
 public sealed class MsgDialog : BaseUI
 {
     const float Way = 150, Length = 0.1f;
+
+    /// <summary>Who types on while the box comes up has not read it yet.</summary>
+    const float ReadingSeconds = 0.4f;
 
     /// <summary>A question is answered with yes, a notice is taken note of.</summary>
     const string Yes = "key_sure", Understood = "key_OK";
@@ -46,6 +50,11 @@ public sealed class MsgDialog : BaseUI
 
     public Action? m_ClickOk, m_ClickYes, m_ClickClose;
 
+    /// <summary>What Enter does; nothing in a box that only its opener closes.</summary>
+    Action? agree;
+    float shownSeconds;
+    bool isAnswered;
+
     /// <summary>Opens the box on top of what is open.</summary>
     public static MsgDialog? showDialog(View_Id id = View_Id.MsgDialog) => UIManager.LoadDialg(id) as MsgDialog;
 
@@ -87,6 +96,7 @@ public sealed class MsgDialog : BaseUI
                 break;
             case DialogType.Check:
                 m_btnOk.Click.Add(keyOk);
+                AnswerByKeys(yes: keyOk, no: keyOk);
                 if (m_lefttext.m_msgTextKey == Yes) m_lefttext.m_msgTextKey = Understood;
                 m_btnOk.Place.LocalPosition = m_btnOk.Place.LocalPosition with { X = 0 };
                 m_btnCancle.Object.Active = false;
@@ -94,20 +104,35 @@ public sealed class MsgDialog : BaseUI
             case DialogType.Choose:
                 m_btnOk.Click.Add(keyOk);
                 m_btnCancle.Click.Add(keyYes);
+                AnswerByKeys(yes: keyOk, no: keyYes);
                 break;
             case DialogType.ChooseChangePos or DialogType.ChooseCanClose:
                 m_btnCancle.Click.Add(keyOk);
                 m_btnOk.Click.Add(keyYes);
                 m_btnclose.Object.Active = m_dialogType == DialogType.ChooseCanClose;
                 m_btnclose.Click.Add(keyClose);
+                AnswerByKeys(yes: keyYes, no: m_dialogType == DialogType.ChooseCanClose ? keyClose : keyOk);
                 break;
             case DialogType.ChooseUseLongBtn:
                 m_btnOk.Object.Active = m_btnCancle.Object.Active = false;
                 m_longBtnOK.Object.Active = m_longBtnCancle.Object.Active = true;
                 m_longBtnOK.Click.Add(keyOk);
                 m_longBtnCancle.Click.Add(keyYes);
+                AnswerByKeys(yes: keyOk, no: keyYes);
                 break;
         }
+    }
+
+    void AnswerByKeys(Action yes, Action no)
+    {
+        agree = yes;
+        SetExitFunc(no);
+    }
+
+    protected override void FrameStep()
+    {
+        shownSeconds += World.Current.Clock.FrameSeconds;
+        if (IsFocusView && shownSeconds >= ReadingSeconds && World.Current.Input.KeyDown(Key.Enter)) agree?.Invoke();
     }
 
     void ShowCurrency()
@@ -117,35 +142,23 @@ public sealed class MsgDialog : BaseUI
         else if (m_rewardType == RewardType.TYPE_MEDAL) m_imgIcon.Sprite = "UI/common/battle/resource_cash";
     }
 
-    public void keyOk()
+    public void keyOk() => Answer("click_button", () =>
     {
-        AudioManager.playAudio("click_button");
-        Leave(() =>
-        {
-            m_ClickOk?.Invoke();
-            m_ClickOk = m_ClickYes = null;
-        });
-    }
+        m_ClickOk?.Invoke();
+        m_ClickOk = m_ClickYes = null;
+    });
 
-    public void keyYes()
+    public void keyYes() => Answer("click_off", () =>
     {
-        AudioManager.playAudio("click_off");
-        Leave(() =>
-        {
-            m_ClickYes?.Invoke();
-            m_ClickOk = m_ClickYes = null;
-        });
-    }
+        m_ClickYes?.Invoke();
+        m_ClickOk = m_ClickYes = null;
+    });
 
-    public void keyClose()
+    public void keyClose() => Answer("click_off", () =>
     {
-        AudioManager.playAudio("click_off");
-        Leave(() =>
-        {
-            m_ClickClose?.Invoke();
-            m_ClickClose = null;
-        });
-    }
+        m_ClickClose?.Invoke();
+        m_ClickClose = null;
+    });
 
     void Enter()
     {
@@ -155,9 +168,12 @@ public sealed class MsgDialog : BaseUI
         m_bg.Tween(Length).LocalY(rest.Y).Alpha(1);
     }
 
-    void Leave(Action action)
+    /// <summary>One press is one answer, however fast the second one comes.</summary>
+    void Answer(string sound, Action action)
     {
-        // One press is one answer, however fast the second one comes.
+        if (isAnswered) return;
+        isAnswered = true;
+        AudioManager.playAudio(sound);
         m_bg.Get<FadeGroup>()!.Interactable = false;
         m_bg.Tween(Length).LocalYBy(Way).Alpha(0).Then(() =>
         {

@@ -26,7 +26,8 @@ public sealed partial class GameUI
         }
         else if (IsPlayersTurn)
         {
-            if (input.KeyDown(Key.Tab) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
+            if (wantsToEnd) keyExitContral();
+            else if (input.KeyDown(Key.Tab) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
             else if (input.KeyDown(Key.Enter)) keyExitContral();
         }
     }
@@ -34,13 +35,16 @@ public sealed partial class GameUI
     void GoBack()
     {
         if (Array.Find(Panels, static panel => panel.IsOpen) is { } open) open.Close();
-        else if (mBtnBack.Object.Active && IsPlayersTurn) keyBack();
+        else if (m_missionPanelOpen) closeMissionPanel();
+        else if (mBtnBack.Object.Active) keyBack();
         else if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();
     }
 
     /// <summary>Takes the selected unit's last step back.</summary>
     void keyBack()
     {
+        // The step is not over yet.
+        if (!IsPlayersTurn) return;
         AudioManager.playAudio("click_off");
         disSkillPanel();
         mBoardLogic.cmdBack();

@@ -11,6 +11,9 @@ public sealed partial class GameUI
 
     int mSelectUnControlIndex;
 
+    /// <summary>The player ended his turn while one of his units was still on its way or fighting.</summary>
+    bool wantsToEnd;
+
     void InitTurns()
     {
         mExitTurnBtn.Click.Add(keyExitContral);
@@ -34,6 +37,7 @@ public sealed partial class GameUI
     /// <summary>Goes from one idle unit to the next, and after the last to the first.</summary>
     void keySelectedUnControl()
     {
+        if (!IsPlayersTurn) return;
         AudioManager.playAudio("click_button");
         if (!mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex)) mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex = 0);
         mSelectUnControlIndex++;
@@ -42,6 +46,8 @@ public sealed partial class GameUI
     /// <summary>Asks first while somebody could still act.</summary>
     void keyExitContral()
     {
+        wantsToEnd = !IsPlayersTurn;
+        if (wantsToEnd) return;
         AudioManager.playAudio("click_button");
         cancelSelectTips();
         if (mBoardLogic.getPlayerUnControlNum() is not (> 0 and var left) || MsgDialog.showDialog() is not { } question)

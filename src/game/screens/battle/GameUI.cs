@@ -44,7 +44,7 @@ public sealed partial class GameUI : BaseUI
         notice.m_dialogType = DialogType.Check;
     }
 
-    /// <summary>While others play or something moves, the board takes no taps.</summary>
+    /// <summary>Marks that the board takes no taps, while others play or something moves. The map can still be dragged and looked at.</summary>
     public void BlockTouch(bool blocked) => mTouchBlock.Active = blocked;
 
     /// <summary>A short message in the middle of the battle.</summary>

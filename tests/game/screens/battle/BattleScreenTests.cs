@@ -37,6 +37,49 @@ public sealed class BattleScreenTests
         Assert.False(battle.IsOpen("pausePanel"));
     }
 
+    /// <summary>The question goes and nothing else; the objectives next, then the selection.</summary>
+    [Fact]
+    public void Escape_keeps_the_turn()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Press(Key.Tab);
+        battle.Click("Panel/UI_LiftTop/btn_mission");
+        battle.Press(Key.Enter);
+        Assert.NotNull(UIManager.getCurActiveDialog());
+
+        battle.Game.Press(Key.Escape);
+        battle.Press(Key.Escape);
+        Assert.Null(UIManager.getCurActiveDialog());
+        Assert.True(!battle.Board.isAiContral && !battle.IsOpen("pausePanel") && battle.Board.CurSelectedTile != null);
+
+        var objectives = battle.Screen.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!;
+        Assert.True(objectives.Box!.Height > 0);
+        battle.Press(Key.Escape);
+        battle.Game.Run(0.3f);
+        Assert.True(objectives.Box.Height == 0 && battle.Board.CurSelectedTile != null);
+    }
+
+    /// <summary>The click counts as soon as the unit has arrived: nothing of the player's is under way in the others' turns.</summary>
+    [Fact]
+    public void Who_ends_his_turn_in_the_middle_of_a_move_ends_it_after_the_move()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        while (battle.Board.getPlayerUnControlPiece(0) is { } idle && battle.Board.getPlayerUnControlNum() > 1) battle.Board.removeFromUnUsedPieces(idle);
+        var unit = battle.Board.getPlayerUnControlPiece(0)!;
+        battle.Press(Key.Tab);
+        var goal = unit.moveAblePath.MaxBy(tile => battle.Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile))!;
+        unit.findAndShowAlonePath(goal);
+        unit.moveToTarget();
+        battle.Game.Frame();
+        battle.Game.Click(battle.Screen.Object.Find("Canvas/Panel/turn/btn_next")!);
+        Assert.Equal((pieces_state.move, false), (unit.State, battle.Board.isAiContral));
+        battle.Game.RunUntil(() => unit.State != pieces_state.move);
+        battle.Game.Run(0.2f);
+        Assert.True(battle.Board.isAiContral || UIManager.getCurActiveDialog() != null);
+    }
+
     /// <summary>The corners of the map, too, with everything on the screen that a chosen unit brings.</summary>
     [Fact]
     public void Every_tile_can_be_brought_out_from_under_the_controls()
@@ -59,11 +102,11 @@ public sealed class BattleScreenTests
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
         battle.Press(Key.Enter);
-        // Enter alone never throws a turn away: the question about idle units wants a click.
+        // Whoever goes on typing has not read the question about idle units yet.
         battle.Press(Key.Enter);
         Assert.False(battle.Board.isAiContral);
-        battle.Game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getOkBtn());
         battle.Game.Run(0.2f);
+        battle.Press(Key.Enter);
         Assert.True(battle.Board.isAiContral);
         battle.Press(Key.Escape);
         Assert.False(battle.IsOpen("pausePanel"));

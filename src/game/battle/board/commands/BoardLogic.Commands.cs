@@ -20,7 +20,7 @@ public sealed partial class BoardLogic
         {
             var around = getSurroundTiles(tile.mTile);
             if (around.Exists(static next => next.PiecesCount == 0)) commands.Add(CMD_TAG_BUILD);
-            if (around.Exists(static next => next.getTopPieces()?.mPiecesData.BuildData is { } site && site.mBuilderTileId != next.mTile.mIdx)) commands.Add(CMD_TAG_HELP_BUILD);
+            if (around.Exists(unit.CanHelpBuildOn)) commands.Add(CMD_TAG_HELP_BUILD);
         }
         return commands;
     }

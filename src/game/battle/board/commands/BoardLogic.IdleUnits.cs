@@ -25,6 +25,8 @@ public sealed partial class BoardLogic
         if (getPlayerUnControlPiece(index) is not { } unit || !unit.Alive()) return false;
         if (unit.mBoardTileLogic is { } tile)
         {
+            // Whoever is choosing a place for a building would keep the selection.
+            if (mCurSelectedTile != tile) clearSelected();
             setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }

@@ -17,13 +17,29 @@ public sealed partial class BoardLogic
     Vector3 hitPoint;
     bool isPressed;
 
-    /// <summary>Whether the player can touch the board.</summary>
-    public bool isTouchEnable { get; private set; } = true;
+    bool mayTouch = true;
+    int fights;
+
+    /// <summary>Whether the player can act on the board: it is his turn, none of his units is on its way, and nobody fights.</summary>
+    public bool isTouchEnable => mayTouch && fights == 0;
 
     public void setTouchFuntion(bool enable)
     {
-        isTouchEnable = enable;
-        mGameUI?.BlockTouch(!enable);
+        mayTouch = enable;
+        mGameUI?.BlockTouch(!isTouchEnable);
+    }
+
+    /// <summary>What is begun during a fight, above all the next turn, would find its units between two blows.</summary>
+    internal void onPiecesStartFight()
+    {
+        fights++;
+        mGameUI?.BlockTouch(true);
+    }
+
+    internal void OnFightEnded()
+    {
+        fights--;
+        mGameUI?.BlockTouch(!isTouchEnable);
     }
 
     public void addTileTouchListener(Action<TileTouchType, BoardTileLogic?, Vector3> listener) => TileTouched += listener;

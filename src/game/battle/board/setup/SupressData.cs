@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>How well each kind of unit does against each other kind.</summary>
-public sealed class SupressData : Singleton<SupressData>
+public sealed partial class SupressData : Singleton<SupressData>
 {
     /// <summary>A square: the row is the attacker's place, the column the defender's.</summary>
     public float[]? m_piecesSupressData;

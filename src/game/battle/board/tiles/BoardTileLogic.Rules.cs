@@ -86,6 +86,15 @@ public sealed partial class BoardTileLogic
         return found;
     }
 
+    /// <summary>Whether something new may be put here: nobody is in its way, and it can stand on such ground.</summary>
+    public bool canBulidByEvent(PiecesConfig row)
+    {
+        if (mPiecesLogic.Count > 0) return false;
+        return mTile.mPieces is [var top, ..]
+            ? !row.moveLimitContains((int)GameConfigData.mPiecesConfig[top.mPiecesIdx].mType)
+            : !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, row);
+    }
+
     /// <summary>The factor that the building or else the ground gives to a unit's attack or defence.</summary>
     public float getPecentTerrain(PiecesLogic unit, bool isAttack)
     {

@@ -55,12 +55,12 @@ public sealed partial class BoardLogic
     void ReportEnd(bool win)
     {
         if (Level is not { } level) return;
+        if (Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE) return;
+        var (isFirstChapter, index) = (Global.m_curSelectChapter == game_ChapterState.game_ChapterOne, Global.m_curFightLevel);
+        if (isFirstChapter && index is >= 3 and <= 5) Global.OnEventTDU($"tropro_{(win ? "win" : "lose")}1v{index + 1}", "count," + Global.mProducePiecesCount);
         Global.OnEventTDU(win ? "level_win" : "level_lose", "levelId," + level.mId);
         if (win && level.mId is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{level.mId - 10000}_win", "param,1");
-        if (Global.m_curSelectChapter != game_ChapterState.game_ChapterOne || Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE) return;
-        var index = Global.m_curFightLevel;
-        if (index is >= 3 and <= 5) Global.OnEventTDU($"tropro_{(win ? "win" : "lose")}1v{index + 1}", "count," + Global.mProducePiecesCount);
-        if (index > 2 || PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) != index) return;
+        if (!isFirstChapter || index > 2 || PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) != index) return;
         string[] won = ["gui_1_28", "gui_2_11", "gui_3_6"], lost = ["gui_1_29", "gui_2_12", "gui_3_7"];
         Global.OnEventTDU((win ? won : lost)[index], "param,1");
     }

@@ -12,8 +12,15 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
         turnNum = attacker.mBoardLogic.RoundCount,
     };
 
+    /// <summary>Longer than any fight lasts.</summary>
+    const float Patience = 20;
+
+    bool isOver;
+
     public void Begin()
     {
+        attacker.mBoardLogic.onPiecesStartFight();
+        if (!attacker.SkipsEffects) attacker.mBoardLogic.ProcessWork(EndAtTheLatest());
         attacker.mState = pieces_state.attacking;
         defender.mState = pieces_state.attack_locked;
         attacker.disMoveAblePath();
@@ -67,12 +74,22 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
         Tell(PEvent.PEvent_attackFightBackEnd);
     }
 
+    /// <summary>A fault in the middle of a fight leaves nobody waiting for its end.</summary>
+    IEnumerator<Wait> EndAtTheLatest()
+    {
+        yield return Wait.Seconds(Patience);
+        End();
+    }
+
     void End()
     {
+        if (isOver) return;
+        isOver = true;
         Release(attacker, pieces_state.attacking);
         Release(defender, pieces_state.attack_locked);
         completed?.Invoke();
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackEnd, Values().setValue("info", info).setValue("isskill", isSkill));
+        attacker.mBoardLogic.OnFightEnded();
     }
 
     static void Release(PiecesLogic unit, pieces_state held)

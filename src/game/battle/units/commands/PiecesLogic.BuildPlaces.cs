@@ -26,7 +26,7 @@ public sealed partial class PiecesLogic
         mState = pieces_state.readyBuild;
         var building = GameConfigData.mPiecesConfig[piecesId];
         foreach (var tile in Neighbours())
-            if (IsPlaceFor(building, tile)) Offer(tile);
+            if (tile.canBulidByEvent(building)) Offer(tile);
     }
 
     /// <summary>On selection: the first kind of building that has a place.</summary>
@@ -39,7 +39,7 @@ public sealed partial class PiecesLogic
             if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var building) || !building.m_moveLimit.Contains(-1)) continue;
             foreach (var tile in Neighbours())
             {
-                if (tile.mTile.getPiecesDataCount() != 1 || !IsPlaceFor(building, tile)) continue;
+                if (tile.mTile.getPiecesDataCount() != 1 || !tile.canBulidByEvent(building)) continue;
                 mReadyBuildPiecesId = piecesId;
                 Offer(tile);
             }
@@ -51,14 +51,5 @@ public sealed partial class PiecesLogic
     {
         canBuild.Add(tile);
         Markers.Show(ConstantData.m_buildFlag, tile, mCanBuildFlag);
-    }
-
-    /// <summary>Nobody is there, and the building may stand on such ground.</summary>
-    static bool IsPlaceFor(PiecesConfig building, BoardTileLogic tile)
-    {
-        if (tile.PiecesCount > 0) return false;
-        return tile.Ground() is { } ground
-            ? !building.moveLimitContains((int)GameConfigData.mPiecesConfig[ground.mPiecesIdx].mType)
-            : !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, building);
     }
 }

@@ -86,9 +86,13 @@ public sealed partial class PiecesLogic
     {
         mFlagList.Clear();
         foreach (var tile in Neighbours())
-            if (tile.getTopPieces()?.mPiecesData.BuildData is { } building && building.mBuilderTileId != tile.mTile.mIdx) mFlagList.Add(tile);
+            if (CanHelpBuildOn(tile)) mFlagList.Add(tile);
         return mFlagList;
     }
+
+    /// <summary>A building of its own side rises there. Its builder has no use for help.</summary>
+    internal bool CanHelpBuildOn(BoardTileLogic tile) =>
+        tile.getTopPieces() is { } site && site.PieceCampId == PieceCampId && site.mPiecesData.BuildData is { } building && building.mBuilderTileId != tile.mTile.mIdx;
 
     /// <summary>Offers those sites to the player, or goes back to the usual commands.</summary>
     public void showHelpTiles(bool visible)

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+/// <summary>The matrix as a table that spreadsheets open, for whoever balances the kinds: a column and a row for each, by name.</summary>
+public sealed partial class SupressData
+{
+    const string Corner = "单位类型";
+
+    static string SheetPath => Path.Combine(Global.mWritePath, "supressdata.csv");
+
+    /// <summary>Kinds that are new since the matrix was made have -1 everywhere.</summary>
+    public void exportSupressData()
+    {
+        var kinds = new Table<pieces_type, PTypechian>();
+        GameXmlLoader.initPTypechian(kinds);
+        var names = kinds.Values.Where(static kind => kind.mSuppressIdx >= 0).OrderBy(static kind => kind.mSuppressIdx).Select(static kind => kind.mName).ToArray();
+        if (m_piecesSupressData is not { Length: > 0 } matrix) return;
+        var side = (int)MathF.Sqrt(matrix.Length);
+        var lines = names.Select((name, row) => Line([name, .. names.Select((_, column) => row < side && column < side ? matrix[row * side + column].ToString(CultureInfo.InvariantCulture) : "-1")]));
+        World.Current.Log.Info(Global.mWritePath);
+        FileUtils.WriteFileByStr(SheetPath, string.Join(Environment.NewLine, [Line([Corner, .. names]), .. lines]));
+
+        static string Line(IEnumerable<string> cells) => string.Join(',', cells) + ",";
+    }
+
+    /// <summary>A sheet with a wrong row changes nothing.</summary>
+    public void ImportSupressData()
+    {
+        if (FileUtils.GetTxtFileContent(SheetPath) is not { } text) return;
+        var log = World.Current.Log;
+        var rows = text.TrimEnd('\r', '\n').ReplaceLineEndings("\n").Split('\n')[1..];
+        if (rows.Length == 0) return;
+        var matrix = new float[rows.Length * rows.Length];
+        for (var row = 0; row < rows.Length; row++)
+        {
+            log.Info("行数据=" + rows[row]);
+            // Its name before the factors, nothing behind the last comma.
+            var cells = rows[row].Split(',');
+            if (cells.Length != rows.Length + 2)
+            {
+                log.Error("行数=" + (rows.Length + 2));
+                log.Error("列数=" + cells.Length);
+                log.Error("数据有误-行号=" + (row + 1));
+                return;
+            }
+            for (var column = 0; column < rows.Length; column++)
+            {
+                if (float.TryParse(cells[column + 1], CultureInfo.InvariantCulture, out var factor)) matrix[row * rows.Length + column] = factor;
+                else log.Warning($"数据有误-行号={row + 1}-列号={column + 1}");
+            }
+        }
+        m_piecesSupressData = matrix;
+    }
+}
