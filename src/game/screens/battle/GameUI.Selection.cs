@@ -11,6 +11,8 @@ public sealed partial class GameUI
     void FollowSelection()
     {
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
+        // While it walks it stands on no chosen tile.
+        if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = mBoardLogic.CurSelectedTile?.getTopPieces();
         if (!unit.Alive() || unit.isMapData() || unit.isInMiwu() || !unit.isShow()) unit = null;
         var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi());

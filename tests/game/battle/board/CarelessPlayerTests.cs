@@ -8,6 +8,9 @@ public sealed class CarelessPlayerTests
 {
     const int Actions = 400, PatientSeconds = 90;
 
+    /// <summary>Where the button for it is, if it is there.</summary>
+    static readonly Vector2 endTurn = new(1162, 50);
+
     [Theory]
     [MemberData(nameof(ShippedLevelTests.Levels), MemberType = typeof(ShippedLevelTests))]
     public void WhateverThePlayerDoesTheBattleGoesOn(string level)
@@ -23,6 +26,8 @@ public sealed class CarelessPlayerTests
             if (board.IsDecided) break;
             if (UIManager.getCurActiveDialog() is { } question) Answer(game, question, yes: board.getPlayerUnControlNum() == 0 || dice.Below(0, 3) == 0);
             else Act(game, board, dice);
+            // In the middle of a move or a blow, too.
+            if (dice.Below(0, 20) == 0) game.Click(endTurn);
             game.Run(dice.Below(0, 3) * 0.1f);
             if (board.isTouchEnable && !board.isAiContral && !board.IsDecided) Check(board);
         }

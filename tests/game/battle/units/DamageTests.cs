@@ -143,6 +143,24 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(new Dice(1).Below(1, 100), dice.Below(1, 100));
     }
 
+    /// <summary>The end of the way decides: who helps there, and that the target reaches its attacker.</summary>
+    [Fact]
+    public void The_preview_knows_where_the_unit_is_going()
+    {
+        var (far, near) = (field[7003], field[5004]);
+        field.Place(Sword, User, 5005);
+        var walker = field.Place(Sword, User, far.mTile.mIdx);
+        var preview = walker.AsIfOn(near, () => walker.previewAttack(target));
+        Assert.Equal((far, 1, 0), (walker.mBoardTileLogic, far.PiecesCount, near.PiecesCount));
+
+        far.removeTopPieces();
+        near.addTopPieces(walker);
+        walker.CurBoardTileLogic = near;
+        walker.triggerAttack(target);
+        Assert.Equal(preview.Damage, 100 - target.getCurHp(), 0.001f);
+        Assert.Equal(preview.Answer, 100 - walker.getCurHp(), 0.001f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

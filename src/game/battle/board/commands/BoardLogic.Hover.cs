@@ -1,7 +1,7 @@
 /// <summary>What a click would do: the tile under the pointer is marked, and beside a target stands what the blow would cost both.</summary>
 public sealed partial class BoardLogic
 {
-    const string HoverMark = "Prefabs/hover", BlowMark = "Prefabs/blow_preview";
+    const string HoverMark = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses";
 
     SceneObject? hoverMark, blowMark;
     int hoverState;
@@ -17,7 +17,7 @@ public sealed partial class BoardLogic
         var tile = mayAct ? TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var unit = mCurSelectedTile?.getTopPieces();
-        var state = HashCode.Combine(tile?.mTile.mIdx, input.Pointer, unit?.m_guid, unit?.State, tile?.getTopPieces()?.getCurHp());
+        var state = HashCode.Combine(tile?.mTile.mIdx, input.Pointer, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, tile?.getTopPieces()?.getCurHp());
         if (state == hoverState) return;
         hoverState = state;
         HoveredTile = IsTouchedUI() ? null : tile;
@@ -44,13 +44,17 @@ public sealed partial class BoardLogic
         var target = attacker != null && !attacker.IsAi() && tile != null && attacker.attackAbleTile.Contains(tile) ? tile.getAttackAblePieces(attacker) : null;
         Mark(ref blowMark, BlowMark, target == null ? null : tile);
         if (target == null || blowMark == null) return;
-        var blow = attacker!.previewAttack(target);
-        Write("damage", blow.Damage, target);
-        Write("answer", blow.Answer, attacker);
+        // A unit that has chosen its way strikes from the end of it.
+        var from = attacker!.State == pieces_state.decisionMove && attacker.mDecisionMoveTarget is { } goal ? goal : attacker.mBoardTileLogic!;
+        var blow = attacker.AsIfOn(from, () => attacker.previewAttack(target));
+        Write("damage", "value/attack", blow.Damage, target);
+        Write("answer", "value/defence", blow.Answer, attacker);
 
-        void Write(string part, float damage, PiecesLogic hurt)
+        void Write(string part, string icon, float damage, PiecesLogic hurt)
         {
-            if (blowMark.Find(part)?.GetBelow<WorldText>() is { } text) text.Content = damage >= hurt.getCurHp() ? Msg.getMsgByKey("key_slay") : "-" + (int)MathF.Round(damage);
+            if (blowMark.Find(part) is not { } place) return;
+            place.GetBelow<SpriteView>()!.Sprite = damage >= hurt.getCurHp() ? Deadly : icon;
+            place.GetBelow<WorldText>()!.Content = damage < 0.5f ? "0" : "-" + (int)MathF.Round(damage);
         }
     }
 }

@@ -40,6 +40,10 @@ public sealed partial class BoardLogic
     {
         fights--;
         mGameUI?.BlockTouch(!isTouchEnable);
+        if (fights > 0 || isAiContral || IsDecided || mCurSelectedTile is not { } tile) return;
+        // What the chosen unit can do now, if it is still there.
+        if (tile.PiecesCount > 0) reselectCurrentTile();
+        else clearSelected();
     }
 
     public void addTileTouchListener(Action<TileTouchType, BoardTileLogic?, Vector3> listener) => TileTouched += listener;

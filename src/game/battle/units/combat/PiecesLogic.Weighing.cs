@@ -15,6 +15,28 @@ public sealed partial class PiecesLogic
             && mBoardLogic.getDistanceByTile(there.mTile, tile.mTile) == 1);
     }
 
+    /// <summary>Answers a question as if the unit stood on another tile: ground, helpers and distances are those over there.</summary>
+    internal T AsIfOn<T>(BoardTileLogic there, Func<T> question)
+    {
+        if (mBoardTileLogic is not { } here || here == there) return question();
+        var (place, recordPlace) = (here.indexOfPieces(this), here.mTile.getPiecesDataIdx(mPiecesData));
+        here.mPiecesLogic.Remove(this);
+        here.mTile.removePieceData(mPiecesData);
+        there.addTopPieces(this);
+        mBoardTileLogic = there;
+        try
+        {
+            return question();
+        }
+        finally
+        {
+            there.removeTopPieces();
+            here.mPiecesLogic.Insert(place, this);
+            here.mTile.addPieceData(recordPlace, mPiecesData);
+            mBoardTileLogic = here;
+        }
+    }
+
     /// <summary>What the player is told before he attacks a unit that he sees.</summary>
     public BlowPreview previewAttack(PiecesLogic target)
     {

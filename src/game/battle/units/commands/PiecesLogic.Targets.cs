@@ -46,8 +46,12 @@ public sealed partial class PiecesLogic
     {
         getAttackAbleList(tile);
         if (!show) return;
-        if (canAttackAfterMove()) showAttackAblePath();
-        else clearAttackAbleList();
+        if (!canAttackAfterMove()) clearAttackAbleList();
+        else AsIfOn(tile, () =>
+        {
+            showAttackAblePath();
+            return attackAbleTile;
+        });
     }
 
     public void clearAttackAbleList()
