@@ -51,6 +51,8 @@ public static class Battles
         {
             if (scene != Scene) return;
             world.SceneLoaded -= Begin;
+            // The player may have gone back from the introduction.
+            if (!board.Alive()) return;
             board.Active = true;
             begun?.Invoke();
         }

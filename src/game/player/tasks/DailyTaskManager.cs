@@ -12,5 +12,14 @@ public sealed class DailyTaskManager
 
     public void collectWillSaveOccupyedBuilding(pieces_type type) => mOccupiedBuildings[type] = mOccupiedBuildings.GetValueOrDefault(type) + 1;
 
+    public bool isWillSaveInBoardTaskValue() => mKilledEnemies.Count > 0 || mOccupiedBuildings.Count > 0;
+
+    /// <summary>Credits what was counted. There are no tasks yet that it would count for.</summary>
+    public void updateInBoardTaskValue()
+    {
+        mKilledEnemies.Clear();
+        mOccupiedBuildings.Clear();
+    }
+
     static void Reset() => Instance = new();
 }

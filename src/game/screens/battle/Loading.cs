@@ -1,59 +1,66 @@
 /// <summary>
-/// Introduces the level while its board is made and its ground painted. When all is ready the player enters the battle with a tap.
+/// Introduces the level while its board is made and its ground painted. When all is ready the player enters the battle with a tap,
+/// or goes back to the list with Escape.
 /// </summary>
 public sealed class Loading : Component
 {
-    const float Pause = 0.5f, OpeningSeconds = 0.7f, OpeningPart = 0.8f, ShortestLook = 1, FadeSeconds = 0.5f;
+    const float Pause = 0.5f, OpeningSeconds = 0.7f, OpeningPart = 0.8f, ShortestLook = 1, FadeSeconds = 0.5f, Held = 0.9f;
 
+    [Control("Canvas/Progress_bg")] SceneObject mProgressBg = null!;
     [Control("Canvas/Progress_bg/Progress_img")] SceneObject mProgress = null!;
     [Control("Canvas/Progress_bg/txt_progress")] Text m_textProgress = null!;
-    [Control("Canvas/generalIcon")] Image m_generalLh = null!;
+    [Control("Canvas/generalIcon")] SceneObject frame = null!;
+    [Control("Canvas/generalIcon/picture")] Image m_generalLh = null!;
     [Control("Canvas/title")] Text m_title = null!;
     [Control("Canvas/levelDes")] Text m_des = null!;
     [Control("Canvas/tapToContinue")] SceneObject m_tapToContinue = null!;
     [Control("Canvas/start")] Button start = null!;
 
+    /// <summary>The level's board, switched off until the battle's scene is open.</summary>
+    SceneObject? mMap;
     SceneLoad? operation;
-    float time;
-    bool isFull, canEnter;
+    float m_time;
+
+    /// <summary>The bar has filled up to the part that the loading itself takes.</summary>
+    bool isTextFinish;
+    bool m_canClickToStart, isPainting, goesBack;
 
     protected override void StartStep()
     {
         start.Click.Add(Enter);
         World.Current.Keep(Object);
+        World.Current.Resources.ReleaseUnused();
         var (name, description, board, general) = Battles.Chosen;
         m_title.Content = name;
         m_des.Content = description;
         if (GameConfigData.mGeneralDatas.GetValueOrDefault(general) is { } leader) m_generalLh.Sprite = leader.m_icon;
-        else m_generalLh.Object.Active = false;
+        else frame.Active = false;
         m_tapToContinue.Active = false;
-        Run(Load(board));
+        Run(loadMap(board));
     }
 
-    IEnumerator<Wait> Load(string board)
+    IEnumerator<Wait> loadMap(string board)
     {
         yield return Wait.Seconds(Pause);
-        SceneObject? made;
         try
         {
-            made = Battles.Create(World.Current, board);
+            mMap = Battles.Create(World.Current, board);
         }
         catch (InvalidDataException exception)
         {
             World.Current.Log.Error(exception.Message);
-            made = null;
         }
-        if (made == null)
+        if (mMap is not { } made)
         {
-            Object.Destroy();
-            Battles.Leave();
+            Refuse();
             yield break;
         }
         // The screen goes on moving while all cores paint.
-        var (isPainted, rehearsal) = (false, BoardLooks.Rehearsal(made));
-        World.Current.Files.Run(() => { made.GetBelow<GroundView>()?.Paint(); rehearsal(); }, () => isPainted = true);
+        isPainting = true;
+        var rehearsal = BoardLooks.Rehearsal(made);
+        World.Current.Files.Run(() => { made.GetBelow<GroundView>()?.Paint(); rehearsal(); }, () => isPainting = false);
         yield return Wait.Seconds(ShortestLook);
-        yield return Wait.Until(() => isPainted);
+        yield return Wait.Until(() => !isPainting);
         operation = World.Current.LoadSceneInBackground(Battles.Scene);
         operation.OpenWhenReady = false;
         Battles.BeginWhenOpen(World.Current, made, Object.Destroy);
@@ -63,18 +70,56 @@ public sealed class Loading : Component
     {
         var input = World.Current.Input;
         if (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) Enter();
-        time += World.Current.Clock.FrameSeconds;
-        var shown = Math.Min(time / OpeningSeconds, OpeningPart) + (operation is { } load ? (1 - OpeningPart) * Math.Min(load.Progress / 0.9f, 1) : 0);
-        mProgress.Place.LocalScale = new(shown, 1, 1);
-        m_textProgress.Content = $"{(int)(shown * 100 + 0.001f)}%";
-        if (isFull || shown < 0.999f) return;
-        isFull = true;
-        m_textProgress.Tween(FadeSeconds).Alpha(0).Then(() => canEnter = m_tapToContinue.Active = true);
+        goesBack |= input.TakeBack();
+        // Nobody takes the board from under the painters.
+        if (goesBack && !isPainting)
+        {
+            GoBack();
+            return;
+        }
+        m_time += World.Current.Clock.FrameSeconds;
+        if (!isTextFinish) ShowProgress(Math.Min(m_time / OpeningSeconds, OpeningPart));
+        isTextFinish |= m_time >= OpeningSeconds * OpeningPart;
+        if (operation is not { OpenWhenReady: false } load || !isTextFinish || m_canClickToStart) return;
+        var isReady = load.Progress >= Held;
+        ShowProgress(isReady ? 1 : OpeningPart + (1 - OpeningPart) * load.Progress);
+        if (isReady) HideUI();
+    }
+
+    void ShowProgress(float part)
+    {
+        mProgress.Place.LocalScale = new(part, 1, 1);
+        m_textProgress.Content = $"{(int)(part * 100 + 0.001f)}%";
+    }
+
+    /// <summary>The number makes way for the invitation.</summary>
+    void HideUI()
+    {
+        m_canClickToStart = true;
+        m_textProgress.Tween(FadeSeconds).Alpha(0).Then(() => m_tapToContinue.Active = true);
     }
 
     void Enter()
     {
         if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0) Global.OnEventTDU("gui_1_2", "param,1");
-        if (canEnter) operation!.OpenWhenReady = true;
+        if (!m_tapToContinue.Active) return;
+        if (operation != null) operation.OpenWhenReady = true;
+        else goesBack = true;
+    }
+
+    /// <summary>The level is missing or damaged. The player reads so, and the way leads back.</summary>
+    void Refuse()
+    {
+        m_des.Content = Msg.getMsgByKey("key_levelDamaged");
+        mProgressBg.Active = false;
+        m_tapToContinue.GetBelow<CustomText>()?.flushTextKey("key_back");
+        m_tapToContinue.Active = true;
+    }
+
+    void GoBack()
+    {
+        mMap?.Destroy();
+        Object.Destroy();
+        Battles.Leave();
     }
 }

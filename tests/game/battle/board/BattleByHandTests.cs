@@ -134,12 +134,15 @@ public sealed class BattleByHandTests : IDisposable
         }, limit: 120);
     }
 
-    /// <summary>The camera stays at each target for a moment; one that is gone takes its time, too.</summary>
-    [Fact]
-    public void TheCameraLeadsToEachTargetOfAnObjective()
+    /// <summary>The camera stays at each target for a moment; one that is gone takes its time, too. Whoever has somewhere to go is shown with his goal.</summary>
+    [Theory]
+    [InlineData(GameMianTask.GameMianTask_clearTarget, false)]
+    [InlineData(GameMianTask.GameMianTask_movetToDestination, true)]
+    public void TheCameraLeadsToEachTargetOfAnObjective(GameMianTask kind, bool hasGoals)
     {
         var units = PieceManager.mInstance!.getPiecesByPlayerId(User).Where(static unit => !unit.isBuildPiece()).Take(2).ToArray();
-        Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = [units[0], null, units[1]] }];
+        var (near, far) = (Board.mDicBoard[Guard], Board.mDicBoard[TwoStepsAway]);
+        Board.mBoardData.m_GameTask = [hasGoals ? new() { m_taskType = kind, m_objList = [units[0], null], m_tileList = [near, far] } : new() { m_taskType = kind, m_objList = [units[0], null, units[1]] }];
         var (begun, ended) = (game.World.Clock.Time, 0.0);
         Board.CameraMoveMainTaskPoint(0, 0, () => ended = game.World.Clock.Time);
         game.RunUntil(() => ended > 0);

@@ -34,6 +34,15 @@ public sealed class GeometryTests : IDisposable
         Assert.Equal([1, 1000], field.Board.getSurroundTiles(field[0].mTile).Select(tile => tile.mTile.mIdx));
     }
 
+    /// <summary>Whoever looks for a target finds his neighbours first.</summary>
+    [Fact]
+    public void Reach_begins_with_the_neighbours()
+    {
+        var found = new List<BoardTileLogic>();
+        field.Board.getAttackAbleTile(found, field[4004].mTile, 3);
+        Assert.Equal(field.Board.getSurroundTiles(field[4004].mTile), found[..6]);
+    }
+
     /// <summary>Rings hold what lies within the distance; from 2 on the middle is reached from its neighbours.</summary>
     [Theory]
     [InlineData(0, 1, true)]

@@ -29,6 +29,34 @@ public sealed class ShippedLevelTests : IDisposable
         }
     }
 
+    /// <summary>Cut or with a few wrong bytes, a level loads or is refused with a sentence.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void NoDamagedLevelEndsTheGame(string level)
+    {
+        using var world = NewWorld(1);
+        GameLoader.initData();
+        var file = File.ReadAllBytes(world.Folders.Streaming + level + ".assets");
+        var (dice, refused) = (new Random(1), 0);
+        for (var i = 0; i < 300; i++)
+        {
+            var damaged = file[..(i % 3 == 0 ? dice.Next(file.Length) : file.Length)];
+            for (var flips = i % 3 * 4; flips > 0; flips--) damaged[dice.Next(damaged.Length)] = (byte)dice.Next(256);
+            var board = world.New("board");
+            try
+            {
+                BoardData.Read(damaged, board, isSavedBattle: false);
+            }
+            catch (InvalidDataException refusal)
+            {
+                Assert.Contains(' ', refusal.Message);
+                refused++;
+            }
+            board.Destroy();
+        }
+        Assert.InRange(refused, 100, 299);
+    }
+
     /// <summary>While the vanguard fights for the bridge, those on the hill behind it stay there.</summary>
     [Fact]
     public void WhoGuardsAPlaceWaitsForTheEnemy()

@@ -25,6 +25,19 @@ public sealed class ResultTests
         Assert.Equal((0, 0, 0, 0), State);
     }
 
+    /// <summary>The last level of a chapter ends with a dialogue. While there is no screen for it, the results come at once.</summary>
+    [Fact]
+    public void Last_words_that_nobody_can_show_hold_up_nothing()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        var levels = GameConfigData.mLevelDatas[Chapter];
+        levels[0] = levels[0] with { mEndCinema = 108 };
+        End(game, won: true);
+        Assert.Equal(1, PlayerData.getOpenLevel(Chapter));
+        Assert.Empty(game.World.Log.Errors);
+    }
+
     static (int, int, int, int) State => (PlayerData.getCurLevelStarNum(Chapter, 0), PlayerData.getOpenLevel(Chapter), PlayerData.Money, PlayerData.Medal);
 
     /// <summary>Up to the list of battles.</summary>

@@ -10,14 +10,14 @@ public sealed partial class BoardData
     /// <exception cref="InvalidDataException">The file is damaged or no battle at all; the message says what is wrong.</exception>
     public static BoardData loadFromFile(string path, SceneObject board, bool isSavedBattle)
     {
-        var file = FileUtils.getFileBinaryData(path) ?? throw new InvalidDataException($"there is no battle file \"{Path.GetFileName(path)}\"");
         try
         {
+            var file = FileUtils.getFileBinaryData(path) ?? throw new InvalidDataException("there is none");
             return Read(file, board, isSavedBattle);
         }
-        catch (InvalidDataException exception)
+        catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            throw new InvalidDataException($"the battle file \"{Path.GetFileName(path)}\" is damaged: {exception.Message}", exception);
+            throw new InvalidDataException($"the battle file \"{Path.GetFileName(path)}\" cannot be read: {exception.Message}", exception);
         }
     }
 
@@ -155,7 +155,7 @@ public sealed partial class BoardData
         if (reader.HasMore()) mRecordTeachIndex = reader.ReadInt32();
 
         if (reader.HasMore())
-            for (var left = reader.ReadCount(9 * sizeof(int)); left > 0; left--) useSkillLegiondataList.Add(LegionData.loadFromStream(reader));
+            for (var left = reader.ReadCount(8 * sizeof(int)); left > 0; left--) useSkillLegiondataList.Add(LegionData.loadFromStream(reader));
         if (reader.HasMore()) ReadLegions(reader, useNotPlayerLegionSkillList);
         if (reader.HasMore()) mCurProductCount = reader.ReadInt32();
         if (!reader.HasMore()) return;

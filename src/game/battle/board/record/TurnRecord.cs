@@ -15,7 +15,7 @@ static class TurnRecord
     const int Materials = 4;
 
     enum Kind : byte { Header = 0, ClassWithTypes = 5, Reference = 9, End = 11, Library = 12, PrimitiveArray = 15 }
-    enum Member : byte { Primitive = 0, Class = 4, PrimitiveArray = 7 }
+    enum Type : byte { Primitive = 0, Class = 4, PrimitiveArray = 7 }
 
     const byte Int32 = 8;
 
@@ -30,7 +30,7 @@ static class TurnRecord
         writer.Write(Library);
 
         BeginClass(writer, 1, TurnClass, "m_curRoundPlayerId", "m_curRoundCamp", "m_userData", "m_firstRoundPlayerId", "m_RoundCount");
-        writer.Write([(byte)Member.Primitive, (byte)Member.Primitive, (byte)Member.Class, (byte)Member.Primitive, (byte)Member.Primitive]);
+        writer.Write([(byte)Type.Primitive, (byte)Type.Primitive, (byte)Type.Class, (byte)Type.Primitive, (byte)Type.Primitive]);
         writer.Write([Int32, Int32]);
         writer.Write(UserClass);
         writer.Write(2);
@@ -44,7 +44,7 @@ static class TurnRecord
 
         var user = turn.m_userData;
         BeginClass(writer, 3, UserClass, "m_materials", "m_myCountry", "m_myCamp", "m_myPlayerId");
-        writer.Write([(byte)Member.PrimitiveArray, (byte)Member.Primitive, (byte)Member.Primitive, (byte)Member.Primitive]);
+        writer.Write([(byte)Type.PrimitiveArray, (byte)Type.Primitive, (byte)Type.Primitive, (byte)Type.Primitive]);
         writer.Write([Int32, Int32, Int32, Int32]);
         writer.Write(2);
         Refer(writer, 4);
@@ -71,20 +71,20 @@ static class TurnRecord
         try
         {
             var turn = NrbfDecoder.DecodeClassRecord(new MemoryStream(block));
-            if (turn.TypeName.FullName != TurnClass || turn.GetClassRecord("m_userData") is not { } user) throw new InvalidDataException("the turn is missing");
-            if (user.GetArrayRecord("m_materials") is not SZArrayRecord<int> { Length: Materials } materials) throw new InvalidDataException("the materials are missing");
+            if (turn.TypeName.FullName != TurnClass || turn.GetClassRecord(Member(turn, 2)) is not { } user) throw new InvalidDataException("the turn is missing");
+            if (user.GetArrayRecord(Member(user, 0)) is not SZArrayRecord<int> { Length: Materials } materials) throw new InvalidDataException("the materials are missing");
             return new TurnData
             {
-                m_curRoundPlayerId = turn.GetInt32("m_curRoundPlayerId"),
-                m_curRoundCamp = turn.GetInt32("m_curRoundCamp"),
-                m_firstRoundPlayerId = turn.GetInt32("m_firstRoundPlayerId"),
-                m_RoundCount = turn.GetInt32("m_RoundCount"),
+                m_curRoundPlayerId = Number(turn, 0),
+                m_curRoundCamp = Number(turn, 1),
+                m_firstRoundPlayerId = Number(turn, 3),
+                m_RoundCount = Number(turn, 4),
                 m_userData = new ResourceDataInGame
                 {
                     m_materials = materials.GetArray(),
-                    m_myCountry = user.GetInt32("m_myCountry"),
-                    m_myCamp = user.GetInt32("m_myCamp"),
-                    m_myPlayerId = user.GetInt32("m_myPlayerId"),
+                    m_myCountry = Number(user, 1),
+                    m_myCamp = Number(user, 2),
+                    m_myPlayerId = Number(user, 3),
                 },
             };
         }
@@ -93,6 +93,10 @@ static class TurnRecord
             throw new InvalidDataException($"the turn cannot be read: {exception.Message}", exception);
         }
     }
+
+    /// <summary>Members count by their place, whatever they were called when the file was written.</summary>
+    static string Member(ClassRecord record, int place) => record.MemberNames.ElementAtOrDefault(place) ?? throw new InvalidDataException("the turn is not whole");
+    static int Number(ClassRecord record, int place) => record.GetInt32(Member(record, place));
 
     static void BeginClass(BinaryWriter writer, int id, string name, params string[] members)
     {

@@ -38,13 +38,30 @@ public sealed partial class BoardLogic
             }
             catch (InvalidDataException exception)
             {
-                World.Current.Log.Warning($"{exception.Message}; it is kept as {Path.GetFileName(SafeFile.SetAside(file))}");
+                World.Current.Log.Warning($"{exception.Message}; it is kept as {SetAside(file)}");
                 Battles.SaveWasDamaged = true;
                 foreach (var lesson in Object.GetAll<GameTeachData>()) lesson.Remove();
             }
         }
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = false;
+        // Whoever fought in the lost battle is free again.
+        SpecialTroopManager.Instance.removeUsedToopInLevel();
+        GeneralManager.Instance.removeUsedGeneral();
         loadGameData();
+    }
+
+    /// <summary>A file that cannot be moved stays where it is, until the next save takes its place.</summary>
+    static string SetAside(string file)
+    {
+        try
+        {
+            file = SafeFile.SetAside(file);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning(exception.Message);
+        }
+        return Path.GetFileName(file);
     }
 
     /// <summary>Where the present level's battle is saved.</summary>
@@ -69,10 +86,34 @@ public sealed partial class BoardLogic
         foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.isInMiwu() && !unit.mPiecesData.mInStealth)) unit.checkSelfStealth();
         var (path, bytes) = (getSaveFileName(), mBoardData.ToBytes());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
-        World.Current.Files.Run(() => SafeFile.Write(path, bytes));
+        World.Current.Files.Run(() => FaultOfWriting(path, bytes), TellOfFault);
         PendingBattle.Remember(path, LevelId);
-        if (needSavePlayerData) PlayerData.saveToFile();
+        var tasks = DailyTaskManager.Instance;
+        if (!needSavePlayerData && !tasks.isWillSaveInBoardTaskValue()) return;
         needSavePlayerData = false;
+        tasks.updateInBoardTaskValue();
+        PlayerData.saveToFile();
+    }
+
+    static string? FaultOfWriting(string path, byte[] bytes)
+    {
+        try
+        {
+            SafeFile.Write(path, bytes);
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return exception.Message;
+        }
+    }
+
+    /// <summary>The player may still make room before he leaves.</summary>
+    void TellOfFault(string? fault)
+    {
+        if (fault == null) return;
+        World.Current.Log.Warning("the battle was not saved: " + fault);
+        if (mGameUI.Alive()) mGameUI.showMessage(Msg.getMsgByKey("key_saveFailed"));
     }
 
     /// <summary>The player's troops and generals in this battle are taken until it ends.</summary>

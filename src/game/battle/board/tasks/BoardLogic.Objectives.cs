@@ -70,7 +70,7 @@ public sealed partial class BoardLogic
         for (var i = 0; i < task.m_objList.Length; i++)
         {
             if (task.m_objList[i] is not { } unit || !unit.Alive() || unit.State == pieces_state.die) return Lost;
-            if (task.m_tileList.ElementAtOrDefault(i) is not { } goal) continue;
+            if (task.m_tileList.ElementAtOrDefault(i) is not { } goal) return Open;
             unit.setMoveToTargetAIDestination(goal.mTile.mIdx);
             if (unit.mBoardTileLogic != goal) return Open;
         }

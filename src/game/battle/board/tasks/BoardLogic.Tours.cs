@@ -18,9 +18,19 @@ public sealed partial class BoardLogic
         var shown = mBoardData.m_GameTask[task];
         if (shown is { m_taskType: GameMianTask.GameMianTask_occupyAllCity, m_objList: [] } && shown.m_tileList.Length == 0)
             return PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_productBuilding, getUserCamp());
-        return shown.m_taskType == GameMianTask.GameMianTask_movetToDestination
-            ? [.. shown.m_objList.Zip(shown.m_tileList, static (unit, tile) => new Component?[] { unit, tile }).SelectMany(static pair => pair)]
-            : StopsOf(shown);
+        return shown.m_taskType == GameMianTask.GameMianTask_movetToDestination ? WaysOf(shown) : StopsOf(shown);
+    }
+
+    /// <summary>Each unit and where it has to go. The goal of one that is gone interests nobody.</summary>
+    static Component?[] WaysOf(TaskTargets task)
+    {
+        var stops = new List<Component?>();
+        for (var i = 0; i < task.m_objList.Length; i++)
+        {
+            stops.Add(task.m_objList[i]);
+            if (task.m_objList[i].Alive() && i < task.m_tileList.Length) stops.Add(task.m_tileList[i]);
+        }
+        return [.. stops];
     }
 
     /// <inheritdoc cref="CameraMoveMainTaskPoint"/>

@@ -71,7 +71,18 @@ public sealed partial class BoardLogic
         }
     }
 
-    public void getAttackAbleTile(List<BoardTileLogic> found, BoardTile tile, int distance) => getTileListByCostOne(found, tile, Math.Max(distance, 1));
+    /// <summary>Adds the tiles within a unit's reach: its neighbours first, then what lies around each of them.</summary>
+    public void getAttackAbleTile(List<BoardTileLogic> found, BoardTile tile, int distance)
+    {
+        var search = BeginSpread(found);
+        var around = getSurroundTiles(tile);
+        foreach (var neighbour in around)
+        {
+            if (neighbour.SearchId != search) found.Add(neighbour);
+            (neighbour.SearchId, neighbour.PointsLeft) = (search, distance);
+        }
+        foreach (var neighbour in around) Spread(found, neighbour, distance - 1, search);
+    }
 
     public int getDistanceByTile(BoardTile from, BoardTile to)
     {

@@ -46,6 +46,14 @@ public sealed partial class BoardLogic
             foreach (var (id, before) in troopTmpDic) SpecialTroopManager.Instance.getTroopData(id)?.setHpPercent(before.m_hpPercent);
         }
         ReportEnd(win);
+        // Endless battles have no last words.
+        if (Level is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
+        else Close(win);
+    }
+
+    /// <summary>Nothing more happens on the board; the results are told.</summary>
+    void Close(bool win)
+    {
         setGameState(gameState.gameState_over);
         mGameUI?.showGameEndEft(win);
         deleteRecord();

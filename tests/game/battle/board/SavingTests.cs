@@ -1,0 +1,58 @@
+namespace Game.Tests.Battle;
+
+/// <summary>The save at the beginning of each of the player's turns, from the second on.</summary>
+[Collection(Worlds.Name)]
+public sealed class SavingTests : IDisposable
+{
+    const int Camillus = 201, Troop = 7;
+
+    readonly Headless game = new();
+    readonly BoardLogic board;
+
+    public SavingTests()
+    {
+        Battles.Open(game.World, "Level_101");
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        board = game.World.Find<BoardLogic>()!;
+        PlayerData.mIsAutoSkip = true;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    string Save => game.World.Folders.Data + "Level_101.assets";
+
+    static (bool, bool) Taken => (GeneralManager.Instance.isGeneralUsed(Camillus), SpecialTroopManager.Instance.isTroopUsed(Troop));
+
+    /// <summary>Whoever fights in a saved battle is away until it ends.</summary>
+    [Fact]
+    public void A_saved_battle_keeps_its_generals_and_troops_until_its_end()
+    {
+        board.mBoardData.addUsedGeneral(Camillus);
+        board.mBoardData.addSpecialTroop(2, Troop);
+        Assert.Equal((false, (false, false)), (File.Exists(Save), Taken));
+        EndTurn();
+        Assert.Equal((true, (true, true)), (File.Exists(Save), Taken));
+        Assert.True(PendingBattle.Exists);
+        board.GameOver(false);
+        Assert.Equal((false, (false, false)), (File.Exists(Save), Taken));
+    }
+
+    [Fact]
+    public void The_player_reads_that_his_turn_could_not_be_saved()
+    {
+        Directory.CreateDirectory(Save + ".new");
+        EndTurn();
+        game.Run(0.1f);
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_saveFailed"));
+        Directory.Delete(Save + ".new");
+        EndTurn();
+        Assert.True(File.Exists(Save));
+    }
+
+    void EndTurn()
+    {
+        var round = board.RoundCount;
+        board.setNextPlayerTurn();
+        game.RunUntil(() => board.RoundCount > round);
+    }
+}
