@@ -3,6 +3,7 @@ public static class TeachManager
 {
     public static int getTeachIndex() => -1;
     public static bool isActive() => false;
+    public static teach_step getCurrentStep() => teach_step.teach_none;
     public static bool canSelectedTile(BoardTileLogic tile) => true;
     public static void onTileSelected(BoardTileLogic tile) { }
     public static void exitGame() { }

@@ -12,6 +12,9 @@ public sealed partial class FilmStore
     public void Draw(Painter painter, string thing, string side = "grey", uint tint = Painter.White, bool damaged = false, bool mirror = false) =>
         Draw(painter, Board[thing], Side(side), tint, damaged, mirror);
 
+    /// <summary>The room that the thing takes around its foot, y downwards.</summary>
+    public (float Left, float Top, float Width, float Height) RoomOf(string thing) => Board[thing].Box;
+
     /// <summary>Draws buildings and marks on all cores, for a view whose far edge is seen smaller than its near one.</summary>
     /// <param name="scale">Pixels of a unit in the middle of the view.</param>
     public void Prepare(IEnumerable<(string Thing, string Side)> things, float scale) => Prepare(things.Select(thing => (Board[thing.Thing], Side(thing.Side))), scale);

@@ -1,7 +1,7 @@
 /// <summary>The skills of a battle. Nobody has any yet: it contributes the base rates of the formulas and its empty place in the battle file.</summary>
 public sealed class SkillManager
 {
-    const int FormulaKinds = 31;
+    const int FormulaKinds = 31, NobodyKnowsIt = 5;
 
     static SkillManager? mInstance;
 
@@ -37,6 +37,30 @@ public sealed class SkillManager
     /// <summary>The skills that a unit of the user offers as commands, and their levels in the same order.</summary>
     public static List<SkillConfig> getMainSkillList(PiecesLogic unit) => [];
     public static List<int> getMainSkillLevelList(PiecesLogic unit) => [];
+
+    /// <summary>Begins a skill that the player chose.</summary>
+    /// <param name="start">Shows that it begins, then does what it is given.</param>
+    /// <returns>0, or why it does not begin.</returns>
+    public static int handlerMainSkillSelected(PiecesLogic unit, SkillConfig skill, int level, Action<PiecesLogic, SkillConfig, Action?>? start) => NobodyKnowsIt;
+
+    /// <summary>What the player is told when a skill does not begin.</summary>
+    public static string getMianSkillErrorMessage(int code) => code switch
+    {
+        1 => Msg.getMsgByKey("key_mianskill_err_used"),
+        2 => Msg.getMsgByKey("key_mianskill_err_hplimit"),
+        NobodyKnowsIt => Msg.getMsgByKey("key_mianskill_err_noneUser"),
+        6 => Msg.getMsgByKey("key_mianskill_err_noEnemy"),
+        7 => Msg.getMsgByKey("key_mianskill_err_usedStrategy"),
+        8 => Msg.getMsgByKey("key_mianskill_err_noneTile"),
+        9 => Msg.getMsgByKey("key_mianskill_err_resfull"),
+        10 => Msg.getMsgByKey("key_mianskill_err_incd"),
+        11 => Msg.getMsgByKey("key_mianskill_err_attacked"),
+        12 => Msg.getMsgByKey("key_mianskill_err_moved"),
+        _ => "",
+    };
+
+    /// <summary>Forgets the skill that waits for its target.</summary>
+    public static void MainSkillUnSelect() { }
 
     /// <summary>Its block of the battle file: whether the strategy skill was used, the skills in force by unit, the strategy skill in force.</summary>
     public static void saveData(BinaryWriter file)

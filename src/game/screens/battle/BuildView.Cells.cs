@@ -14,11 +14,11 @@ public sealed partial class BuildView
         Cost("UI_Gold", materials.materials_qian, row.mCoastMoney);
         Cost("UI_Wood", materials.materials_wood, row.mBuilCostWood);
         Cost("UI_Iron", materials.materials_steel, row.mCostGongSteel);
-        var figure = cell.Get<FigureGraphic>("img_unit");
-        figure.Side = UnitArt.ClothOf(boardLogic.mBoardData.getPlayerById(boardLogic.getUserPlayerId())!.m_countryId);
-        figure.Troop = id;
+        UnitArt.Show(cell.Find("img_unit")!, row, boardLogic.mBoardData.getPlayerById(boardLogic.getUserPlayerId())!.m_countryId);
+        cell.Get<Image>("img_unittype").Sprite = m_tabIndex == (int)page.page_build ? "class/building" : "UI/common/troop_c/troop_icon_" + (m_tabIndex + 1);
+        LightType(cell, false);
         cell.Find("selected")!.Active = false;
-        cell.Find("img_lock")!.Active = !mUnlockPieces.Contains(id);
+        cell.Find("img_lock")!.Active = IsLocked(id);
         cell.Get<Button>()!.Click.Add(() =>
         {
             AudioManager.playAudio("click_select");
@@ -34,21 +34,28 @@ public sealed partial class BuildView
         }
     }
 
+    static void LightType(SceneObject cell, bool on) => cell.Get<Image>("img_unittype").Alpha = on ? 1 : Faint;
+
     public void keyCell(SceneObject cell)
     {
         if (cell.Get<cellData>() is not { } data) return;
-        if (mUnlockPieces.Contains(data.m_pinessIdx)) Choose(cell);
-        else Refuse("key_techmology_limit");
+        if (IsLocked(data.m_pinessIdx)) Refuse("key_techmology_limit");
+        else Choose(cell);
     }
 
     void Choose(SceneObject cell)
     {
-        if (m_curSelectedCell.Alive()) m_curSelectedCell.Find("selected")!.Active = false;
+        if (m_curSelectedCell.Alive())
+        {
+            m_curSelectedCell.Find("selected")!.Active = false;
+            LightType(m_curSelectedCell, false);
+        }
         m_curSelectedCell = cell;
         cell.Find("selected")!.Active = true;
+        LightType(cell, true);
         var row = GameConfigData.mPiecesConfig[cell.Get<cellData>()!.m_pinessIdx];
         var words = Object.Find("bg/panel_unitWords")!;
-        words.Get<Text>("Text_name").Content = row.m_typeName.Length > 0 ? $"{row.mName}-{row.m_typeName}" : row.mName;
+        words.Get<Text>("Text_name").Content = GameUI.FullName(row);
         words.Get<Text>("Text_describ").Content = row.mDescrib;
         Value("hp", row.mHp, always: true);
         Value("atk", row.mDamage);

@@ -43,6 +43,8 @@ public sealed partial class BuildView
         boardLogic.mBoardData.m_curproductorbuildNum++;
         boardLogic.mBoardData.mCurProductCount++;
         Global.mProducePiecesCount++;
+        if (Global.m_curSelectChapter == game_ChapterState.game_ChapterOne && Global.m_curFightLevel is >= 0 and <= 2)
+            Global.OnEventTDU($"troproduce_1v{Global.m_curFightLevel + 1}", "count," + Global.mProducePiecesCount);
         return true;
     }
 

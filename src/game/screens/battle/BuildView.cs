@@ -3,7 +3,7 @@ public sealed partial class BuildView : Component
 {
     public enum page { page_bubing, page_cavalry, page_archer, page_siege, page_build, max }
 
-    const float Dull = 0.4f;
+    const float Dull = 0.4f, Faint = 0.3f;
 
     /// <summary>The class of each page. Ships have none: they are built where troops go to sea.</summary>
     static readonly pieces_type[] classes =
@@ -55,6 +55,7 @@ public sealed partial class BuildView : Component
         {
             m_tabs[i].Object.Active = builds == ((page)i == page.page_build);
             m_tabs[i].Interactable = mEnablePage.Contains((page)i);
+            m_tabs[i].Object.Find("bg_lock")!.Active = !m_tabs[i].Interactable;
             Light(i, false);
         }
         Object.Get<CustomText>("bg/btn_recuit/Text").flushTextKey(builds ? "key_Build" : "key_Produce");
@@ -79,10 +80,14 @@ public sealed partial class BuildView : Component
         Light(m_tabIndex, true);
         foreach (var id in m_buildPiecesIdxs)
             if (PageOf(id) == (page)m_tabIndex) m_listCell.Add(MakeCell(id));
-        // What can be had at once is looked at first, if there is any.
-        if (m_listCell.Find(cell => mUnlockPieces.Contains(cell.Get<cellData>()!.m_pinessIdx)) is { } first) Choose(first);
-        else if (m_listCell.Count > 0) keyCell(m_listCell[0]);
+        if (m_listCell.Count > 0) keyCell(m_listCell[0]);
+        // A first kind that is still locked says so. Then the button offers the next one that can be had.
+        if (m_curSelectedCell == null && m_listCell.Find(cell => !IsLocked(cell.Get<cellData>()!.m_pinessIdx)) is { } next) Choose(next);
+        Object.Find("bg/panel_unitWords")!.Active = Object.Get<Button>("bg/btn_recuit").Interactable = m_curSelectedCell != null;
     }
+
+    /// <summary>Troops want their science. Whoever can build needs none for it.</summary>
+    bool IsLocked(int id) => !mUnlockPieces.Contains(id) && PageOf(id) != page.page_build;
 
     void Light(int tab, bool on) => m_tabs[tab].Object.Get<Image>("Icon").Colour = Colour.White with { A = on ? 1 : Dull };
 

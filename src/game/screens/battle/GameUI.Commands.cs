@@ -1,4 +1,4 @@
-/// <summary>The bar with the commands of the chosen unit.</summary>
+/// <summary>The bar with the commands of the chosen unit, then its skills.</summary>
 public sealed partial class GameUI
 {
     const string Command = "Prefabs/parts/command";
@@ -6,37 +6,84 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/UI_UnderPart")] SceneObject mBottom = null!;
     [Control("Canvas/Panel/builePanel")] BuildView mBuildView = null!;
 
-    /// <summary>Shows skills and commands. Without any the bar is empty.</summary>
-    public void showCmd(List<SkillConfig>? skills, List<int>? levels, string[]? commands)
+    /// <param name="skillsList">What the unit may use now.</param>
+    /// <param name="skillLevel">The levels of those, in the same order.</param>
+    /// <param name="cmds">Tags of <see cref="GameCmd"/>.</param>
+    public void showCmd(List<SkillConfig>? skillsList, List<int>? skillLevel, string[]? cmds)
     {
         mBottom.DestroyChildren();
-        foreach (var tag in commands ?? [])
+        // A lesson shows the bar only when it is about the bar.
+        var isTaughtElse = TeachManager.isActive() && TeachManager.getCurrentStep() != teach_step.teach_selectCMD;
+        if (!isTaughtElse && cmds != null)
         {
-            if (!IsOffered(tag) || World.Current.Create(Command, mBottom) is not { } made) continue;
-            var command = GameCmd.mDicCmd[tag];
-            made.Name = tag;
-            made.Get<Image>("Button/Icon").Sprite = command.cmdIcon;
-            made.Get<Text>("Text").Content = Msg.getMsgByKey(command.cmdName);
-            made.Get<Button>("Button").Click.Add(() => keyCmd(tag));
+            foreach (var tag in cmds)
+                if (IsOffered(tag)) AddCommand(tag);
+            if (mBoardLogic.CurSelectedTile?.getTopPieces() is { } unit)
+                for (var i = 0; i < skillsList?.Count; i++) AddSkillButton(unit, skillsList[i], skillLevel![i]);
         }
         mBottom.Active = mBottom.Children.Count > 0;
     }
 
-    /// <summary>Commands whose panels the game does not have yet are not shown, nor the way into an empty panel.</summary>
+    public void disCmdPanel() => showCmd(null, null, []);
+
+    void AddCommand(string tag)
+    {
+        if (AddButton(GameCmd.mDicCmd[tag].cmdIcon, Msg.getMsgByKey(GameCmd.mDicCmd[tag].cmdName)) is not { } made) return;
+        made.Name = made.Tag = tag;
+        made.Get<Button>("Button").Click.Add(() => keyCmd(made));
+    }
+
+    SceneObject? AddButton(string icon, string name)
+    {
+        if (World.Current.Create(Command, mBottom) is not { } made) return null;
+        made.Get<Image>("Button/Icon").Sprite = icon;
+        made.Get<Text>("Text").Content = name;
+        return made;
+    }
+
+    /// <summary>A button that would do nothing is not there: that of an empty panel, or of a screen that the game does not have.</summary>
     bool IsOffered(string tag) => tag switch
     {
         GameCmd.CMD_TAG_INFO or GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD => true,
         GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD => mBoardLogic.getCurrentTileProductList() is { Count: > 0 },
+        GameCmd.CMD_TAG_GENERAL => mBoardLogic.CurSelectedTile?.getTopPieces() is { GeneralIdx: >= 0 } && UIManager.hasView(View_Id.ui_generalDetail),
         _ => false,
     };
 
-    void keyCmd(string tag)
+    /// <param name="button">Its tag says which command it is.</param>
+    public void keyCmd(SceneObject button)
     {
         AudioManager.playAudio("click_button");
-        if (tag == GameCmd.CMD_TAG_STANDBY) mBoardLogic.setCurSelectedTileStandby();
-        else if (tag == GameCmd.CMD_TAG_INFO) ShowInfo();
-        else if (tag == GameCmd.CMD_TAG_HELP_BUILD) mBoardLogic.visiableHelpTiles(true);
-        else showProductView();
+        switch (button.Tag)
+        {
+            case GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD:
+                showProductView();
+                break;
+            case GameCmd.CMD_TAG_STANDBY:
+                mBoardLogic.setCurSelectedTileStandby();
+                break;
+            case GameCmd.CMD_TAG_INFO when mBoardLogic.CurSelectedTile?.getTopPieces()?.isBuildPiece() == true:
+                showBuildInfoPanel();
+                break;
+            case GameCmd.CMD_TAG_INFO:
+                showInfoPanel();
+                break;
+            case GameCmd.CMD_TAG_HELP_BUILD:
+                mBoardLogic.visiableHelpTiles(true);
+                break;
+            case GameCmd.CMD_TAG_GENERAL:
+                ShowGeneral();
+                break;
+        }
+    }
+
+    /// <summary>The general who leads the chosen unit; one that the player does not own with the level that he has here.</summary>
+    void ShowGeneral()
+    {
+        if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { GeneralIdx: >= 0 } unit) return;
+        var about = new uiParam().setValue("generalId", unit.GeneralIdx);
+        if (!GeneralManager.Instance.hasGeneral(unit.GeneralIdx)) about.setValue("generalLevel", unit.GeneralLevel);
+        UIManager.LoadDialg(View_Id.ui_generalDetail, about);
     }
 
     /// <summary>What the chosen building recruits or the chosen unit builds.</summary>
@@ -48,9 +95,4 @@ public sealed partial class GameUI
         mBuildView.setEnableIdxs(kinds, mBoardLogic.CurSelectedTile?.getTopPieces());
         mBuildView.Panel.Open();
     }
-
-    // They come with the first skills.
-    public void disSkillPanel() { }
-    public void disSkillDetailPanel() { }
-    public void unselectMainSkill() { }
 }

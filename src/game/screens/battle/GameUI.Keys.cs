@@ -46,7 +46,6 @@ public sealed partial class GameUI
         // The step is not over yet.
         if (!IsPlayersTurn) return;
         AudioManager.playAudio("click_off");
-        disSkillPanel();
         mBoardLogic.cmdBack();
     }
 }

@@ -26,17 +26,14 @@ public sealed partial class GameUI
     {
         unitCard.Get<Text>("txt_type").Content = unit.ConfigData.mName;
         var isBuilding = unit.isBuildPiece();
-        var figure = unitCard.Get<FigureGraphic>("img_unit");
-        (figure.Object.Active, figure.Side, figure.Troop) = (!isBuilding, UnitArt.ClothOf(unit.CountryIdx), unit.PiecesIdx);
-        unitCard.Find("img_building")!.Active = isBuilding;
-        if (isBuilding) unitCard.Get<Image>("img_building").Sprite = GameConfigData.mTypechian[unit.getPieceType()].icon;
+        UnitArt.Show(unitCard.Find("img_unit")!, unit.ConfigData, unit.CountryIdx);
         var (now, most) = (unit.getCurHp(), unit.getMaxHp());
         var hasStrength = most > 0;
         unitCard.Find("bar")!.Active = unitCard.Find("txt_hp")!.Active = hasStrength;
         unitCard.Find("bar/Fill")!.Place.LocalScale = new(hasStrength ? Math.Clamp(now / most, 0, 1) : 0, 1, 1);
         unitCard.Get<Text>("txt_hp").Content = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)}/{MathF.Ceiling(most)}");
-        unitCard.Find("rank")!.Active = unitCard.Find("values")!.Active = !isBuilding;
-        unitCard.Get<Text>("rank/Text").Content = Number(unit.Rank + 1);
+        unitCard.Find("values")!.Active = !isBuilding;
+        ShowBadge(unitCard.Find("rank")!, "Text", unit);
         Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null));
         Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null));
         Value("range", unit.getAttackDistance());

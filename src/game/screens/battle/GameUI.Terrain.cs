@@ -35,11 +35,11 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>A fortification or town decides before the ground below it.</summary>
+    /// <summary>A fortification or town decides before the ground below it, also for the unit that stands in it.</summary>
     static (PiecesConfig Kind, Table<pieces_type, int[]>? Affects) GroundOf(BoardTileLogic tile)
     {
-        if (tile.getTopPieces() is { } top && GameConfigData.isPieceTypeOf(pieces_type.pieces_type_building, top.ConfigData)
-            && GameConfigData.mTerrainAffect.TryGetValue((int)top.ConfigData.mType, out var building)) return (top.ConfigData, building);
+        if (tile.mPiecesLogic is [.., var last] && last.isBuildPiece() && last.isShow()
+            && GameConfigData.mTerrainAffect.TryGetValue((int)last.ConfigData.mType, out var building)) return (last.ConfigData, building);
         var ground = GameConfigData.mPiecesConfig[tile.mTile.mPieces[^1].mPiecesIdx];
         return (ground, GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, ground) ? GameConfigData.mTerrainAffect.GetValueOrDefault((int)ground.mType) : null);
     }

@@ -1,56 +1,58 @@
 using System.Globalization;
 
-/// <summary>What the chosen unit is worth now: its values beside those of its kind, its level and its skills.</summary>
+/// <summary>What the chosen unit is worth now: its level, and its values beside those of its kind.</summary>
 public sealed partial class GameUI
 {
-    const string More = "#5FBF6A", Less = "#F0806A";
-
     [Control("Canvas/Panel/infoturnpanel")] DropPanel mInfoPanel = null!;
-    [Control("Canvas/Panel/buildinfopanel")] DropPanel mBuildingInfoPanel = null!;
 
-    void ShowInfo()
+    void InitInfoPanels() => mInfoPanel.Closed = mBuildingInfoPanel.Closed = mBoardLogic.resetSelectTipTime;
+
+    public void showInfoPanel()
     {
         if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { } unit) return;
-        if (unit.isBuildPiece()) showBuildInfoPanel(unit);
-        else showInfoPanel(unit);
-        mBoardLogic.resetSelectTipTime();
-    }
-
-    void showInfoPanel(PiecesLogic unit)
-    {
         mInfoPanel.Open();
-        var (sheet, row) = (mInfoPanel.Object.Find("bg")!, unit.ConfigData);
-        ShowHead(sheet, unit);
-        ShowLevel(sheet.Find("level")!, unit);
-        // Whoever fights for the enemy may be made stronger by the level.
-        var share = unit.PieceCampId == mBoardLogic.getUserCamp() ? 1 : mBoardLogic.mBoardData.mEnemyAtkPecent;
-        Value("atk", MathF.Ceiling(share * SpecialTroop.getAtkOfConfigData(row, unit.Rank, unit.PlayerId)), (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null));
-        Value("def", MathF.Ceiling(SpecialTroop.getDefOnConfig(row, unit.Rank, unit.PlayerId)), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null));
-        Value("move", row.mMoveDistance, unit.getMoveDistance());
-        Value("range", row.mAttackDistance, unit.getAttackDistance(), $"{row.m_minAtkDis}-");
-        Value("view", row.mShiye, unit.getShiyeVal());
-        sheet.Get<Text>("values/morale/value").Content = $"{unit.getShiqi()}/{Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
-        ShowSkills(sheet, row.skillIdxs ?? []);
-
-        void Value(string name, float own, float now, string before = "") => sheet.Get<Text>($"values/{name}/value").Content = before + WithDifference(own, now);
+        var (left, right, row) = (mInfoPanel.Object.Find("bg/panel_leftPart")!, mInfoPanel.Object.Find("bg/panel_rightPart")!, unit.ConfigData);
+        UnitArt.Show(left.Find("img_unit")!, row, unit.CountryIdx);
+        right.Get<Text>("txt_type").Content = FullName(row);
+        right.Get<Text>("txt_des").Content = row.mDescrib;
+        ShowLevel(left, unit);
+        ShowStrength(left.Find("img_HP")!, unit);
+        ShowPromotion(left.Find("promote")!, unit.TroopId);
+        ShowAbilities(right.Find("panel_ability")!, unit);
+        ShowSkills(right, unit);
     }
 
-    static string WithDifference(float own, float now)
+    /// <summary>With the name of its class, where the kind's own name does not say it.</summary>
+    internal static string FullName(PiecesConfig row) => row.m_typeName.Length > 0 ? $"{row.mName}-{row.m_typeName}" : row.mName;
+
+    void ShowLevel(SceneObject sheet, PiecesLogic unit)
     {
-        var text = own.ToString(CultureInfo.InvariantCulture);
-        return now == own ? text : string.Create(CultureInfo.InvariantCulture, $"{text} <color={(now > own ? More : Less)}>{now - own:+0.##;-0.##}</color>");
+        ShowBadge(sheet.Find("img_lv")!, "text_lv", unit);
+        var bar = sheet.Find("img_EXP")!;
+        var isMost = GameConfigData.isTroopLevelMax(unit.Rank);
+        bar.Get<Text>("name").Content = isMost ? Msg.getMsgByKey("key_levelMax") : $"{Msg.getMsgByKey("key_LV")} {unit.Rank + 1}";
+        // The player's own troops learn in a copy that the battle keeps.
+        var exp = mBoardLogic.troopTmpDic.TryGetValue(unit.TroopId, out var troop) ? troop.m_exp : unit.Exp;
+        var (now, next) = (Global.getCurLevelExp(exp), GameConfigData.mTroopExpData[Math.Min(unit.Rank, GameConfigData.maxTroopLevel())].m_nextExp);
+        if (isMost || next <= 0) ShowBar(bar, 1, Msg.getMsgByKey("key_max"));
+        else ShowBar(bar, (float)now / next, $"{now} / {next}");
     }
 
-    /// <summary>Figure, name and strength.</summary>
-    static void ShowHead(SceneObject sheet, PiecesLogic unit)
+    /// <summary>The number that the unit also carries on the board: the player's troops count from 1, others their promotions, if there were any.</summary>
+    static void ShowBadge(SceneObject badge, string text, PiecesLogic unit)
     {
-        var row = unit.ConfigData;
-        sheet.Get<Text>("txt_type").Content = row.m_typeName.Length > 0 ? $"{row.mName}-{row.m_typeName}" : row.mName;
-        sheet.Get<Text>("txt_des").Content = row.mDescrib;
-        if (sheet.Find("img_unit")?.Get<FigureGraphic>() is { } figure) (figure.Side, figure.Troop) = (UnitArt.ClothOf(unit.CountryIdx), row.mIdx);
+        var number = unit.TroopId >= 0 ? unit.Rank + 1 : unit.Rank;
+        badge.Active = number > 0 && !unit.isBuildPiece();
+        badge.Get<Text>(text).Content = number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    static void ShowStrength(SceneObject bar, PiecesLogic unit)
+    {
         var (now, most) = (unit.mPiecesData.CurHp, unit.getMaxHp());
-        ShowBar(sheet.Find("strength")!, most > 0 ? now / most : 0, $"{MathF.Ceiling(now)} / {MathF.Ceiling(most)}");
+        ShowBar(bar, most > 0 ? now / most : 0, Strength(now, most));
     }
+
+    static string Strength(float now, float most) => string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)} / {MathF.Ceiling(most)}");
 
     static void ShowBar(SceneObject bar, float share, string words)
     {
@@ -58,47 +60,39 @@ public sealed partial class GameUI
         bar.Get<Text>("value").Content = words;
     }
 
-    static void ShowLevel(SceneObject level, PiecesLogic unit)
+    /// <summary>What the promotion of one of the player's own troops brought it.</summary>
+    static void ShowPromotion(SceneObject line, int troop)
     {
-        var isMost = GameConfigData.isTroopLevelMax(unit.Rank);
-        level.Get<Text>("name").Content = isMost ? Msg.getMsgByKey("key_levelMax") : $"{Msg.getMsgByKey("key_LV")} {unit.Rank + 1}";
-        var next = GameConfigData.mTroopExpData[Math.Min(unit.Rank, GameConfigData.maxTroopLevel())].m_nextExp;
-        var now = Global.getCurLevelExp(unit.Exp);
-        if (isMost || next <= 0) ShowBar(level, 1, Msg.getMsgByKey("key_max"));
-        else ShowBar(level, (float)now / next, $"{now} / {next}");
+        line.Active = PlayerData.mTroopPromoteSkillID.TryGetValue(troop, out var skill);
+        if (!line.Active) return;
+        line.Get<Text>("name").Content = GameConfigData.mSkillConfig[skill].m_name;
+        line.Get<Text>("value").Content = string.Create(CultureInfo.InvariantCulture, $"{PlayerData.mTroopEffectPercent.GetValueOrDefault(troop) * 100:0.##}%");
     }
 
-    void ShowSkills(SceneObject sheet, IReadOnlyList<int> skills)
+    void ShowAbilities(SceneObject list, PiecesLogic unit)
     {
-        var (list, words) = (sheet.Find("panel_troopskill")!, sheet.Get<Text>("txt_skill"));
-        list.DestroyChildren();
-        words.Content = "";
-        foreach (var id in skills)
-        {
-            if (!GameConfigData.mSkillConfig.TryGetValue(id, out var skill) || World.Current.Create("Prefabs/parts/skill", list) is not { } slot) continue;
-            slot.Get<Image>()!.Sprite = skill.getIcon();
-            slot.Find("img_level")!.Active = false;
-            slot.Get<Button>()!.Click.Add(Describe);
-            if (words.Content.Length == 0) Describe();
+        var row = unit.ConfigData;
+        // Whoever fights for the enemy may be made stronger by the level.
+        var share = unit.PieceCampId == mBoardLogic.getUserCamp() ? 1 : mBoardLogic.mBoardData.mEnemyAtkPecent;
+        SetTroopInfoValue(Value("atk"), (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null), MathF.Ceiling(share * SpecialTroop.getAtkOfConfigData(row, unit.Rank, unit.PlayerId)));
+        SetTroopInfoValue(Value("def"), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null), MathF.Ceiling(SpecialTroop.getDefOnConfig(row, unit.Rank, unit.PlayerId)));
+        SetTroopInfoValue(Value("move"), unit.getMoveDistance(), row.mMoveDistance);
+        SetTroopInfoValue(Value("range"), unit.getAttackDistance(), row.mAttackDistance);
+        Value("range").Content = $"{row.m_minAtkDis}-{Value("range").Content}";
+        SetTroopInfoValue(Value("view"), unit.getShiyeVal(), row.mShiye);
+        Value("morale").Content = $"{unit.getShiqi()}/{Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
+        Value("hp").Content = Strength(unit.mPiecesData.CurHp, unit.getMaxHp());
+        // The player's own troops came with him and take nobody's place.
+        list.Find("UI_Population")!.Active = row.m_populace > 0 && unit.TroopId < 0;
+        Value("UI_Population").Content = row.m_populace.ToString(CultureInfo.InvariantCulture);
 
-            void Describe() => words.Content = $"{skill.m_name}: {skill.getDescrib(0, true)}";
-        }
+        Text Value(string name) => list.Get<Text>(name + "/value");
     }
 
-    void showBuildInfoPanel(PiecesLogic building)
+    /// <summary>The value of the unit's kind, and what this unit has more or less.</summary>
+    public static void SetTroopInfoValue(Text text, float value, float whiteValue)
     {
-        mBuildingInfoPanel.Open();
-        var (sheet, row) = (mBuildingInfoPanel.Object.Find("bg")!, building.ConfigData);
-        ShowHead(sheet, building);
-        Gives("UI_Gold", materials.materials_qian);
-        Gives("UI_Wood", materials.materials_wood);
-        Gives("UI_Iron", materials.materials_steel);
-        sheet.Get<Text>("gives/UI_Population/Text").Content = $"+{row.mGivePopulation}";
-
-        void Gives(string counter, materials material)
-        {
-            var place = row.m_materials.ToList().IndexOf((int)material);
-            sheet.Get<Text>($"gives/{counter}/Text").Content = $"+{(place < 0 ? 0 : row.m_materialsNum[place])}";
-        }
+        var difference = value == whiteValue ? "" : string.Create(CultureInfo.InvariantCulture, $" <color={(value > whiteValue ? "#009c1a>+" : "#F11634>")}{value - whiteValue}</color>");
+        text.Content = whiteValue.ToString(CultureInfo.InvariantCulture) + difference;
     }
 }

@@ -22,6 +22,7 @@ public sealed partial class GameUI : BaseUI
         InitTurns();
         InitMission();
         InitPause();
+        InitInfoPanels();
         SetExitFunc(GoBack);
         if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
         setBackBtnVisiable(false);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Tests.Screens;
 
 [Collection(Worlds.Name)]
@@ -90,8 +88,7 @@ public sealed class BattleScreenTests
         foreach (var tile in battle.Board.mDicBoard.Values)
         {
             MianCamera.Main!.setCameraPos(tile.Place.Position);
-            var place = battle.Game.World.MainCamera!.ToScreen(tile.Place.Position);
-            battle.Game.Point(new Vector2(place.X, place.Y));
+            battle.Game.Point(battle.OnScreen(tile));
             Assert.False(battle.Game.World.Input.PointerOverControl(), $"tile {tile.mTile.mIdx} lies below a control");
         }
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Screens;
 
 /// <summary>The first level with its screen, as the player finds it when the battle begins.</summary>
@@ -27,6 +29,18 @@ sealed class OpenBattle : IDisposable
     {
         Game.Click(Screen.Object.Find("Canvas/" + control)!);
         Game.Run(0.2f);
+    }
+
+    public void Tap(BoardTileLogic tile)
+    {
+        Game.Click(OnScreen(tile));
+        Game.Run(0.2f);
+    }
+
+    public Vector2 OnScreen(BoardTileLogic tile)
+    {
+        var place = Game.World.MainCamera!.ToScreen(tile.Place.Position);
+        return new(place.X, place.Y);
     }
 
     public void Dispose() => Game.Dispose();

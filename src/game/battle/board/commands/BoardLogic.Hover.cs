@@ -1,10 +1,18 @@
-/// <summary>What a click would do: the tile under the pointer is marked, and beside a target stands what the blow would cost both.</summary>
+/// <summary>
+/// What a click would do. The tile under the pointer is marked; a goal shows the way there and what happens at its end, a target
+/// what the blow would cost both.
+/// </summary>
 public sealed partial class BoardLogic
 {
     const string HoverMark = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses";
 
+    readonly List<SceneObject> hoverWay = [];
+
     SceneObject? hoverMark, blowMark;
-    int hoverState;
+    int hoverState, hoverDeed;
+
+    /// <summary>Whose chosen way gave place to the one under the pointer.</summary>
+    PiecesLogic? wayHiddenOf;
 
     /// <summary>The tile under the pointer while the player may act.</summary>
     public BoardTileLogic? HoveredTile { get; private set; }
@@ -17,12 +25,60 @@ public sealed partial class BoardLogic
         var tile = mayAct ? TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var unit = mCurSelectedTile?.getTopPieces();
-        var state = HashCode.Combine(tile?.mTile.mIdx, input.Pointer, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, tile?.getTopPieces()?.getCurHp());
-        if (state == hoverState) return;
-        hoverState = state;
+        var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, unit?.IsMoved, unit?.IsAttacked, tile?.getTopPieces()?.getCurHp());
+        var seen = HashCode.Combine(state, input.Pointer);
+        if (seen == hoverState) return;
+        hoverState = seen;
         HoveredTile = IsTouchedUI() ? null : tile;
-        Mark(ref hoverMark, HoverMark, HoveredTile);
-        ShowBlow(HoveredTile);
+        var deed = HashCode.Combine(state, HoveredTile != null);
+        if (deed == hoverDeed) return;
+        hoverDeed = deed;
+        ShowDeed(HoveredTile);
+    }
+
+    void ShowDeed(BoardTileLogic? tile)
+    {
+        HideHoverWay();
+        Mark(ref hoverMark, HoverMark, tile);
+        var unit = mCurSelectedTile?.getTopPieces();
+        var deed = unit == null || unit.IsAi() || tile == null || tile == mCurSelectedTile ? TapDeed.Select : mCurSelectedTile!.DeedOf(tile);
+        if (deed == TapDeed.Aim) ShowHoverWay(unit!, tile!);
+        ShowSign(SignOf(deed, unit, tile));
+        var from = deed == TapDeed.GoAndAttack ? unit!.mDecisionMoveTarget : deed == TapDeed.Attack ? mCurSelectedTile : null;
+        ShowBlow(unit, tile, from);
+    }
+
+    /// <summary>The picture beside the marked tile; none where the marks on the board say it already.</summary>
+    static string? SignOf(TapDeed deed, PiecesLogic? unit, BoardTileLogic? tile) => deed switch
+    {
+        TapDeed.Aim or TapDeed.Go when unit!.WouldCapture(tile!) => "command/capture",
+        TapDeed.Aim or TapDeed.Go when PiecesExtendSeaLandChange.IsWillSeaLandChange(unit!, tile!) => "command/embark",
+        TapDeed.Go => "command/move",
+        _ => null,
+    };
+
+    void ShowSign(string? picture)
+    {
+        if (hoverMark?.Find("sign") is not { } sign) return;
+        sign.Active = picture != null;
+        if (picture != null && sign.Find("icon")?.Get<SpriteView>() is { } icon) icon.Sprite = picture;
+    }
+
+    void ShowHoverWay(PiecesLogic unit, BoardTileLogic goal)
+    {
+        if (unit.State == pieces_state.decisionMove)
+        {
+            unit.disAloneMoveAblePath();
+            wayHiddenOf = unit;
+        }
+        Markers.ShowWay(unit.WayTo(goal), hoverWay);
+    }
+
+    void HideHoverWay()
+    {
+        Markers.TakeBack(ConstantData.m_AloneMoveFlag, hoverWay);
+        if (wayHiddenOf is { State: pieces_state.decisionMove } unit && unit.Alive()) unit.showMoveAlonePath();
+        wayHiddenOf = null;
     }
 
     void Mark(ref SceneObject? mark, string template, BoardTileLogic? tile)
@@ -38,23 +94,35 @@ public sealed partial class BoardLogic
         mark.Place.Position = tile.Place.Position;
     }
 
-    void ShowBlow(BoardTileLogic? tile)
+    /// <param name="from">Where the attacker would stand; none when no blow is coming.</param>
+    void ShowBlow(PiecesLogic? attacker, BoardTileLogic? tile, BoardTileLogic? from)
     {
-        var attacker = mCurSelectedTile?.getTopPieces();
-        var target = attacker != null && !attacker.IsAi() && tile != null && attacker.attackAbleTile.Contains(tile) ? tile.getAttackAblePieces(attacker) : null;
+        var target = from == null ? null : tile!.getAttackAblePieces(attacker!);
         Mark(ref blowMark, BlowMark, target == null ? null : tile);
         if (target == null || blowMark == null) return;
-        // A unit that has chosen its way strikes from the end of it.
-        var from = attacker!.State == pieces_state.decisionMove && attacker.mDecisionMoveTarget is { } goal ? goal : attacker.mBoardTileLogic!;
-        var blow = attacker.AsIfOn(from, () => attacker.previewAttack(target));
+        var blow = attacker!.previewAttack(target, from!);
         Write("damage", "value/attack", blow.Damage, target);
         Write("answer", "value/defence", blow.Answer, attacker);
+        WriteLuck(blow);
 
         void Write(string part, string icon, float damage, PiecesLogic hurt)
         {
             if (blowMark.Find(part) is not { } place) return;
             place.GetBelow<SpriteView>()!.Sprite = damage >= hurt.getCurHp() ? Deadly : icon;
-            place.GetBelow<WorldText>()!.Content = damage < 0.5f ? "0" : "-" + (int)MathF.Round(damage);
+            place.GetBelow<WorldText>()!.Content = Loss(damage);
         }
     }
+
+    /// <summary>How likely the blow is to hit harder, or not at all.</summary>
+    void WriteLuck(in BlowPreview blow)
+    {
+        if (blowMark!.Find("luck") is not { } line) return;
+        var luck = new List<string>();
+        if (blow.CriticalDamage > blow.Damage) luck.Add($"{blow.CriticalChance}%: {Loss(blow.CriticalDamage)}");
+        if (blow.MissChance > 0) luck.Add($"{blow.MissChance}%: 0");
+        line.Active = luck.Count > 0;
+        line.GetBelow<WorldText>()!.Content = string.Join("   ", luck);
+    }
+
+    static string Loss(float damage) => damage < 0.5f ? "0" : "-" + (int)MathF.Round(damage);
 }

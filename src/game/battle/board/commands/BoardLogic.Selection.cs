@@ -97,7 +97,6 @@ public sealed partial class BoardLogic
     {
         if (mSelectedFlag != null) mSelectedFlag.Active = false;
         mGameUI?.showCmd(null, null, []);
-        mGameUI?.disSkillPanel();
         mGameUI?.setBackBtnVisiable(false);
     }
 

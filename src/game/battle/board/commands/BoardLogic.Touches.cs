@@ -74,7 +74,6 @@ public sealed partial class BoardLogic
 
     void Press(Vector2 at)
     {
-        mGameUI?.disSkillDetailPanel();
         (isPressed, pressedAt, pressedTile) = (true, at, TileAt(at));
         BoardTouched?.Invoke(TouchPhase.Began, at);
         if (pressedTile == null) return;
@@ -108,7 +107,6 @@ public sealed partial class BoardLogic
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy) return;
-        mGameUI?.disSkillPanel();
         setCurSelectTile(tile, false);
         playSelectedVoice(tile);
     }

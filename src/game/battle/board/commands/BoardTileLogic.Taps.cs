@@ -11,51 +11,58 @@ public sealed partial class BoardTileLogic
 
     public void tileUnSelected() => getTopPieces()?.unSelected(this);
 
+    /// <summary>What a tap on another tile would do, now that this one is selected.</summary>
+    public TapDeed DeedOf(BoardTileLogic tapped)
+    {
+        if (getTopPieces() is not { } unit) return TapDeed.Select;
+        return unit.State switch
+        {
+            selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Select,
+            decisionMove when tapped == unit.mDecisionMoveTarget => TapDeed.Go,
+            decisionMove => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, false) ? TapDeed.GoAndAttack : TapDeed.Select,
+            readyBuild => unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Nothing,
+            help_build => tapped != this && unit.getHelpBuildTiles().Contains(tapped) ? TapDeed.HelpBuild : TapDeed.Nothing,
+            flag_choose => tapped != this && unit.flagListContainsTile(tapped) ? TapDeed.ChooseFlag : TapDeed.Nothing,
+            attacking => TapDeed.Nothing,
+            _ => TapDeed.Select,
+        };
+    }
+
     /// <summary>Offers the tap on another tile to the unit here: as the goal of a move, a target, a place to build.</summary>
     /// <returns>Whether the other tile is to be selected instead.</returns>
     public bool nextSelectPassable(BoardTileLogic tapped)
     {
-        if (getTopPieces() is not { } unit) return true;
-        switch (unit.State)
+        var deed = DeedOf(tapped);
+        if (deed == TapDeed.Select) return true;
+        var unit = getTopPieces()!;
+        switch (deed)
         {
-            case selected:
-                if (unit.supportMoveTo(tapped)) Aim(unit, tapped);
-                else if (unit.attackAble(tapped, true))
-                {
-                    PlayVoice(unit.ConfigData.mAtkVoice);
-                    unit.triggerAttack(tapped);
-                }
-                else if (unit.isCanBuild(tapped)) Build(unit, tapped);
-                else return true;
-                return false;
-            case decisionMove:
-                if (tapped == unit.mDecisionMoveTarget)
-                {
-                    PlayVoice(unit.ConfigData.mMoveVoice);
-                    unit.moveToTarget();
-                }
-                else if (unit.supportMoveTo(tapped)) Aim(unit, tapped);
-                else if (unit.attackAble(tapped, false))
-                {
-                    PlayVoice(unit.ConfigData.mAtkVoice);
-                    MoveAndAttack(unit, tapped);
-                }
-                else return true;
-                return false;
-            case attacking:
-                return false;
-            case readyBuild:
-                if (unit.isCanBuild(tapped)) Build(unit, tapped);
-                return false;
-            case help_build:
-                if (tapped != this && tapped.getTopPieces() is { } site && unit.getHelpBuildTiles().Contains(tapped)) unit.excuteBuildHelp(site);
-                return false;
-            case flag_choose:
-                if (tapped != this && unit.flagListContainsTile(tapped)) unit.flagTileSelected(tapped);
-                return false;
-            default:
-                return true;
+            case TapDeed.Aim:
+                Aim(unit, tapped);
+                break;
+            case TapDeed.Go:
+                PlayVoice(unit.ConfigData.mMoveVoice);
+                unit.moveToTarget();
+                break;
+            case TapDeed.Attack:
+                PlayVoice(unit.ConfigData.mAtkVoice);
+                unit.triggerAttack(tapped);
+                break;
+            case TapDeed.GoAndAttack:
+                PlayVoice(unit.ConfigData.mAtkVoice);
+                MoveAndAttack(unit, tapped);
+                break;
+            case TapDeed.Build:
+                Build(unit, tapped);
+                break;
+            case TapDeed.HelpBuild when tapped.getTopPieces() is { } site:
+                unit.excuteBuildHelp(site);
+                break;
+            case TapDeed.ChooseFlag:
+                unit.flagTileSelected(tapped);
+                break;
         }
+        return false;
     }
 
     /// <summary>One step back.</summary>

@@ -52,7 +52,6 @@ public sealed partial class BoardLogic
     {
         if (mCurSelectedTile?.getTopPieces() is not { } unit) return;
         mGameUI?.showCmd(null, null, []);
-        mGameUI?.disSkillPanel();
         unit.showBuildAblePath(piecesId);
     }
 

@@ -39,7 +39,6 @@ public sealed partial class BoardLogic
         if (mGameUI is { } screen)
         {
             screen.showCmd(null, null, []);
-            screen.disSkillPanel();
             screen.setBackBtnVisiable(false);
             screen.setTurnBtnVisiable(false);
             screen.setFindLeftUnitBtnVisiable(false);

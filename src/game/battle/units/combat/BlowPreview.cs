@@ -3,5 +3,6 @@
 /// <param name="Answer">What the attacker would lose by the blow in return; 0 when there is none.</param>
 /// <param name="AnswerComesFirst">The target strikes before the attacker does.</param>
 /// <param name="CriticalChance">In percent.</param>
+/// <param name="CriticalDamage">What the target would lose then.</param>
 /// <param name="MissChance">In percent.</param>
-public readonly record struct BlowPreview(float Damage, float Answer, bool AnswerComesFirst, int CriticalChance, int MissChance);
+public readonly record struct BlowPreview(float Damage, float Answer, bool AnswerComesFirst, int CriticalChance, float CriticalDamage, int MissChance);

@@ -40,16 +40,48 @@ public sealed partial class PiecesLogic
     /// <summary>What the player is told before he attacks a unit that he sees.</summary>
     public BlowPreview previewAttack(PiecesLogic target)
     {
-        var damage = Math.Max(getDamage(target), 0);
-        var answers = target.canFightBackAt(this);
-        var strikesFirst = answers && target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
-        if (strikesFirst)
+        var (damage, answer, answerComesFirst) = (Math.Max(getDamage(target), 0), 0f, false);
+        if (target.canFightBackAt(this))
         {
-            var first = target.getDamage(this);
-            return new(first < getCurHp() ? Math.Max(AnswerAfter(first, target), 0) : 0, Math.Max(first, 0), true, PiecesExtendWarValueCalc.CriticalChance(this, target), target.getMissRate(this));
+            answerComesFirst = target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
+            if (answerComesFirst)
+            {
+                answer = Math.Max(target.getDamage(this), 0);
+                damage = answer < getCurHp() ? Math.Max(AnswerAfter(answer, target), 0) : 0;
+            }
+            else if (damage < target.getCurHp())
+            {
+                answer = Math.Max(target.AnswerAfter(damage, this), 0);
+            }
         }
-        var answer = answers && damage < target.getCurHp() ? Math.Max(target.AnswerAfter(damage, this), 0) : 0;
-        return new(damage, answer, false, PiecesExtendWarValueCalc.CriticalChance(this, target), target.getMissRate(this));
+        return new(damage, answer, answerComesFirst, PiecesExtendWarValueCalc.CriticalChance(this, target), CriticalDamage(target, damage), target.getMissRate(this));
+    }
+
+    /// <summary>The same blow with luck.</summary>
+    float CriticalDamage(PiecesLogic target, float damage)
+    {
+        if (PiecesExtendWarValueCalc.IsCriticalForSure(this, target) || PiecesExtendWarValueCalc.CriticalChance(this, target) <= 0 || damage <= 0) return damage;
+        var usual = getDamage(target);
+        damgeContinesCritical = true;
+        var critical = getDamage(target);
+        damgeContinesCritical = false;
+        return damage * critical / usual;
+    }
+
+    /// <summary>The same for an attack after a move.</summary>
+    public BlowPreview previewAttack(PiecesLogic target, BoardTileLogic goal)
+    {
+        // Who hides beside the goal would help the target. The player does not know him yet.
+        var unseen = mBoardLogic.getSurroundTiles(goal.mTile).FindAll(static tile => tile.getTopPieces()?.isShow() == false).ConvertAll(static tile => (Tile: tile, Unit: tile.mPiecesLogic[0]));
+        foreach (var (tile, _) in unseen) tile.mPiecesLogic.RemoveAt(0);
+        try
+        {
+            return AsIfOn(goal, () => previewAttack(target));
+        }
+        finally
+        {
+            foreach (var (tile, unit) in unseen) tile.mPiecesLogic.Insert(0, unit);
+        }
     }
 
     /// <summary>The damage of this unit's blow after it has taken some itself. It asks with the strength and morale that the unit would have then.</summary>

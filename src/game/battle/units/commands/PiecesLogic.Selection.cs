@@ -75,11 +75,13 @@ public sealed partial class PiecesLogic
                 var distance = mBoardLogic.getDistanceByTile(mBoardTileLogic.mTile, tile.mTile);
                 mark.Tween(growing, Ease.Linear).Scale(size).Delay(Math.Max(0, distance - 1) * ringDelay);
             }
-            // A town in the fog looks the same with and without somebody in it.
-            if (occupyAble() && tile.mPiecesLogic.Find(static unit => unit.isShow()) is { } there && there.PieceCampId != PieceCampId && there.canOccupied()
-                && Markers.Show(ConstantData.occupyflag, tile, mOccupyFlag)?.Get<ThingView>() is { } flag) flag.Side = UnitArt.ClothOf(CountryIdx);
+            if (WouldCapture(tile) && Markers.Show(ConstantData.occupyflag, tile, mOccupyFlag)?.Get<ThingView>() is { } flag) flag.Side = UnitArt.ClothOf(CountryIdx);
         }
     }
+
+    /// <summary>Whether a move there would take a building, as far as the player sees. In the fog it looks the same with and without somebody in it.</summary>
+    public bool WouldCapture(BoardTileLogic tile) =>
+        occupyAble() && tile.mPiecesLogic.Find(static unit => unit.isShow()) is { } there && there.PieceCampId != PieceCampId && there.canOccupied();
 
     /// <summary>After an attack: what is left of the turn. Only the player's own units show it.</summary>
     internal void ShowRangeAgain()

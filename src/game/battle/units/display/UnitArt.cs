@@ -30,4 +30,13 @@ static class UnitArt
         pieces_type.pieces_type_fort => "buildings/fortress",
         _ => "",
     };
+
+    /// <summary>Shows a kind of unit on a canvas: a figure, or a building.</summary>
+    /// <param name="picture">Has a graphic for either.</param>
+    public static void Show(SceneObject picture, PiecesConfig kind, int country)
+    {
+        var side = ClothOf(country);
+        if (picture.Get<FigureGraphic>() is { } figure) (figure.Side, figure.Troop) = (side, kind.mIdx);
+        if (picture.Get<ThingGraphic>() is { } building) (building.Side, building.Thing) = (side, BuildingOf(kind.mType));
+    }
 }

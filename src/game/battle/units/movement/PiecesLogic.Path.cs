@@ -20,6 +20,16 @@ public sealed partial class PiecesLogic
         showMoveAlonePath();
     }
 
+    /// <summary>The way that the choice of a tile would bring. What was chosen stays.</summary>
+    public IReadOnlyList<BoardTileLogic> WayTo(BoardTileLogic target)
+    {
+        var chosen = m_aloneMovePath;
+        m_aloneMovePath = [];
+        SearchPath(target);
+        (var way, m_aloneMovePath) = (m_aloneMovePath, chosen);
+        return way;
+    }
+
     void SearchPath(BoardTileLogic target)
     {
         m_finPoint.Clear();

@@ -9,6 +9,9 @@ public sealed class HoverHint : Component, IHovered
     /// <summary>The key of its words.</summary>
     public string m_msgTextKey = "";
 
+    /// <summary>The words themselves, where they come from elsewhere.</summary>
+    public string m_words = "";
+
     /// <summary>The key of the name of a key, if one does the same.</summary>
     public string m_key = "";
 
@@ -46,7 +49,7 @@ public sealed class HoverHint : Component, IHovered
         sheet = World.Current.Create(Sheet, canvas);
         if (sheet == null) return;
         sheet.Add<HintSheet>().About = Object;
-        var words = Msg.getMsgByKey(m_msgTextKey);
+        var words = m_words.Length > 0 ? m_words : Msg.getMsgByKey(m_msgTextKey);
         sheet.Get<Text>("Text").Content = m_key.Length > 0 ? $"{words}  [{Msg.getMsgByKey(m_key)}]" : words;
         var (own, around, size) = (Object.Box!, canvas.Box!, sheet.Box!.Size);
         var middle = canvas.Place.ToLocal(Object.Place.ToWorld(new(own.Corner + own.Size / 2, 0)));

@@ -1,0 +1,68 @@
+namespace Game.Tests.Screens;
+
+/// <summary>What the bar offers, and what becomes of a press.</summary>
+[Collection(Worlds.Name)]
+public sealed class CommandBarTests : IDisposable
+{
+    const int Principes = 1002, Bridge = 5009;
+
+    readonly OpenBattle battle = new();
+
+    public CommandBarTests() => battle.Press(Key.Enter);
+
+    public void Dispose() => battle.Dispose();
+
+    /// <summary>From the command to the finished barricade. It is paid for when its place is chosen, not before.</summary>
+    [Fact]
+    public void A_builder_chooses_what_and_then_where()
+    {
+        var builder = battle.Board.BuildPieces(Principes, 1, battle.Board.getUserPlayerId(), battle.Board.mDicBoard[Bridge], -1)!;
+        builder.IsMoved = builder.IsAttacked = false;
+        battle.Board.setCurSelectTile(builder.mBoardTileLogic, false);
+        battle.Click("Panel/UI_UnderPart/BUILD/Button");
+        var before = battle.Board.getMaterialNum(materials.materials_wood);
+        battle.Click("Panel/builePanel/bg/btn_recuit");
+        Assert.Equal(before, battle.Board.getMaterialNum(materials.materials_wood));
+
+        var place = battle.Board.mDicBoard.Values.First(builder.isCanBuild);
+        battle.Tap(place);
+        var barricade = place.getTopPieces()!;
+        Assert.Equal((before - barricade.ConfigData.mBuilCostWood, barricade.getMaxHp()), (battle.Board.getMaterialNum(materials.materials_wood), barricade.getCurHp()));
+        // Friends stand behind it.
+        Assert.True(place.targetStandAble(builder));
+    }
+
+    /// <summary>A skill that rests shows for how long; when it is ready again, its last use is forgotten.</summary>
+    [Theory]
+    [InlineData(0, "5")]
+    [InlineData(3, "2")]
+    [InlineData(5, null)]
+    public void A_skill_rests_after_its_use(int roundsLater, string? shown)
+    {
+        const int fiveRounds = 407;
+        battle.Press(Key.Tab);
+        var unit = battle.Board.CurSelectedTile!.getTopPieces()!;
+        unit.mPiecesData.addUsedMainSkill(fiveRounds, battle.Board.RoundCount);
+        battle.Board.mBoardData.m_trunData.m_RoundCount += roundsLater;
+        battle.Screen.showCmd([GameConfigData.mSkillConfig[fiveRounds]], [0], []);
+        var rest = battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children[0].Find("img_cd")!;
+        Assert.Equal((shown != null, shown != null), (rest.Active, unit.mPiecesData.isMianSkillUsed(fiveRounds)));
+        if (shown != null) Assert.Equal(shown, rest.Get<Text>()!.Content);
+    }
+
+    /// <summary>Also when its unit falls while the sign is over it.</summary>
+    [Fact]
+    public void Input_comes_back_after_the_sign_of_a_skill()
+    {
+        battle.Press(Key.Tab);
+        var (unit, acted) = (battle.Board.CurSelectedTile!.getTopPieces()!, false);
+        battle.Screen.ShowSKillEffect(unit, GameConfigData.mSkillConfig.Values.First(), () => acted = true);
+        battle.Game.Run(0.5f);
+        Assert.False(acted || battle.Board.isTouchEnable);
+        unit.piecesDie(null);
+        battle.Game.Run(2);
+        Assert.True(acted && battle.Board.isTouchEnable);
+        battle.Click("Panel/UI_TopPart/right/btn_stop");
+        Assert.True(battle.IsOpen("pausePanel"));
+    }
+}

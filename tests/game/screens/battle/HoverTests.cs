@@ -1,0 +1,53 @@
+namespace Game.Tests.Screens;
+
+/// <summary>The pointer shows what a click would do, and showing changes nothing.</summary>
+[Collection(Worlds.Name)]
+public sealed class HoverTests : IDisposable
+{
+    const int Guard = 5008, Bridge = 5009;
+
+    readonly OpenBattle battle = new();
+
+    public HoverTests() => battle.Press(Key.Enter);
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void Looking_at_other_ways_keeps_the_chosen_one()
+    {
+        var unit = battle.Board.mDicBoard[Guard].getTopPieces()!;
+        battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
+        var (goal, other) = (unit.moveAblePath[0], unit.moveAblePath[^1]);
+        battle.Tap(goal);
+        battle.Game.Point(battle.OnScreen(other));
+        battle.Game.Point(battle.OnScreen(goal));
+        Assert.Equal((pieces_state.decisionMove, goal), (unit.State, unit.m_aloneMovePath[0]));
+        battle.Tap(goal);
+        battle.Game.RunUntil(() => unit.mBoardTileLogic == goal && battle.Board.isTouchEnable);
+    }
+
+    /// <summary>The number beside the target is the damage of the blow, also for a blow after a move. Luck aside.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_blow_does_what_was_shown(bool afterMove)
+    {
+        var unit = battle.Board.mDicBoard[Guard].getTopPieces()!;
+        var target = battle.Board.BuildPieces(1021, 2, 2, battle.Board.mDicBoard[Bridge], -1)!;
+        target.addDynamicFunction(Pfunction.Pfunction_cannotCriticalStrike);
+        battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
+        if (afterMove) battle.Tap(unit.moveAblePath.First(tile => battle.Board.getDistanceByTile(tile.mTile, target.mBoardTileLogic!.mTile) == 1));
+        battle.Game.Point(battle.OnScreen(target.mBoardTileLogic!));
+        battle.Game.Frame();
+        var shown = battle.Game.World.FindAll<WorldText>().First(static text => text.Object.Parent!.Name == "damage" && text.Object.Parent.Parent!.Name.Contains("blow")).Content;
+
+        var damages = new List<float>();
+        PiecesEventManager.addListener((e, values) =>
+        {
+            if (e == PEvent.PEvent_hurt && values!.getValue<PiecesLogic>("pieces", null!) == target) damages.Add(values.getValue("damage", 0f));
+        });
+        battle.Tap(target.mBoardTileLogic!);
+        battle.Game.RunUntil(() => damages.Count > 0);
+        Assert.Equal(shown, "-" + (int)MathF.Round(damages[0]));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game.Tests.Screens;
+
+/// <summary>What the panels say about units and ground.</summary>
+[Collection(Worlds.Name)]
+public sealed class UnitSheetTests : IDisposable
+{
+    const int Guard = 5008;
+
+    readonly OpenBattle battle = new();
+
+    public UnitSheetTests() => battle.Press(Key.Enter);
+
+    public void Dispose() => battle.Dispose();
+
+    /// <summary>It counts from 1, learns in the battle's copy, and shows what it has learned and will learn.</summary>
+    [Fact]
+    public void A_troop_of_the_player_shows_its_training()
+    {
+        const int level = 8, learned = 50;
+        var unit = battle.Board.mDicBoard[Guard].getTopPieces()!;
+        var troop = new SpecialTroop(0, unit.PiecesIdx);
+        troop.setLevel(level);
+        troop.mSkillIdListLv.AddRange([2, 0, 0]);
+        SpecialTroopManager.Instance.mTroopDatas.Add(troop);
+        (unit.TroopId, unit.Rank) = (0, level);
+        battle.Board.troopTmpDic[0] = new(0, level, PiecesLogic.expByJunJieLevel(level) + learned, 1);
+
+        battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
+        battle.Click("Panel/UI_UnderPart/INFO/Button");
+        Assert.Equal(("9", $"{learned} / {GameConfigData.mTroopExpData[level].m_nextExp}"), (Words("panel_leftPart/img_lv/text_lv"), Words("panel_leftPart/img_EXP/value")));
+        Assert.False(Sheet.Find("panel_rightPart/panel_ability/UI_Population")!.Active);
+        // Its kind's own skill, then those of levels 3, 8 and 15.
+        var skills = Sheet.Find("panel_rightPart/panel_troopskill")!.Children;
+        Assert.Equal([false, false, false, true], skills.Select(static skill => skill.Find("lock")!.Active));
+        Assert.Equal([false, true, true, false], skills.Select(static skill => skill.Find("img_level")!.Active));
+    }
+
+    [Theory]
+    [InlineData(20, 20, "20")]
+    [InlineData(17, 20, "20 <color=#F11634>-3</color>")]
+    [InlineData(23.5f, 20, "20 <color=#009c1a>+3.5</color>")]
+    public void A_value_stands_beside_that_of_its_kind(float value, float ofKind, string shown)
+    {
+        var text = battle.Game.World.New("text").Add<Text>();
+        GameUI.SetTroopInfoValue(text, value, ofKind);
+        Assert.Equal(shown, text.Content);
+    }
+
+    /// <summary>A town shelters whoever stands in it, so the box tells of the town and not of the grass below.</summary>
+    [Fact]
+    public void The_ground_of_a_unit_in_a_town_is_the_town()
+    {
+        var town = battle.Board.mDicBoard.Values.First(tile => tile.getTopPieces() is { } top && top.canProductAble() && !top.IsAi());
+        battle.Board.BuildPieces(1001, 1, battle.Board.getUserPlayerId(), town, -1);
+        battle.Board.setCurSelectTile(town, false);
+        battle.Game.Run(0.1f);
+        Assert.Equal(town.mPiecesLogic[^1].ConfigData.mName, battle.Screen.Object.Get<Text>("Canvas/Panel/chosen/terrain_buf/UI_map/Text").Content);
+        Assert.True(battle.Screen.Object.Find("Canvas/Panel/chosen/terrain_buf/row_0")!.Active);
+    }
+
+    SceneObject Sheet => battle.Screen.Object.Find("Canvas/Panel/infoturnpanel/bg")!;
+
+    string Words(string text) => Sheet.Get<Text>(text).Content;
+}
