@@ -96,7 +96,7 @@ public sealed class GroundTests
         }
 
         var (hidden, far) = (Brightness(4, 2), Brightness(10, 6));
-        Assert.True(hidden > 80);
+        Assert.True(hidden > 50);
         for (var row = 1; row < 4; row++)
             for (var column = 3; column < 6; column++) mist[column, row] = false;
         Assert.True(mist.Fade(0.1f));

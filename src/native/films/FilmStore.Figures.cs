@@ -27,7 +27,7 @@ public sealed partial class FilmStore
     {
         var size = SizeFor(painter);
         if (size == int.MinValue || tint >> 24 == 0) return;
-        if (alone || figure.Squad.Length == 1)
+        if (alone)
         {
             Soldier(painter, figure, Side(side), pose, size, 1, 0, 0, tint, mirror);
             return;
@@ -53,7 +53,7 @@ public sealed partial class FilmStore
     static IEnumerable<int> SizesAround(int middle) => Enumerable.Range(middle - 2, 5);
 
     /// <summary>How many sizes a soldier of a formation is smaller than one who stands alone.</summary>
-    static int SoldierSteps(Figure figure) => figure.Squad.Length == 1 ? 0 : (int)MathF.Round(MathF.Log2(figure.SoldierSize) * SizesPerDoubling);
+    static int SoldierSteps(Figure figure) => (int)MathF.Round(MathF.Log2(figure.SoldierSize) * SizesPerDoubling);
 
     static FigurePose Lagging(in FigurePose pose, float late)
     {

@@ -13,8 +13,10 @@ public sealed class Mist
     const int DotsPerTile = 10, Beyond = GroundPlan.Beyond, Beside = Beyond + GroundPlan.Aside;
     const float SecondsToFade = 0.5f;
 
-    /// <summary>What lies where no ground is painted any more.</summary>
-    public const uint Colour = 0xFFD9D2C0;
+    /// <summary>
+    /// Dusk rather than white mist: what is in sight shines, and light marks are seen on both. It also lies where no ground is painted any more.
+    /// </summary>
+    public const uint Colour = 0xFF4C5A66;
 
     /// <summary>The mist's pixel for each thickness.</summary>
     static readonly uint[] pixels = [.. Enumerable.Range(0, 256).Select(Pixel)];
@@ -108,18 +110,18 @@ public sealed class Mist
             if (cover > 0)
             {
                 var cloud = Chance.Smooth(at / 1.7f, down / 1.1f, 400) + 0.5f * Chance.Smooth(at / 0.7f, down / 0.6f, 410);
-                thick = Math.Clamp(cover * 1.7f - 0.45f + cloud * 0.22f, 0, 1) * (0.78f + cloud * 0.1f);
+                thick = Math.Clamp(cover * 1.7f - 0.45f + cloud * 0.22f, 0, 1) * (0.62f + cloud * 0.09f);
             }
             // Far outside it closes, half a tile before the painted land ends.
             var closing = 1.7f - Math.Min(Math.Min(x, width - 1 - x), Math.Min(y, height - 1 - y)) / (float)DotsPerTile;
-            goal[y * width + x] = (byte)(255 * Math.Max(Math.Clamp(Math.Max(thick, Veil(at, down)), 0, 0.92f), Math.Min(closing, 1)));
+            goal[y * width + x] = (byte)(255 * Math.Max(Math.Clamp(Math.Max(thick, Veil(at, down)), 0, 0.74f), Math.Min(closing, 1)));
         }
     }
 
     /// <summary>A thin one lies over the land beyond the edge: it tells where the board ends.</summary>
     float Veil(float x, float y)
     {
-        const float thickness = 0.38f, softness = 0.6f;
+        const float thickness = 0.34f, softness = 0.6f;
         var outside = Math.Max(Math.Max(-0.5f - x, x - columns + 0.5f), Math.Max(-0.6f - y, y - rows + 0.4f));
         return Math.Clamp(outside / softness, 0, 1) * thickness;
     }
@@ -156,7 +158,7 @@ public sealed class Mist
 
     static uint Pixel(int thickness)
     {
-        var (red, green, blue) = (0xD9 * thickness / 255, 0xD2 * thickness / 255, 0xC0 * thickness / 255);
+        var (red, green, blue) = ((int)(Colour >> 16 & 0xFF) * thickness / 255, (int)(Colour >> 8 & 0xFF) * thickness / 255, (int)(Colour & 0xFF) * thickness / 255);
         if (SKImageInfo.PlatformColorType != SKColorType.Bgra8888) (red, blue) = (blue, red);
         return (uint)(thickness << 24 | red << 16 | green << 8 | blue);
     }

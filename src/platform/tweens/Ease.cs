@@ -3,7 +3,7 @@ namespace Platform;
 /// <summary>How a value gets from its start to its goal.</summary>
 public enum Ease { Linear, QuadIn, QuadOut, QuadInOut, SineIn, SineOut, SineInOut, BackIn, BackOut, CircOut }
 
-static class EaseCurves
+public static class EaseCurves
 {
     /// <summary>How far back curves go beyond their ends.</summary>
     const float Overshoot = 1.70158f;

@@ -32,6 +32,13 @@ sealed class BoardPainter
     /// <summary>What is drawn next lies in the plane of this place, in units of pictures with y downwards.</summary>
     public void Stand(Place place) => Painter.Transform = Camera.Plane(place, UnitsPerWorldUnit);
 
+    /// <summary>The same for a thing with a shifted picture.</summary>
+    public void Stand(BoardView view)
+    {
+        Stand(view.Place);
+        if (view.Shift != default) Painter.Transform = Matrix3x2.CreateTranslation(view.Shift.X * UnitsPerWorldUnit, -view.Shift.Y * UnitsPerWorldUnit) * Painter.Transform;
+    }
+
     /// <summary>A point of the world on the screen, y downwards.</summary>
     public Vector2 Point(Vector3 point)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Platform;
 
 /// <summary>
@@ -11,6 +13,7 @@ public abstract class BoardView : Component, IHasColour, IHasAlpha
     Colour colour = Colour.White;
     string layer = "Default";
     int order;
+    Vector2 shift;
 
     public Colour Colour { get => colour; set { if (colour != value) { colour = value; Changed(); } } }
 
@@ -22,6 +25,9 @@ public abstract class BoardView : Component, IHasColour, IHasAlpha
         get => layer;
         set { layer = value; LayerIndex = Math.Max(0, Array.IndexOf(layers, value)); Changed(); }
     }
+
+    /// <summary>Moves the picture beside its place, in world units across and up: for a blow or a step aside, which no rule needs to hear of.</summary>
+    public Vector2 Shift { get => shift; set { if (shift != value) { shift = value; Changed(); } } }
 
     public int Order { get => order; set { order = value; Changed(); } }
 

@@ -35,7 +35,7 @@ public sealed class FigureView : BoardView, IPlaysFigure
     internal override void Draw(BoardPainter painter)
     {
         if (Player.Data is not { } data) return;
-        painter.Stand(Place);
+        painter.Stand(this);
         var to = painter.Painter;
         to.Transform = Matrix3x2.CreateTranslation(0, FeetBelowMiddle) * to.Transform;
         World.Current.Films.Draw(to, data.Figure, side, Player.Pose, Colour.Argb, mirror);

@@ -30,7 +30,7 @@ public sealed class SpriteView : BoardView
     internal override void Draw(BoardPainter painter)
     {
         if (sprite.Length == 0 || Picture is not { } shown) return;
-        painter.Stand(Place);
+        painter.Stand(this);
         painter.Painter.Sprite(shown.Picture, Colour.Argb, mirror: mirror);
     }
 }

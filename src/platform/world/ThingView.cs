@@ -20,7 +20,7 @@ public sealed class ThingView : BoardView
     internal override void Draw(BoardPainter painter)
     {
         if (thing.Length == 0) return;
-        painter.Stand(Place);
+        painter.Stand(this);
         World.Current.Films.Draw(painter.Painter, thing, side, Colour.Argb, damaged, mirror);
     }
 }

@@ -33,6 +33,7 @@ public static partial class ConstantData
     public const string m_hurt_effectSpearthrowing = "hitEffect/hit_spearthrowing";
     public const string m_hurt_Sword = "hitEffect/hit_sword";
     public const string m_hurt_build_melee = "hitEffect/hit_build_melee";
+    public const string mCollapseEffect = "hitEffect/collapse";
 
     // The child of a unit that marks it as an objective; no template of its own.
     public const string m_missiontarget = "missiontarget";

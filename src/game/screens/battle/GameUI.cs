@@ -1,7 +1,7 @@
 /// <summary>The screen over the battle. Each of its parts has a file of its own.</summary>
 public sealed partial class GameUI : BaseUI
 {
-    const float Away = 1000, LeaveSeconds = 1, HeightBelow = 150;
+    const float Away = 1000, LeaveSeconds = 1, HeightAbove = 56, HeightBelow = 150;
 
     public BoardLogic mBoardLogic = null!;
 
@@ -24,7 +24,7 @@ public sealed partial class GameUI : BaseUI
         InitPause();
         InitInfoPanels();
         SetExitFunc(GoBack);
-        if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
+        if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
         setBackBtnVisiable(false);
         showCmd(null, null, []);
     }

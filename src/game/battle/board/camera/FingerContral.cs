@@ -32,8 +32,9 @@ public sealed partial class FingerContral : Singleton<FingerContral>
     {
         mEnable = true;
         (view, lens) = (Get<MianCamera>()!, Get<Camera>()!);
-        lens.FieldOfView = ConstantData.Camera_FieldSize + Opening;
-        (nearest, farthest) = (lens.FieldOfView - ZoomRange, lens.FieldOfView + ZoomRange);
+        // A battle opens near enough to enjoy it; there is more room to look from above than from nearer.
+        lens.FieldOfView = ConstantData.Camera_FieldSize;
+        (nearest, farthest) = (ConstantData.Camera_FieldSize + Opening - ZoomRange, ConstantData.Camera_FieldSize + Opening + ZoomRange);
     }
 
     protected override void FrameStep()

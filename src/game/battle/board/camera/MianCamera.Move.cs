@@ -40,15 +40,15 @@ public sealed partial class MianCamera
         return revisesPos(new(place.X - (left + right) / 2 + here.X, here.Y, place.Z - (far + near) / 2 + here.Z));
     }
 
-    /// <summary>So much of the screen's lower edge lies below controls. The map can be moved up from there.</summary>
-    public float CoveredBelow;
+    /// <summary>So much of the screen's upper and lower edge lies below controls. The map can be moved out from there, and the middle is between them.</summary>
+    public float CoveredAbove, CoveredBelow;
 
-    /// <summary>What is seen of the ground: its width at the lower edge of the screen, and its depth above the controls.</summary>
+    /// <summary>What is seen of the ground: its width at the lower edge of the screen, and its depth between the controls.</summary>
     (float Left, float Right, float Far, float Near) Footprint()
     {
         if (selfCamera is not { } camera) return default;
         var screen = World.Current.Screen.Size;
-        var (leftDown, rightDown, leftUp) = (Ground(default), Ground(new(screen.X, 0)), Ground(new(0, screen.Y)));
+        var (leftDown, rightDown, leftUp) = (Ground(default), Ground(new(screen.X, 0)), Ground(new(0, screen.Y - CoveredAbove)));
         return (leftDown.X, rightDown.X, leftUp.Z, Ground(new(0, CoveredBelow)).Z);
 
         Vector3 Ground(Vector2 corner) => camera.ToGround(corner) ?? camera.ToWorld(corner, 15);

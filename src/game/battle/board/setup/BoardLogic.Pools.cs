@@ -15,7 +15,7 @@ public sealed partial class BoardLogic
             (ConstantData.m_atk_effectBallista, 2), (ConstantData.m_atk_effectCatapult, 2), (ConstantData.m_atk_effectCavalry, 2),
             (ConstantData.m_atk_effectSpear, 5), (ConstantData.m_atk_effectSpearthrowing, 2), (ConstantData.m_atk_effectSword, 2), (ConstantData.m_atk_effectArrow, 2),
             (ConstantData.m_hurt_Ballista, 2), (ConstantData.m_hurt_Catapult, 2), (ConstantData.m_hurt_Spear, 2), (ConstantData.m_hurt_Sword, 2),
-            (ConstantData.m_hurt_effectSpearthrowing, 2), (ConstantData.m_hurt_Arrow, 2), (ConstantData.m_hurt_build_melee, 2),
+            (ConstantData.m_hurt_effectSpearthrowing, 2), (ConstantData.m_hurt_Arrow, 2), (ConstantData.m_hurt_build_melee, 2), (ConstantData.mCollapseEffect, 1),
             (ConstantData.m_eft_citysmoke, 10), (ConstantData.m_eft_wavemov, 2), (ConstantData.m_bujiFlag, 6), (ConstantData.m_buildFlag, 6),
             (ConstantData.m_shiqiUpEffect, 5), (ConstantData.m_shiqiDownEffect, 5)]) pool.addPools(template, count);
     }

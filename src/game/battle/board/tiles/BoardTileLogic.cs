@@ -78,6 +78,7 @@ public sealed partial class BoardTileLogic : Component
             var unit = mPiecesLogic[i];
             unit.setRenderSorting(mPiecesLogic.Count - i);
             unit.Place.Position = Place.Position;
+            unit.TakeStance();
             if (!unit.isBuildPiece()) continue;
             unit.flushHpState();
             unit.flushFlagState();

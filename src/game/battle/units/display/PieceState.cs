@@ -4,7 +4,8 @@
 /// </summary>
 public sealed partial class PieceState : Component
 {
-    const float BeforeUnit = 0.55f;
+    /// <summary>Below a unit's feet; a building has its flag and its bar at its own foot, so that they do not hang into the next tile.</summary>
+    const float BeforeUnit = 0.55f, BeforeBuilding = 0.3f;
 
     PiecesLogic? mPl;
 
@@ -20,7 +21,7 @@ public sealed partial class PieceState : Component
         if (GameobjectPool.getIntance().getObject(ConstantData.HPState) is not { } made) return null;
         if (made.Get<PieceState>() is not { } display) return null;
         made.Active = true;
-        made.Place.Position = unit.Place.Position - new Vector3(0, 0, BeforeUnit);
+        made.Place.Position = unit.Place.Position - new Vector3(0, 0, unit.isBuildPiece() ? BeforeBuilding : BeforeUnit);
         made.SetParent(unit.Object);
         made.Place.LocalTurn = Vector3.Zero;
         display.init(unit);

@@ -84,6 +84,7 @@ public sealed partial class PiecesLogic
         if (to.MiWuCount <= 0) mCanMoveBack = false;
         if (to == from) return;
         leftTile = from;
+        Stand(default);
         from.removeTopPieces();
         from.getTopPieces()?.flushHpState();
         to.addTopPieces(this);
