@@ -79,7 +79,8 @@ public sealed class Headless : IDisposable
         Frame();
     }
 
-    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    /// <param name="held">Seconds for which the pointer rests before it lets go.</param>
+    public void Drag(Vector2 from, Vector2 to, int frames = 10, float held = 0)
     {
         World.Input.Add(new(InputKind.PointerDown, from));
         Frame();
@@ -88,6 +89,7 @@ public sealed class Headless : IDisposable
             World.Input.Add(new(InputKind.PointerMove, Vector2.Lerp(from, to, i / (float)frames)));
             Frame();
         }
+        Run(held);
         World.Input.Add(new(InputKind.PointerUp, to));
         Frame();
     }

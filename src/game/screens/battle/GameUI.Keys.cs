@@ -8,7 +8,7 @@ public sealed partial class GameUI
 
     DropPanel[] Panels => field ??= [mPausePanel, mTrunPanel, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
 
-    bool IsPanelOpen => Array.Exists(Panels, static panel => panel.IsOpen);
+    internal bool IsPanelOpen => Array.Exists(Panels, static panel => panel.IsOpen);
 
     protected override void FrameStep()
     {

@@ -179,6 +179,30 @@ public sealed class BattleByHandTests : IDisposable
         Assert.InRange(Vector3.Distance(before, game.World.MainCamera.ToGround(point)!.Value), 0, 0.05f);
     }
 
+    /// <summary>Wheel and arrow keys belong to the pause then.</summary>
+    [Fact]
+    public void TheMapStaysStillBehindAPanel()
+    {
+        game.Press(Key.Escape);
+        var (place, width) = (game.World.MainCamera!.Place.Position, game.World.MainCamera.FieldOfView);
+        game.Wheel(OnScreen(Guard), 2);
+        game.Press(Key.Left);
+        Assert.Equal((place, width), (game.World.MainCamera.Place.Position, game.World.MainCamera.FieldOfView));
+    }
+
+    /// <summary>Whoever throws the map sees it glide; whoever holds it still first does not.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.6f, false)]
+    public void TheMapGlidesOnWhenItIsThrown(float heldStill, bool glides)
+    {
+        var point = OnScreen(Guard);
+        game.Drag(point, point - new Vector2(60, 0), frames: 5, heldStill);
+        var released = game.World.MainCamera!.Place.Position;
+        game.Run(0.3f);
+        Assert.Equal(glides, Vector3.Distance(released, game.World.MainCamera.Place.Position) > 0.1f);
+    }
+
     void Tap(int tile) => game.Click(OnScreen(tile));
 
     Vector2 OnScreen(int tile)

@@ -18,6 +18,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
     Camera lens = null!;
     float nearest, farthest;
 
+    Vector2 screenSize;
     bool isDragging;
     Vector2 draggedTo;
     Vector3 glide;
@@ -27,6 +28,9 @@ public sealed partial class FingerContral : Singleton<FingerContral>
 
     public static void setEnable(bool enable) => mEnable = enable;
     public static void setResetOffSet(bool reset) => mResetOffSet = reset;
+
+    /// <summary>The player reads something that lies over the map.</summary>
+    static bool IsBehindPanel => UIManager.getCurActiveDialog() != null || UIManager.GetCurrView() is GameUI { IsPanelOpen: true };
 
     protected override void StartStep()
     {
@@ -40,9 +44,18 @@ public sealed partial class FingerContral : Singleton<FingerContral>
     protected override void FrameStep()
     {
         var input = World.Current.Input;
+        if (World.Current.Screen.Size is var size && size != screenSize)
+        {
+            // A wider window may look beyond the edge.
+            screenSize = size;
+            view.revisesPos();
+        }
         if (!mEnable) return;
-        if (input.Wheel != 0) Zoom(lens.FieldOfView - input.Wheel * 10 * DegreesPerNotch, input.Pointer);
-        MoveByKeys(input);
+        if (!IsBehindPanel)
+        {
+            if (input.Wheel != 0) Zoom(lens.FieldOfView - input.Wheel * 10 * DegreesPerNotch, input.Pointer);
+            MoveByKeys(input);
+        }
         switch (input.Touches)
         {
             case [var one]: Drag(one); break;
@@ -60,6 +73,8 @@ public sealed partial class FingerContral : Singleton<FingerContral>
             draggedTo = touch.Position;
             glideTime = GlideSeconds;
         }
+        // Who holds the map still before he lets it go wants it to stay.
+        if (touch.Phase == TouchPhase.Stationary) glideTime += World.Current.Clock.FrameSeconds;
         if (!isDragging || mResetOffSet || touch.Phase != TouchPhase.Moved) return;
         if (lens.ToGround(draggedTo) is not { } before || lens.ToGround(touch.Position) is not { } now) return;
         draggedTo = touch.Position;
