@@ -37,6 +37,7 @@ public static class Battles
         (Global.mCurGameMode, Global.m_curSelectChapter, Global.m_curFightLevel) = (GameMode.GAME_MODE_MISSION, chapter, index);
         Global.m_curSelectCountry = GameConfigData.mLevelDatas[chapter][index].m_country;
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = goesOn;
+        if (!goesOn) Global.m_troopIdxInGame = [];
         World.Current.LoadScene("LoadingScene");
     }
 
@@ -80,11 +81,11 @@ public static class Battles
         return made;
     }
 
-    /// <summary>Back to where battles are chosen.</summary>
+    /// <summary>Back to where battles are chosen; from the lesson to the title.</summary>
     public static void Leave()
     {
         foreach (var board in World.Current.FindAll<BoardLogic>().ToArray()) board.Object.Destroy();
-        UIManager.next_PrefabView = View_Id.bigMap;
+        UIManager.next_PrefabView = BoardLogic.IsLesson ? View_Id.ui_campSelect : View_Id.bigMap;
         World.Current.LoadScene("UIScene");
     }
 

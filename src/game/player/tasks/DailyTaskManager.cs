@@ -15,7 +15,10 @@ public sealed class DailyTaskManager
     public bool isWillSaveInBoardTaskValue() => mKilledEnemies.Count > 0 || mOccupiedBuildings.Count > 0;
 
     /// <summary>Credits what was counted. There are no tasks yet that it would count for.</summary>
-    public void updateInBoardTaskValue()
+    public void updateInBoardTaskValue() => clearWillSaveInBoardTaskData();
+
+    /// <summary>The battle was left: what it contributed is forgotten.</summary>
+    public void clearWillSaveInBoardTaskData()
     {
         mKilledEnemies.Clear();
         mOccupiedBuildings.Clear();

@@ -13,7 +13,7 @@ public sealed partial class GameUI
     protected override void FrameStep()
     {
         FollowSelection();
-        if (!IsFocusView || UIManager.getCurActiveDialog() != null) return;
+        if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
         if (IsPanelOpen)
@@ -22,7 +22,7 @@ public sealed partial class GameUI
         }
         else if (mSkipBtn.Object.Active)
         {
-            if (leadsOn) keySkip();
+            if (leadsOn) SkipToNextTurn();
         }
         else if (IsPlayersTurn)
         {
@@ -34,6 +34,7 @@ public sealed partial class GameUI
 
     void GoBack()
     {
+        if (mIsBlackEdgeOpened) return;
         if (Array.Find(Panels, static panel => panel.IsOpen) is { } open) open.Close();
         else if (m_missionPanelOpen) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
@@ -44,7 +45,7 @@ public sealed partial class GameUI
     void keyBack()
     {
         // The step is not over yet.
-        if (!IsPlayersTurn) return;
+        if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_off");
         mBoardLogic.cmdBack();
     }

@@ -5,7 +5,7 @@ using static BranchTask;
 public sealed partial class GameUI
 {
     const string SideTask = "Prefabs/battle/side_task", Opens = "UI/common/battle_c/battle_mission_01", Closes = "UI/common/battle_c/battle_mission_02";
-    const float OpenHeight = 340, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
+    const float OpenHeight = 340, OpenSeconds = 0.3f, ReturnSeconds = 0.5f, LookBackSeconds = 1.5f;
 
     [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
     [Control("Canvas/Panel/UI_LiftTop/UI_leftPart")] SceneObject missionWindow = null!;
@@ -16,6 +16,7 @@ public sealed partial class GameUI
 
     void InitMission()
     {
+        m_missionBtn.Object.Active = HasStars;
         mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
         mMainTaskCheckBtn.Click.Add(() =>
         {
@@ -24,10 +25,11 @@ public sealed partial class GameUI
             {
                 if (mBoardLogic.HasPlaces(1)) mBoardLogic.CameraMoveMainTaskPoint(1, 0, done);
                 else done();
-            }));
+            }), ReturnSeconds);
         });
         m_missionBtn.Click.Add(() =>
         {
+            if (IsLessonRunning) return;
             AudioManager.playAudio("click_button");
             OpenMission(!m_missionPanelOpen);
         });
@@ -43,11 +45,21 @@ public sealed partial class GameUI
         if (open)
         {
             mMainTaskCheckBtn.Object.Active = mBoardLogic.HasPlaces(0);
-            StarTasks.Show(mission.Find("stars")!, task => mBoardLogic.checkTaskCompt(task, false), without: StarTasks.HeadlineId);
+            flushTask(mission.Find("stars")!, without: StarTasks.HeadlineId);
         }
         m_missionBtn.Object.Get<Image>("img_dropdown").Sprite = open ? Closes : Opens;
         missionWindow.StopTweens();
         missionWindow.Tween(OpenSeconds, open ? Ease.SineOut : Ease.SineIn).Height(open ? OpenHeight : 0);
+    }
+
+    /// <summary>Conquests have one goal and no stars.</summary>
+    static bool HasStars => Global.mCurGameMode != GameMode.GAME_MODE_CONQUER;
+
+    /// <summary>The stars as they stand.</summary>
+    /// <param name="without">One that is shown elsewhere.</param>
+    void flushTask(SceneObject list, int? without = null)
+    {
+        if (HasStars) StarTasks.Show(list, mBoardLogic.getStarState, without);
     }
 
     /// <summary>The side objectives as they stand.</summary>
@@ -66,7 +78,7 @@ public sealed partial class GameUI
             check.Click.Add(() =>
             {
                 AudioManager.playAudio("click_button");
-                Tour(done => mBoardLogic.checkBranchTask(index, 0, done));
+                Tour(done => mBoardLogic.checkBranchTask(index, 0, done), LookBackSeconds, () => OpenMission(true));
             });
         }
     }
@@ -106,12 +118,17 @@ public sealed partial class GameUI
     }
 
     /// <summary>Lets the camera go somewhere and come back. Meanwhile the map stays where the camera shows it.</summary>
-    void Tour(Action<Action> begin)
+    /// <param name="rest">Seconds before it comes back.</param>
+    void Tour(Action<Action> begin, float rest, Action? isBack = null)
     {
         if (MianCamera.Main is not { } camera || !FingerContral.mEnable) return;
         OpenMission(false);
         FingerContral.mEnable = mMainTaskCheckBtn.Interactable = false;
         var home = camera.Place.Position;
-        begin(() => camera.Object.Tween(ReturnSeconds).Position(home).Then(() => FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true));
+        begin(() => camera.Object.Tween(ReturnSeconds).Delay(rest).Position(home).Then(() =>
+        {
+            FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true;
+            isBack?.Invoke();
+        }));
     }
 }

@@ -14,6 +14,8 @@ public sealed partial class GameUI
         top.Get<Button>("right/btn_help").Click.Add(static () =>
         {
             AudioManager.playAudio("click_button");
+            if (IsLessonRunning) return;
+            Global.OnEventTDU("click_help", "param,1");
             UIManager.LoadDialg(View_Id.ui_help, new uiParam().setValue("page", 1));
         });
         var volumes = new VolumeSliders(sheet.Get<Slider>("rows/img_sound_bg/slider"), sheet.Get<Slider>("rows/img_music_bg/slider"));
@@ -26,7 +28,7 @@ public sealed partial class GameUI
 
     void keyShowPausePanel()
     {
-        if (!mPausePanel.IsOpen) mPausePanel.Open();
+        if (!mPausePanel.IsOpen && !IsLessonRunning) mPausePanel.Open();
     }
 
     void ShowGrid(bool on)
@@ -47,12 +49,21 @@ public sealed partial class GameUI
             GeneralManager.Instance.removeUsedGeneral();
             PlayerData.saveToFile();
         }
+        DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
         Battles.Leave();
     }
 
     void ReportBreak()
     {
-        if (Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE || BoardLogic.Level is not { } level) return;
-        Global.OnEventTDU(mBoardLogic.RoundCount switch { <= 3 => "level_break_1_3", <= 6 => "level_break_4_6", _ => "level_break_7_add" }, "levelId," + level.mId);
+        if (Global.mCurGameMode != GameMode.GAME_MODE_CHALLENGE && BoardLogic.Level is { } level)
+            Global.OnEventTDU(mBoardLogic.RoundCount switch { <= 3 => "level_break_1_3", <= 6 => "level_break_4_6", _ => "level_break_7_add" }, "levelId," + level.mId);
+        TASDK.Instance.Track("mission_break", new Dictionary<string, object?>
+        {
+            ["level_id"] = $"关卡：{Global.m_curSelectChapter}{Global.m_curFightLevel}",
+            ["round_number"] = mBoardLogic.RoundCount,
+            ["kill_number"] = mBoardLogic.mBoardData.mCurKillNum,
+            ["loss_number"] = mBoardLogic.mBoardData.mAllLost,
+            ["finish_task_number"] = 2,
+        });
     }
 }

@@ -5,6 +5,7 @@ public sealed partial class GameUI
 {
     const string LostCell = "Prefabs/battle/lost_cell";
     const int Places = 3;
+    const float Height = 412, HeightWithoutLosses = 292;
 
     [Control("Canvas/Panel/turnpanel")] DropPanel mTrunPanel = null!;
 
@@ -22,15 +23,18 @@ public sealed partial class GameUI
     /// <param name="lost">Who was lost since the last report.</param>
     public void showTurnPanel(int[] gains, int allLost, int killed, Dictionary<int, LostGeneralTroopInfo> lost)
     {
+        ReportFirstRounds();
         (tempAddNum, mSelectUnControlIndex) = (gains, 0);
         mSkipBtn.Object.Active = false;
         setTurnBtnVisiable(true);
         updatePopulationUI();
         flushUnControlNum();
         top.Get<Text>("UI_Round/txt_round").Content = RoundText;
+        ShowGatheringGoal();
         // Nobody would close it.
         if (mBoardLogic.isAiContral) return;
         if (mIsBlackEdgeOpened) closeBlackEdge(null);
+        mViewRoot.Active = true;
         var sheet = mTrunPanel.Object.Find("bg")!;
         sheet.Get<Text>("title_bg/Text").Content = $"{Msg.getMsgByKey("key_turn")} {RoundText}";
         sheet.Get<Text>("txt_level").Content = Battles.Chosen.Name;
@@ -38,13 +42,23 @@ public sealed partial class GameUI
         values.Get<Text>("gold/Text").Content = Number(gains[(int)materials.materials_qian]);
         values.Get<Text>("oil/Text").Content = Number(gains[(int)materials.materials_wood]);
         values.Get<Text>("steel/Text").Content = Number(gains[(int)materials.materials_steel]);
-        StarTasks.Show(sheet.Find("box_objective")!, task => mBoardLogic.checkTaskCompt(task, false));
+        flushTask(sheet.Find("box_objective")!);
+        sheet.Find("box_unitLost")!.Active = lost.Count > 0;
+        sheet.Box!.Height = lost.Count > 0 ? Height : HeightWithoutLosses;
         ShowLost(sheet.Find("box_unitLost/List/Content")!, lost.Values);
         mTrunPanel.Open();
         if (!turnPanelClip) AudioManager.playAudio("result_turn");
         turnPanelClip = false;
 
         static string Number(int amount) => amount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>How far new players get.</summary>
+    void ReportFirstRounds()
+    {
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) != 0) return;
+        if (mBoardLogic.RoundCount == 1) Global.OnEventTDU("gui_1_3", "param,1");
+        else if (mBoardLogic.RoundCount == 2) Global.OnEventTDU("gui_1_22", "param,1");
     }
 
     /// <summary>The round, and the last one if there is a last one.</summary>
@@ -57,7 +71,7 @@ public sealed partial class GameUI
         }
     }
 
-    static void ShowLost(SceneObject list, IEnumerable<LostGeneralTroopInfo> lost)
+    void ShowLost(SceneObject list, IEnumerable<LostGeneralTroopInfo> lost)
     {
         list.DestroyChildren();
         foreach (var unit in lost)
@@ -66,7 +80,8 @@ public sealed partial class GameUI
             var row = GameConfigData.mPiecesConfig[troop?.m_piecesId ?? unit.mTroopId];
             if (World.Current.Create(LostCell, list) is not { } cell) return;
             cell.Get<Text>("txt_name").Content = row.mName;
-            cell.Get<FigureGraphic>("img_unit").Troop = row.mIdx;
+            var figure = cell.Get<FigureGraphic>("img_unit");
+            (figure.Side, figure.Troop) = (UserCloth, row.mIdx);
             if (!GameConfigData.mGeneralDatas.ContainsKey(unit.mGeneralId)) continue;
             cell.Find("img_head")!.Active = true;
             cell.Get<Image>("img_head").Sprite = $"general/{unit.mGeneralId}.head";

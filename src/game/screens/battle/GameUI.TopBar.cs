@@ -3,15 +3,20 @@ using System.Globalization;
 /// <summary>What the player has, with what just came in, and the losses of both sides.</summary>
 public sealed partial class GameUI
 {
-    const float GainSeconds = 2;
+    const float GainSeconds = 2, PopSeconds = 0.5f, SmallGain = 0.6f, GoalHeight = 16;
+
+    static readonly Colour reached = Colour.Parse("#9FCB7A"), missing = Colour.Parse("#F0806A");
 
     /// <summary>What the turn brought, until it is shown: funds, wood, steel.</summary>
     int[] tempAddNum = [0, 0, 0];
 
+    /// <summary>What the level wants gathered, if that wins it.</summary>
+    GameTaskData? gameTaskdata;
+
     void InitTopBar()
     {
-        var country = mBoardLogic.mBoardData.getPlayerById(mBoardLogic.getUserPlayerId())?.m_countryId ?? Global.invalid;
-        top.Get<Image>("Side").Sprite = "pennant." + UnitArt.ClothOf(country);
+        top.Get<Image>("Side").Sprite = "pennant." + UserCloth;
+        gameTaskdata = Array.Find(mBoardLogic.mBoardData.m_GameTask, static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum);
         foreach (var stock in new[] { "stocks/UI_Gold", "stocks/UI_Wood", "stocks/UI_Iron" }) top.Get<Text>(stock + "/txt_addNum").Content = "";
         top.Find("right/btn_help")!.Active = UIManager.hasView(View_Id.ui_help);
         flushMaterial(mBoardLogic.getUserMaterials());
@@ -44,17 +49,41 @@ public sealed partial class GameUI
         txtAnim("UI_Gold", tempAddNum[(int)materials.materials_qian]);
         txtAnim("UI_Wood", tempAddNum[(int)materials.materials_wood]);
         txtAnim("UI_Iron", tempAddNum[(int)materials.materials_steel]);
-        mBoardLogic.flushMaterial();
     }
 
-    /// <summary>The gain stands beside its counter for a while.</summary>
+    /// <summary>The goal stands below the amount, in another colour once it is reached.</summary>
+    void ShowGatheringGoal()
+    {
+        if (gameTaskdata is not { } goal) return;
+        Show("UI_Gold", materials.materials_qian, goal.GoldResourceNum);
+        Show("UI_Wood", materials.materials_wood, goal.OilResourceNum);
+        Show("UI_Iron", materials.materials_steel, goal.IronResourceNum);
+
+        void Show(string stock, materials material, int wanted)
+        {
+            if (wanted <= 0) return;
+            var counter = top.Find("stocks/" + stock)!;
+            foreach (var above in new[] { "txt_Number", "txt_addNum" }) counter.Find(above)!.Box!.Position = counter.Find(above)!.Box!.Position with { Y = GoalHeight / 2 };
+            var text = counter.Get<Text>("txt_addUpNum");
+            text.Object.Active = true;
+            text.Content = string.Create(CultureInfo.InvariantCulture, $"/ {wanted}");
+            text.Colour = mBoardLogic.getMaterialNum(material) >= wanted ? reached : missing;
+        }
+    }
+
+    /// <summary>The gain springs up beside its counter, is added, and fades.</summary>
     void txtAnim(string stock, int gain)
     {
         var text = top.Get<Text>($"stocks/{stock}/txt_addNum");
         text.Content = gain.ToString("+0;-0;+0", CultureInfo.InvariantCulture);
         text.Object.StopTweens();
         text.Alpha = 1;
-        text.Object.Tween(GainSeconds).Delay(0.5f).Alpha(0);
+        text.Place.LocalScale = new(SmallGain);
+        text.Object.Tween(PopSeconds, Ease.BackOut).Scale(1).Then(() =>
+        {
+            mBoardLogic.flushMaterial();
+            text.Object.Tween(GainSeconds).Alpha(0);
+        });
     }
 
     public void updatePopulationUI() =>

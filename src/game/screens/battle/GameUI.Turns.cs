@@ -19,7 +19,7 @@ public sealed partial class GameUI
         mExitTurnBtn.Click.Add(keyExitContral);
         mFindLeftUnitBtn.Click.Add(keySelectedUnControl);
         mBtnBack.Click.Add(keyBack);
-        mSkipBtn.Click.Add(keySkip);
+        mSkipBtn.Click.Add(SkipToNextTurn);
         InitReport();
     }
 
@@ -37,7 +37,7 @@ public sealed partial class GameUI
     /// <summary>Goes from one idle unit to the next, and after the last to the first.</summary>
     void keySelectedUnControl()
     {
-        if (!IsPlayersTurn) return;
+        if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
         if (!mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex)) mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex = 0);
         mSelectUnControlIndex++;
@@ -47,7 +47,7 @@ public sealed partial class GameUI
     void keyExitContral()
     {
         wantsToEnd = !IsPlayersTurn;
-        if (wantsToEnd) return;
+        if (wantsToEnd || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
         cancelSelectTips();
         if (mBoardLogic.getPlayerUnControlNum() is not (> 0 and var left) || MsgDialog.showDialog() is not { } question)
@@ -69,7 +69,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>The unit that acts now finishes; all after it act at once.</summary>
-    void keySkip()
+    public void SkipToNextTurn()
     {
         AudioManager.playAudio("click_button");
         AILogic.Instance?.ChooseSkip(true);

@@ -3,7 +3,7 @@ public sealed partial class GameUI : BaseUI
 {
     const float Away = 1000, LeaveSeconds = 1, HeightAbove = 56, HeightBelow = 150;
 
-    public BoardLogic mBoardLogic = null!;
+    BoardLogic mBoardLogic = null!;
 
     [Control("Canvas/Panel")] SceneObject mViewRoot = null!;
     [Control("Canvas/Panel/UI_TopPart")] SceneObject top = null!;
@@ -12,8 +12,23 @@ public sealed partial class GameUI : BaseUI
     [Control("Canvas/Panel/chosen")] SceneObject chosen = null!;
     [Control("Canvas/ClearTouchPanel")] SceneObject mTouchBlock = null!;
 
+    /// <summary>The battle that the screen shows. It opened the screen, whose start step runs later.</summary>
+    public BoardLogic setBoardLogic { set => mBoardLogic = value; }
+
+    /// <summary>A lesson tells the player what comes next, so nothing else is at hand.</summary>
+    static bool IsLessonRunning => TeachManager.isActive();
+
+    string UserCloth => UnitArt.ClothOf(mBoardLogic.mBoardData.getPlayerById(mBoardLogic.getUserPlayerId())?.m_countryId ?? Global.invalid);
+
     /// <summary>Opens the screen; none where the game has no such screen or nobody watches.</summary>
     public static GameUI? showView(View_Id id = View_Id.GameUI) => UIManager.loadView(id) as GameUI;
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        // Below everything that opens over a battle.
+        setSortOrder(-1);
+    }
 
     protected override void initView(uiParam? param)
     {
@@ -58,6 +73,9 @@ public sealed partial class GameUI : BaseUI
 
     public void showSettlement(bool isWin)
     {
+        // Only one battle at a time holds anybody, and this one is over.
+        SpecialTroopManager.Instance.removeAllUsedToopInLevel();
+        GeneralManager.Instance.removeAllUsedGeneral();
         MoveTheObjeftToUpAndDown();
         if (ui_settlement.showDialog(isWin) == null) Battles.Leave();
     }

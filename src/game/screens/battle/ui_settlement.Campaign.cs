@@ -29,9 +29,23 @@ public sealed partial class ui_settlement
         addMoney = level.mMoneyReward;
         PlayerData.Money += addMoney;
         PlayerData.Medal += addMedal;
+        TAEvents.CurrcencyChange("gold_change", "ui_settlement： 胜利解算界面游戏胜利获取", addMedal, PlayerData.Medal);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         PlayerData.saveToFile();
     }
+
+    void ReportResult(BoardData record) => TASDK.Instance.Track("mission_break", new Dictionary<string, object?>
+    {
+        ["level_id"] = $"1{Global.m_curFightLevel}",
+        ["difficulty"] = $"关卡模式{Global.mCurGameMode}",
+        ["is_win"] = isWin,
+        ["fail_reason"] = "",
+        ["round_number"] = record.RoundCount,
+        ["kill_number"] = record.mCurKillNum,
+        ["loss_number"] = record.mAllLost,
+        ["finish_task_number"] = mStarNum,
+        ["task_detail_is_finish"] = true,
+    });
 
     /// <summary>The furthest level was won. Side levels open nothing.</summary>
     static void OpenNext(game_ChapterState chapter, LevelData level)

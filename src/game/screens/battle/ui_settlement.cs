@@ -25,7 +25,7 @@ public sealed partial class ui_settlement : BaseUI
         mRoot.Get<CustomText>("title/Text").flushTextKey(isWin ? "key_victory" : "key_defeat");
         mRoot.Get<Text>("txt_level").Content = Battles.Chosen.Name;
         ShowRecord();
-        StarTasks.Show(mRoot.Find("tasks")!, task => isWin && IsMet(task));
+        StarTasks.Show(mRoot.Find("tasks")!, task => isWin && IsMet(task) ? StarState.Won : StarState.Open);
         mRoot.Find("rewards")!.Active = addMoney > 0 || addMedal > 0;
         mRoot.Get<Text>("rewards/bg_money/Text").Content = "x" + Number(addMoney);
         mRoot.Get<Text>("rewards/bg_medal/Text").Content = "x" + Number(addMedal);
@@ -34,6 +34,7 @@ public sealed partial class ui_settlement : BaseUI
         mConfirmBtn.Click.Add(keyReturn);
         SetExitFunc(keyReturn);
         if (isWin) Run(playStarAnime());
+        if (mBoardLogic != null) ReportResult(mBoardLogic.mBoardData);
     }
 
     void ShowRecord()

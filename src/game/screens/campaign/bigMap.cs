@@ -4,6 +4,11 @@ public sealed class bigMap : BaseUI
     [Control("Canvas/Panel/List/Content")] SceneObject list = null!;
     [Control("Canvas/Panel/btn_back")] Button back = null!;
 
+    const float FadeSeconds = 0.3f;
+
+    /// <summary>The player has decided, and the screen is on its way out.</summary>
+    bool isLeaving;
+
     /// <summary>The row that is copied for each level.</summary>
     public string m_entry = "";
 
@@ -22,6 +27,8 @@ public sealed class bigMap : BaseUI
         row.Name = "level_" + level.mId;
         row.Get<Text>("title").Content = level.mName;
         row.Get<Text>("describ").Content = level.mDescrib;
+        for (var star = 0; star < Global.mMaxStarNum; star++)
+            row.Get<Image>($"stars/star{star + 1}").Sprite = PlayerData.isGetStar(chapter, index, star) ? "menu/star" : "menu/star.empty";
         var hasSave = Global.HasMissionFile(index, chapter);
         row.Get<Button>("ways/btn_continue").Object.Active = hasSave;
         row.Get<CustomText>("ways/btn_start/Text").flushTextKey(hasSave ? "key_restart" : "key_start");
@@ -35,7 +42,7 @@ public sealed class bigMap : BaseUI
     }
 
     /// <summary>A saved battle is lost only to those who say so.</summary>
-    static void Ask(string question, Action giveUp, game_ChapterState chapter, int index)
+    void Ask(string question, Action giveUp, game_ChapterState chapter, int index)
     {
         AudioManager.playAudio("click_button");
         if (MsgDialog.showDialog() is not { } box) return;
@@ -48,15 +55,19 @@ public sealed class bigMap : BaseUI
         };
     }
 
-    static void Enter(game_ChapterState chapter, int index, bool goesOn)
+    void Enter(game_ChapterState chapter, int index, bool goesOn)
     {
+        if (isLeaving) return;
+        isLeaving = true;
         AudioManager.playAudio("battle_start");
-        Battles.Enter(chapter, index, goesOn);
+        fadeOut(FadeSeconds, () => Battles.Enter(chapter, index, goesOn));
     }
 
     void Leave()
     {
+        if (isLeaving) return;
+        isLeaving = true;
         AudioManager.playAudio("click_off");
-        UIManager.loadViewWithFade(View_Id.ui_campSelect, View_Id.None, this, 0.3f);
+        UIManager.loadViewWithFade(View_Id.ui_campSelect, View_Id.None, this, FadeSeconds);
     }
 }

@@ -114,6 +114,19 @@ public sealed class BattleScreenTests
         Assert.InRange(battle.Game.World.Clock.Time - begun, 0, 3);
     }
 
+    [Theory]
+    [InlineData(0, false, 0)]
+    [InlineData(1, true, 3)]
+    [InlineData(5, true, 5)]
+    public void The_report_has_a_place_for_losses_when_there_were_any(int losses, bool isShown, int places)
+    {
+        using var battle = new OpenBattle();
+        var unit = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
+        battle.Screen.showTurnPanel([0, 0, 0, 0], losses, 0, Enumerable.Range(0, losses).ToDictionary(static i => i, i => new LostGeneralTroopInfo { mId = i, mTroopId = unit.PiecesIdx, mGeneralId = -1 }));
+        var box = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/box_unitLost")!;
+        Assert.Equal((isShown, places), (box.Active, isShown ? box.Find("List/Content")!.Children.Count : 0));
+    }
+
     /// <summary>While a story plays nobody misses his moment, and nobody has it twice.</summary>
     [Fact]
     public void The_bars_call_back_once_each_way()

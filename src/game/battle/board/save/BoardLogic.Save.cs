@@ -8,7 +8,7 @@ public sealed partial class BoardLogic
     public bool needSavePlayerData { get; private set; }
     public void setPlayerNeedSave() => needSavePlayerData = true;
 
-    static bool IsLesson => Global.m_curSelectCountry == CountryType.type_teach;
+    internal static bool IsLesson => Global.m_curSelectCountry == CountryType.type_teach;
 
     /// <summary>Begins the level.</summary>
     void loadGameData()

@@ -44,7 +44,7 @@ public sealed partial class BoardLogic
     {
         if (!this.Alive() || scene != Battles.Scene) return;
         mGameUI = GameUI.showView();
-        if (mGameUI != null) mGameUI.mBoardLogic = this;
+        if (mGameUI != null) mGameUI.setBoardLogic = this;
         setCamerEdge();
     }
 

@@ -9,6 +9,11 @@ public sealed partial class BoardLogic
         mGameUI?.updateTaskPanel();
     }
 
+    /// <summary>What only sets a limit is won at the end, but may be missed long before.</summary>
+    public StarState getStarState(int starTask) =>
+        GameConfigData.mLevelTasks[starTask].mType is level_task_round or level_task_lost ? checkTaskCompt(starTask, isSettling: true) ? StarState.Open : StarState.Missed
+        : checkTaskCompt(starTask, isSettling: false) ? StarState.Won : StarState.Open;
+
     /// <param name="isSettling">The battle is over and its results are counted.</param>
     public bool checkTaskCompt(int starTask, bool isSettling)
     {
