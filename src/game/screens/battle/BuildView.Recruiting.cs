@@ -25,11 +25,13 @@ public sealed partial class BuildView
         keyExit();
     }
 
-    string? WhyNot(PiecesConfig row) =>
-        boardLogic.getMaterialNum(materials.materials_qian) < row.mCoastMoney ? "key_trs_morefund"
-        : boardLogic.getMaterialNum(materials.materials_wood) < row.mBuilCostWood ? "key_trs_morewood"
-        : boardLogic.getMaterialNum(materials.materials_steel) < row.mCostGongSteel ? "key_trs_moresteel"
-        : boardLogic.canBuildPieces(row.mIdx) ? null : "key_populationMax";
+    string? WhyNot(PiecesConfig row) => boardLogic.Lacks(row) switch
+    {
+        materials.materials_qian => "key_trs_morefund",
+        materials.materials_wood => "key_trs_morewood",
+        materials.materials_steel => "key_trs_moresteel",
+        _ => boardLogic.canBuildPieces(row.mIdx) ? null : "key_populationMax",
+    };
 
     /// <summary>Pays only for a unit that was made.</summary>
     bool Recruit(PiecesConfig row)

@@ -46,6 +46,20 @@ public sealed class ConstructionTests : IDisposable
         Assert.Equal((50, false), (site.getCurHp(), site.IsConstructing));
     }
 
+    [Theory]
+    [InlineData(79, 0)]
+    [InlineData(80, 6)]
+    public void Nobody_builds_on_credit(int funds, int places)
+    {
+        Change(Sword, row => row with { m_productedIdx = [Tower], mFunction = Functions(Pfunction.Pfunction_move, Pfunction.Pfunction_build) });
+        field.Board.addMaterial(materials.materials_qian, funds);
+        var builder = field.Place(Sword, User, 4004);
+        builder.selected(field[4004], false);
+        Assert.Equal(places, builder.getCanBuildBoardNum());
+        builder.buildDuilding(field[4005], Tower);
+        Assert.Equal(places > 0, builder.IsConstructing);
+    }
+
     /// <summary>The first turn after loading a saved battle brings no work, and makes everybody else ready to act.</summary>
     [Fact]
     public void A_busy_builder_begins_nothing_else_after_loading()

@@ -72,6 +72,21 @@ public sealed class MoveTests : IDisposable
         Assert.True(unit.supportMoveTo(field[5006]));
     }
 
+    /// <summary>Ways lead around guards, and straight on again when they are gone.</summary>
+    [Fact]
+    public void Nobody_goes_around_a_guard_who_has_left()
+    {
+        var guard = field.Place(Sword, User, 3005);
+        guard.addDynamicFunction(Pfunction.Pfunction_madeLandZoc);
+        var unit = field.Place(Sword, Enemy, 4003);
+        unit.selected(field[4003], false);
+        Assert.True(field[4005].mIsTargetInZoc);
+        guard.removeWithoutDie("");
+        var other = field.Place(Sword, Enemy, 6004);
+        other.selected(field[6004], false);
+        Assert.DoesNotContain(field.Board.mDicBoard.Values, static tile => tile.mIsTargetInZoc);
+    }
+
     [Fact]
     public void A_walk_takes_time_and_leaves_the_player_his_hands()
     {
@@ -102,6 +117,7 @@ public sealed class MoveTests : IDisposable
         Change(Archer, row => row with { mFunction = Functions(Pfunction.Pfunction_attack, Pfunction.Pfunction_move) });
         var unit = walking.Place(Archer, User, 4004);
         walking.Board.ListenToUnits();
+        unit.mSkillMoveDistance = 80;
         walking.Board.setCurSelectTile(walking[4004], false);
         unit.findAndShowAlonePath(walking[4006]);
         unit.moveToTarget();
@@ -109,7 +125,7 @@ public sealed class MoveTests : IDisposable
         Assert.Equal((4006, true, true), (unit.getTileId(), unit.IsMoved, unit.IsAttacked));
         unit.moveBack();
         Wait(walking);
-        Assert.Equal((4004, false, false, 0), (unit.getTileId(), unit.IsMoved, unit.IsAttacked, unit.MovedDistance));
+        Assert.Equal((4004, false, false, 0, 80), (unit.getTileId(), unit.IsMoved, unit.IsAttacked, unit.MovedDistance, unit.getMoveDistance()));
         Assert.Same(unit, walking[4004].getTopPieces());
         Assert.Equal(0, walking[4006].PiecesCount);
     }

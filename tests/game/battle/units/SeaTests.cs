@@ -30,7 +30,7 @@ public sealed class SeaTests : IDisposable
         var seen = field.Board.mDicBoard.Values.Sum(tile => tile.MiWuCount);
         unit.setHp(42);
         unit.setShiqi(77);
-        (unit.Rank, unit.PiecesTag) = (3, "ferry");
+        (unit.Rank, unit.PiecesTag, unit.AIName) = (3, "ferry", "march");
         unit.mPiecesData.addUsedMainSkill(9, 1);
         var heard = field.Listen();
 
@@ -41,7 +41,8 @@ public sealed class SeaTests : IDisposable
 
         Go(ship, 4006);
         var again = field[4006].getTopPieces()!;
-        Assert.Equal((Sword, -1, 42f, 77, 3, "ferry"), (again.PiecesIdx, again.mPiecesData.mLandPiecesIdx, again.getCurHp(), again.getShiqi(), again.Rank, again.PiecesTag));
+        Assert.Equal((Sword, -1, 42f, 77, 3, "ferry", "march"),
+            (again.PiecesIdx, again.mPiecesData.mLandPiecesIdx, again.getCurHp(), again.getShiqi(), again.Rank, again.PiecesTag, again.AIName));
         Assert.True(again.IsMoved && again.IsAttacked && again.mPiecesData.isMianSkillUsed(9));
         Assert.Equal([again], PieceManager.mInstance!.getPiecesByPlayerId(player));
         Assert.Equal(2, heard.Count(name => name == "SeaLandChange"));
@@ -63,9 +64,9 @@ public sealed class SeaTests : IDisposable
     {
         field.Place(Sword, User, 4006);
         var unit = field.Place(Sword, Enemy, 4003);
-        unit.getAttackAbleListAtOtherTile(field[4005], true);
-        Assert.Empty(unit.attackAbleTile);
         unit.getAttackAbleListAtOtherTile(field[3005], true);
         Assert.Equal([field[4006]], unit.attackAbleTile);
+        unit.getAttackAbleListAtOtherTile(field[4005], true);
+        Assert.Empty(unit.attackAbleTile);
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class BoardLogic
         // What was offered to it over there is gone. It is selected again when it has arrived.
         unSelectedCurrentTile("");
         here.removeTopPieces();
+        here.flushRender();
         start.addTopPieces(unit);
         unit.CurBoardTileLogic = start;
     }

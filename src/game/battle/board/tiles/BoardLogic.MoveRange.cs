@@ -6,6 +6,9 @@ public sealed partial class BoardLogic
     readonly Queue<(BoardTileLogic Tile, int Points)> rangeFrontier = new();
     int searches;
 
+    /// <summary>Tiles whose zones of control the last search met. The marks around them tell the path search of the same unit, and nobody else.</summary>
+    readonly List<BoardTileLogic> zones = [];
+
     /// <summary>
     /// Adds the tiles that the unit can enter, and those of them on which it can stop. A tile is looked at again only when it is reached with more points.
     /// The step next to an enemy's zone of control, and the one that changes land for sea, take all that is left.
@@ -15,6 +18,7 @@ public sealed partial class BoardLogic
     {
         if (movePoints <= 0 || getTileDataByIdx(tile.mIdx) is not { } start) return;
         var search = ++searches;
+        ForgetZones();
         var isNew = canMove is not { Count: > 0 } && reachable.Count == 0;
         var ignoresZones = unit.ignoreZOC();
         rangeFrontier.Clear();
@@ -46,14 +50,23 @@ public sealed partial class BoardLogic
         }
     }
 
-    static bool IsHeldUp(PiecesLogic unit, BoardTileLogic tile)
+    bool IsHeldUp(PiecesLogic unit, BoardTileLogic tile)
     {
         foreach (var neighbour in tile.Around)
         {
             if (neighbour is not { PiecesCount: > 0 } || !neighbour.hasZocToTargetPieces(unit)) continue;
+            if (!zones.Contains(neighbour)) zones.Add(neighbour);
             neighbour.setSurroundInZocTag();
             return true;
         }
         return false;
+    }
+
+    void ForgetZones()
+    {
+        foreach (var zone in zones)
+            foreach (var tile in zone.Around)
+                if (tile != null) tile.mIsTargetInZoc = false;
+        zones.Clear();
     }
 }

@@ -16,6 +16,13 @@ public sealed partial class BoardLogic
         mGameUI?.showAddResAnima([funds, wood, steel]);
     }
 
+    /// <summary>What the user lacks to pay for a unit or building; none when he can.</summary>
+    public materials? Lacks(PiecesConfig row) =>
+        getMaterialNum(materials.materials_qian) < row.mCoastMoney ? materials.materials_qian
+        : getMaterialNum(materials.materials_wood) < row.mBuilCostWood ? materials.materials_wood
+        : getMaterialNum(materials.materials_steel) < row.mCostGongSteel ? materials.materials_steel
+        : null;
+
     public int[] getUserMaterials() => mBoardData.m_trunData.m_userData.m_materials;
     public void flushMaterial() => mGameUI?.flushMaterial(getUserMaterials());
 

@@ -29,14 +29,14 @@ public sealed partial class PiecesLogic
             if (tile.canBulidByEvent(building)) Offer(tile);
     }
 
-    /// <summary>On selection: the first kind of building that has a place.</summary>
+    /// <summary>On selection: the first kind of building that can be paid for and has a place.</summary>
     void ShowBuildPlaces()
     {
         clearBuildAbleList();
         if (IsAttacked || IsConstructing) return;
         foreach (var piecesId in ConfigData.m_productedIdx ?? [])
         {
-            if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var building) || !building.m_moveLimit.Contains(-1)) continue;
+            if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var building) || !building.m_moveLimit.Contains(-1) || !CanPay(building)) continue;
             foreach (var tile in Neighbours())
             {
                 if (tile.mTile.getPiecesDataCount() != 1 || !tile.canBulidByEvent(building)) continue;

@@ -18,7 +18,7 @@ public sealed partial class PiecesLogic
     /// <summary>Begins the building that is being placed. It is paid for, whether it takes one round or several.</summary>
     public void buildDuilding(BoardTileLogic tile)
     {
-        if (IsConstructing) return;
+        if (IsConstructing || !CanPay(GameConfigData.mPiecesConfig[mReadyBuildPiecesId])) return;
         if (mBoardLogic.BuildPieces(mReadyBuildPiecesId, CountryIdx, PlayerId, tile, Global.invalid) is not { } building) return;
         IsMoved = IsAttacked = true;
         mBoardLogic.mBoardData.m_curproductorbuildNum++;
@@ -36,6 +36,9 @@ public sealed partial class PiecesLogic
         AudioManager.playAudio("building_produce");
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("target", building));
     }
+
+    /// <summary>Only the user has materials.</summary>
+    bool CanPay(PiecesConfig row) => IsAi() || mBoardLogic.Lacks(row) == null;
 
     void Pay(PiecesConfig row)
     {

@@ -14,12 +14,12 @@ public sealed partial class PiecesLogic
     public IReadOnlyList<SceneObject> AssistFlag => mAssistFlag;
     public IReadOnlyList<BoardTileLogic> AssistTiles => mAssistTiles;
 
-    /// <summary>Works out both lists as seen from a tile.</summary>
+    /// <summary>Works out both lists as seen from a tile. Where the unit would change between land and sea it could attack nobody.</summary>
     public void getAttackAbleList(BoardTileLogic tile)
     {
         if (PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile))
         {
-            disAttackAblePath();
+            clearAttackAbleList();
             return;
         }
         var distance = IsConstructing || IsAttacked ? 0 : getAttackDistance();

@@ -3,6 +3,9 @@ public sealed partial class PieceState
     const string Badges = "UI/common/troop_c/badge_";
     const string HighLevelBox = "UI/common/troop_c/troop_levelbox01";
 
+    /// <summary>That of the template. Displays pass from unit to unit.</summary>
+    string? usualLevelBox;
+
     /// <summary>The country's flag, over the top unit of a tile that the player sees.</summary>
     public void updateFlag()
     {
@@ -68,7 +71,11 @@ public sealed partial class PieceState
             if (unit.TroopId >= 0) text.Content = NumberText.Of(unit.Rank + 1);
             else if (unit.Rank > 0) text.Content = NumberText.Of(unit.Rank);
         }
-        if (unit.getTroopData()?.getLevel() >= PlayerData.mPromoteLevel && m_levelFlag.Find("levelBg")?.Get<SpriteView>() is { } box) box.Sprite = HighLevelBox;
+        if (m_levelFlag.Find("levelBg")?.Get<SpriteView>() is { } box)
+        {
+            usualLevelBox ??= box.Sprite;
+            box.Sprite = unit.getTroopData()?.getLevel() >= PlayerData.mPromoteLevel ? HighLevelBox : usualLevelBox;
+        }
         m_levelFlag.Active = visible;
     }
 

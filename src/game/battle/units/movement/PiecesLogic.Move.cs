@@ -9,8 +9,8 @@ public sealed partial class PiecesLogic
     int m_movedDistance;
     bool mCanMoveBack;
 
-    /// <summary>It had attacked before the move, which is so again when the move is taken back.</summary>
-    bool hadAttacked;
+    /// <summary>What the move uses up and taking it back restores.</summary>
+    (bool IsAttacked, int SkillPoints) beforeMove;
 
     /// <summary>The player cannot act until its figure has arrived.</summary>
     bool holdsTouch;
@@ -40,7 +40,7 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle().setValue("Pieces", this).setValue("destination", destination));
         IsMoved = true;
         mCanMoveBack = true;
-        hadAttacked = IsAttacked;
+        beforeMove = (IsAttacked, mSkillMoveDistance);
 
         if (mBoardLogic.isAiContral) m_aloneMovePath.Clear();
         if (m_aloneMovePath.Count == 0) SearchPath(destination);
@@ -115,8 +115,10 @@ public sealed partial class PiecesLogic
             Arrive();
             return;
         }
-        FollowFog(m_aloneMovePath[index]);
-        var goal = m_aloneMovePath[index].Place.Position;
+        var tile = m_aloneMovePath[index];
+        FollowFog(tile);
+        // It begins where it stands, perhaps beside the middle of a town.
+        var goal = index == m_aloneMovePath.Count - 1 ? Place.Position : tile.Place.Position;
         var way = goal - Place.Position;
         if (way.LengthSquared() >= 1e-10f)
         {
@@ -126,7 +128,7 @@ public sealed partial class PiecesLogic
         var speed = ConfigData.mMoveSpeed > 0 ? ConfigData.mMoveSpeed : ConstantData.m_unitAnimaMoveSpd;
         this.Tween(way.Length() / speed, Ease.Linear).Position(goal).Then(() =>
         {
-            if (m_aloneMovePath.ElementAtOrDefault(index) == end) Arrive();
+            if (tile == end) Arrive();
             else doTweener(index - 1, end);
         });
     }
@@ -193,7 +195,7 @@ public sealed partial class PiecesLogic
         {
             HoldTouch(false);
             IsMoved = false;
-            IsAttacked = hadAttacked;
+            (IsAttacked, mSkillMoveDistance) = beforeMove;
             m_movedDistance = 0;
             setTileId(start.mTile.mIdx);
             mBoardLogic.setCurSelectTile(start, false);

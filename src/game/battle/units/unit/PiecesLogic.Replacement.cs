@@ -33,6 +33,7 @@ public sealed partial class PiecesLogic
         now.mLegionId = before.mLegionId;
         now.mDefendTileId = before.mDefendTileId;
         now.mCurAiMode = before.mCurAiMode;
+        now.m_AIName = PlanInPlaceOf(old);
 
         this.copyUsedMainSkill(old);
         now.addSkillDic = before.addSkillDic;
@@ -45,6 +46,13 @@ public sealed partial class PiecesLogic
         foreach (var (type, kills) in old.m_commandKillDic) m_commandKillDic[type] = kills;
         mInitDirection = old.mInitDirection;
         if (old.mCurDirection != direction.direction_none) setDirection(old.mCurDirection);
+    }
+
+    /// <summary>Kinds have plans of their own; one that a level gave to the unit stays with it.</summary>
+    string PlanInPlaceOf(PiecesLogic old)
+    {
+        var (own, before) = (ConfigData, old.ConfigData);
+        return (old.AIName == before.mAtkAIName ? own.mAtkAIName : old.AIName == before.mDefAiName ? own.mDefAiName : old.AIName) ?? "";
     }
 
     /// <summary>Leaves the board to the unit that took its place.</summary>
