@@ -9,8 +9,8 @@ public sealed class LevelMapTests
 {
     const int Gate = 2;
 
-    static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "def_ai", "movelimit"],
-        [["11", "terrain", "11", "Plain", "0", ""], ["601", "building", "601", "Town", "260", ""], ["1001", "troop", "100", "Swords", "110", "hold"]]);
+    static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "function", "def_ai", "movelimit"],
+        [["11", "terrain", "11", "Plain", "0"], ["601", "building", "601", "Town", "260", "2,3,12"], ["801", "building", "801", "Barricade", "90", "-1"], ["1001", "troop", "100", "Swords", "110", "0,1", "hold"]]);
 
     static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "enemy_level", "enemy_hp_percent"], [["1", "10", "20", "30", "3", "100"]]);
 
@@ -38,6 +38,8 @@ public sealed class LevelMapTests
 
     [Theory]
     [InlineData("", "take 0 0", "won at its start")]
+    [InlineData("Barricade 2 0 veii", "take 2 0", "cannot be taken")]
+    [InlineData("", "gather 99 0 0", "needs rounds")]
     [InlineData("", "keep 4 0 rounds 8", "lost at its start")]
     [InlineData("", "keep 0 0 rounds 8 or\ndestroy", "or-lose")]
     [InlineData("", "keep 0 0 rounds 8 or\nkeep 0 0 rounds 8 or-lose\ndestroy or", null)]

@@ -29,6 +29,10 @@ sealed class LevelCheck(BoardData data, UnitNames kinds)
                 targets = [.. Units().Where(unit => unit.mCampId != camp && HasStrength(unit))];
                 if (targets.Length == 0) return "there is nobody to beat: the level is won at its start";
                 break;
+            case GameMianTask.GameMianTask_resourceReachToNum when task.m_TurnNum < 0:
+                return "gathering is only reached within a time: it needs rounds";
+            case GameMianTask.GameMianTask_occupyTargets when Array.Find(targets, unit => !CanBeTaken(unit)) is { } place:
+                return $"what stands on tile {PlaceOf(place)} cannot be taken, only beaten";
             case GameMianTask.GameMianTask_occupyTargets or GameMianTask.GameMianTask_clearTarget:
                 if (Array.TrueForAll(targets, unit => unit.mCampId == camp)) return "the user has all targets: the level is won at its start";
                 break;
@@ -38,7 +42,7 @@ sealed class LevelCheck(BoardData data, UnitNames kinds)
                 if (!task.m_isFailCondition && data.m_GameTask.Length > 1 && !Array.Exists(data.m_GameTask, static other => other.m_isFailCondition)) return "among other objectives what is to be kept needs a second line with or-lose";
                 break;
         }
-        return Array.Find(targets, unit => unit.mCampId != camp && !reached.Contains(unit.mTileId)) is { } target ? $"nobody of the user can reach tile {target.mTileId % 1000} {target.mTileId / 1000}" : null;
+        return Array.Find(targets, unit => unit.mCampId != camp && !reached.Contains(unit.mTileId)) is { } target ? $"nobody of the user can reach tile {PlaceOf(target)}" : null;
     }
 
     /// <summary>Where a unit could get in time. Walls and enemies can be beaten, and the sea is open to everybody who has a ship.</summary>
@@ -57,7 +61,12 @@ sealed class LevelCheck(BoardData data, UnitNames kinds)
 
     IEnumerable<PiecesData> Units() => data.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(static unit => unit.m_guid >= 0);
 
+    static string PlaceOf(PiecesData unit) => $"{unit.mTileId % 1000} {unit.mTileId / 1000}";
+
     SheetRow Row(PiecesData unit) => kinds.Find(unit.mPiecesIdx.ToString())!;
     bool IsTroop(PiecesData unit) => Row(unit)["group"] is "troop" or "ship";
     bool HasStrength(PiecesData unit) => Row(unit)["HP"] != "0";
+
+    /// <summary>It recruits or yields something.</summary>
+    bool CanBeTaken(PiecesData unit) => Row(unit)["function"].Split(',').Any(static function => function is "2" or "3");
 }

@@ -77,6 +77,21 @@ public sealed class ObjectiveTests
         Assert.Equal(state, field.Board.checkMainTaskState(task));
     }
 
+    /// <summary>A village that belongs to nobody is no enemy.</summary>
+    [Theory]
+    [InlineData(GameMianTask_protectedTargets)]
+    [InlineData(GameMianTask_protectedTargetsAll)]
+    public void WhoHasBeatenEverybodyNeedNotGuardAnyLonger(GameMianTask kind)
+    {
+        using var field = new Battlefield();
+        var (town, last) = (field.Place(Town, User, 4004), field.Place(Sword, Enemy, 2002));
+        field.Place(Village, -1, 6006);
+        var task = new GameTaskData { m_taskType = kind, m_TurnNum = 8, m_objList = [town] };
+        Assert.Equal(Open, field.Board.checkMainTaskState(task));
+        last.piecesDie(null);
+        Assert.Equal(Won, field.Board.checkMainTaskState(task));
+    }
+
     /// <summary>Kind, limit, count, round; reached during the battle, reached at the victory.</summary>
     [Theory]
     [InlineData(BranchTask.BranchTask_KillNumInTurn, 4, 3, 4, true, true)]

@@ -6,11 +6,8 @@ public sealed partial class BoardLogic
     /// <summary>Further than this, in screen units, a press is a drag.</summary>
     const float DragDistance = 15;
 
-    /// <summary>Hear of presses, releases and taps on tiles, with the point of the ground.</summary>
-    event Action<TileTouchType, BoardTileLogic?, Vector3>? TileTouched;
-
-    /// <summary>Hear of every press, drag and release on the board, with the point of the screen.</summary>
-    event Action<TouchPhase, Vector2>? BoardTouched;
+    event TileTouchEvent? mTileTouchEvent;
+    event BoardTouchEvent? mBoardTouchEvent;
 
     Vector2 pressedAt;
     BoardTileLogic? pressedTile;
@@ -46,10 +43,10 @@ public sealed partial class BoardLogic
         else clearSelected();
     }
 
-    public void addTileTouchListener(Action<TileTouchType, BoardTileLogic?, Vector3> listener) => TileTouched += listener;
-    public void removeTileTouchListener(Action<TileTouchType, BoardTileLogic?, Vector3> listener) => TileTouched -= listener;
-    public void addBoardTouchEvent(Action<TouchPhase, Vector2> listener) => BoardTouched += listener;
-    public void removeBoardTouchEvent(Action<TouchPhase, Vector2> listener) => BoardTouched -= listener;
+    public void addTileTouchListener(TileTouchEvent listener) => mTileTouchEvent += listener;
+    public void removeTileTouchListener(TileTouchEvent listener) => mTileTouchEvent -= listener;
+    public void addBoardTouchEvent(BoardTouchEvent listener) => mBoardTouchEvent += listener;
+    public void removeBoardTouchEvent(BoardTouchEvent listener) => mBoardTouchEvent -= listener;
 
     public static bool IsTouchedUI() => World.Current.Input.PointerOverControl();
 
@@ -75,32 +72,32 @@ public sealed partial class BoardLogic
     void Press(Vector2 at)
     {
         (isPressed, pressedAt, pressedTile) = (true, at, TileAt(at));
-        BoardTouched?.Invoke(TouchPhase.Began, at);
+        mBoardTouchEvent?.Invoke(TouchPhase.Began, new(at, 0));
         if (pressedTile == null) return;
         hitPoint = GroundAt(at);
-        TileTouched?.Invoke(TileTouchType_begin, pressedTile, hitPoint);
+        mTileTouchEvent?.Invoke(TileTouchType_begin, pressedTile.Object, hitPoint);
     }
 
     void Drag(Vector2 at)
     {
         if (Vector2.Distance(at, pressedAt) >= DragDistance) pressedTile = null;
-        BoardTouched?.Invoke(TouchPhase.Moved, at);
+        mBoardTouchEvent?.Invoke(TouchPhase.Moved, new(at, 0));
     }
 
     void Release(Vector2 at)
     {
         isPressed = false;
-        BoardTouched?.Invoke(TouchPhase.Ended, at);
+        mBoardTouchEvent?.Invoke(TouchPhase.Ended, new(at, 0));
         if (TileAt(at) is not { } tile)
         {
-            TileTouched?.Invoke(TileTouchType_end, pressedTile, hitPoint);
+            mTileTouchEvent?.Invoke(TileTouchType_end, pressedTile?.Object, hitPoint);
             return;
         }
         var point = GroundAt(at);
-        TileTouched?.Invoke(TileTouchType_end, tile, point);
+        mTileTouchEvent?.Invoke(TileTouchType_end, tile.Object, point);
         if (tile != pressedTile) return;
         keySelectByTouch(tile);
-        TileTouched?.Invoke(TileTouchType_selected, tile, point);
+        mTileTouchEvent?.Invoke(TileTouchType_selected, tile.Object, point);
     }
 
     /// <summary>A tap. While troops are set up it selects nothing.</summary>

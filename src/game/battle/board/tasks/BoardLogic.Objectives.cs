@@ -31,7 +31,7 @@ public sealed partial class BoardLogic
             < GameMianTask_occupyAllCity or > GameMianTask_ProductBuildingReachToNum => Open,
             _ when isOver => Lost,
             GameMianTask_occupyAllCity => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(static unit => unit.canOccupied() && unit.ConfigData.mHp > 0) ? Open : Won,
-            GameMianTask_clearEnemy => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(IsOpponent) ? Open : Won,
+            GameMianTask_clearEnemy => NoEnemyIsLeft() ? Won : Open,
             GameMianTask_occupyTargets => task.m_objList.Any(unit => IsThere(unit) && unit.canOccupied() && !IsOurs(unit)) ? Open : Won,
             GameMianTask_clearTarget => task.m_objList.Any(unit => IsThere(unit) && (unit.canOccupied() ? !IsOurs(unit) : unit.State != pieces_state.die)) ? Open : Won,
             GameMianTask_movetToDestination => WayState(task),
@@ -46,7 +46,7 @@ public sealed partial class BoardLogic
     /// <summary>Counting goes on until its time is over.</summary>
     static int Reached(int count, int goal) => count >= goal ? Won : Open;
 
-    bool NoEnemyIsLeft() => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Count == 0;
+    bool NoEnemyIsLeft() => !PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(IsOpponent);
     bool IsOurs(PiecesLogic unit) => unit.PieceCampId == getUserCamp();
 
     static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => unit.Alive() && PieceManager.mInstance!.isPiecesExist(unit);
