@@ -28,7 +28,7 @@ public sealed partial class GameUI
 
     void keyShowPausePanel()
     {
-        if (!mPausePanel.IsOpen && !IsLessonRunning) mPausePanel.Open();
+        if (!mPausePanel.IsOpen && !IsLessonRunning && !mBoardLogic.IsDecided) mPausePanel.Open();
     }
 
     void ShowGrid(bool on)

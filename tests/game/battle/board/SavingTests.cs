@@ -34,6 +34,7 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((true, (true, true)), (File.Exists(Save), Taken));
         Assert.True(PendingBattle.Exists);
         board.GameOver(false);
+        game.RunUntil(() => board.mCurrentState == gameState.gameState_over);
         Assert.Equal((false, (false, false)), (File.Exists(Save), Taken));
     }
 

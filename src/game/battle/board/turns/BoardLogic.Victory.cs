@@ -3,6 +3,9 @@ public sealed partial class BoardLogic
 {
     const int Lost = 0, Won = 1, Open = 2;
 
+    /// <summary>The player sees the last enemy fall, or the flag rise, before the results lie over it.</summary>
+    const float LastLook = 1.2f;
+
     /// <summary>Somebody has won; nothing more begins.</summary>
     public bool IsDecided { get; private set; }
 
@@ -46,6 +49,12 @@ public sealed partial class BoardLogic
             foreach (var (id, before) in troopTmpDic) SpecialTroopManager.Instance.getTroopData(id)?.setHpPercent(before.m_hpPercent);
         }
         ReportEnd(win);
+        if (mGameUI == null || AILogic.Instance is { m_skipAIEft: true }) TellEnd(win);
+        else After(LastLook, () => TellEnd(win));
+    }
+
+    void TellEnd(bool win)
+    {
         // Endless battles have no last words.
         if (Level is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
         else Close(win);
