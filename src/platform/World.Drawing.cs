@@ -44,6 +44,12 @@ public sealed partial class World
         Resources.Pictures.Prepare(paths);
     }
 
+    /// <summary>Reads templates on a worker, so that the frame which first creates them need not wait.</summary>
+    public void PrepareTemplates(params IEnumerable<string> paths)
+    {
+        if (threads) Resources.ReadAhead([.. paths]);
+    }
+
     /// <summary>Draws the present frame without a window.</summary>
     public byte[] DrawPng(int width, int height)
     {

@@ -94,6 +94,11 @@ public static class Battles
     /// <summary>The levels that there are.</summary>
     public static IEnumerable<string> Names(World world) => world.Resources.Below("Levels/").Select(static path => path["Levels/".Length..]);
 
+    /// <summary>What a battle on this board is made of.</summary>
+    public static IEnumerable<string> Templates(World world, string board) =>
+        world.Resources.Below("Prefabs/").Where(static path => !path.StartsWith("Prefabs/uiPrefab/", StringComparison.Ordinal))
+            .Prepend("Levels/" + board).Append("Prefabs/uiPrefab/GameUI").Append("Scenes/" + Scene);
+
     /// <summary>Sets chapter and level to those of the board; a board outside the campaign has none.</summary>
     static void Choose(string board)
     {

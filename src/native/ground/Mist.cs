@@ -70,17 +70,21 @@ public sealed class Mist
         return busy;
     }
 
+    /// <summary>Paints it for the first time, as thick as it has become by now.</summary>
+    public void Paint()
+    {
+        if (seen) return;
+        Refresh();
+        goal.CopyTo(shown, 0);
+        Paint(0, height);
+        fading = (height, 0);
+        seen = true;
+    }
+
     /// <param name="view">Takes points in tiles (x, y, 0, 1) to screen units with y downwards, after a division by w.</param>
     public void Draw(Painter painter, in Matrix4x4 view)
     {
-        if (!seen)
-        {
-            Refresh();
-            goal.CopyTo(shown, 0);
-            Paint(0, height);
-            fading = (height, 0);
-            seen = true;
-        }
+        Paint();
         painter.Ground(dots.Page, -Beside - 0.5f, -Beyond - 0.5f, columns + 2 * Beside, rows + 2 * Beyond, view);
     }
 

@@ -59,6 +59,12 @@ public sealed class ResourceStore
 
     internal void LoadTemplateInBackground(string path) => loading[path] = Task.Run(() => templates.GetOrAdd(path, ReadTemplate));
 
+    /// <summary>Whoever needs one of them sooner reads it himself.</summary>
+    internal void ReadAhead(string[] paths) => Task.Run(() =>
+    {
+        foreach (var path in paths) templates.GetOrAdd(path, ReadTemplate);
+    });
+
     internal bool TemplateIsReady(string path) => templates.ContainsKey(path);
 
     /// <summary>A picture; the empty path is asked for on purpose and gives none.</summary>

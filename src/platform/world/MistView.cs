@@ -24,6 +24,9 @@ public sealed class MistView : BoardView
         Changed();
     }
 
+    /// <summary>Paints the mist now. May run on a worker while nothing else touches the view; else the first picture does it.</summary>
+    public void Paint() => mist?.Paint();
+
     protected override void FrameStep()
     {
         if (mist != null && mist.Fade(World.Current.Clock.FrameSeconds)) Changed();

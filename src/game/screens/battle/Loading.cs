@@ -36,6 +36,9 @@ public sealed class Loading : Component
         if (GameConfigData.mGeneralDatas.GetValueOrDefault(general) is { } leader) m_generalLh.Sprite = leader.m_icon;
         else frame.Active = false;
         m_tapToContinue.Active = false;
+        // Whatever can be made before the board itself is made in small portions, so that no frame is long.
+        World.Current.PrepareTemplates(Battles.Templates(World.Current, board));
+        Run(BoardLogic.FillPoolsSlowly());
         Run(loadMap(board));
     }
 
@@ -55,10 +58,11 @@ public sealed class Loading : Component
             Refuse();
             yield break;
         }
-        // The screen goes on moving while all cores paint.
         isPainting = true;
+        yield return Wait.Frame;
+        // The screen goes on moving while all cores paint.
         var rehearsal = BoardLooks.Rehearsal(made);
-        World.Current.Files.Run(() => { made.GetBelow<GroundView>()?.Paint(); rehearsal(); }, () => isPainting = false);
+        World.Current.Files.Run(() => { made.GetBelow<GroundView>()?.Paint(); made.GetBelow<MistView>()?.Paint(); rehearsal(); }, () => isPainting = false);
         yield return Wait.Seconds(ShortestLook);
         yield return Wait.Until(() => !isPainting);
         operation = World.Current.LoadSceneInBackground(Battles.Scene);
