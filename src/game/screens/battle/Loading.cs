@@ -123,6 +123,7 @@ public sealed class Loading : Component
     void GoBack()
     {
         mMap?.Destroy();
+        GameobjectPool.getIntance().clearCall();
         Object.Destroy();
         Battles.Leave();
     }
