@@ -35,7 +35,8 @@ public sealed partial class GameUI
     void GoBack()
     {
         if (mIsBlackEdgeOpened) return;
-        if (Array.Find(Panels, static panel => panel.IsOpen) is { } open) open.Close();
+        if (endTour != null) endTour(true);
+        else if (Array.Find(Panels, static panel => panel.IsOpen) is { } open) open.Close();
         else if (m_missionPanelOpen) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
         else if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();

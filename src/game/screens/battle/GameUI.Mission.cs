@@ -36,7 +36,12 @@ public sealed partial class GameUI
         updateTaskPanel();
     }
 
-    public void closeMissionPanel() => OpenMission(false);
+    /// <summary>The player turns to the board. A tour that still runs ends where it is.</summary>
+    public void closeMissionPanel()
+    {
+        endTour?.Invoke(false);
+        OpenMission(false);
+    }
 
     void OpenMission(bool open)
     {
@@ -117,6 +122,9 @@ public sealed partial class GameUI
         return Global.invalid;
     }
 
+    /// <summary>Ends the tour that runs, if one does: the camera comes home or stays where it is.</summary>
+    Action<bool>? endTour;
+
     /// <summary>Lets the camera go somewhere and come back. Meanwhile the map stays where the camera shows it.</summary>
     /// <param name="rest">Seconds before it comes back.</param>
     void Tour(Action<Action> begin, float rest, Action? isBack = null)
@@ -125,10 +133,23 @@ public sealed partial class GameUI
         OpenMission(false);
         FingerContral.mEnable = mMainTaskCheckBtn.Interactable = false;
         var home = camera.Place.Position;
+        endTour = comesHome =>
+        {
+            mBoardLogic.StopTour();
+            camera.Object.StopTweens();
+            if (comesHome) camera.Object.Tween(ReturnSeconds).Position(home);
+            Release();
+        };
         begin(() => camera.Object.Tween(ReturnSeconds).Delay(rest).Position(home).Then(() =>
         {
-            FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true;
+            Release();
             isBack?.Invoke();
         }));
+
+        void Release()
+        {
+            endTour = null;
+            FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true;
+        }
     }
 }

@@ -65,6 +65,7 @@ public sealed partial class GameUI
         // Whoever always skips has no use for the button.
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();
+        endTour?.Invoke(false);
         mBoardLogic.setNextPlayerTurn();
     }
 

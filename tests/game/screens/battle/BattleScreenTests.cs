@@ -146,6 +146,33 @@ public sealed class BattleScreenTests
         Assert.True(root.Active);
     }
 
+    /// <summary>Whoever has seen enough goes back, or on to a unit. The map is his again.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Tab)]
+    public void A_tour_ends_when_the_player_wants_it(Key key)
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var tiles = battle.Board.mDicBoard;
+        battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_tileList = [tiles[8016], tiles[1], tiles[8016]] }];
+        var camera = MianCamera.Main!;
+        var home = camera.Place.Position;
+        battle.Click("Panel/UI_LiftTop/btn_mission");
+        battle.Game.Run(0.4f);
+        battle.Click("Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check");
+        battle.Game.Run(1);
+        Assert.NotEqual(home, camera.Place.Position);
+
+        battle.Press(key);
+        battle.Game.Run(1);
+        var there = camera.Place.Position;
+        battle.Game.Run(3);
+        Assert.Equal((there, true), (camera.Place.Position, vorn.FingerContral.mEnable));
+        if (key == Key.Escape) Assert.Equal(home, there);
+        else Assert.NotNull(battle.Board.CurSelectedTile);
+    }
+
     [Fact]
     public void A_tour_does_not_tell_where_a_unit_hides()
     {

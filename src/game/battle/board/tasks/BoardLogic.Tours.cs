@@ -38,10 +38,15 @@ public sealed partial class BoardLogic
 
     static Component?[] StopsOf(TaskTargets task) => task.m_objList.Length > 0 ? task.m_objList : task.m_tileList;
 
+    ResumableTask? tour;
+
+    /// <summary>The player has seen enough. Nobody is called back.</summary>
+    public void StopTour() => tour?.Stop();
+
     /// <param name="emptyStops">Targets that are gone take their time, too.</param>
     void Tour(Component?[] stops, int step, bool emptyStops, Action completed)
     {
-        if (stops.Length > 0) Run(Steps());
+        if (stops.Length > 0) tour = Run(Steps());
 
         IEnumerator<Wait> Steps()
         {

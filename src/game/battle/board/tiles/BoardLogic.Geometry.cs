@@ -53,7 +53,7 @@ public sealed partial class BoardLogic
     int BeginSpread(List<BoardTileLogic> found)
     {
         searches++;
-        foreach (var tile in found) (tile.SearchId, tile.PointsLeft) = (searches, 0);
+        foreach (var tile in found) (tile.SearchId, tile.mTempInt) = (searches, 0);
         return searches;
     }
 
@@ -65,8 +65,8 @@ public sealed partial class BoardLogic
         {
             if (around[direction] is not { } next) continue;
             if (next.SearchId != search) found.Add(next);
-            else if (next.PointsLeft >= distance) continue;
-            (next.SearchId, next.PointsLeft) = (search, distance);
+            else if (next.mTempInt >= distance) continue;
+            (next.SearchId, next.mTempInt) = (search, distance);
             Spread(found, next, distance - 1, search);
         }
     }
@@ -79,7 +79,7 @@ public sealed partial class BoardLogic
         foreach (var neighbour in around)
         {
             if (neighbour.SearchId != search) found.Add(neighbour);
-            (neighbour.SearchId, neighbour.PointsLeft) = (search, distance);
+            (neighbour.SearchId, neighbour.mTempInt) = (search, distance);
         }
         foreach (var neighbour in around) Spread(found, neighbour, distance - 1, search);
     }

@@ -14,7 +14,7 @@ public sealed partial class BoardLogic
     /// The step next to an enemy's zone of control, and the one that changes land for sea, take all that is left.
     /// The computer asks this for every unit in every turn, so it makes no garbage.
     /// </summary>
-    public void getMoveAbleTile(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints, int[]? ignore = null, bool isFirstStep = true)
+    public void getMoveAbleTile(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints)
     {
         if (movePoints <= 0 || getTileDataByIdx(tile.mIdx) is not { } start) return;
         var search = ++searches;
@@ -26,20 +26,20 @@ public sealed partial class BoardLogic
         while (rangeFrontier.TryDequeue(out var at))
         {
             // Reached with more points since it was put here.
-            if (at.Tile.SearchId == search && at.Tile.PointsLeft > at.Points) continue;
+            if (at.Tile.SearchId == search && at.Tile.mTempInt > at.Points) continue;
             var around = at.Tile.Around;
             foreach (var direction in at.Tile.SearchOrder)
             {
                 if (around[direction] is not { } next) continue;
                 var seen = next.SearchId == search;
-                if (seen && next.PointsLeft >= at.Points || ignore?.Contains(next.mTile.mIdx) == true || !unit.moveAcrossAble(next)) continue;
+                if (seen && next.mTempInt >= at.Points || !unit.moveAcrossAble(next)) continue;
                 var cost = next.getMoveAcrossCost(unit);
                 if (cost > at.Points || cost >= Impassable) continue;
                 if (!ignoresZones && IsHeldUp(unit, next) || PiecesExtendSeaLandChange.IsWillSeaLandChange(unit, next)) cost = at.Points;
                 var points = at.Points - cost;
-                if (seen && next.PointsLeft >= points) continue;
+                if (seen && next.mTempInt >= points) continue;
                 next.SearchId = search;
-                next.PointsLeft = next.mTempInt = points;
+                next.mTempInt = points;
                 if (!seen)
                 {
                     if (canMove != null && (isNew || !canMove.Contains(next))) canMove.Add(next);

@@ -7,8 +7,11 @@ public sealed partial class BoardTileLogic
     BoardTileLogic?[]? around;
     int tilesThen;
 
-    /// <summary>The search that came here last, and the move points that it had left here.</summary>
-    internal int SearchId, PointsLeft;
+    /// <summary>The search that came here last.</summary>
+    internal int SearchId;
+
+    /// <summary>The steps or move points that it had left here.</summary>
+    public int mTempInt = -1;
 
     /// <summary>The six neighbours from the upper right on; none beyond the edge.</summary>
     internal BoardTileLogic?[] Around

@@ -10,9 +10,6 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>The living units, top first: the records of the tile without its ground.</summary>
     public readonly List<PiecesLogic> mPiecesLogic = [];
 
-    /// <summary>What a search left on the tile.</summary>
-    public int mTempInt = -1;
-
     /// <summary>Set around tiles that exert a zone of control on the unit whose range was searched last.</summary>
     public bool mIsTargetInZoc;
 

@@ -43,7 +43,7 @@ public sealed partial class PiecesLogic
 
     public void clearMoveAbleList() => moveAblePath.Clear();
 
-    void SearchRange(BoardTileLogic from) => mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, from.mTile, getMoveDistance(), null, true);
+    void SearchRange(BoardTileLogic from) => mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, from.mTile, getMoveDistance());
 
     // What the search asks of the unit.
 
