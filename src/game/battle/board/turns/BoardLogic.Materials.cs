@@ -37,6 +37,11 @@ public sealed partial class BoardLogic
 
     public void updatePopulationUI() => mGameUI?.updatePopulationUI();
 
-    /// <summary>The player's own troops and buildings take no room.</summary>
-    static int PopulationOf(PiecesLogic unit) => unit.isBuildPiece() || unit.TroopId >= 0 ? 0 : unit.ConfigData.m_populace;
+    /// <summary>The player's own troops and buildings take no room. A transport takes as much as the unit on board.</summary>
+    static int PopulationOf(PiecesLogic unit)
+    {
+        if (unit.isBuildPiece() || unit.TroopId >= 0) return 0;
+        var land = unit.mPiecesData.mLandPiecesIdx;
+        return land < 0 ? unit.ConfigData.m_populace : GameConfigData.mPiecesConfig[land].m_populace;
+    }
 }
