@@ -34,8 +34,8 @@ public sealed partial class BoardLogic
             return;
         }
         if (from == null) return;
-        var before = SeenFrom(from, unit.getShiyeVal());
-        var now = SeenFrom(to, unit.getShiyeVal());
+        var before = getShiyeList(from, unit.getShiyeVal());
+        var now = getShiyeList(to, unit.getShiyeVal());
         // Counted up first, so that nothing that stays in sight is hidden for a moment.
         var delay = 0;
         foreach (var tile in now)
@@ -81,13 +81,6 @@ public sealed partial class BoardLogic
         CountSight(tile, sight, -1);
     }
 
-    /// <summary>Adds the tiles that somebody on the tile sees.</summary>
-    public void getShiyeList(List<BoardTileLogic> found, BoardTileLogic tile, int sight)
-    {
-        getSurroundTileIdxs(found, tile.mTile, sight);
-        if (!found.Contains(tile)) found.Add(tile);
-    }
-
     /// <summary>Outlines around all tiles.</summary>
     public void setBoardTileGridVisiable(bool visible)
     {
@@ -99,17 +92,17 @@ public sealed partial class BoardLogic
     void Reveal(BoardTileLogic around, int sight)
     {
         var delay = 0;
-        foreach (var tile in SeenFrom(around, sight))
+        foreach (var tile in getShiyeList(around, sight))
             if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay * RevealStep)) delay++;
     }
 
     void CountSight(BoardTileLogic around, int sight, int change)
     {
-        foreach (var tile in SeenFrom(around, sight)) tile.MiWuCount += change;
+        foreach (var tile in getShiyeList(around, sight)) tile.MiWuCount += change;
     }
 
-    /// <summary>The same tiles as <see cref="getShiyeList"/> finds, from the nearest outwards.</summary>
-    List<BoardTileLogic> SeenFrom(BoardTileLogic tile, int sight)
+    /// <summary>The tiles that somebody on the tile sees, from the nearest outwards.</summary>
+    public List<BoardTileLogic> getShiyeList(BoardTileLogic tile, int sight)
     {
         var seen = new List<BoardTileLogic>();
         var (row, column) = (tile.mTile.mIdx / Row, tile.mTile.mIdx % Row);
