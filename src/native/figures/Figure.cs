@@ -15,6 +15,9 @@ public sealed class Figure
     /// <summary>The soldiers of a unit, the back row first. Some figures stand alone.</summary>
     internal Soldier[] Squad { get; init; } = [new(0, 0, 0)];
 
+    /// <summary>One is the whole unit, as with ships.</summary>
+    public bool StandsAlone => Squad.Length == 1;
+
     /// <summary>The size of one of them, beside a figure that stands alone.</summary>
     internal float SoldierSize { get; init; } = 1;
 

@@ -51,7 +51,7 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
         if (Player.Data is not { } data) return;
         var before = painter.Transform;
         // A formation is wider than a man and as high.
-        var scale = Math.Min(area.Height / data.Height, area.Width / (data.Width * (squad ? 1.7f : 1)));
+        var scale = Math.Min(area.Height / data.Height, area.Width / (data.Width * (squad && !data.Figure.StandsAlone ? 1.7f : 1)));
         painter.Transform = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(area.Left + area.Width / 2, area.Top + area.Height) * before;
         Object.World!.Films.Draw(painter, data.Figure, side, Player.Pose, Tint(alpha), mirror, alone: !squad);
         painter.Transform = before;

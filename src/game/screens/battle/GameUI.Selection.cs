@@ -5,8 +5,8 @@ public sealed partial class GameUI
 {
     [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
 
-    /// <summary>What the card shows.</summary>
-    (PiecesLogic? Unit, float Strength, int Rank, int Morale) shown;
+    /// <summary>What the card shows, and what its values depend on.</summary>
+    (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, bool IsConstructing) shown;
 
     void FollowSelection()
     {
@@ -15,7 +15,7 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = mBoardLogic.CurSelectedTile?.getTopPieces();
         if (!unit.Alive() || unit.isMapData() || unit.isInMiwu() || !unit.isShow()) unit = null;
-        var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi());
+        var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi(), unit.getTileId(), unit.IsConstructing);
         if (now == shown) return;
         shown = now;
         unitCard.Active = unit != null;

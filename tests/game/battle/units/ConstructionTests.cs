@@ -60,6 +60,15 @@ public sealed class ConstructionTests : IDisposable
         Assert.Equal(places > 0, builder.IsConstructing);
     }
 
+    /// <summary>A site has no strength yet, so an enemy who reaches it has it.</summary>
+    [Fact]
+    public void A_captured_site_frees_its_builder()
+    {
+        var (builder, site) = Begin();
+        site.occupied(field.Place(Sword, Enemy, 3005));
+        Assert.Equal((Enemy, false, false), (site.PlayerId, site.IsConstructing, builder.IsConstructing));
+    }
+
     /// <summary>The first turn after loading a saved battle brings no work, and makes everybody else ready to act.</summary>
     [Fact]
     public void A_busy_builder_begins_nothing_else_after_loading()

@@ -48,6 +48,6 @@ public sealed class HoverTests : IDisposable
         });
         battle.Tap(target.mBoardTileLogic!);
         battle.Game.RunUntil(() => damages.Count > 0);
-        Assert.Equal(shown, "-" + (int)MathF.Round(damages[0]));
+        Assert.Equal(shown, "-" + Global.Whole(damages[0]));
     }
 }

@@ -124,5 +124,6 @@ public sealed partial class BoardLogic
         line.GetBelow<WorldText>()!.Content = string.Join("   ", luck);
     }
 
-    static string Loss(float damage) => damage < 0.5f ? "0" : "-" + (int)MathF.Round(damage);
+    /// <summary>Counted as the number that will rise from the unit.</summary>
+    static string Loss(float damage) => Global.Whole(damage) is > 0 and var loss ? "-" + loss : "0";
 }

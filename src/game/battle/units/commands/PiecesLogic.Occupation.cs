@@ -14,6 +14,12 @@ public sealed partial class PiecesLogic
         updateFlag();
         Play(ConstantData.captureAnimation, loop: false);
         if (ConfigData.mHp > 0) setHp(ConfigData.mHp);
+        if (mPiecesData.BuildData is { } site)
+        {
+            // Nobody goes on building for the enemy.
+            PieceManager.mInstance?.getPieceLogicByGuid(site.mBuilderId)?.clearBuildState();
+            clearBuildState();
+        }
         if (occupier.IsWatched) AudioManager.playAudio("building_occupy");
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle()
             .setValue("occupier", occupier).setValue("occupied", this).setValue("pieces", this).setValue("PreTileId", PreTileId)
