@@ -4,6 +4,12 @@
 /// </summary>
 sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? completed, bool isSkill)
 {
+    /// <summary>Longer than any fight lasts.</summary>
+    const float Patience = 20;
+
+    ResumableTask? watch;
+    bool isOver;
+
     atkInfo info = atkInfo.getDefault() with
     {
         attacker = attacker,
@@ -12,15 +18,10 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
         turnNum = attacker.mBoardLogic.RoundCount,
     };
 
-    /// <summary>Longer than any fight lasts.</summary>
-    const float Patience = 20;
-
-    bool isOver;
-
     public void Begin()
     {
         attacker.mBoardLogic.onPiecesStartFight();
-        if (!attacker.SkipsEffects) attacker.mBoardLogic.ProcessWork(EndAtTheLatest());
+        if (!attacker.SkipsEffects) watch = attacker.mBoardLogic.ProcessWork(EndAtTheLatest());
         attacker.mState = pieces_state.attacking;
         defender.mState = pieces_state.attack_locked;
         attacker.disMoveAblePath();
@@ -85,11 +86,18 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
     {
         if (isOver) return;
         isOver = true;
+        watch?.Stop();
         Release(attacker, pieces_state.attacking);
         Release(defender, pieces_state.attack_locked);
-        completed?.Invoke();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackEnd, Values().setValue("info", info).setValue("isskill", isSkill));
-        attacker.mBoardLogic.OnFightEnded();
+        try
+        {
+            completed?.Invoke();
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackEnd, Values().setValue("info", info).setValue("isskill", isSkill));
+        }
+        finally
+        {
+            attacker.mBoardLogic.OnFightEnded();
+        }
     }
 
     static void Release(PiecesLogic unit, pieces_state held)
