@@ -20,7 +20,8 @@ static class Doors
     public static int DrawPicture(StartArguments arguments)
     {
         var (width, height) = arguments.Size ?? (1280, 720);
-        using var world = Open(arguments, forPlayer: false);
+        using var trial = arguments.Level == null ? null : new TrialFolder();
+        using var world = Open(arguments, forPlayer: false, trial);
         world.Resize(width, height);
         Entrance.Open(world, WishOf(arguments));
         world.Frame(0);
@@ -34,7 +35,8 @@ static class Doors
     {
         var (width, height) = arguments.Size ?? (1280, 720);
         using var process = System.Diagnostics.Process.GetCurrentProcess();
-        using var world = Open(arguments, forPlayer: false);
+        using var trial = new TrialFolder();
+        using var world = Open(arguments, forPlayer: false, trial);
         Console.WriteLine(Benchmark.Run(world, process.StartTime.ToUniversalTime(), width, height));
         return 0;
     }
@@ -42,17 +44,19 @@ static class Doors
     /// <summary>The computer fights a whole battle against itself.</summary>
     public static int FightOut(StartArguments arguments)
     {
-        using var world = Open(arguments, forPlayer: false);
+        using var trial = new TrialFolder();
+        using var world = Open(arguments, forPlayer: false, trial);
         Console.WriteLine(AutoBattle.Play(world, arguments.Level!));
         return world.Log.Errors.Any() ? 1 : 0;
     }
 
     /// <param name="forPlayer">With sound and the web; pictures and measures need neither.</param>
-    static World Open(StartArguments arguments, bool forPlayer)
+    /// <param name="trial">Where files go, unless a folder was named.</param>
+    static World Open(StartArguments arguments, bool forPlayer, TrialFolder? trial = null)
     {
         var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };
         var folders = Folders.OfThisMachine();
-        if (arguments.Data is { } data) folders = new Folders(folders.Resources, data);
+        if ((arguments.Data ?? trial?.Path) is { } data) folders = new Folders(folders.Resources, data);
         return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = folders, Sound = forPlayer, Online = forPlayer });
     }
 

@@ -86,7 +86,7 @@ public sealed partial class World
 
     /// <summary>Runs code of the game. A fault in it is logged and stops nobody else.</summary>
     /// <param name="what">Names the place for the log.</param>
-    internal void Guarded<T>(T subject, Action<T> action, Func<T, string> what)
+    public void Guarded<T>(T subject, Action<T> action, Func<T, string> what)
     {
         try
         {

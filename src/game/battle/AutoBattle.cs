@@ -8,11 +8,12 @@ public static class AutoBattle
     const int PatientFrames = 600;
 
     /// <param name="turnBegins">Called at the beginning of each of the user's turns.</param>
+    /// <param name="goesOn">Takes up the saved battle, if there is one.</param>
     /// <exception cref="InvalidOperationException">A turn stands still; the message says what it waits for.</exception>
-    public static AutoBattleResult Play(World world, string level, Action<BoardLogic>? turnBegins = null)
+    public static AutoBattleResult Play(World world, string level, Action<BoardLogic>? turnBegins = null, bool goesOn = false)
     {
         Battles.PlaysForUser = Battles.SkipsEffects = true;
-        Battles.Open(world, level);
+        Battles.Open(world, level, goesOn);
         var begun = System.Diagnostics.Stopwatch.GetTimestamp();
         BoardLogic? board = null;
         var (before, quiet, round) = (default((int, int, int)), 0, 0);

@@ -4,7 +4,8 @@ using System.Globalization;
 /// <summary>A battle from the introduction of its level to the way home: how quickly it opens and answers, how long the computer thinks, and what stays behind.</summary>
 static class BattleMeasure
 {
-    const int Units = 100;
+    const int Units = 100, Columns = 40, Rows = 30;
+    const string Level = "Level_105";
     const double FrameSeconds = 1 / 60.0;
 
     static readonly int[] troops = [1001, 1501, 2001, 3001];
@@ -110,40 +111,53 @@ static class BattleMeasure
         return (work, longest);
     }
 
-    /// <summary>The computer moves both sides once. In the first round they line up, in the second they act.</summary>
+    /// <summary>Two armies meet on a large board, and the computer plays both: its longest round.</summary>
     static string RoundOfMany(World world)
     {
-        var (units, begun, length) = (0, 0L, TimeSpan.Zero);
-        AutoBattle.Play(world, "Level_105", board =>
+        var saved = Array.Empty<byte>();
+        AutoBattle.Play(world, Level, board =>
         {
-            switch (board.RoundCount)
-            {
-                case 1:
-                    LineUp(board);
-                    break;
-                case 2:
-                    units = PieceManager.mInstance!.getPiecesWithoutBuild().Count;
-                    begun = Stopwatch.GetTimestamp();
-                    break;
-                case 3:
-                    length = Stopwatch.GetElapsedTime(begun);
-                    break;
-            }
+            if (board.RoundCount == 2) saved = Enlarge(world, board.mBoardData.ToBytes());
         });
-        return Invariant($"round of {units} units {length.TotalMilliseconds:0} ms");
+        Leave(world);
+        File.WriteAllBytes(Global.mWritePath + Level + ".assets", saved);
+
+        var (units, begun, rounds) = (0, 0L, new List<double>());
+        AutoBattle.Play(world, Level, board =>
+        {
+            if (units == 0) LineUp(board);
+            else rounds.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
+            units = Math.Max(units, PieceManager.mInstance!.getPiecesWithoutBuild().Count);
+            begun = Stopwatch.GetTimestamp();
+        }, goesOn: true);
+        return Invariant($"round of {units} units on {Columns} x {Rows} tiles {rounds.Max():0} ms");
+    }
+
+    /// <summary>The same battle in the corner of a plain.</summary>
+    static byte[] Enlarge(World world, byte[] battle)
+    {
+        var scratch = world.New("scratch");
+        var record = BoardData.Read(battle, scratch, isSavedBattle: true);
+        (record.m_tileNum_W, record.m_tileNum_H) = (Columns, Rows);
+        for (var row = 0; row < Rows; row++)
+            for (var column = 0; column < Columns - row % 2; column++)
+                if (record.mTiles.TryAdd(row * 1000 + column, new() { mIdx = row * 1000 + column }))
+                    record.mTiles[row * 1000 + column].addPieceData(new() { mPiecesIdx = (int)pieces_type.piece_type_land, m_guid = -1 });
+        var bytes = record.ToBytes();
+        scratch.Destroy();
+        return bytes;
     }
 
     static void LineUp(BoardLogic board)
     {
         var sides = board.mBoardData.mCampData.SelectMany(static camp => camp.m_controllers).ToArray();
-        var free = board.mDicBoard.Values.Where(static tile => tile.getTopPieces() == null && tile.mTile.mPieces[^1].mPiecesIdx == (int)pieces_type.piece_type_land).OrderBy(static tile => tile.mTile.mIdx % 1000).ToArray();
-        var missing = Math.Min(free.Length, Units - PieceManager.mInstance!.getPiecesWithoutBuild().Count);
+        var missing = Units - PieceManager.mInstance!.getPiecesWithoutBuild().Count;
         for (var i = 0; i < missing; i++)
         {
             var side = sides[i % sides.Length];
-            // From the two edges towards the middle.
-            var tile = i % 2 == 0 ? free[i / 2] : free[^(i / 2 + 1)];
-            board.BuildPieces(troops[i / 2 % troops.Length], side.m_countryId, side.m_id, tile, -1);
+            // Two columns each, four tiles apart, below the old battle.
+            var tile = board.mDicBoard[(Rows - 1 - i / 4 % 25) * 1000 + 16 + i % 2 * 5 + i / 2 % 2];
+            if (tile.getTopPieces() == null) board.BuildPieces(troops[i / 2 % troops.Length], side.m_countryId, side.m_id, tile, -1);
         }
     }
 

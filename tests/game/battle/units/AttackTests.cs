@@ -124,6 +124,17 @@ public sealed class AttackTests : IDisposable
         Assert.Single(heard, "piecesDie");
     }
 
+    /// <summary>Skills, scripts and lessons listen. When one of them stumbles, the fight is over all the same.</summary>
+    [Fact]
+    public void Who_stumbles_over_an_event_stops_no_fight()
+    {
+        field.World.CatchFaults = true;
+        PiecesEventManager.addListener(PEvent.PEvent_hurt, (_, _) => throw new InvalidOperationException("stumbled"));
+        Attack();
+        Assert.EndsWith("attackFightBackEnd called back attackEnd", Heard);
+        Assert.Equal(2, field.World.Log.Errors.Count());
+    }
+
     /// <summary>Figures that play nothing, or are gone, must not hold up the player or a computer's turn.</summary>
     [Theory]
     [InlineData(false)]

@@ -23,6 +23,7 @@ public sealed class ConstructionTests : IDisposable
         {
             var helper = field.Place(Sword, User, 5004);
             Assert.Equal([site.mBoardTileLogic!], helper.getHelpBuildTiles());
+            Assert.Empty(field.Place(Sword, Enemy, site.getTileId() + 1).getHelpBuildTiles());
             helper.excuteBuildHelp(site);
             Assert.Equal((50, true, false), (site.getCurHp(), helper.IsMoved, helper.IsAttacked));
         }

@@ -16,6 +16,9 @@ public sealed class AILogic : Component
     /// <summary>Holds the turn while something else plays.</summary>
     public bool pause;
 
+    /// <summary>Seconds after which a unit's step must be over. The longest that players watch, with ambushes and second attacks, takes half of it.</summary>
+    const float LongestStep = 30;
+
     BoardLogic mBoardLogic = null!;
 
     /// <summary>The registry's own list, so that units which appear or vanish during the turn are seen.</summary>
@@ -25,6 +28,7 @@ public sealed class AILogic : Component
     int m_curPiecesAiIdx = -1;
     bool m_curPiecesAiIsEnding;
     float m_waiteTime;
+    float stepTime;
 
     /// <summary>The player's choice. A single unit may skip its effects, such as one that moves in the fog.</summary>
     bool m_skipAIEftRecode;
@@ -113,7 +117,12 @@ public sealed class AILogic : Component
     {
         // A unit that became a ship, or fell in an ambush, can no longer say that it is done.
         if (!m_curPiecesAiIsEnding && m_curPl != null && !m_curPl.Alive() && !mBoardLogic.InZaoyuzhan) toNextAi();
-        if (mBoardLogic.mCurrentState != gameState.gameState_runing || pause || !mBoardLogic.isAiContral || !m_curPiecesAiIsEnding) return;
+        if (mBoardLogic.mCurrentState != gameState.gameState_runing || !mBoardLogic.isAiContral) return;
+        if (!m_curPiecesAiIsEnding || pause)
+        {
+            GoOnInTheEnd();
+            return;
+        }
         m_waiteTime = m_skipAIEft ? m_excuteDelta : m_waiteTime + World.Current.Clock.FrameSeconds;
         if (m_waiteTime < m_excuteDelta) return;
         if (NextUnit() is not { } unit)
@@ -127,10 +136,20 @@ public sealed class AILogic : Component
             return;
         }
         m_curPiecesAiIsEnding = false;
-        m_waiteTime = 0;
+        m_waiteTime = stepTime = 0;
         unit.excuteAi();
         // Nothing was to be seen, so nobody needs a pause.
         if (m_curPiecesAiIsEnding) m_waiteTime = m_excuteDelta;
+    }
+
+    /// <summary>A fault may have swallowed the word that the unit is done. The battle is worth more than its move.</summary>
+    void GoOnInTheEnd()
+    {
+        if (m_curPl == null || (stepTime += World.Current.Clock.FrameSeconds) < LongestStep) return;
+        World.Current.Log.Error("a computer's unit never ended its step: " + mBoardLogic.WaitsFor());
+        stepTime = 0;
+        pause = false;
+        toNextAi();
     }
 
     /// <summary>The next unit that can do something. Those that cannot are done for this turn, too.</summary>

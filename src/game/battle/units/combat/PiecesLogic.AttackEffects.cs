@@ -34,13 +34,15 @@ public sealed partial class PiecesLogic
     {
         if (!IsWatched) return;
         if (isBuildPiece()) AudioManager.playAudio("normal_attackBuild");
-        else if (ConfigData.m_atkAudio is { Length: > 0 } sound) Run(playsoundDelay(SoundDelay, sound));
+        else PlayBlowSound(SoundDelay);
     }
 
     /// <summary>The sound of the moment at which a blow falls.</summary>
-    void PlayBlowSound()
+    void PlayBlowSound(float delay = 0)
     {
-        if (IsWatched && ConfigData.m_atkAudio is { Length: > 0 } sound) AudioManager.playAudio(sound);
+        if (!IsWatched || ConfigData.m_atkAudio is not { Length: > 0 } sound) return;
+        if (delay > 0) Run(playsoundDelay(delay, sound));
+        else AudioManager.playAudio(sound);
     }
 
     /// <summary>Fire, arrows or dust at the attacker, in the view in which it is seen.</summary>

@@ -41,7 +41,8 @@ public sealed partial class PiecesLogic
         var isCritical = dealer?.damgeContinesCritical == true;
         if (dealer != null) dealer.damgeContinesCritical = false;
         RaiseHurt(damage, isSkill ? "isskill" : dealer != null ? "attack" : null);
-        showDamage(Global.Whole(damage), dealer, isCritical, isImmediatelyKill);
+        // The blow counts, whatever becomes of its number.
+        World.Current.Guarded((Struck: this, damage, dealer, isCritical), static at => at.Struck.showDamage(Global.Whole(at.damage), at.dealer, at.isCritical, at.Struck.isImmediatelyKill), static _ => "a damage number");
 
         // A town is beaten down, then captured.
         if (getCurHp() <= 0 && !IsTown) piecesDie(dealer);

@@ -29,7 +29,7 @@ public sealed partial class PiecesLogic
             var damage = excuteFightBackDamage(enemy, isFirstFightBack);
             ExecuteSuckBlood(damage, enemy);
             if (damage > 0) SuckBlood(damage, enemy);
-            playAttackSound();
+            PlayBlowSound(SoundDelay);
             return damage;
         }
     }

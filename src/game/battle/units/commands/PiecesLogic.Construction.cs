@@ -84,7 +84,7 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_HelpBuild, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("target", site));
     }
 
-    /// <summary>Building sites next to the unit.</summary>
+    /// <summary>Building sites of its side next to the unit.</summary>
     public List<BoardTileLogic> getHelpBuildTiles()
     {
         mFlagList.Clear();

@@ -8,8 +8,10 @@ public sealed class PEventDelegate
 
     public void removeListener(Action<PEvent, DataBundle> listener) => listeners = Array.FindAll(listeners, known => known != listener);
 
+    /// <summary>A listener that stumbles is named in the log. The move or fight of which it heard goes on.</summary>
     public void Invoke(PEvent e, DataBundle values)
     {
-        foreach (var listener in listeners) listener(e, values);
+        foreach (var listener in listeners)
+            World.Current.Guarded((listener, e, values), static heard => heard.listener(heard.e, heard.values), static heard => $"{heard.listener.Method.DeclaringType?.Name} hears of {heard.e}");
     }
 }
