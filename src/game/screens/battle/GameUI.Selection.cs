@@ -13,8 +13,7 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
         // While it walks it stands on no chosen tile.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
-        var unit = mBoardLogic.CurSelectedTile?.getTopPieces();
-        if (!unit.Alive() || unit.isMapData() || unit.isInMiwu() || !unit.isShow()) unit = null;
+        var unit = SeenOn(mBoardLogic.CurSelectedTile);
         var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi(), unit.getTileId(), unit.IsConstructing);
         if (now == shown) return;
         shown = now;
@@ -22,11 +21,19 @@ public sealed partial class GameUI
         if (unit != null) ShowCard(unit);
     }
 
+    /// <summary>The top unit of the tile, if the player sees it.</summary>
+    static PiecesLogic? SeenOn(BoardTileLogic? tile) =>
+        tile?.getTopPieces() is { } unit && unit.Alive() && !unit.isMapData() && !unit.isInMiwu() && unit.isShow() ? unit : null;
+
     void ShowCard(PiecesLogic unit)
     {
         unitCard.Get<Text>("txt_type").Content = unit.ConfigData.mName;
         var isBuilding = unit.isBuildPiece();
         UnitArt.Show(unitCard.Find("img_unit")!, unit.ConfigData, unit.CountryIdx);
+        // The same sign as on the board: whose it is, and which type.
+        var sign = PieceState.SignOf(unit);
+        unitCard.Find("sign")!.Active = sign != null;
+        if (sign is { } pictures) (unitCard.Get<Image>("sign").Sprite, unitCard.Get<Image>("sign/type").Sprite) = pictures;
         var (now, most) = (unit.getCurHp(), unit.getMaxHp());
         var hasStrength = most > 0;
         unitCard.Find("bar")!.Active = unitCard.Find("txt_hp")!.Active = hasStrength;

@@ -3,15 +3,20 @@ using System.Globalization;
 /// <summary>The skills at the end of the command bar, and how one begins.</summary>
 public sealed partial class GameUI
 {
-    const string SkillEffect = "Prefabs/sceneEffect/skill_eft1";
-    const float EffectSeconds = 2, GrowSeconds = 0.13333f, ShrinkAfter = 1.36666f;
+    const string SkillEffect = "Prefabs/sceneEffect/skill_eft1", GreenOnParchment = "#46602A";
+    const float SecondLine = 14, EffectSeconds = 2, GrowSeconds = 0.13333f, ShrinkAfter = 1.36666f;
 
     static readonly Colour resting = new(0.6f, 0.6f, 0.6f, 0.4f);
 
     void AddSkillButton(PiecesLogic unit, SkillConfig skill, int level)
     {
         if (AddButton(skill.getIcon(), skill.m_name) is not { } made) return;
-        made.Add<HoverHint>().m_words = skill.getDescrib(level, false);
+        // Skills have longer names than commands.
+        var name = made.Get<Text>("Text");
+        (name.Lines, name.Stand) = (2, TextStand.Top);
+        name.Object.Box!.Height += SecondLine;
+        made.Box!.Height += SecondLine;
+        made.Find("Button")!.Add<HoverHint>().m_words = skill.getDescrib(level, false).Replace(SkillConfig.Green, GreenOnParchment);
         made.Get<Button>("Button").Click.Add(() => UseSkill(unit, skill, level));
         if (!unit.mPiecesData.isMianSkillUsed(skill.m_id)) return;
         // One that rests can be pressed: the answer says why it does not work.

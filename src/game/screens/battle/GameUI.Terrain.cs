@@ -3,6 +3,8 @@ using System.Globalization;
 /// <summary>What the chosen tile does to each class of troops.</summary>
 public sealed partial class GameUI
 {
+    const float OthersAlpha = 0.6f;
+
     static readonly (pieces_type Type, string Name)[] troopClasses =
     [
         (pieces_type.pieces_type_infantry, "key_infantry"), (pieces_type.pieces_type_mountedUnit, "key_horse"), (pieces_type.pieces_type_rangedUnit, "key_air"),
@@ -21,6 +23,8 @@ public sealed partial class GameUI
         m_terrain_buf.Active = tile != null;
         if (tile == null) return;
         var (kind, affects) = GroundOf(tile);
+        // Who stands there finds his own line at once.
+        var standing = SeenOn(tile) is { } unit && !unit.isBuildPiece() ? Global.getMainPieceType(unit.getPieceType()) : (pieces_type?)null;
         m_terrain_buf.Get<Text>("UI_map/Text").Content = kind.mName;
         for (var i = 0; i < troopClasses.Length; i++)
         {
@@ -29,6 +33,7 @@ public sealed partial class GameUI
             var values = affects?.GetValueOrDefault(type);
             line.Active = values is [not 0, _] or [_, not 0];
             if (!line.Active) continue;
+            line.Get<FadeGroup>()!.Alpha = standing == null || standing == type ? 1 : OthersAlpha;
             line.Get<Text>("name").Content = Msg.getMsgByKey(name);
             line.Get<Text>("txt_terrain_buf").Content = string.Create(CultureInfo.InvariantCulture,
                 $"{Msg.getMsgByKey("key_hexInfoAtk")} {values![0]:+0;-0;+0}%  {Msg.getMsgByKey("key_hexInfoDef")} {values[1]:+0;-0;+0}%");

@@ -83,13 +83,19 @@ public sealed partial class PieceState
     public void setQualityRankFlagVisiable()
     {
         if (mPl is not { } unit) return;
-        var row = unit.ConfigData;
-        var shown = row is { mQualityRank: >= 0, mTypeBgAndIcon.Count: > 1 };
-        Show(m_qualityFlag, shown);
-        Show(m_qualityBgFlag, shown);
-        if (!shown) return;
-        if (m_qualityFlag?.Get<SpriteView>() is { } icon) icon.Sprite = row.mTypeBgAndIcon[1];
+        var sign = SignOf(unit);
+        Show(m_qualityFlag, sign != null);
+        Show(m_qualityBgFlag, sign != null);
+        if (sign is not { } pictures) return;
+        if (m_qualityFlag?.Get<SpriteView>() is { } icon) icon.Sprite = pictures.Type;
+        if (m_qualityBgFlag?.Get<SpriteView>() is { } box) box.Sprite = pictures.Frame;
+    }
+
+    /// <summary>The pictures of that sign; buildings have none.</summary>
+    internal static (string Frame, string Type)? SignOf(PiecesLogic unit)
+    {
+        if (unit.ConfigData is not { mQualityRank: >= 0, mTypeBgAndIcon: [var frame, var type, ..] }) return null;
         var side = !unit.IsAi() ? "green" : unit.IsPlayerAi ? "blue" : "red";
-        if (m_qualityBgFlag?.Get<SpriteView>() is { } box) box.Sprite = row.mTypeBgAndIcon[0].Replace("unittype_box", "unittype_box_" + side);
+        return (frame.Replace("unittype_box", "unittype_box_" + side), type);
     }
 }
