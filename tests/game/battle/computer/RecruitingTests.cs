@@ -36,6 +36,20 @@ public sealed class RecruitingTests : IDisposable
         Assert.Equal((Sword, Ally, 2, true), (recruit.PiecesIdx, recruit.PlayerId, recruit.Rank, recruit.IsMoved));
     }
 
+    /// <summary>The sequencer begins its row anew when the unit that acted last is gone.</summary>
+    [Fact]
+    public void A_loss_in_its_own_turn_does_not_hurry_the_town()
+    {
+        var soldier = field.Place(Sword, Ally, 4004);
+        field.Turn(Ally);
+        AILogic.Instance!.aiStart(Ally);
+        field.World.Frame(0.1f);
+        field.World.Frame(0.1f);
+        soldier.piecesDie(null);
+        field.World.Frame(0.1f);
+        Assert.Equal(1, town.Get<ProductAI>()!.roundCount);
+    }
+
     [Fact]
     public void A_comrade_who_makes_room_takes_his_sight_along()
     {

@@ -175,12 +175,9 @@ public sealed class AILogic : Component
 
     static bool CanAct(PiecesLogic unit)
     {
-        if (!unit.canBattleAble())
-        {
-            if (unit.canProductAble()) return true;
-            if (!unit.attackedAble() || unit.getMoveDistance() < 1) return false;
-        }
-        return !unit.IsMoved && !unit.IsAttacked;
+        // Towns, too: after a loss the row begins anew.
+        if (unit.IsMoved || unit.IsAttacked) return false;
+        return unit.canBattleAble() || unit.canProductAble() || unit.attackedAble() && unit.getMoveDistance() >= 1;
     }
 
     static void Reset() => s_instance = null;
