@@ -95,7 +95,7 @@ public sealed class Text : Graphic
         }
         if (content.Length == 0 || tint >> 24 == 0) return;
         var world = Object.World!;
-        var block = world.Shaper.Lay(content, Style, new(area.Width, area.Height, Wrap: lines != 1, Shrink: true));
+        var block = world.Shaper.Lay(content, Style, new(area.Width, area.Height, Wrap: lines != 1, Shrink: true, Even: align == TextAlign.Center));
         painter.Text(block, area.Left, area.Top, area.Width, area.Height, tint, (Across)align, (Upright)stand, world.TextRoles[role].Shadow);
     }
 }

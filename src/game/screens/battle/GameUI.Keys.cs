@@ -6,9 +6,12 @@ public sealed partial class GameUI
 {
     bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral && !mBoardLogic.IsDecided;
 
+    /// <summary>The upper ones first.</summary>
     DropPanel[] Panels => field ??= [mPausePanel, mTrunPanel, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
 
-    internal bool IsPanelOpen => Array.Exists(Panels, static panel => panel.IsOpen);
+    DropPanel? UppermostPanel => Array.Find(Panels, static panel => panel.IsOpen);
+
+    internal bool IsPanelOpen => UppermostPanel != null;
 
     protected override void FrameStep()
     {
@@ -16,9 +19,9 @@ public sealed partial class GameUI
         if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
-        if (IsPanelOpen)
+        if (UppermostPanel is { } panel)
         {
-            if (leadsOn && mTrunPanel.IsOpen) mTrunPanel.Close();
+            if (leadsOn && panel == mTrunPanel) panel.Close();
         }
         else if (mSkipBtn.Object.Active)
         {
@@ -36,7 +39,7 @@ public sealed partial class GameUI
     {
         if (mIsBlackEdgeOpened) return;
         if (endTour != null) endTour(true);
-        else if (Array.Find(Panels, static panel => panel.IsOpen) is { } open) open.Close();
+        else if (UppermostPanel is { } panel) panel.Close();
         else if (m_missionPanelOpen) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
         else if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();

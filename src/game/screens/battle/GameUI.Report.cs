@@ -12,11 +12,13 @@ public sealed partial class GameUI
     /// <summary>The first report of a battle comes without a sound.</summary>
     bool turnPanelClip = true;
 
+    /// <summary>A round that is taken up again had its income before.</summary>
+    bool hasIncome;
+
     void InitReport() => mTrunPanel.Closed = () =>
     {
         mBoardLogic.resetSelectTipTime();
-        Global.mIsLoadLevelRecord = false;
-        addNumAnim();
+        if (hasIncome) addNumAnim();
     };
 
     /// <param name="gains">What the turn brought, by <see cref="materials"/>.</param>
@@ -31,13 +33,18 @@ public sealed partial class GameUI
         flushUnControlNum();
         top.Get<Text>("UI_Round/txt_round").Content = RoundText;
         ShowGatheringGoal();
-        // Nobody would close it.
-        if (mBoardLogic.isAiContral) return;
+        if (mBoardLogic.isAiContral)
+        {
+            // Nobody would close it.
+            mBoardLogic.flushMaterial();
+            return;
+        }
         if (mIsBlackEdgeOpened) closeBlackEdge(null);
         mViewRoot.Active = true;
         var sheet = mTrunPanel.Object.Find("bg")!;
         sheet.Get<Text>("title_bg/Text").Content = $"{Msg.getMsgByKey("key_turn")} {RoundText}";
         sheet.Get<Text>("txt_level").Content = Battles.Chosen.Name;
+        sheet.Find("box_revenue")!.Active = hasIncome = !Global.mIsLoadLevelRecord;
         var values = sheet.Find("box_revenue/values")!;
         values.Get<Text>("gold/Text").Content = Number(gains[(int)materials.materials_qian]);
         values.Get<Text>("oil/Text").Content = Number(gains[(int)materials.materials_wood]);

@@ -100,7 +100,8 @@ public sealed partial class BoardLogic
             mCurSelectedTile?.tileUnSelected();
             if (AILogic.Instance is { } computer) computer.CurPiecesAiIsEnding = true;
         }
-        isfirstTrunLoadFromFile = false;
+        // The battle is under way: nobody who comes from now on is taken up from a file.
+        isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord = false;
     }
 
     static void EndTurnOf(int playerId)
