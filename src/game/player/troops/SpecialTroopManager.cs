@@ -19,6 +19,13 @@ public sealed class SpecialTroopManager
     public void removeUsedToopInLevel(int level, game_ChapterState chapter) => used.Release((chapter, level));
     public void removeAllUsedToopInLevel() => used.ReleaseAll();
 
+    /// <summary>Whoever went into the battle and is not among those who are left has this share of its strength.</summary>
+    public void setLeftTroopUsedHp(IReadOnlyDictionary<int, SpecialTroopTempData> left, float hpPercent)
+    {
+        foreach (var troop in mTroopDatas)
+            if (isTroopUsed(troop.m_idx) && !left.ContainsKey(troop.m_idx)) troop.setHpPercent(hpPercent);
+    }
+
     public SpecialTroop? getTroopData(int index) => index < 0 ? null : mTroopDatas.Find(troop => troop.m_idx == index);
 
     public int GetTroopDataCount() => mTroopDatas.Count;

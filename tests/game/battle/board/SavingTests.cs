@@ -38,6 +38,19 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((false, (false, false)), (File.Exists(Save), Taken));
     }
 
+    /// <summary>After a victory those who are left are as strong as they came; who fell has to recover from nothing.</summary>
+    [Fact]
+    public void Troops_come_home_from_a_victory()
+    {
+        var troops = SpecialTroopManager.Instance;
+        for (var id = 0; id < 3; id++) troops.mTroopDatas.Add(new(id, 1001));
+        troops.addUsedTroop(0);
+        troops.addUsedTroop(1);
+        board.troopTmpDic[0] = new(0, 0, 0, 0.8f);
+        board.GameOver(true);
+        Assert.Equal([0.8f, 0, 1], troops.mTroopDatas.Select(static troop => troop.getHpPercent()));
+    }
+
     [Fact]
     public void The_player_reads_that_his_turn_could_not_be_saved()
     {

@@ -47,6 +47,7 @@ public sealed partial class BoardLogic
         {
             mBoardData.updateBranchTask(isWon: true);
             foreach (var (id, before) in troopTmpDic) SpecialTroopManager.Instance.getTroopData(id)?.setHpPercent(before.m_hpPercent);
+            SpecialTroopManager.Instance.setLeftTroopUsedHp(troopTmpDic, 0);
         }
         ReportEnd(win);
         if (mGameUI == null || AILogic.Instance is { m_skipAIEft: true }) TellEnd(win);
