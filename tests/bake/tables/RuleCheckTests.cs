@@ -33,6 +33,7 @@ public sealed class RuleCheckTests : IDisposable
         [
             ("units", "1001", "shipType", "", "a land troop needs ships"),
             ("units", "1002", "MoveDistance", "10", "cross plain ground"),
+            ("units", "802", "atk_ai", "", "who is armed needs a plan"),
             ("generals", "102", "skill", "302,501,318", "a legion skill stands first"),
             ("generals", "103", "skillUnlock", "1,2", "a level that wakes each"),
             ("skills", "207", "maxLv", "4", "needs 3 prices"),

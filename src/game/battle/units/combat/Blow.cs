@@ -28,8 +28,18 @@ sealed class Blow(PiecesLogic striker, PiecesLogic struck, Func<float> deal, Act
     {
         if (isDealt) return;
         isDealt = true;
-        // One who fell in the middle of his blow does no harm, but whoever waits for it goes on.
-        landed(otherDeal != null ? otherDeal() : striker.mState == pieces_state.die ? 0 : deal());
+        var damage = 0f;
+        try
+        {
+            // One who fell in the middle of his blow does no harm.
+            if (otherDeal != null) damage = otherDeal();
+            else if (striker.mState != pieces_state.die) damage = deal();
+        }
+        finally
+        {
+            // Whoever waits for the blow goes on, also when something is wrong with it.
+            landed(damage);
+        }
     }
 
     void OnMoment(string moment)
