@@ -72,6 +72,22 @@ public sealed class MoveTests : IDisposable
         Assert.True(unit.supportMoveTo(field[5006]));
     }
 
+    /// <summary>From 4004 to 4007: straight on, or around what nobody likes to enter.</summary>
+    [Theory]
+    [InlineData("open ground", new[] { 4007, 4006, 4005, 4004 })]
+    [InlineData("water", new[] { 4007, 3006, 3005, 3004, 4004 })]
+    [InlineData("a guard in the north", new[] { 4007, 5006, 5005, 5004, 4004 })]
+    public void Ways_avoid_water_and_guards(string between, int[] way)
+    {
+        if (between == "water") field.SetGround(4005, Sea);
+        if (between.StartsWith("a guard")) field.Place(Sword, User, 3005).addDynamicFunction(Pfunction.Pfunction_madeLandZoc);
+        var unit = field.Place(Sword, Enemy, 4004);
+        unit.mSkillMoveDistance = 160;
+        unit.selected(field[4004], false);
+        unit.findAndShowAlonePath(field[4007]);
+        Assert.Equal(way, unit.m_aloneMovePath.Select(static tile => tile.mTile.mIdx));
+    }
+
     /// <summary>Ways lead around guards, and straight on again when they are gone.</summary>
     [Fact]
     public void Nobody_goes_around_a_guard_who_has_left()
