@@ -72,9 +72,20 @@ sealed class Outlines(GroundPlan board)
                 middle = Curve(gates[0], by, gates[1], 0.5f);
             }
             foreach (var gate in gates.Count == 1 ? gates : gates.Skip(2)) AddBend(path, gate, Between(gate, middle), middle);
+            if (gates.Count == 1 && way == Runs.Road && !board.BuiltAt(column, row)) PeterOut(path, gates[0], centre);
             foreach (var side in links.Where(side => LeadsOut(column, row, side))) RunOut(path, column, row, side);
         }
         return path.Detach();
+    }
+
+    /// <summary>A road that leads nowhere loses itself in the grass.</summary>
+    static void PeterOut(SKPathBuilder path, SKPoint gate, SKPoint end)
+    {
+        foreach (var (from, to) in ((float, float)[])[(0.68f, 0.78f), (1.38f, 1.42f)])
+        {
+            path.MoveTo(Bend(Between(gate, end, 1 + from)));
+            path.LineTo(Bend(Between(gate, end, 1 + to)));
+        }
     }
 
     /// <summary>From the edge of the board to the end of the painted land, swinging to and fro.</summary>

@@ -44,7 +44,7 @@ sealed class LevelStep() : Step("levels")
           <BoardLogic/>
           <AILogic/>
           <object name="ground"><GroundView/></object>
-          <object name="mist"><MistView layer="Unit" order="18"/></object>
+          <object name="mist"><MistView layer="Unit" order="8"/></object>
           <object name="cameraPos" at="{view.X} 0 {view.Z}"/>
         </object>
         """);

@@ -92,6 +92,7 @@ public sealed partial class BoardLogic
         if (mark == null) return;
         mark.Active = true;
         mark.Place.Position = tile.Place.Position;
+        Markers.LayOn(tile, mark);
     }
 
     /// <param name="from">Where the attacker would stand; none when no blow is coming.</param>

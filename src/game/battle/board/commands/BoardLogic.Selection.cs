@@ -24,6 +24,7 @@ public sealed partial class BoardLogic
         {
             mSelectedFlag.Active = true;
             mSelectedFlag.Place.Position = tile.Place.Position;
+            Markers.LayOn(tile, mSelectedFlag);
         }
         ShowSelection(tile);
         TeachManager.onTileSelected(tile);

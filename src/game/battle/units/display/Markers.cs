@@ -14,9 +14,23 @@ static class Markers
     /// <summary>A mark on a tile that belongs to a list, so that the whole list can be taken back.</summary>
     public static SceneObject? Show(string template, BoardTileLogic tile, List<SceneObject> shown)
     {
-        var mark = Show(template, tile.Object);
-        if (mark != null) shown.Add(mark);
+        if (Show(template, tile.Object) is not { } mark) return null;
+        LayOn(tile, mark);
+        shown.Add(mark);
         return mark;
+    }
+
+    /// <summary>Marks lie on the ground, below whoever stands there. Where the player does not see the tile they lie on the mist, or they would drown in it.</summary>
+    public static void LayOn(BoardTileLogic tile, SceneObject mark)
+    {
+        const string ground = "Default", mist = "Unit";
+        const int aboveMist = 8;
+        foreach (var view in mark.GetAllBelow<ThingView>())
+        {
+            var isOnMist = view.Layer == mist;
+            if (isOnMist == tile.isInFog() || view.Layer is not (ground or mist)) continue;
+            (view.Layer, view.Order) = isOnMist ? (ground, view.Order - aboveMist) : (mist, view.Order + aboveMist);
+        }
     }
 
     /// <summary>Arrows from tile to tile, and a ring at the end.</summary>

@@ -1,5 +1,8 @@
 public sealed partial class PieceState
 {
+    /// <summary>The strength up to which the pale part shrinks or has shrunk.</summary>
+    float shownShare;
+
     // Green is the player's, blue his allies', red everybody else's. Shape and flag say it too, for those who see no such difference.
     const string Bars = "UI/common/blood_c/unittype_hp_";
 
@@ -20,7 +23,22 @@ public sealed partial class PieceState
         }
         if (m_HpPecent.Parent is { } bar) bar.Place.LocalPosition = unit.typeOf(pieces_type.pieces_type_defenseBuilding) ? new(0.23f, -0.03f, 0) : new(0.272f, -0.03f, 0);
         if (unit.isShow()) setHpProgressVisiable(true);
-        Fill(m_HpPecent, unit.getCurHp() / unit.getMaxHp());
+        var share = unit.getCurHp() / unit.getMaxHp();
+        Fill(m_HpPecent, share);
+        ShowLoss(share);
+    }
+
+    /// <summary>What a blow took stays pale for a moment, so that the eye sees how much it was.</summary>
+    void ShowLoss(float share)
+    {
+        const float pause = 0.35f, shrinking = 0.4f;
+        if (!m_HpLoss.Alive()) return;
+        // Asked more often than the strength changes: a loss that is being shown goes on.
+        if (share == shownShare && !isFresh) return;
+        shownShare = share;
+        m_HpLoss.StopTweens();
+        if (isFresh || m_HpLoss.Place.LocalScale.X <= share) Fill(m_HpLoss, share);
+        else m_HpLoss.Tween(shrinking).ScaleX(share).Delay(pause);
     }
 
     /// <summary>A building shows it when it belongs to somebody, nobody stands in it and the player sees it; some kinds only when they are damaged.</summary>

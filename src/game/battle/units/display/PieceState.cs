@@ -9,8 +9,11 @@ public sealed partial class PieceState : Component
 
     PiecesLogic? mPl;
 
+    /// <summary>It was taken for another unit a moment ago: nothing has changed yet.</summary>
+    bool isFresh;
+
     /// <summary>The fillings of the bars; what lies around them is the bar.</summary>
-    public SceneObject? m_HpPecent, mMoralFirst, mMoralSecond;
+    public SceneObject? m_HpPecent, m_HpLoss, mMoralFirst, mMoralSecond;
 
     public SpriteView? m_flagSprite, mTroopBadge;
     public SceneObject? m_lowOilFlag, m_lowBulletFlag, m_qualityFlag, m_qualityBgFlag, m_generalFlag, m_levelFlag, mActionBanFlag, mAddhpFlag;
@@ -31,7 +34,9 @@ public sealed partial class PieceState : Component
     public void init(PiecesLogic unit)
     {
         mPl = unit;
+        isFresh = true;
         flush();
+        isFresh = false;
     }
 
     /// <summary>Gives the display back to the pool.</summary>

@@ -133,10 +133,19 @@ public sealed partial class PiecesLogic
         });
     }
 
-    /// <summary>The player sees others only on the tiles that his side sees, also in the middle of their way.</summary>
+    /// <summary>
+    /// The player sees others only on the tiles that his side sees, also in the middle of their way. His own units walk above the mist,
+    /// and it gives way to them.
+    /// </summary>
     void FollowFog(BoardTileLogic tile)
     {
-        if (PieceCampId == mBoardLogic.getUserCamp()) return;
+        const int amongUnits = 2, aboveMist = 14;
+        if (PieceCampId == mBoardLogic.getUserCamp())
+        {
+            setRenderSorting(tile.isInFog() ? aboveMist : amongUnits);
+            mBoardLogic.PartMist(tile);
+            return;
+        }
         if (tile.isInFog()) hide();
         else show();
     }
@@ -171,6 +180,8 @@ public sealed partial class PiecesLogic
             if (mState is pieces_state.free or pieces_state.selected) Play(ConstantData.standbyAnimation, loop: true);
         }
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("PreTileId", PreTileId));
+
+        mBoardLogic.CloseMist();
 
         // The unit may have become a ship, or have died in an ambush.
         if (mBoardTileLogic == null || mState == pieces_state.die) return;
