@@ -54,19 +54,22 @@ public sealed partial class GameUI
         icon.Get<SpriteView>()!.Sprite = sc.getIcon();
         icon.Place.LocalScale = Vector3.Zero;
         icon.Tween(GrowSeconds).Scale(2);
-        SetInput(false);
+        UnClickOtherButton();
         icon.Tween(GrowSeconds).Delay(ShrinkAfter).Scale(0);
         // Counted here: whatever becomes of the unit meanwhile, input comes back.
         After(ShrinkAfter + GrowSeconds, () =>
         {
             act?.Invoke();
-            SetInput(true);
+            ClickOtherButton();
         });
         After(EffectSeconds, () =>
         {
             if (effect.Alive()) effect.Destroy();
         });
     }
+
+    public void UnClickOtherButton() => SetInput(false);
+    public void ClickOtherButton() => SetInput(true);
 
     void SetInput(bool on)
     {
