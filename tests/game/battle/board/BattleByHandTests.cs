@@ -41,6 +41,24 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((TwoStepsAway, Board.mDicBoard[TwoStepsAway], idle - 1), (unit.getTileId(), Board.CurSelectedTile, Board.getPlayerUnControlNum()));
     }
 
+    /// <summary>The tap says no more than that.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnImpatientPlayerNeedNotWatchTheWalk(bool taps)
+    {
+        var unit = Board.mDicBoard[Guard].getTopPieces()!;
+        Tap(Guard);
+        Tap(TwoStepsAway);
+        Tap(TwoStepsAway);
+        game.Run(0.1f);
+        Assert.Equal(pieces_state.move, unit.State);
+        if (taps) Tap(BehindOthers);
+        else game.Press(Key.Space);
+        Assert.Equal((pieces_state.selected, Board.mDicBoard[TwoStepsAway], true), (unit.State, Board.CurSelectedTile, Board.isTouchEnable));
+        Assert.InRange(Vector3.Distance(unit.Place.Position, Board.mDicBoard[TwoStepsAway].Place.Position), 0, 0.1f);
+    }
+
     /// <summary>A step back towards the town shows nothing new; one to the bridge does.</summary>
     [Theory]
     [InlineData(BehindOthers, Guard)]

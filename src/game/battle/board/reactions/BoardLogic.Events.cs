@@ -15,6 +15,7 @@ public sealed partial class BoardLogic
         {
             case PEvent_readyMove:
                 if (!isAiContral) setTouchFuntion(false);
+                walker = Unit("Pieces");
                 break;
             case PEvent_moveEnd:
                 if (Unit("pieces") is { } moved) onPiecesMoved(moved, values.getValue("PreTileId", 0), updateMiwu: true, isSelected: false);

@@ -14,6 +14,9 @@ public sealed partial class PiecesLogic
 
     /// <summary>The player cannot act until its figure has arrived.</summary>
     bool holdsTouch;
+
+    /// <summary>The step that it walks.</summary>
+    Tween? step;
     SceneObject? mMoveEffect;
     Action<PiecesLogic>? m_moveEndCallback;
 
@@ -126,11 +129,17 @@ public sealed partial class PiecesLogic
             LookAt(goal);
         }
         var speed = ConfigData.mMoveSpeed > 0 ? ConfigData.mMoveSpeed : ConstantData.m_unitAnimaMoveSpd;
-        this.Tween(way.Length() / speed, Ease.Linear).Position(goal).Then(() =>
+        step = this.Tween(way.Length() / speed, Ease.Linear).Position(goal).Then(() =>
         {
             if (tile == end) Arrive();
             else doTweener(index - 1, end);
         });
+    }
+
+    /// <summary>The rest of its way takes no time.</summary>
+    internal void Hurry()
+    {
+        for (var left = m_aloneMovePath.Count; left > 0 && mState == pieces_state.move; left--) step?.Finish();
     }
 
     /// <summary>
