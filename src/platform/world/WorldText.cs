@@ -13,6 +13,10 @@ public sealed class WorldText : BoardView
     public float CharacterSize { get; set; } = 0.2f;
     public int FontSize { get; set; } = 20;
     public bool Bold { get; set; }
+
+    /// <summary>With a dark rim, for words that float over whatever is there.</summary>
+    public bool Outlined { get; set; }
+
     public TextAlign Align { get; set; } = TextAlign.Center;
     public TextStand Stand { get; set; } = TextStand.Middle;
 
@@ -24,6 +28,13 @@ public sealed class WorldText : BoardView
         var block = Object.World!.Shaper.Lay(content, new(Bold ? Face.Strong : Face.Text, size));
         var left = Align switch { TextAlign.Left => 0, TextAlign.Center => -block.Width / 2, _ => -block.Width };
         var top = Stand switch { TextStand.Top => 0, TextStand.Middle => -block.Height / 2, _ => -block.Height };
-        painter.Painter.Text(block, left, top, block.Width, block.Height, Colour.Argb, (Across)Align, shadow: Colour.Black.WithAlpha(Alpha * 0.8f).Argb);
+        var ink = Colour.Black.WithAlpha(Alpha * 0.8f).Argb;
+        if (Outlined)
+        {
+            var rim = size * 0.07f;
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-rim, -rim), (rim, -rim), (-rim, rim), (rim, rim)])
+                painter.Painter.Text(block, left + x, top + y, block.Width, block.Height, ink, (Across)Align);
+        }
+        painter.Painter.Text(block, left, top, block.Width, block.Height, Colour.Argb, (Across)Align, shadow: ink);
     }
 }

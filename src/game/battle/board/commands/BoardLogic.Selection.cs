@@ -20,14 +20,18 @@ public sealed partial class BoardLogic
         }
         mCurSelectedTile = tile;
         tile.tileSelected(isSelected);
-        if (mSelectedFlag != null)
-        {
-            mSelectedFlag.Active = true;
-            mSelectedFlag.Place.Position = tile.Place.Position;
-            Markers.LayOn(tile, mSelectedFlag);
-        }
+        MarkSelected(tile);
         ShowSelection(tile);
         TeachManager.onTileSelected(tile);
+    }
+
+    /// <summary>The mark of the selection. It goes ahead of a unit that walks to another tile.</summary>
+    internal void MarkSelected(BoardTileLogic tile)
+    {
+        if (mSelectedFlag == null) return;
+        mSelectedFlag.Active = true;
+        mSelectedFlag.Place.Position = tile.Place.Position;
+        Markers.LayOn(tile, mSelectedFlag);
     }
 
     void ShowSelection(BoardTileLogic tile)

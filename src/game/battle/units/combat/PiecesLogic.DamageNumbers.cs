@@ -61,7 +61,7 @@ public sealed partial class PiecesLogic
     void ShowWord(string key)
     {
         if (!IsWatched || World.Current.Create("Prefabs/effect_slay") is not { } word) return;
-        word.Place.Position = Place.Position;
+        word.Place.Position = Place.Position + new Vector3(0, 0, AboveHeads / 2);
         if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (Msg.getMsgByKey(key), "Effect", 100);
         word.Place.LocalScale = Vector3.Zero;
         word.Tween(0.3f).Scale(1);
@@ -77,7 +77,7 @@ public sealed partial class PiecesLogic
         toast.Place.Position = Place.Position + new Vector3(0, 0, 0.5f);
         toast.Place.LocalTurn = new(ConstantData.Camera_RotateX, 0, 0);
         var text = toast.Add<WorldText>();
-        (text.Content, text.Colour, text.Bold, text.Layer, text.Order) = (message, colour, true, "UI", 100);
+        (text.Content, text.Colour, text.Bold, text.Outlined, text.Layer, text.Order) = (message, colour, true, true, "UI", 100);
         if (image.Length > 0)
         {
             var picture = World.Current.New("msg_img", toast);

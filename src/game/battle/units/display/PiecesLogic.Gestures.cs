@@ -69,14 +69,19 @@ public sealed partial class PiecesLogic
         if (!IsWatched) return delay;
         var isBuilding = isBuildPiece();
         if (isBuilding && mBoardTileLogic is { } tile) Markers.Show(ConstantData.mCollapseEffect, tile.Object);
-        this.Tween(seconds, Ease.Linear).Delay(delay).Number(1, 0, left =>
+        this.Tween(seconds, Ease.Linear).Delay(delay).Number(Pictures.FirstOrDefault()?.Alpha ?? 1, 0, left =>
         {
-            foreach (var picture in Pictures) picture.Alpha = left;
+            ShowPresence(left);
             if (!isBuilding) return;
             recoil = new(0, (left - 1) * sinks);
             ShiftPicture();
         });
         return delay + seconds;
+    }
+
+    void ShowPresence(float alpha)
+    {
+        foreach (var picture in Pictures) picture.Alpha = alpha;
     }
 
     void ShiftPicture()

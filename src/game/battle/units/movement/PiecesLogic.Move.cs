@@ -38,6 +38,8 @@ public sealed partial class PiecesLogic
             moveEnd();
             return;
         }
+        // It may not get there, but nobody is to know that before it has set out.
+        var chosen = destination;
         mState = pieces_state.move;
         ShowActionFlag(false);
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle().setValue("Pieces", this).setValue("destination", destination));
@@ -76,6 +78,7 @@ public sealed partial class PiecesLogic
             return;
         }
         if (ConfigData.m_moveAudio is { Length: > 0 } sound && IsWatched) Run(playsoundDelay(0.1f, sound));
+        if (mBoardLogic.CurSelectedTile == from) mBoardLogic.MarkSelected(chosen);
         HoldTouch(true);
         m_movedDistance = Math.Max(m_aloneMovePath.Count - 1, 0);
         doTweener(m_aloneMovePath.Count - 1, destination);
