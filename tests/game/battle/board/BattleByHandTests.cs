@@ -59,6 +59,20 @@ public sealed class BattleByHandTests : IDisposable
         Assert.InRange(Vector3.Distance(unit.Place.Position, Board.mDicBoard[TwoStepsAway].Place.Position), 0, 0.1f);
     }
 
+    [Fact]
+    public void NorTheFight()
+    {
+        const int bridge = 5009, samnites = 1021;
+        var unit = Board.mDicBoard[Guard].getTopPieces()!;
+        var target = Board.BuildPieces(samnites, 2, 2, Board.mDicBoard[bridge], -1)!;
+        Tap(Guard);
+        Tap(bridge);
+        game.Run(0.1f);
+        Assert.Equal((false, target.getMaxHp()), (Board.isTouchEnable, target.getCurHp()));
+        game.Press(Key.Space);
+        Assert.True(Board.isTouchEnable && target.getCurHp() < target.getMaxHp() && unit.getCurHp() < unit.getMaxHp());
+    }
+
     /// <summary>A step back towards the town shows nothing new; one to the bridge does.</summary>
     [Theory]
     [InlineData(BehindOthers, Guard)]

@@ -1,17 +1,27 @@
-/// <summary>The player need not watch every step of his units: a tap or the space bar, and whoever is on its way arrives.</summary>
+/// <summary>The player need not watch every step and blow in his turn: a tap or the space bar, and it is over.</summary>
 public sealed partial class BoardLogic
 {
     PiecesLogic? walker;
     Vector2? tappedAt;
 
-    void HurryWalker()
+    /// <summary>The blow that figures play.</summary>
+    internal Blow? PlayedBlow;
+
+    void Hurry()
     {
-        if (walker is not { State: pieces_state.move } unit || isAiContral)
+        if (isAiContral || isTouchEnable)
         {
             tappedAt = null;
             return;
         }
-        if (World.Current.Input.KeyDown(Key.Space) || IsTapped()) unit.Hurry();
+        if (!World.Current.Input.KeyDown(Key.Space) && !IsTapped()) return;
+        if (walker is { State: pieces_state.move } unit) unit.Hurry();
+        // The blow brings its answer.
+        while (PlayedBlow is { } blow)
+        {
+            PlayedBlow = null;
+            blow.Land();
+        }
     }
 
     /// <summary>A press that moves the map is none, nor is one on a button.</summary>

@@ -55,7 +55,7 @@ public sealed partial class BoardLogic
         if (!needInit || Fault != null) return;
         if (IsLesson) checkSelectTips();
         Hover();
-        HurryWalker();
+        Hurry();
         if (isAiContral || !isTouchEnable || World.Current.Input.Touches is not [var touch])
         {
             isPressed = false;
