@@ -28,6 +28,7 @@ public sealed class CarelessPlayerTests
             else Act(game, board, dice);
             // In the middle of a move or a blow, too.
             if (dice.Below(0, 20) == 0) game.Click(endTurn);
+            if (dice.Below(0, 5) == 0) game.Press(Key.Space);
             game.Run(dice.Below(0, 3) * 0.1f);
             if (board.isTouchEnable && !board.isAiContral && !board.IsDecided) Check(board);
         }
