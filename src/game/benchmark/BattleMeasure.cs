@@ -120,7 +120,10 @@ static class BattleMeasure
             if (board.RoundCount == 2) saved = Enlarge(world, board.mBoardData.ToBytes());
         });
         Leave(world);
-        File.WriteAllBytes(Global.mWritePath + Level + ".assets", saved);
+        // After the last job of the battle before, which takes its own save away.
+        var isWritten = false;
+        world.Files.Run(() => File.WriteAllBytes(Global.mWritePath + Level + ".assets", saved), () => isWritten = true);
+        while (!isWritten) world.Frame(0);
 
         var (units, begun, rounds) = (0, 0L, new List<double>());
         AutoBattle.Play(world, Level, board =>
