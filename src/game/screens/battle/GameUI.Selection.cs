@@ -29,13 +29,13 @@ public sealed partial class GameUI
     {
         unitCard.Get<Text>("txt_type").Content = unit.ConfigData.mName;
         var isBuilding = unit.isBuildPiece();
-        UnitArt.Show(unitCard.Find("img_unit")!, unit.ConfigData, unit.CountryIdx);
+        UnitArt.Show(unitCard.Find("img_unit")!, unit.ConfigData, unit.KnownCountry);
         // The same sign as on the board: whose it is, and which type.
         var sign = PieceState.SignOf(unit);
         unitCard.Find("sign")!.Active = sign != null;
         if (sign is { } pictures) (unitCard.Get<Image>("sign").Sprite, unitCard.Get<Image>("sign/type").Sprite) = pictures;
         var (now, most) = (unit.getCurHp(), unit.getMaxHp());
-        var hasStrength = most > 0;
+        var hasStrength = most > 0 && unit.IsOwnerKnown;
         unitCard.Find("bar")!.Active = unitCard.Find("txt_hp")!.Active = hasStrength;
         unitCard.Find("bar/Fill")!.Place.LocalScale = new(hasStrength ? Math.Clamp(now / most, 0, 1) : 0, 1, 1);
         unitCard.Get<Text>("txt_hp").Content = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)}/{MathF.Ceiling(most)}");

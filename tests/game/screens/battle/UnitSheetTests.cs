@@ -58,6 +58,20 @@ public sealed class UnitSheetTests : IDisposable
         Assert.True(battle.Screen.Object.Find("Canvas/Panel/chosen/terrain_buf/row_0")!.Active);
     }
 
+    /// <summary>A village out of sight looks the same whoever took it; when he sees it again, the player sees whose it is.</summary>
+    [Fact]
+    public void The_fog_hides_who_takes_a_village()
+    {
+        var tile = battle.Board.mDicBoard.Values.First(static tile => tile.isInFog() && tile.getTopPieces()?.canOccupied() == true);
+        var village = tile.getTopPieces()!;
+        var looks = village.Get<ThingView>()!;
+        var before = looks.Side;
+        village.occupied(PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => unit.getMoveDistance() > 0));
+        Assert.Equal(before, looks.Side);
+        tile.MiWuCount = 1;
+        Assert.NotEqual(before, looks.Side);
+    }
+
     SceneObject Sheet => battle.Screen.Object.Find("Canvas/Panel/infoturnpanel/bg")!;
 
     string Words(string text) => Sheet.Get<Text>(text).Content;

@@ -69,6 +69,7 @@ public sealed partial class BoardTileLogic
         {
             if (IsHidden(unit)) unit.hide();
             else if (unit.isBuildPiece()) unit.flushHpState();
+            unit.ShowOwner();
         }
     }
 
@@ -82,6 +83,7 @@ public sealed partial class BoardTileLogic
                 else unit.show();
             }
             else if (unit.isBuildPiece()) unit.flushHpState();
+            unit.ShowOwner();
         }
     }
 

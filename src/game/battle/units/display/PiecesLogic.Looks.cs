@@ -54,8 +54,19 @@ public sealed partial class PiecesLogic
             figure.Player.Data ??= World.Current.Figures.OfTroop(PiecesIdx);
             figure.Side = side;
         }
-        if (isBuildPiece() && Get<ThingView>() is { } building) (building.Thing, building.Side) = (UnitArt.BuildingOf(getPieceType()), side);
+        if (isBuildPiece() && Get<ThingView>() is { } building) building.Thing = UnitArt.BuildingOf(getPieceType());
+        ShowOwner();
     }
+
+    /// <summary>Whose it is and how strong is known of friends and of what lies in sight. In the fog others' buildings wear nobody's colours, whoever takes them.</summary>
+    internal bool IsOwnerKnown => !isBuildPiece() || PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic?.isInFog() != true;
+
+    internal void ShowOwner()
+    {
+        if (isBuildPiece() && Get<ThingView>() is { } building) building.Side = UnitArt.ClothOf(KnownCountry);
+    }
+
+    internal int KnownCountry => IsOwnerKnown ? CountryIdx : Global.invalid;
 
     /// <summary>Lets the unit appear softly.</summary>
     public void addFadeSkeletonAnimation()
