@@ -51,6 +51,20 @@ public sealed class GestureTests : IDisposable
             Assert.Equal((Vector2.Zero, Colour.White), (PictureOf(fighter).Shift, PictureOf(fighter).Colour));
     }
 
+    [Fact]
+    public void WallsOfNeighbouringRowsAreJoinedUntilOneFalls()
+    {
+        const int wall = 804, tile = 7008;
+        Place(wall, Rome, Player, Board.mDicBoard[tile]);
+        var next = Place(wall, Rome, Player, Board.mDicBoard[tile].Around[2]!);
+        Assert.Equal(1, Curtains());
+
+        next.piecesDie(null);
+        Assert.Equal(0, Curtains());
+
+        int Curtains() => game.World.FindAll<ThingView>().Count(static view => view.Thing == "buildings/wall-curtain");
+    }
+
     PiecesLogic Place(int kind, int country, int player, BoardTileLogic tile)
     {
         var unit = PiecesLogic.createByPiecesData(kind, country, player, tile, Board, -1)!;

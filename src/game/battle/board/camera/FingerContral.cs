@@ -106,6 +106,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         var before = lens.ToGround(at);
         lens.FieldOfView = Math.Clamp(fieldOfView, nearest, farthest);
         if (before is { } kept && lens.ToGround(at) is { } now) Move(kept - now);
+        PieceState.FitViews();
     }
 
     void MoveByKeys(Input input)

@@ -27,8 +27,24 @@ public sealed partial class PieceState : Component
         made.Place.Position = unit.Place.Position - new Vector3(0, 0, unit.isBuildPiece() ? BeforeBuilding : BeforeUnit);
         made.SetParent(unit.Object);
         made.Place.LocalTurn = Vector3.Zero;
+        display.FitView();
         display.init(unit);
         return display;
+    }
+
+    /// <summary>The player has zoomed.</summary>
+    internal static void FitViews()
+    {
+        foreach (var display in World.Current.FindAll<PieceState>()) display.FitView();
+    }
+
+    /// <summary>From far above it is larger, or nobody could read it.</summary>
+    void FitView()
+    {
+        const float most = 1.3f;
+        if (World.Current.MainCamera is not { } camera) return;
+        var away = MathF.Tan(camera.FieldOfView / 2 * MathF.PI / 180) / MathF.Tan(ConstantData.Camera_FieldSize / 2 * MathF.PI / 180);
+        Place.LocalScale = new(Math.Clamp(away, 1, most));
     }
 
     public void init(PiecesLogic unit)
