@@ -1,6 +1,3 @@
-/// <summary>How a star stands while the battle goes on.</summary>
-public enum StarState { Open, Won, Missed }
-
 /// <summary>The present level's star tasks as rows: what each asks for, and its star once it is won.</summary>
 static class StarTasks
 {
@@ -30,7 +27,7 @@ static class StarTasks
             row.Get<Image>("star").Sprite = state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
             if (state != StarState.Missed) continue;
             row.Get<Image>("star").Colour = gone;
-            row.Get<FadeGroup>()!.Alpha = Faint;
+            row.Get<Text>("Text").Alpha = Faint;
         }
     }
 }
