@@ -4,7 +4,9 @@ public sealed partial class World
 {
     readonly List<IPlaysFigure> figureViews = [];
     bool posesChanged;
-    int shownPoses;
+
+    /// <summary>Rises when figures are seen in other poses. Everything else may look the same then.</summary>
+    public int PoseCount { get; private set; }
 
     internal void AddFigure(IPlaysFigure figure) => figureViews.Add(figure);
 
@@ -22,9 +24,7 @@ public sealed partial class World
 
         // Nobody sees more poses than there are drawn, so a picture in which only figures move need not be drawn more often.
         var poses = (int)(Clock.RealTime * Native.FilmStore.PosesPerSecond);
-        if (!posesChanged || poses == shownPoses) return;
-        (posesChanged, shownPoses) = (false, poses);
-        Changed();
+        if (posesChanged && poses != PoseCount) (posesChanged, PoseCount) = (false, poses);
     }
 }
 

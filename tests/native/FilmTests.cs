@@ -48,4 +48,30 @@ public sealed class FilmTests
         Assert.InRange(films.Memory, 1, 12 << 20);
         Assert.Equal(first, Size(3));
     }
+
+    [Fact]
+    public void Where_only_figures_move_a_picture_that_draws_nothing_else_is_the_same()
+    {
+        var (films, figure) = (new FilmStore(resources) { Exact = true }, Read("archer-greek-2"));
+        void Draw(Painter painter, string clip, float left)
+        {
+            films.NextFrame();
+            for (var i = 0; i < 16; i++) painter.Rectangle(i * 80, 0, 80, 720, 0xFF000000 | (uint)i * 0x0F0A05);
+            painter.Transform = Matrix3x2.CreateScale(2) * Matrix3x2.CreateTranslation(left, 400);
+            films.Draw(painter, figure, "red", new(figure.Find(clip), Time: 0.2f));
+            painter.Transform = Matrix3x2.Identity;
+            painter.Rectangle(600, 380, 100, 40, 0x80FFFFFF, 8);
+        }
+
+        using MemorySurface kept = new(1280, 720), anew = new(1280, 720);
+        kept.Draw(painter => Draw(painter, "standby3", 600));
+        kept.Draw(painter => Draw(painter, "attack1", 700), onlyFigures: true);
+        anew.Draw(painter => Draw(painter, "attack1", 700));
+        Assert.Equal(anew.Png(), kept.Png());
+
+        // What did not move is left as it was, also when somebody draws it in vain.
+        kept.Draw(painter => painter.Rectangle(0, 0, 1280, 720, 0xFF00FF00), onlyFigures: true);
+        Assert.Equal(anew.Pixel(40, 40), kept.Pixel(40, 40));
+        Assert.NotEqual(anew.Pixel(700, 390), kept.Pixel(700, 390));
+    }
 }

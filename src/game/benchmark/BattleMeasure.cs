@@ -97,14 +97,13 @@ static class BattleMeasure
     /// <returns>The steps of all frames together, and the longest frame with its drawing, in milliseconds.</returns>
     static (double Work, double Longest) Play(World world, WindowlessPicture picture, Stopwatch clock, Func<Stopwatch, bool> isOver)
     {
-        var (work, longest, drawn) = (0.0, 0.0, -1);
+        var (work, longest) = (0.0, 0.0);
         for (var next = FrameSeconds; !isOver(clock); next += FrameSeconds)
         {
             var begun = clock.Elapsed;
             world.Frame((float)FrameSeconds);
             work += (clock.Elapsed - begun).TotalMilliseconds;
-            if (drawn != world.ChangeCount) picture.Draw();
-            drawn = world.ChangeCount;
+            picture.DrawNews();
             longest = Math.Max(longest, (clock.Elapsed - begun).TotalMilliseconds);
             if (next - clock.Elapsed.TotalSeconds is > 0 and var rest) Thread.Sleep(TimeSpan.FromSeconds(rest));
         }

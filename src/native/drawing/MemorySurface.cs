@@ -15,7 +15,8 @@ public sealed class MemorySurface(int pixelWidth, int pixelHeight) : IDisposable
     public int PixelHeight => bitmap.Height;
     public ScreenSize Screen => ScreenSize.Of(PixelWidth, PixelHeight);
 
-    public void Draw(Action<Painter> draw) => bands.Draw(draw, bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+    /// <param name="onlyFigures">Everything but figures looks as it did the last time.</param>
+    public void Draw(Action<Painter> draw, bool onlyFigures = false) => bands.Draw(draw, bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, onlyFigures);
 
     /// <summary>One pixel as 0xAARRGGBB. Counted from the upper left corner, as in picture files.</summary>
     public uint Pixel(int x, int y) => (uint)bitmap.GetPixel(x, y);

@@ -62,7 +62,9 @@ public sealed partial class Painter
     void Part(Picture picture, in Matrix3x2 matrix, Vector2 from, Vector2 to, Vector2 sourceFrom, Vector2 sourceTo, uint tint, bool grey)
     {
         var (a, b, c, d) = (Vector2.Transform(from, matrix), Vector2.Transform(new(to.X, from.Y), matrix), Vector2.Transform(to, matrix), Vector2.Transform(new(from.X, to.Y), matrix));
-        if (Outside(a, b, c, d)) return;
+        var (least, most) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        if (most.X <= 0 || most.Y <= 0 || least.X >= Screen.Width * Screen.PixelsPerUnit || least.Y >= Screen.Height * Screen.PixelsPerUnit) return;
+        if (figure is var (first, last)) figure = (Vector2.Min(first, least), Vector2.Max(last, most));
         var corner = new Vector2(picture.Source.Left, picture.Source.Top);
         var (s, t) = (corner + sourceFrom * picture.Density, corner + sourceTo * picture.Density);
         if (!OnHardware)
@@ -78,13 +80,6 @@ public sealed partial class Painter
         batch.Corner(d, new(s.X, t.Y), tint);
         batch.Triangle(4, 3, 2);
         batch.Triangle(4, 2, 1);
-    }
-
-    bool Outside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
-    {
-        var least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
-        var most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
-        return most.X <= 0 || most.Y <= 0 || least.X >= Screen.Width * Screen.PixelsPerUnit || least.Y >= Screen.Height * Screen.PixelsPerUnit;
     }
 
     static Vector2 SizeOf(Picture picture) => new Vector2(picture.Source.Width, picture.Source.Height) / picture.Density;

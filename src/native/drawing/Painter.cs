@@ -63,6 +63,7 @@ public sealed partial class Painter
         Screen = screen;
         Transform = Matrix3x2.Identity;
         onCanvasKnown = false;
+        figures.Clear();
         on.Clear(SKColors.Black);
     }
 

@@ -27,14 +27,12 @@ public sealed partial class FilmStore
     {
         var size = SizeFor(painter);
         if (size == int.MinValue || tint >> 24 == 0) return;
-        if (alone)
-        {
-            Soldier(painter, figure, Side(side), pose, size, 1, 0, 0, tint, mirror);
-            return;
-        }
-        size += SoldierSteps(figure);
-        foreach (var soldier in figure.Squad)
-            Soldier(painter, figure, Side(side), Lagging(pose, soldier.Late), size, figure.SoldierSize, mirror ? -soldier.X : soldier.X, soldier.Y, tint, mirror);
+        painter.BeginFigure();
+        if (alone) Soldier(painter, figure, Side(side), pose, size, 1, 0, 0, tint, mirror);
+        else
+            foreach (var soldier in figure.Squad)
+                Soldier(painter, figure, Side(side), Lagging(pose, soldier.Late), size + SoldierSteps(figure), figure.SoldierSize, mirror ? -soldier.X : soldier.X, soldier.Y, tint, mirror);
+        painter.EndFigure();
     }
 
     /// <summary>

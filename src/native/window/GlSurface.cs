@@ -61,7 +61,7 @@ sealed unsafe class GlSurface : WindowSurface
     public bool Software => new[] { "llvmpipe", "softpipe", "software", "swrast", "swiftshader", "gdi generic", "basic render" }
         .Any(name => Driver.Contains(name, StringComparison.OrdinalIgnoreCase));
 
-    public override bool Draw(Action<Painter> draw, int width, int height)
+    public override bool Draw(Action<Painter> draw, int width, int height, bool onlyFigures)
     {
         if (!SDL_GL_MakeCurrent(window, context) || Lost) return false;
         if (target == null || target.Width != width || target.Height != height) Resize(width, height);

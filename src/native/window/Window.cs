@@ -122,15 +122,16 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Draws a frame and shows it at once: the frame loop has to rest itself. The action runs again when the graphics hardware was lost on the way.</summary>
-    public void Draw(Action<Painter> draw)
+    /// <param name="onlyFigures">Everything but figures looks as in the frame before.</param>
+    public void Draw(Action<Painter> draw, bool onlyFigures = false)
     {
         if (Hidden) return;
         var (width, height) = PixelSize;
-        if (!surface.Draw(draw, width, height))
+        if (!surface.Draw(draw, width, height, onlyFigures))
         {
             Reopen();
             (width, height) = PixelSize;
-            surface.Draw(draw, width, height);
+            surface.Draw(draw, width, height, onlyFigures: false);
         }
     }
 

@@ -10,7 +10,8 @@ abstract class WindowSurface : IDisposable
     public abstract string Driver { get; }
 
     /// <summary>Draws and shows a frame. False: the surface is lost and a new one must be made.</summary>
-    public abstract bool Draw(Action<Painter> draw, int width, int height);
+    /// <param name="onlyFigures">Everything but figures looks as in the frame before.</param>
+    public abstract bool Draw(Action<Painter> draw, int width, int height, bool onlyFigures);
 
     public abstract void Dispose();
 }
@@ -22,28 +23,40 @@ sealed unsafe class MemoryWindowSurface(SDL_Window* window) : WindowSurface
 
     public override string Driver => "memory";
 
-    public override bool Draw(Action<Painter> draw, int width, int height)
+    public override bool Draw(Action<Painter> draw, int width, int height, bool onlyFigures)
     {
         // Asked for each time: SDL gives a new one after each change of size.
         var shown = SDL_GetWindowSurface(window);
         if (shown == null) return false;
-        if (ColourType(shown->format) is { } type) Draw(draw, shown, type);
-        else
+        if (ColourType(shown->format) is { } type)
         {
-            // An odd order of bytes: SDL turns the frame into it.
-            var frame = SDL_CreateSurface(shown->w, shown->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
-            if (frame == null) return false;
-            Draw(draw, frame, SKColorType.Bgra8888);
-            SDL_BlitSurface(frame, null, shown, null);
-            SDL_DestroySurface(frame);
+            Show(Draw(draw, shown, type, onlyFigures));
+            return true;
         }
-        // Fails when the size changed meanwhile; the next frame has the new one.
-        SDL_UpdateWindowSurface(window);
+        // An odd order of bytes: SDL turns the frame into it.
+        var frame = SDL_CreateSurface(shown->w, shown->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
+        if (frame == null) return false;
+        Draw(draw, frame, SKColorType.Bgra8888, onlyFigures: false);
+        SDL_BlitSurface(frame, null, shown, null);
+        SDL_DestroySurface(frame);
+        Show(null);
         return true;
     }
 
-    void Draw(Action<Painter> draw, SDL_Surface* to, SKColorType type) =>
-        bands.Draw(draw, new SKImageInfo(to->w, to->h, type, SKAlphaType.Premul), to->pixels, to->pitch);
+    IReadOnlyList<SKRectI>? Draw(Action<Painter> draw, SDL_Surface* to, SKColorType type, bool onlyFigures) =>
+        bands.Draw(draw, new SKImageInfo(to->w, to->h, type, SKAlphaType.Premul), to->pixels, to->pitch, onlyFigures);
+
+    /// <summary>Fails when the size changed meanwhile; the next frame has the new one.</summary>
+    void Show(IReadOnlyList<SKRectI>? areas)
+    {
+        if (areas == null)
+        {
+            SDL_UpdateWindowSurface(window);
+            return;
+        }
+        var shown = areas.Select(static area => new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height }).ToArray();
+        fixed (SDL_Rect* first = shown) SDL_UpdateWindowSurfaceRects(window, first, shown.Length);
+    }
 
     static SKColorType? ColourType(SDL_PixelFormat format) => format switch
     {

@@ -15,13 +15,14 @@ public sealed class GameWindow : IDisposable
     readonly World world;
     readonly Window window;
     readonly DeveloperOverlay overlay;
-    int drawnChange = -1;
+    readonly LastPicture shown;
     (Vector2 Corner, Vector2 Size, float Cursor)? typingAt;
 
     /// <param name="openGl">Draw through OpenGL even without graphics hardware: slower, but it shows what players with hardware see.</param>
     public GameWindow(World world, string title, (int Width, int Height)? size = null, bool openGl = false)
     {
         this.world = world;
+        shown = new(world);
         window = new Window(title, PlaceOf(world.Preferences, size), openGl ? Drawing.Gl : Drawing.Best);
         world.Resize(window.Screen);
         world.Host.CopyText = text => window.Clipboard = text;
@@ -43,11 +44,7 @@ public sealed class GameWindow : IDisposable
             var stepped = clock.Elapsed.TotalSeconds;
             last = now;
             FollowTyping();
-            if (!window.Hidden && drawnChange != world.ChangeCount)
-            {
-                drawnChange = world.ChangeCount;
-                window.Draw(Draw);
-            }
+            if (!window.Hidden) shown.Renew(onlyFigures => window.Draw(Draw, onlyFigures));
             overlay.Measured(stepped - now, clock.Elapsed.TotalSeconds - stepped);
             next = Math.Max(next + FrameLength, now);
             var rest = next - clock.Elapsed.TotalSeconds;
@@ -75,8 +72,8 @@ public sealed class GameWindow : IDisposable
             switch (happened.Kind)
             {
                 case WindowEventKind.Quit: world.Quit(); break;
-                case WindowEventKind.Resized: world.Resize(window.Screen); drawnChange = -1; break;
-                case WindowEventKind.Exposed: drawnChange = -1; break;
+                case WindowEventKind.Resized: world.Resize(window.Screen); shown.Forget(); break;
+                case WindowEventKind.Exposed: shown.Forget(); break;
                 case WindowEventKind.KeyDown when happened.Key == Native.Key.F11 && !happened.Repeated: window.FullScreen = !window.FullScreen; break;
                 case WindowEventKind.KeyDown when overlay.Takes(happened.Key): break;
                 default: if (Translate(happened) is { } known) world.Input.Add(known); break;

@@ -1,0 +1,23 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Native;
+
+public sealed partial class Painter
+{
+    readonly List<SKRectI> figures = [];
+    (Vector2 Least, Vector2 Most)? figure;
+
+    /// <summary>The pixels that figures of this frame cover. They move all the time, often when nothing else does.</summary>
+    internal IReadOnlyList<SKRectI> Figures => figures;
+
+    /// <summary>What is drawn until <see cref="EndFigure"/> moves by itself.</summary>
+    internal void BeginFigure() => figure = (new(float.MaxValue), new(float.MinValue));
+
+    internal void EndFigure()
+    {
+        if (figure is var (least, most) && least.X <= most.X)
+            figures.Add(new((int)MathF.Floor(least.X) - 1, (int)MathF.Floor(least.Y) - 1, (int)MathF.Ceiling(most.X) + 1, (int)MathF.Ceiling(most.Y) + 1));
+        figure = null;
+    }
+}
