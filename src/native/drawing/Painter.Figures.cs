@@ -11,10 +11,10 @@ public sealed partial class Painter
     /// <summary>The pixels that figures of this frame cover. They move all the time, often when nothing else does.</summary>
     internal IReadOnlyList<SKRectI> Figures => figures;
 
-    /// <summary>What is drawn until <see cref="EndFigure"/> moves by itself.</summary>
-    internal void BeginFigure() => figure = (new(float.MaxValue), new(float.MinValue));
+    /// <summary>What is drawn until <see cref="EndFigure"/> moves by itself: a soldier, a fire.</summary>
+    public void BeginFigure() => figure = (new(float.MaxValue), new(float.MinValue));
 
-    internal void EndFigure()
+    public void EndFigure()
     {
         if (figure is var (least, most) && least.X <= most.X)
             figures.Add(new((int)MathF.Floor(least.X) - 1, (int)MathF.Floor(least.Y) - 1, (int)MathF.Ceiling(most.X) + 1, (int)MathF.Ceiling(most.Y) + 1));

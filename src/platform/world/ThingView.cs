@@ -7,7 +7,19 @@ public sealed class ThingView : BoardView
     bool damaged, mirror;
 
     /// <summary>Such as "buildings/city" or "markers/selected".</summary>
-    public string Thing { get => thing; set { thing = value ?? ""; Changed(); } }
+    public string Thing
+    {
+        get => thing;
+        set
+        {
+            thing = value ?? "";
+            if (Flickers) Object?.World?.FigureMoved();
+            else Changed();
+        }
+    }
+
+    /// <summary>One thing follows the other all the time, as in a fire. That costs no more than the next pose of a figure.</summary>
+    public bool Flickers { get; set; }
 
     /// <summary>Whose cloth it wears, as for figures.</summary>
     public string Side { get => side; set { side = value; Changed(); } }
@@ -21,6 +33,8 @@ public sealed class ThingView : BoardView
     {
         if (thing.Length == 0) return;
         painter.Stand(this);
+        if (Flickers) painter.Painter.BeginFigure();
         World.Current.Films.Draw(painter.Painter, thing, side, Colour.Argb, damaged, mirror);
+        if (Flickers) painter.Painter.EndFigure();
     }
 }

@@ -14,6 +14,7 @@ public sealed class ThingSteps : Component
     protected override void EnableStep()
     {
         time = 0;
+        if (Get<ThingView>() is { } view) view.Flickers = true;
         Show(0);
     }
 
