@@ -229,7 +229,9 @@ public sealed partial class PiecesLogic
     void ShowWake()
     {
         disMoveAblePath();
+        const float waterline = -0.22f;
         mMoveEffect ??= Markers.Show(ConstantData.m_eft_wavemov, Object);
+        if (mMoveEffect != null) mMoveEffect.Place.LocalPosition = new(0, waterline, 0);
     }
 
     IEnumerator<Wait> playsoundDelay(float seconds, string sound)
