@@ -18,6 +18,25 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void What_was_won_is_there_in_the_next_run()
+    {
+        var data = Directory.CreateTempSubdirectory("vorn-results-").FullName;
+        (int, int, int, int) won;
+        using (var first = new Headless(data: data))
+        {
+            End(first, won: true);
+            won = State;
+        }
+        using (new Headless(data: data))
+        {
+            Assert.Equal(0, PlayerData.Money);
+            GameLoader.initData();
+            Assert.Equal(won, State);
+        }
+        Directory.Delete(data, recursive: true);
+    }
+
+    [Fact]
     public void A_defeat_brings_and_costs_nothing()
     {
         using var game = new Headless();
