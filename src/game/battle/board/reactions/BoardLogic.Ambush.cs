@@ -15,7 +15,9 @@ public sealed partial class BoardLogic
     {
         if (unit.mBoardTileLogic is not { } tile || unit.State == pieces_state.die) return;
         foreach (var from in AmbushersAround(unit, tile)) m_zaoYuZhanAttacker.Push(from);
-        if (InZaoyuzhan && unit.IsWatched) AudioManager.playAudio("unit_ambushed");
+        if (!InZaoyuzhan || !unit.IsWatched) return;
+        AudioManager.playAudio("unit_ambushed");
+        unit.showAmbushed();
     }
 
     void BeginAmbush(PiecesLogic unit)

@@ -56,12 +56,16 @@ public sealed partial class PiecesLogic
 
     public void showMiss() => ShowWord("key_miss");
 
+    /// <summary>Why its move has ended here.</summary>
+    public void showAmbushed() => ShowWord("key_ambush", AboveHeads);
+
     public void showSlay() => ShowWord("key_slay");
 
-    void ShowWord(string key)
+    /// <param name="above">How far over the unit it begins. A number may rise at the same time.</param>
+    void ShowWord(string key, float above = AboveHeads / 2)
     {
         if (!IsWatched || World.Current.Create("Prefabs/effect_slay") is not { } word) return;
-        word.Place.Position = Place.Position + new Vector3(0, 0, AboveHeads / 2);
+        word.Place.Position = Place.Position + new Vector3(0, 0, above);
         if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (Msg.getMsgByKey(key), "Effect", 100);
         word.Place.LocalScale = Vector3.Zero;
         word.Tween(0.3f).Scale(1);
