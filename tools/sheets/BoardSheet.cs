@@ -12,7 +12,7 @@ static class BoardSheet
     public static void Draw(string resources, string map, string folder)
     {
         var films = new FilmStore(resources);
-        var sample = SampleMap.Read(map, new GroundKinds(resources));
+        var sample = SampleMap.Read(map, resources);
         var clock = Stopwatch.StartNew();
         var ground = GroundPicture.Paint(sample.Plan, films);
         Console.WriteLine($"ground of {sample.Plan.Columns} x {sample.Plan.Rows} tiles painted in {clock.ElapsedMilliseconds} ms");

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Native;
 
 namespace Sheets;
@@ -5,24 +6,20 @@ namespace Sheets;
 /// <summary>A board written as text: two letters a tile, the ground and what runs over it. BOARD.md describes it.</summary>
 sealed record SampleMap(GroundPlan Plan, List<(string Art, int Column, int Row, string Side, string State)> Buildings)
 {
-    static readonly Dictionary<char, string> grounds = new()
+    /// <param name="resources">The folder of what is baked; the letters stand in its list of grounds.</param>
+    public static SampleMap Read(string file, string resources)
     {
-        ['~'] = "sea", ['D'] = "deep-sea", ['r'] = "reef", ['b'] = "beach", ['.'] = "plain", [','] = "meadow", ['a'] = "farmland", ['f'] = "forest",
-        ['h'] = "hills", ['m'] = "mountains", ['d'] = "desert", ['s'] = "swamp", ['n'] = "snow", ['u'] = "ruins",
-    };
-
-    public static SampleMap Read(string file, GroundKinds kinds)
-    {
+        var grounds = XElement.Load(Path.Combine(resources, "board", "terrain.xml")).Elements("kind").ToDictionary(kind => (string)kind.Attribute("sign")!, kind => (string)kind.Attribute("id")!);
         var lines = File.ReadAllLines(file).Where(line => !line.StartsWith("//", StringComparison.Ordinal) && line.Trim().Length > 0).ToList();
         var (first, end) = (lines.IndexOf("ground") + 1, lines.IndexOf("buildings"));
         var buildings = lines.Skip(end + 1).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .Select(words => (words[0], int.Parse(words[1]), int.Parse(words[2]), words.ElementAtOrDefault(3) ?? "grey", words.ElementAtOrDefault(4) ?? "whole")).ToList();
-        var plan = new GroundPlan(kinds, (lines[first].Length + 1) / 2, end - first);
+        var plan = new GroundPlan(new GroundKinds(resources), (lines[first].Length + 1) / 2, end - first);
         for (var row = 0; row < plan.Rows; row++)
         {
             var line = lines[first + row][(row & 1)..].PadRight(plan.Columns * 2);
             for (var column = 0; column < plan.Columns; column++)
-                plan.Set(column, row, grounds.GetValueOrDefault(line[column * 2], "plain"), (Runs)Math.Max(0, " =|#%".IndexOf(line[column * 2 + 1])),
+                plan.Set(column, row, grounds[line[column * 2].ToString()], (Runs)Math.Max(0, " =|#%".IndexOf(line[column * 2 + 1])),
                     buildings.Any(building => building.Item2 == column && building.Item3 == row));
         }
         return new(plan, buildings);
