@@ -34,6 +34,21 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         lock (consoleLock) report.WriteLine($"{Path.Combine(content, file)}({line}): error BAKE: {reason}");
     }
 
+    /// <summary>Runs a part of a step. A fault in the content ends the part alone; it is reported, and the answer is no.</summary>
+    public bool Try(Action part)
+    {
+        try
+        {
+            part();
+            return true;
+        }
+        catch (ContentFault fault)
+        {
+            Fault(fault.File, fault.Line, fault.Message);
+            return false;
+        }
+    }
+
     public IEnumerable<string> FilesIn(string path)
     {
         var full = Path.Combine(content, path);
@@ -102,17 +117,23 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         written.Value = [];
         try
         {
-            step.Make(this);
+            Try(() => step.Make(this));
         }
         catch (Exception exception)
         {
             Fault(step.Sources.First(), 1, exception.ToString());
         }
-        var now = written.Value.Order(StringComparer.Ordinal).ToArray();
-        foreach (var gone in before.Skip(1).Except(now)) File.Delete(Path.Combine(resources, gone));
-        if (faults != faultsBefore) mark = "failed";
-        File.WriteAllLines(memory, now.Prepend(mark));
-        lock (consoleLock) report.WriteLine($"baked {step.Name}: {now.Length} files in {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
+        var (now, gone) = (written.Value, before.Skip(1).Except(written.Value).ToArray());
+        lock (consoleLock) report.WriteLine($"baked {step.Name}: {now.Count} files in {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
+        if (faults == faultsBefore)
+            foreach (var file in gone) File.Delete(Path.Combine(resources, file));
+        else
+        {
+            // A game that runs meanwhile goes on with what it had.
+            mark = "failed";
+            now.AddRange(gone);
+        }
+        File.WriteAllLines(memory, now.Order(StringComparer.Ordinal).Prepend(mark));
     }
 
     /// <summary>One hash over names and contents, so that a fresh checkout with new dates is still the same.</summary>

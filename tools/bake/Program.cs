@@ -6,8 +6,7 @@ switch (args)
 {
     case ["sheet", var resources, var start, var file, .. var sizes]:
         float Size(int index, float otherwise) => sizes.Length > index ? float.Parse(sizes[index], CultureInfo.InvariantCulture) : otherwise;
-        ContactSheet.Write(resources, start, file, Size(0, 0), Size(1, 1));
-        return 0;
+        return ContactSheet.Write(resources, start, file, Size(0, 0), Size(1, 1));
 
     case ["parts", var content, var file]:
         return ContactSheet.OfParts(Path.GetFullPath(content), file);

@@ -1,8 +1,8 @@
 using System.Globalization;
 
-namespace Bake.Sound;
+namespace Bake;
 
-/// <summary>One line of a text that sounds are made from, without its comment.</summary>
+/// <summary>One line of a text that says what is to be made, without its comment.</summary>
 /// <param name="File">Below the content folder.</param>
 sealed record SourceLine(string File, int Number, string Text)
 {
@@ -14,17 +14,11 @@ sealed record SourceLine(string File, int Number, string Text)
     public double Value(string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw Fault($"'{text}' is not a number");
 
-    public SourceFault Fault(string reason) => new(this, reason);
+    public ContentFault Fault(string reason) => new(File, Number, reason);
 
     /// <summary>The lines that say something. "# ..." is a comment, but "f#4" is a note.</summary>
     public static IEnumerable<SourceLine> Read(string content, string file) =>
         System.IO.File.ReadLines(Path.Combine(content, file))
             .Select((text, index) => new SourceLine(file, index + 1, (" " + text).Split(" #")[0].Trim()))
             .Where(line => line.Text != "");
-}
-
-/// <summary>Something that cannot be played, and the line that asks for it.</summary>
-sealed class SourceFault(SourceLine line, string reason) : Exception(reason)
-{
-    public SourceLine Line => line;
 }

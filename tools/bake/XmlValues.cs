@@ -3,9 +3,6 @@ using System.Xml.Linq;
 
 namespace Bake;
 
-/// <summary>A fault in content that its author can mend: the message says how.</summary>
-sealed class BakeException(string message) : Exception(message);
-
 /// <summary>Attributes as the art kits write them.</summary>
 static class XmlValues
 {

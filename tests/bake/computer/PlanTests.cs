@@ -31,7 +31,7 @@ public sealed class PlanTests
 
         var plan = Named("a").Build();
         Assert.Equal(ai_action.ai_action_attack, plan.getAiDataById(plan.mFirstData!.OtherDataId)!.Curaction);
-        Assert.Contains("back to itself", Assert.Throws<PlanException>(() => Named("c").Build()).Message, StringComparison.Ordinal);
+        Assert.Contains("back to itself", Assert.Throws<ContentFault>(() => Named("c").Build()).Message, StringComparison.Ordinal);
     }
 
     [Theory]
@@ -39,5 +39,5 @@ public sealed class PlanTests
     [InlineData("<ask enemies=\"all\"><yes do=\"attack\"/></ask>", "no way for \"no\"")]
     [InlineData("", "something to do")]
     public void A_wrong_plan_says_what_is_wrong(string inside, string reason) =>
-        Assert.Contains(reason, Assert.Throws<PlanException>(() => Plan(inside).Build()).Message, StringComparison.Ordinal);
+        Assert.Contains(reason, Assert.Throws<ContentFault>(() => Plan(inside).Build()).Message, StringComparison.Ordinal);
 }

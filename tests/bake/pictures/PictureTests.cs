@@ -32,7 +32,7 @@ public sealed class PictureTests : IDisposable
         .With("interface/icons/arms/sword.svg", Sword)
         .With("portraits/palettes.txt", "")
         .With("portraits/generals.txt", "")
-        .With("maps/chapters.tsv", "");
+        .With("maps/chapters.tsv", "chapter");
 
     public void Dispose() => kitchen.Dispose();
 

@@ -33,8 +33,8 @@ public sealed class SoundTextTests : IDisposable
     void AssertFault(string text, int line, string reason, Action<string> read)
     {
         File.WriteAllText(Path.Combine(content, "text.txt"), text);
-        var fault = Assert.Throws<SourceFault>(() => read("text.txt"));
+        var fault = Assert.Throws<ContentFault>(() => read("text.txt"));
         Assert.Contains(reason, fault.Message);
-        Assert.Equal(("text.txt", line), (fault.Line.File, fault.Line.Number));
+        Assert.Equal(("text.txt", line), (fault.File, fault.Line));
     }
 }

@@ -59,6 +59,23 @@ public sealed class TablesStepTests : IDisposable
         Assert.Contains(fault, kitchen.Report);
     }
 
+    [Fact]
+    public void A_mistake_leaves_what_was_baked_before_it()
+    {
+        const string sound = "<Troops><Item each=\"troops\" value=\"{id}\"/></Troops>";
+        kitchen.With("tables/forms/troop.xml", sound);
+        Assert.True(kitchen.Bake(new TablesStep()), kitchen.Report);
+
+        kitchen.With("tables/forms/troop.xml", sound.Replace("{id}", "{colour}"));
+        Assert.False(kitchen.Bake(new TablesStep()));
+        Assert.Equal(2, Baked("troop").Elements().Count());
+
+        File.Move(Path.Combine(kitchen.Content, "tables/forms/troop.xml"), Path.Combine(kitchen.Content, "tables/forms/legion.xml"));
+        kitchen.With("tables/forms/legion.xml", sound);
+        Assert.True(kitchen.Bake(new TablesStep()), kitchen.Report);
+        Assert.False(File.Exists(Path.Combine(kitchen.Resources, "xmlData/troop.xml")));
+    }
+
     [Theory]
     [InlineData("Salve", "key_hail, de: the places for values are \"\", in English \"{0}\"")]
     [InlineData("", "key_hail, de: the text is missing")]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml;
 using System.Xml.Linq;
 using vorn.ai;
 
@@ -7,7 +8,7 @@ namespace Bake;
 /// <summary>Turns the questions of one plan into numbered steps. The first step is that of the outermost question.</summary>
 sealed class PlanBuilder(XElement plan)
 {
-    readonly AI built = new() { mName = plan.Attribute("name")?.Value ?? throw new PlanException(plan, "a plan needs a name") };
+    readonly AI built = new() { mName = plan.Attribute("name")?.Value ?? throw Fault(plan, "a plan needs a name") };
 
     /// <summary>The plans that lead to the present question.</summary>
     readonly Stack<XElement> followed = [];
@@ -24,7 +25,7 @@ sealed class PlanBuilder(XElement plan)
     {
         if (way.Attribute("plan") is { } other) return StepsOf(way, other.Value);
         if (way.Attribute("do") is { } action) return Add(new AiData { m_curaction = Word(PlanWords.Actions, action, action.Value) });
-        if (way.Elements().ToArray() is not [{ Name.LocalName: "ask" } question]) throw new PlanException(way, $"\"{way.Name}\" needs something to do, or one question");
+        if (way.Elements().ToArray() is not [{ Name.LocalName: "ask" } question]) throw Fault(way, $"\"{way.Name}\" needs something to do, or one question");
         // The question gets its number before the steps that follow it.
         var step = question.Attribute("enemies") != null ? Enemies(question) : Self(question);
         Add(step);
@@ -36,8 +37,8 @@ sealed class PlanBuilder(XElement plan)
     /// <summary>The steps of another plan of the file.</summary>
     int StepsOf(XElement way, string name)
     {
-        var other = plan.Parent?.Elements("plan").FirstOrDefault(known => known.Attribute("name")?.Value == name) ?? throw new PlanException(way, $"there is no plan \"{name}\"");
-        if (other == plan || followed.Contains(other)) throw new PlanException(way, $"the plan \"{name}\" would lead back to itself");
+        var other = plan.Parent?.Elements("plan").FirstOrDefault(known => known.Attribute("name")?.Value == name) ?? throw Fault(way, $"there is no plan \"{name}\"");
+        if (other == plan || followed.Contains(other)) throw Fault(way, $"the plan \"{name}\" would lead back to itself");
         followed.Push(other);
         var first = StepFor(other);
         followed.Pop();
@@ -54,7 +55,7 @@ sealed class PlanBuilder(XElement plan)
     static AiData Self(XElement question)
     {
         var any = question.Attribute("any");
-        var asked = any ?? question.Attribute("self") ?? throw new PlanException(question, "a question is about \"self\", \"any\" or \"enemies\"");
+        var asked = any ?? question.Attribute("self") ?? throw Fault(question, "a question is about \"self\", \"any\" or \"enemies\"");
         var conditions = Words(asked).Select(word => new AiCondition(Word(PlanWords.Self, asked, word.Name), word.Number)).ToList();
         // In a question for one of several, only those two places decide by themselves; a last one that never holds makes the answer no.
         if (any != null) conditions.Add(new(ai_state.ai_state_canMoveAfterAtk, 0));
@@ -72,7 +73,7 @@ sealed class PlanBuilder(XElement plan)
     static IEnumerable<AiFilter> Filters(Dictionary<string, ai_filter> words, XAttribute attribute) =>
         Words(attribute).Select(word => new AiFilter(Word(words, attribute, word.Name), PlanWords.Kinds.TryGetValue(word.Name, out var kind) ? (int)kind : word.Number));
 
-    static XElement Way(XElement question, string answer) => question.Element(answer) ?? throw new PlanException(question, $"the question has no way for \"{answer}\"");
+    static XElement Way(XElement question, string answer) => question.Element(answer) ?? throw Fault(question, $"the question has no way for \"{answer}\"");
 
     static IEnumerable<(string Name, int Number)> Words(XAttribute attribute)
     {
@@ -80,10 +81,12 @@ sealed class PlanBuilder(XElement plan)
         {
             var parts = word.Split(':');
             if (parts.Length == 1) yield return (word, 0);
-            else yield return (parts[0], int.TryParse(parts[1], CultureInfo.InvariantCulture, out var number) ? number : throw new PlanException(attribute, $"\"{parts[1]}\" is no number"));
+            else yield return (parts[0], int.TryParse(parts[1], CultureInfo.InvariantCulture, out var number) ? number : throw Fault(attribute, $"\"{parts[1]}\" is no number"));
         }
     }
 
     static T Word<T>(Dictionary<string, T> words, XObject at, string word) =>
-        words.TryGetValue(word, out var meaning) ? meaning : throw new PlanException(at, $"\"{word}\" is none of {string.Join(", ", words.Keys)}");
+        words.TryGetValue(word, out var meaning) ? meaning : throw Fault(at, $"\"{word}\" is none of {string.Join(", ", words.Keys)}");
+
+    static ContentFault Fault(XObject at, string reason) => new(PlansStep.File, ((IXmlLineInfo)at).LineNumber, reason);
 }

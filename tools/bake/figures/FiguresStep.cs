@@ -1,5 +1,5 @@
-using System.Xml;
 using System.Xml.Linq;
+using Bake.Tables;
 using Native;
 
 namespace Bake;
@@ -8,8 +8,6 @@ namespace Bake;
 sealed class FiguresStep() : Step("figures")
 {
     public override int Version => 2;
-
-    const string Table = "figures/troops.tsv";
 
     /// <summary>A blow waits for these. Without "damage" an attack would never end.</summary>
     static readonly string[] blow = ["atk_sfx", "def_sfx", "damage"];
@@ -21,57 +19,32 @@ sealed class FiguresStep() : Step("figures")
 
     public override void Make(Kitchen kitchen)
     {
+        if (kitchen.Xml("figures/formations.xml") is not { } formations || kitchen.Xml("figures/colours.xml") is not { } colours) return;
         var files = new Dictionary<string, XElement>();
         foreach (var file in new[] { "peoples", "plans", "troops" }.SelectMany(folder => kitchen.FilesIn("figures/" + folder)))
-        {
-            try
-            {
-                files.Add(Path.GetFileNameWithoutExtension(file), XDocument.Load(file).Root!);
-            }
-            catch (XmlException exception)
-            {
-                kitchen.Fault(Path.GetRelativePath(kitchen.Content, file), exception.LineNumber, exception.Message);
-            }
-        }
-        var formations = XDocument.Load(Path.Combine(kitchen.Content, "figures/formations.xml")).Root!;
+            if (kitchen.Xml(file) is { } described) files.Add(Path.GetFileNameWithoutExtension(file), described);
         var parts = new DrawingBook(kitchen.FilesIn("figures/sheets").SelectMany(file => Parts(kitchen, file)));
         kitchen.Write("figures/parts.drawings", parts.ToBytes());
-        kitchen.Write("figures/colours.txt", Colours(XDocument.Load(Path.Combine(kitchen.Content, "figures/colours.xml")).Root!));
+        kitchen.Write("figures/colours.txt", Colours(colours));
         var (xml, reader) = (new FigureXml(files), new FigureReader(parts.All.Select(part => part.Name).ToHashSet(), formations));
 
-        var troops = new List<string>();
-        var known = new HashSet<string>();
-        var made = new HashSet<string>();
-        foreach (var (line, number) in File.ReadLines(Path.Combine(kitchen.Content, Table)).Select((line, i) => (line, i + 1)).Skip(1))
+        var troops = Sheet.Read(kitchen.Content, "figures/troops.tsv");
+        foreach (var troop in troops.Rows.DistinctBy(static troop => troop["figure"]))
         {
-            if (line.Length == 0) continue;
             try
             {
-                if (line.Split('\t') is not [var id, { Length: > 0 } name] || !int.TryParse(id, out _)) throw new BakeException("write the id of a troop, a tab and its figure");
-                known.Add(id);
-                troops.Add($"{id}\t{name}\n");
-                if (!made.Add(name)) continue;
-                var figure = reader.Read(name, xml.Load(name));
+                var figure = reader.Read(troop["figure"], xml.Load(troop["figure"]));
                 Check(figure);
-                kitchen.Write($"figures/{name.Replace(' ', '-')}.figure", FigureFile.Write(figure));
+                kitchen.Write($"figures/{figure.Name.Replace(' ', '-')}.figure", FigureFile.Write(figure));
             }
             catch (BakeException exception)
             {
-                kitchen.Fault(Table, number, exception.Message);
+                kitchen.Fault(troops.File, troop.Line, exception.Message);
             }
         }
-        kitchen.Write("figures/troops.txt", string.Concat(troops));
-        CheckUnits(kitchen, known);
-    }
-
-    static void CheckUnits(Kitchen kitchen, HashSet<string> known)
-    {
-        const string units = "tables/units.tsv";
-        var lines = File.ReadAllLines(Path.Combine(kitchen.Content, units)).Select(line => line.Split('\t')).ToArray();
-        var (id, group, name) = (Array.IndexOf(lines[0], "id"), Array.IndexOf(lines[0], "group"), Array.IndexOf(lines[0], "name"));
-        for (var i = 1; i < lines.Length; i++)
-            if (lines[i].Length > name && withFigures.Contains(lines[i][group]) && !known.Contains(lines[i][id]))
-                kitchen.Fault(units, i + 1, $"the {lines[i][group]} {lines[i][id]}, {lines[i][name]}, has no figure; name one in {Table}");
+        kitchen.Write("figures/troops.txt", string.Concat(troops.Rows.Select(static troop => $"{troop.Int("id")}\t{troop["figure"]}\n")));
+        foreach (var unit in Sheet.Read(kitchen.Content, "tables/units.tsv").Rows)
+            if (withFigures.Contains(unit["group"]) && troops.Find(unit["id"]) == null) kitchen.Fault(unit.Sheet.File, unit.Line, $"the {unit["group"]} {unit["id"]}, {unit["name"]}, has no figure; name one in {troops.File}");
     }
 
     internal static void Check(Figure figure)
@@ -83,13 +56,14 @@ sealed class FiguresStep() : Step("figures")
 
     static IEnumerable<VectorDrawing> Parts(Kitchen kitchen, string file)
     {
+        if (kitchen.Xml(file) is not { } sheet) return [];
         try
         {
-            return [.. SvgShapes.Groups(XDocument.Load(file).Root!)];
+            return [.. SvgShapes.Groups(sheet)];
         }
-        catch (Exception exception) when (exception is BakeException or XmlException)
+        catch (BakeException exception)
         {
-            kitchen.Fault(Path.GetRelativePath(kitchen.Content, file), (exception as XmlException)?.LineNumber ?? 1, exception.Message);
+            kitchen.Fault(Path.GetRelativePath(kitchen.Content, file), 1, exception.Message);
             return [];
         }
     }

@@ -25,7 +25,7 @@ sealed class LevelMap
         var objectives = new ObjectiveWords(kinds);
         Data.m_GameTask = [.. Section("objectives").Select(entry => objectives.Main(new(this, entry.Line, entry.Text)))];
         Data.mBranchTask = [.. Section("also", isNeeded: false).Select((entry, index) => objectives.Side(new(this, entry.Line, entry.Text), index))];
-        Data.mEnemyHpPecent = Number("enemy_hp_percent") / 100f;
+        Data.mEnemyHpPecent = level.Int("enemy_hp_percent") / 100f;
         View = Middle();
     }
 
@@ -34,7 +34,7 @@ sealed class LevelMap
     /// <summary>Where the camera begins: between the user's units.</summary>
     public (float X, float Z) View { get; }
 
-    public TableFault Fault(int line, string reason) => new(file, line, reason);
+    public ContentFault Fault(int line, string reason) => new(file, line, reason);
 
     void Split(string[] lines)
     {
@@ -86,7 +86,7 @@ sealed class LevelMap
         }
         if (Data.CampDataCount < 2) throw Fault(Section("sides")[0].Line, "a battle needs two sides");
         Data.m_UserPlayerId = players.Values.First().m_id;
-        Data.createTurnData(Number("funds"), Number("wood"), Number("steel"));
+        Data.createTurnData(level.Int("funds"), level.Int("wood"), level.Int("steel"));
     }
 
     void ReadUnit(MapWords words)
@@ -104,7 +104,7 @@ sealed class LevelMap
             mCampId = player?.m_campId ?? -1,
             countryIdx = player?.m_countryId ?? 0,
             mTileId = tile.mIdx,
-            m_rank = isTroop && player != null && player.m_campId != Data.getUserCampId() ? Number("enemy_level") : 0,
+            m_rank = isTroop && player != null && player.m_campId != Data.getUserCampId() ? level.Int("enemy_level") : 0,
         };
         while (!words.IsAtEnd)
         {
@@ -121,8 +121,6 @@ sealed class LevelMap
     }
 
     public BoardTile TileAt(int column, int row, int line) => Data.getTileData(row * 1000 + column) ?? throw Fault(line, $"the board has no tile {column} {row}");
-
-    int Number(string column) => int.TryParse(level[column], CultureInfo.InvariantCulture, out var number) ? number : throw new TableFault(level.Sheet.File, level.Line, $"\"{column}\" is no number");
 
     (float, float) Middle()
     {

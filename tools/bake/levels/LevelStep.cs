@@ -23,18 +23,14 @@ sealed class LevelStep() : Step("levels")
         foreach (var file in kitchen.FilesIn(Folder).Where(static file => file.EndsWith(".txt", StringComparison.Ordinal)))
         {
             var (path, name) = (Path.GetRelativePath(kitchen.Content, file), Path.GetFileNameWithoutExtension(file));
-            try
+            kitchen.Try(() =>
             {
-                var row = table.Rows.Find(row => row["board"] == name) ?? throw new TableFault(path, 1, $"no level of the table has the board \"{name}\"");
+                var row = table.Rows.Find(row => row["board"] == name) ?? throw new ContentFault(path, 1, $"no level of the table has the board \"{name}\"");
                 var level = new LevelMap(path, File.ReadAllLines(file), row, kinds, ground);
-                if (new LevelCheck(level.Data, kinds).Fault() is { } fault) throw new TableFault(path, 1, fault);
+                if (new LevelCheck(level.Data, kinds).Fault() is { } fault) throw new ContentFault(path, 1, fault);
                 kitchen.Write($"StreamingAssets/{name}.assets", level.Data.ToBytes());
                 kitchen.Write($"Levels/{name}.xml", Board(level.View));
-            }
-            catch (TableFault fault)
-            {
-                kitchen.Fault(fault.File, fault.Line, fault.Message);
-            }
+            });
         }
     }
 

@@ -11,7 +11,7 @@ sealed class MapWords(LevelMap map, int line, string text)
 
     public bool IsAtEnd => at == words.Length;
 
-    public TableFault Fault(string reason) => map.Fault(line, $"{reason}: \"{text.Trim()}\"");
+    public ContentFault Fault(string reason) => map.Fault(line, $"{reason}: \"{text.Trim()}\"");
 
     public string Word(string wanted) => IsAtEnd ? throw Fault($"{wanted} is missing") : words[at++];
 

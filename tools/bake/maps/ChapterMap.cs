@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Numerics;
+using Bake.Tables;
 using SkiaSharp;
 
 namespace Bake;
@@ -30,20 +30,9 @@ sealed record ChapterMap(int Chapter, Vector2 Middle, float Degrees, SKColor Sea
         return new(Size.Width / 2 + place.X, Size.Height / 2 - place.Y);
     }
 
-    public static IEnumerable<ChapterMap> Read(Kitchen kitchen)
-    {
-        var number = 0;
-        foreach (var line in System.IO.File.ReadLines(Path.Combine(kitchen.Content, File)))
-        {
-            number++;
-            if (line.Length == 0 || !char.IsAsciiDigit(line[0])) continue;
-            var cells = line.Split('\t');
-            if (cells.Length == 9 && cells[..4].All(cell => float.TryParse(cell, CultureInfo.InvariantCulture, out _)) && cells[4..].All(cell => SKColor.TryParse(cell, out _)))
-                yield return new((int)Number(0), new(Number(1), Number(2)), Number(3), Colour(4), Colour(5), Colour(6), Colour(7), Colour(8));
-            else kitchen.Fault(File, number, "a line needs four numbers and five colours");
+    public static IEnumerable<ChapterMap> Read(Kitchen kitchen) => Sheet.Read(kitchen.Content, File).Rows.Select(static row => new ChapterMap(
+        row.Int("chapter"), new(row.Number("east"), row.Number("north")), row.Number("width"),
+        Colour(row, "sea"), Colour(row, "land"), Colour(row, "green"), Colour(row, "sand"), Colour(row, "leaves")));
 
-            float Number(int cell) => float.Parse(cells[cell], CultureInfo.InvariantCulture);
-            SKColor Colour(int cell) => SKColor.Parse(cells[cell]);
-        }
-    }
+    static SKColor Colour(SheetRow row, string column) => SKColor.TryParse(row[column], out var colour) ? colour : throw row.Fault($"\"{column}\" is no colour");
 }

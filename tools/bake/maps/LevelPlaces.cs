@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Numerics;
+using Bake.Tables;
 
 namespace Bake;
 
@@ -17,20 +17,15 @@ static class LevelPlaces
     {
         var maps = ChapterMap.Read(kitchen).ToDictionary(map => map.Chapter);
         var places = new Dictionary<int, (int, int)>();
-        foreach (var chapter in Levels(kitchen).GroupBy(level => level.Id / LevelsOfAChapter))
+        foreach (var chapter in Sheet.Read(kitchen.Content, File).Rows.GroupBy(static level => level.Int("level") / LevelsOfAChapter))
         {
-            var spots = chapter.Select(level => maps[chapter.Key].Place(level.Degrees)).ToArray();
+            var map = maps.GetValueOrDefault(chapter.Key) ?? throw chapter.First().Fault($"chapter {chapter.Key} has no map in {ChapterMap.File}");
+            var spots = chapter.Select(level => map.Place(new(level.Number("east"), level.Number("north")))).ToArray();
             MakeRoom(spots);
-            foreach (var (level, spot) in chapter.Zip(spots)) places[level.Id] = ((int)MathF.Round(spot.X), (int)MathF.Round(spot.Y));
+            foreach (var (level, spot) in chapter.Zip(spots)) places[level.Int("level")] = ((int)MathF.Round(spot.X), (int)MathF.Round(spot.Y));
         }
         return places;
     }
-
-    static IEnumerable<(int Id, Vector2 Degrees)> Levels(Kitchen kitchen) =>
-        from line in System.IO.File.ReadLines(Path.Combine(kitchen.Content, File))
-        where line.Length > 0 && char.IsAsciiDigit(line[0])
-        let cells = line.Split('\t')
-        select (int.Parse(cells[0], CultureInfo.InvariantCulture), new Vector2(float.Parse(cells[1], CultureInfo.InvariantCulture), float.Parse(cells[2], CultureInfo.InvariantCulture)));
 
     /// <summary>Pushes marks apart in small steps, and back from the map's edge, until each has its room.</summary>
     static void MakeRoom(Vector2[] spots)

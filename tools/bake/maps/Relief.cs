@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Bake;
@@ -16,13 +15,12 @@ sealed class Relief
 
     public Relief(Kitchen kitchen)
     {
-        foreach (var (_, line) in Lines(kitchen, "maps/coasts.txt")) Shores.Add(Rounded(Rounded([.. line.Split(' ').Select(Point)])));
-        foreach (var (number, line) in Lines(kitchen, "maps/relief.txt"))
+        foreach (var line in SourceLine.Read(kitchen.Content, "maps/coasts.txt")) Shores.Add(Rounded(Rounded([.. line.Words.Select(word => Point(line, word))])));
+        foreach (var line in SourceLine.Read(kitchen.Content, "maps/relief.txt"))
         {
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var size = words.Skip(1).Where(word => !word.Contains(',')).ToArray();
-            if (!kinds.Contains(words[0])) kitchen.Fault("maps/relief.txt", number, $"\"{words[0]}\" is none of {string.Join(", ", kinds)}");
-            else Features.Add(new(words[0], size.Length > 0 ? Number(size[0]) : 1, [.. words.Skip(1).Where(word => word.Contains(',')).Select(Point)]));
+            if (!kinds.Contains(line.Words[0])) throw line.Fault($"\"{line.Words[0]}\" is none of {string.Join(", ", kinds)}");
+            var words = line.Words.Skip(1).ToLookup(static word => word.Contains(','));
+            Features.Add(new(line.Words[0], words[false].FirstOrDefault() is { } size ? (float)line.Value(size) : 1, [.. words[true].Select(word => Point(line, word))]));
         }
     }
 
@@ -30,10 +28,6 @@ sealed class Relief
     static Vector2[] Rounded(Vector2[] ring) =>
         [.. ring.SelectMany((point, at) => new[] { Vector2.Lerp(point, ring[(at + 1) % ring.Length], 0.25f), Vector2.Lerp(point, ring[(at + 1) % ring.Length], 0.75f) })];
 
-    static IEnumerable<(int Number, string Text)> Lines(Kitchen kitchen, string file) =>
-        File.ReadLines(Path.Combine(kitchen.Content, file)).Select((text, index) => (index + 1, text)).Where(line => line.text.Length > 0 && line.text[0] != '#');
-
-    static Vector2 Point(string text) => text.Split(',') is [var east, var north] ? new(Number(east), Number(north)) : throw new FormatException($"\"{text}\" is no point");
-
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static Vector2 Point(SourceLine line, string text) =>
+        text.Split(',') is [var east, var north] ? new((float)line.Value(east), (float)line.Value(north)) : throw line.Fault($"\"{text}\" is no point; write east,north");
 }

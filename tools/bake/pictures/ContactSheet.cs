@@ -10,7 +10,7 @@ static class ContactSheet
 
     /// <param name="start">How the names of the wanted pictures begin.</param>
     /// <param name="side">Pictures are shrunk to this height; 0 leaves each its own size.</param>
-    public static void Write(string resources, string start, string file, float side, float scale)
+    public static int Write(string resources, string start, string file, float side, float scale)
     {
         var atlas = new Atlas(Path.Combine(resources, AtlasBaker.Folder), scale);
         var pictures = atlas.Pictures.Where(pair => pair.Key.StartsWith(start, StringComparison.Ordinal)).OrderBy(pair => pair.Key, StringComparer.Ordinal);
@@ -28,6 +28,11 @@ static class ContactSheet
             lowest = Math.Max(lowest, top + size.Height + LineHeight);
         }
 
+        if (cells.Count == 0)
+        {
+            Console.Error.WriteLine($"No picture has a name that begins with \"{start}\".");
+            return 1;
+        }
         using var surface = SKSurface.Create(new SKImageInfo((int)width, (int)lowest + Gap));
         var canvas = surface.Canvas;
         canvas.Clear(SKColor.Parse("#4A5A4A"));
@@ -42,16 +47,21 @@ static class ContactSheet
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(file, png.ToArray());
+        return 0;
     }
 
     /// <summary>The parts of portraits are no pictures of the game, so they are baked for this sheet alone.</summary>
     public static int OfParts(string content, string file)
     {
         var folder = Directory.CreateTempSubdirectory("parts").FullName;
-        if (!new Kitchen(content, folder).Bake([new PartsStep()])) return 1;
-        Write(folder, "general/", file, 0, 1);
-        Directory.Delete(folder, recursive: true);
-        return 0;
+        try
+        {
+            return new Kitchen(content, folder).Bake([new PartsStep()]) ? Write(folder, "general/", file, 0, 1) : 1;
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     sealed class PartsStep() : PictureStep("parts")

@@ -43,7 +43,7 @@ sealed class Score
         Instruments = instruments;
         lines = [.. SourceLine.Read(content, file)];
         foreach (var line in lines) Read(line);
-        if (Form.Length == 0) throw new SourceFault(new SourceLine(file, 1, Name), "no 'form' tells the order of the sections");
+        if (Form.Length == 0) throw new ContentFault(file, 1, "no 'form' tells the order of the sections");
     }
 
     public string Name { get; }

@@ -30,15 +30,15 @@ sealed class SoundStep() : Step("sound")
     {
         var orders = new List<Order>();
         var instruments = new Dictionary<string, Patch>();
-        Try(kitchen, () => instruments = Patch.Read(kitchen.Content, $"{Folder}/instruments.txt").ToDictionary(patch => patch.Name));
+        kitchen.Try(() => instruments = Patch.Read(kitchen.Content, $"{Folder}/instruments.txt").ToDictionary(patch => patch.Name));
         foreach (var file in Texts(kitchen, "music"))
-            Try(kitchen, () =>
+            kitchen.Try(() =>
             {
                 var score = new Score(kitchen.Content, file, instruments);
                 orders.Add(new Order(score.Name, score.FormLine, score.Text, 0.3f, () => new Band(score).Play()));
             });
         foreach (var file in Texts(kitchen, "effects"))
-            Try(kitchen, () => orders.AddRange(Patch.Read(kitchen.Content, file).Select(patch => new Order(patch.Name, patch.Line, patch.Text, 0.5f, () => Studio.Effect(patch)))));
+            kitchen.Try(() => orders.AddRange(Patch.Read(kitchen.Content, file).Select(patch => new Order(patch.Name, patch.Line, patch.Text, 0.5f, () => Studio.Effect(patch)))));
         return orders;
     }
 
@@ -49,7 +49,7 @@ sealed class SoundStep() : Step("sound")
     static byte[]? Record(Kitchen kitchen, Order order)
     {
         byte[]? file = null;
-        Try(kitchen, () =>
+        kitchen.Try(() =>
         {
             var clip = order.Play();
             var bytes = OggFile.Write(clip, order.Quality);
@@ -70,11 +70,5 @@ sealed class SoundStep() : Step("sound")
             kitchen.Fault(order.Line.File, order.Line.Number, $"'{order.Name}' is missing in {ClipTable.File}, which tells where each clip is played");
         foreach (var (name, line) in listed.Where(row => orders.All(order => order.Name != row.Key)))
             kitchen.Fault(ClipTable.File, line, $"no text makes the clip '{name}'");
-    }
-
-    static void Try(Kitchen kitchen, Action action)
-    {
-        try { action(); }
-        catch (SourceFault fault) { kitchen.Fault(fault.Line.File, fault.Line.Number, fault.Message); }
     }
 }

@@ -127,7 +127,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
     }
 
     /// <summary>What is missing is missing for the row; whoever wrote that line wants to know.</summary>
-    TableFault Missing(SheetRow? row, XObject at, string reason) => row == null ? Fault(at, reason) : new(row.Sheet.File, row.Line, reason);
+    ContentFault Missing(SheetRow? row, XObject at, string reason) => row?.Fault(reason) ?? Fault(at, reason);
 
-    TableFault Fault(XObject at, string reason) => new(file, ((IXmlLineInfo)at).LineNumber, reason);
+    ContentFault Fault(XObject at, string reason) => new(file, ((IXmlLineInfo)at).LineNumber, reason);
 }

@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace Bake.Tables;
 
-/// <summary>A table as people edit it: tab-separated, the first line names the columns.</summary>
+/// <summary>A table as people edit it: tab-separated, the first line names the columns. Lines with "#" are remarks.</summary>
 sealed class Sheet
 {
     readonly string[] columns;
@@ -23,16 +25,18 @@ sealed class Sheet
 
     public static Sheet Read(string content, string file)
     {
-        var lines = System.IO.File.ReadAllLines(Path.Combine(content, file));
-        var sheet = new Sheet(file, lines[0].Split('\t'));
-        for (var i = 1; i < lines.Length; i++)
+        Sheet? sheet = null;
+        var number = 0;
+        foreach (var line in System.IO.File.ReadLines(Path.Combine(content, file)))
         {
-            if (lines[i].Length == 0 || lines[i][0] == '#') continue;
-            var cells = lines[i].Split('\t');
-            if (cells.Length > sheet.columns.Length) throw new TableFault(file, i + 1, $"there are {cells.Length} cells under {sheet.columns.Length} columns");
-            sheet.Add(new(sheet, i + 1, cells));
+            number++;
+            if (line.Length == 0 || line[0] == '#') continue;
+            var cells = line.Split('\t');
+            if (sheet == null) sheet = new(file, cells);
+            else if (cells.Length <= sheet.columns.Length) sheet.Add(new(sheet, number, cells));
+            else throw new ContentFault(file, number, $"there are {cells.Length} cells under {sheet.columns.Length} columns");
         }
-        return sheet;
+        return sheet ?? throw new ContentFault(file, 1, "a line with the names of the columns is missing");
     }
 
     void Add(SheetRow row)
@@ -55,17 +59,14 @@ sealed record SheetRow(Sheet Sheet, int Line, string[] Cells)
         get
         {
             var index = Sheet.Column(column);
-            if (index < 0) throw new TableFault(Sheet.File, 1, $"there is no column \"{column}\"");
+            if (index < 0) throw new ContentFault(Sheet.File, 1, $"there is no column \"{column}\"");
             return index < Cells.Length ? Cells[index] : "";
         }
     }
 
-    public bool Has(string column) => Sheet.Column(column) >= 0;
-}
+    public int Int(string column) => int.TryParse(this[column], CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"\"{column}\" is no whole number");
 
-/// <summary>Something in the sources that cannot be baked, with its place.</summary>
-sealed class TableFault(string file, int line, string reason) : Exception(reason)
-{
-    public string File => file;
-    public int Line => line;
+    public float Number(string column) => float.TryParse(this[column], CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"\"{column}\" is no number");
+
+    public ContentFault Fault(string reason) => new(Sheet.File, Line, reason);
 }

@@ -30,23 +30,9 @@ sealed class TableSources
     public static TableSources? Read(Kitchen kitchen)
     {
         TableSources? sources = null;
-        var sound = Try(() => sources = new(kitchen));
-        foreach (var form in sources?.Forms ?? []) sound &= Try(() => _ = form.English);
+        var sound = kitchen.Try(() => sources = new(kitchen));
+        foreach (var form in sources?.Forms ?? []) sound &= kitchen.Try(() => _ = form.English);
         return sound ? sources : null;
-
-        bool Try(Action read)
-        {
-            try
-            {
-                read();
-                return true;
-            }
-            catch (TableFault fault)
-            {
-                kitchen.Fault(fault.File, fault.Line, fault.Message);
-                return false;
-            }
-        }
     }
 
     public Words Words { get; }

@@ -25,7 +25,7 @@ sealed class Words
             var file = Path.GetRelativePath(kitchen.Content, path).Replace('\\', '/');
             if (file == Glossary || !file.EndsWith(".tsv", StringComparison.Ordinal)) continue;
             foreach (var row in Sheet.Read(kitchen.Content, file).Rows)
-                if (!rows.TryAdd(row.Cells[0], row)) throw new TableFault(file, row.Line, $"the key \"{row.Cells[0]}\" stands in {rows[row.Cells[0]].Sheet.File} already");
+                if (!rows.TryAdd(row.Cells[0], row)) throw row.Fault($"the key \"{row.Cells[0]}\" stands in {rows[row.Cells[0]].Sheet.File} already");
         }
     }
 

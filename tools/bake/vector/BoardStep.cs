@@ -11,22 +11,23 @@ sealed class BoardStep() : Step("board")
 
     public override void Make(Kitchen kitchen)
     {
+        if (kitchen.Xml("board/terrain.xml") is not { } terrain) return;
         var drawings = new List<VectorDrawing>();
         foreach (var file in new[] { "terrain", "buildings", "markers" }.SelectMany(folder => kitchen.FilesIn("board/" + folder)))
         {
+            if (kitchen.Xml(file) is not { } art) continue;
             var name = Path.GetRelativePath(Path.Combine(kitchen.Content, "board"), file).Replace('\\', '/');
             try
             {
-                drawings.Add(SvgShapes.Whole(name[..^4], XDocument.Load(file).Root!));
+                drawings.Add(SvgShapes.Whole(name[..^4], art));
             }
-            catch (Exception exception) when (exception is BakeException or XmlException)
+            catch (BakeException exception)
             {
-                kitchen.Fault("board/" + name, (exception as XmlException)?.LineNumber ?? 1, exception.Message);
+                kitchen.Fault("board/" + name, 1, exception.Message);
             }
         }
         kitchen.Write("board/board.drawings", new DrawingBook(drawings).ToBytes());
 
-        var terrain = XDocument.Load(Path.Combine(kitchen.Content, "board/terrain.xml"), LoadOptions.SetLineInfo).Root!;
         var known = drawings.Select(drawing => drawing.Name).ToHashSet();
         foreach (var objects in terrain.Elements("kind").Elements("objects"))
             foreach (var art in objects.Words("art").Where(art => !known.Contains("terrain/" + art)))

@@ -37,7 +37,7 @@ sealed class LinkCheck
     {
         foreach (var link in sources.Sheet(Links).Rows.GroupBy(row => row["table"]))
         {
-            var form = sources.Forms.FirstOrDefault(form => form.Name == link.Key) ?? throw new TableFault(link.First().Sheet.File, link.First().Line, $"there is no table \"{link.Key}\"");
+            var form = sources.Forms.FirstOrDefault(form => form.Name == link.Key) ?? throw link.First().Fault($"there is no table \"{link.Key}\"");
             var elements = form.English.Descendants().ToList();
             foreach (var row in link) Follow(row, elements);
         }
@@ -47,7 +47,7 @@ sealed class LinkCheck
     {
         var (attribute, key) = link["attribute"].Split('.') is [var name, var entry] ? (name, entry) : (link["attribute"], null);
         var (kind, before) = link["leads to"].Split(' ') is [var first, var start] ? (first, start) : (link["leads to"], "");
-        var exists = kinds.GetValueOrDefault(kind) ?? (ids.TryGetValue(kind, out var known) ? known.Contains : throw new TableFault(link.Sheet.File, link.Line, $"nothing is called \"{kind}\""));
+        var exists = kinds.GetValueOrDefault(kind) ?? (ids.TryGetValue(kind, out var known) ? known.Contains : throw link.Fault($"nothing is called \"{kind}\""));
         foreach (var element in elements)
             foreach (var value in Values(element.Attribute(attribute)?.Value ?? "", key))
                 if (value is not ("" or "-1" or "null") && !exists(before + value)) gaps.Missing(element.Annotation<Origin>()!, $"{kind} {before}{value}");
