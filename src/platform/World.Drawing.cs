@@ -45,9 +45,10 @@ public sealed partial class World
     }
 
     /// <summary>Reads templates on a worker, so that the frame which first creates them need not wait.</summary>
-    public void PrepareTemplates(params IEnumerable<string> paths)
+    /// <param name="paths">Walked by the worker.</param>
+    public void PrepareTemplates(IEnumerable<string> paths)
     {
-        if (threads) Resources.ReadAhead([.. paths]);
+        if (threads) Resources.ReadAhead(paths);
     }
 
     /// <summary>Draws the present frame without a window.</summary>

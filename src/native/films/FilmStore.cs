@@ -16,7 +16,7 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     /// <summary>One film serves sizes that differ by less than nine parts in a hundred.</summary>
     const float SizesPerDoubling = 8;
 
-    const int MostNewInAFrame = 60;
+    const int NewPixelsInAFrame = 1 << 18;
 
     /// <summary>What is drawn ahead of time leaves cores for the frames that are shown meanwhile.</summary>
     static readonly ParallelOptions besideFrames = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
@@ -43,7 +43,7 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     {
         frame++;
         // A few at a time: hundreds arrive together when a battle is made ready.
-        for (var i = 0; i < MostNewInAFrame && fromWorkers.TryDequeue(out var done); i++) Keep(done.Key, done.Shot);
+        for (var room = NewPixelsInAFrame; room > 0 && fromWorkers.TryDequeue(out var done); room -= done.Shot.Pixels.Length) Keep(done.Key, done.Shot);
     }
 
     static int SizeFor(Painter painter) => SizeFor(new Vector2(painter.Transform.M11, painter.Transform.M12).Length() * painter.Screen.PixelsPerUnit);

@@ -20,7 +20,8 @@ sealed class FilmWorkers
             Interlocked.Decrement(ref running);
             return;
         }
-        new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "films" }.Start();
+        // Whoever starts a thread waits until it runs, which takes half a frame where all cores are busy.
+        Task.Run(new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "films" }.Start);
     }
 
     void Work()

@@ -8,8 +8,7 @@ sealed class LivePage
     public LivePage(int width, int height)
     {
         Bytes = (long)width * height * 4;
-        Pixels = new(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        Pixels.Erase(SKColors.Transparent);
+        Pixels = new(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
         Page = new(Look);
         // The collector sees a few bytes where there are millions.
         GC.AddMemoryPressure(Bytes);

@@ -60,7 +60,7 @@ public sealed class ResourceStore
     internal void LoadTemplateInBackground(string path) => loading[path] = Task.Run(() => templates.GetOrAdd(path, ReadTemplate));
 
     /// <summary>Whoever needs one of them sooner reads it himself.</summary>
-    internal void ReadAhead(string[] paths) => Task.Run(() =>
+    internal void ReadAhead(IEnumerable<string> paths) => Task.Run(() =>
     {
         foreach (var path in paths) templates.GetOrAdd(path, ReadTemplate);
     });
