@@ -45,6 +45,9 @@ public sealed class Loading : Component
     IEnumerator<Wait> loadMap(string board)
     {
         yield return Wait.Seconds(Pause);
+        // The board makes the longest frame. The collector would choose just that one.
+        GC.Collect(0);
+        yield return Wait.Frame;
         try
         {
             mMap = Battles.Create(World.Current, board);
