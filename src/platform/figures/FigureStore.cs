@@ -44,8 +44,8 @@ public sealed class FigureStore
         var found = new Dictionary<int, string>();
         foreach (var line in (resources.Text("figures/troops") ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
-            var cells = line.Split('\t');
-            found[int.Parse(cells[0], CultureInfo.InvariantCulture)] = cells[1];
+            if (line.Split('\t') is [var id, var name] && int.TryParse(id, CultureInfo.InvariantCulture, out var troop)) found[troop] = name;
+            else log.WarnOnce($"{resources.FileOf("figures/troops")} is damaged: \"{line}\" is no troop with its figure");
         }
         return found;
     }

@@ -20,6 +20,8 @@ public sealed class TemplateCheckTests : IDisposable
     [InlineData("<Button click=\"dance\"/>", "has an operation \"dance\"")]
     [InlineData("<Button sound=\"Click_normal\"/>", "there is no clip \"Click_normal\"")]
     [InlineData("<Image sprite=\"cat\"/>", "there is no picture \"cat\"")]
+    [InlineData("<ThingView/><ThingSteps m_thing=\"markers/cat\"/>", "there is no thing of the board \"markers/cat-1\"")]
+    [InlineData("<FigureGraphic troop=\"7\"/>", "there is no troop with a figure \"7\"")]
     [InlineData("<CustomText m_msgTextKey=\"key_cat\"/><Text/>", "there is no text \"key_cat\"")]
     [InlineData("\n<use template=\"Prefabs/thing\"/>", "thing.xml(2): error BAKE: there is no template \"Prefabs/thing\", or it contains this one")]
     public void What_a_template_would_stumble_over_is_named(string inside, string fault)

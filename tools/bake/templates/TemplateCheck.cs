@@ -16,17 +16,17 @@ sealed class TemplateCheck() : Step("template-check")
     readonly Dictionary<string, ObjectTemplate?> read = [];
 
     /// <summary>What templates may name.</summary>
-    sealed record Known(Native.Atlas Pictures, Words Texts, HashSet<string> Clips);
+    sealed record Known(Native.Atlas Pictures, Words Texts, HashSet<string> Clips, HashSet<string> Things, HashSet<string> Troops);
 
-    /// <summary>Only these know text keys; the rest of the sources are the templates.</summary>
-    public override IEnumerable<string> Sources => [Folder, ScreenTableCheck.Table, "texts", "sound", "interface/sprites.tsv", "interface/kit.xml"];
+    /// <summary>The templates, and all that they name.</summary>
+    public override IEnumerable<string> Sources => [Folder, ScreenTableCheck.Table, "texts", "sound", "interface/sprites.tsv", "interface/kit.xml", "board", "figures/troops.tsv"];
 
     public override string Fingerprint => $"{typeof(Component).Module.ModuleVersionId} {typeof(Entrance).Module.ModuleVersionId}";
 
     public override void Make(Kitchen kitchen)
     {
         Entrance.Register();
-        var known = new Known(new(Path.Combine(kitchen.Resources, "pictures")), new(kitchen), [.. ClipsIn(Path.Combine(kitchen.Resources, "audios"))]);
+        var known = new Known(new(Path.Combine(kitchen.Resources, "pictures")), new(kitchen), [.. ClipsIn(Path.Combine(kitchen.Resources, "audios"))], [.. ThingsIn(kitchen.Resources)], [.. TroopsIn(kitchen.Resources)]);
         ScreenTableCheck.Run(kitchen, path => Read(kitchen, path));
         foreach (var file in kitchen.FilesIn(Folder))
         {
@@ -42,6 +42,13 @@ sealed class TemplateCheck() : Step("template-check")
 
     static IEnumerable<string> ClipsIn(string folder) =>
         Directory.Exists(folder) ? Directory.EnumerateFiles(folder).Select(static file => Path.GetFileNameWithoutExtension(file)) : [];
+
+    static IEnumerable<string> ThingsIn(string resources) =>
+        Path.Combine(resources, "board", "board.drawings") is var file && File.Exists(file) ? Native.DrawingBook.Read(file).All.Select(static drawing => drawing.Name) : [];
+
+    /// <summary>Those who have a figure.</summary>
+    static IEnumerable<string> TroopsIn(string resources) =>
+        Path.Combine(resources, "figures", "troops.txt") is var file && File.Exists(file) ? File.ReadLines(file).Select(static line => line.Split('\t')[0]) : [];
 
     ObjectTemplate? Read(Kitchen kitchen, string path)
     {
@@ -69,12 +76,31 @@ sealed class TemplateCheck() : Step("template-check")
         if (!inPart)
             foreach (var operation in Controls.UnknownOperations(component)) yield return $"nothing above \"{component.Object.FullPath}\" has an operation \"{operation}\"";
         if (component is CustomText { m_autoFlush: true, m_msgTextKey: var key } && key != CustomText.NoKey && !known.Texts.Has(key)) yield return $"there is no text \"{key}\"";
-        var sprite = component switch { Image image => image.Sprite, SpriteView view => view.Sprite, _ => "" };
-        if (sprite.Length > 0 && known.Pictures.Find(sprite) == null) yield return $"there is no picture \"{sprite}\"";
-        var clip = component switch { Button button => button.Sound, SoundPlayer player => player.Clip, _ => "" };
-        if (clip.Length > 0 && !known.Clips.Contains(clip)) yield return $"there is no clip \"{clip}\"";
+        foreach (var (kind, name, exists) in NamedBy(component, known))
+            if (name.Length > 0 && !exists) yield return $"there is no {kind} \"{name}\"";
         foreach (var template in TemplatesNamedBy(component))
             if (Read(kitchen, template) == null) yield return $"there is no template \"{template}\"";
+    }
+
+    /// <summary>The pictures, clips, things of the board and figures that a component shows or plays.</summary>
+    static IEnumerable<(string Kind, string Name, bool Exists)> NamedBy(Component component, Known known)
+    {
+        return component switch
+        {
+            Image image => [Picture(image.Sprite)],
+            SpriteView view => [Picture(view.Sprite)],
+            Button button => [Clip(button.Sound)],
+            SoundPlayer player => [Clip(player.Clip)],
+            ThingView view => [Thing(view.Thing)],
+            ThingGraphic graphic => [Thing(graphic.Thing)],
+            ThingSteps { m_thing.Length: > 0 } steps => Enumerable.Range(1, steps.m_count).Select(step => Thing($"{steps.m_thing}-{step}")),
+            FigureGraphic { Troop: not 0 } graphic => [("troop with a figure", $"{graphic.Troop}", known.Troops.Contains($"{graphic.Troop}"))],
+            _ => [],
+        };
+
+        (string, string, bool) Picture(string name) => ("picture", name, known.Pictures.Find(name) != null);
+        (string, string, bool) Clip(string name) => ("clip", name, known.Clips.Contains(name));
+        (string, string, bool) Thing(string name) => ("thing of the board", name, known.Things.Contains(name));
     }
 
     /// <summary>Lists and panels hold the names of the templates that they are filled with.</summary>
