@@ -22,7 +22,7 @@ try
 {
     return arguments.Headless ? Doors.FightOut(arguments) : arguments.Benchmark ? Doors.Measure(arguments) : arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments);
 }
-catch (Exception exception) when (exception is ArgumentException or InvalidDataException or InvalidOperationException or IOException or UnauthorizedAccessException)
+catch (Exception exception) when (exception is ArgumentException or InvalidDataException or InvalidOperationException or IOException or UnauthorizedAccessException or vorn.Common.TableException)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

@@ -44,7 +44,7 @@ public sealed class TemplateCheckTests : IDisposable
     {
         Platform.ComponentTypes.Add(typeof(TestView).Assembly);
         kitchen.With("templates/Prefabs/a.xml", $"<object>{inside}</object>")
-            .With("screens/view.xml", $"<UIView>\n<view id=\"{id}\" path=\"Resources/Prefabs/a.xml\"/></UIView>");
+            .With("screens/view.xml", $"<UIView>\n<view id=\"{id}\" guid=\"a\" name=\"a\" describ=\"a\" path=\"Resources/Prefabs/a.xml\"/></UIView>");
         Assert.Equal(fault.Length == 0, kitchen.Bake(new TemplateCheck()));
         if (fault.Length > 0) Assert.Contains("view.xml(2): error BAKE: ", kitchen.Report, StringComparison.Ordinal);
         Assert.Contains(fault, kitchen.Report, StringComparison.Ordinal);

@@ -24,6 +24,8 @@ static class ScreenTableCheck
     static string? FaultOf(XElement row, Func<string, ObjectTemplate?> read)
     {
         if (!int.TryParse(row.Text("id"), out var id) || !Enum.IsDefined((View_Id)id)) return $"no screen has the id \"{row.Text("id")}\"";
+        foreach (var needed in (ReadOnlySpan<string>)["guid", "name", "describ"])
+            if (row.Text(needed) == null) return $"the screen has no \"{needed}\"";
         var path = row.Text("path") ?? "";
         if (!path.StartsWith(Start, StringComparison.Ordinal) || read(Path.ChangeExtension(path[Start.Length..], null)) is not { } template) return $"there is no template \"{path}\"";
         if (template.Root.Get<BaseUI>() is not { } screen) return $"the outermost object of \"{path}\" has no screen";
