@@ -80,6 +80,51 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Toggles_of_a_group_switch_each_other_off_and_tell_of_both_changes()
+    {
+        var group = Show("<object name=\"group\" size=\"300 50\"><ToggleGroup/><Row/><object name=\"a\" size=\"100 50\"><Image/><Toggle/></object><object name=\"b\" size=\"100 50\"><Image/><Toggle/></object></object>").Find("group")!;
+        var heard = new List<string>();
+        foreach (var toggle in group.GetAllBelow<Toggle>()) toggle.Change.Add(on => heard.Add($"{toggle.Name} {on}"));
+        game.Click(group.Get<Toggle>("a"));
+        game.Click(group.Get<Toggle>("b"));
+        game.Click(group.Get<Toggle>("b"));
+        Assert.Equal(["a True", "a False", "b True"], heard);
+    }
+
+    /// <summary>Covers the left half of its box, and only that half is touched.</summary>
+    sealed class Half : MeshGraphic
+    {
+        public int Built;
+
+        protected override void Build(Mesh mesh)
+        {
+            Built++;
+            mesh.Triangle(mesh.Corner(-50, -50, Colour.White), mesh.Corner(0, -50, Colour.White), mesh.Corner(-50, 50, Colour.White));
+        }
+
+        protected override bool IsMine(Vector2 point) => point.X < 0;
+    }
+
+    [Fact]
+    public void A_shape_is_asked_for_when_it_is_marked_and_decides_which_touches_are_its_own()
+    {
+        var canvas = Show("<object name=\"shape\" size=\"100 100\"><Button click=\"keyOk\"/></object>");
+        var half = canvas.Find("shape")!.Add<Half>();
+        game.Click(new Vector2(660, 360));
+        Assert.Equal(0, canvas.Parent!.Get<TestScreen>()!.pressed);
+        game.Click(new Vector2(620, 360));
+        Assert.Equal(1, canvas.Parent!.Get<TestScreen>()!.pressed);
+
+        using var surface = new Native.MemorySurface(1280, 720);
+        surface.Draw(game.World.Draw);
+        surface.Draw(game.World.Draw);
+        Assert.Equal((1, 0xFFFFFFFF, 0xFF000000), (half.Built, surface.Pixel(600, 390), surface.Pixel(660, 390)));
+        half.Mark();
+        surface.Draw(game.World.Draw);
+        Assert.Equal(2, half.Built);
+    }
+
+    [Fact]
     public void What_overlaps_in_a_fading_group_does_not_shine_through()
     {
         var canvas = Show("<object name=\"group\"><FadeGroup alpha=\"0.5\"/><object size=\"50 50\"><Image colour=\"#FF0000\"/></object><object size=\"50 50\"><Image colour=\"#0000FF\"/></object></object>");

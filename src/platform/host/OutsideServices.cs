@@ -20,6 +20,10 @@ public sealed record PaymentResult(PaymentRequest Request, string OrderId, bool 
 public interface IAds
 {
     bool Ready { get; }
+
+    /// <summary>Asks for the next video; <see cref="Ready"/> tells when it is there.</summary>
+    void Load();
+
     void Show(Action rewarded, Action closed);
 }
 
@@ -48,5 +52,6 @@ public sealed class NoPayment : IPayment
 public sealed class NoAds : IAds
 {
     public bool Ready => false;
+    public void Load() { }
     public void Show(Action rewarded, Action closed) => World.Current.OnMainThread(closed);
 }

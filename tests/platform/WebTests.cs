@@ -1,0 +1,94 @@
+using System.Net;
+using System.Text;
+
+namespace Platform.Tests;
+
+/// <summary>Requests over a real connection, to a server on this machine.</summary>
+[Collection(Stage.Name)]
+public sealed class WebTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("vorn-test-").FullName;
+    readonly HttpListener server = new();
+    readonly string address;
+    readonly World world;
+
+    public WebTests()
+    {
+        world = new World(new WorldSettings { Online = true, Threads = false, Folders = new Folders(Folders.OfThisMachine().Resources, data) });
+        for (var port = 47_000; ; port++)
+        {
+            try
+            {
+                address = $"http://127.0.0.1:{port}/";
+                server.Prefixes.Clear();
+                server.Prefixes.Add(address);
+                server.Start();
+                break;
+            }
+            catch (HttpListenerException) when (port < 47_100)
+            {
+                // Somebody else has this one.
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        server.Close();
+        world.Dispose();
+        Directory.Delete(data, recursive: true);
+    }
+
+    WebAnswer Wait(WebRequest request)
+    {
+        for (var i = 0; !request.Done; i++)
+        {
+            Assert.True(i < 2000, "there was no answer");
+            Thread.Sleep(5);
+            world.Frame(0.005f);
+        }
+        return request.Answer!;
+    }
+
+    /// <summary>Answers one request and tells what was in it.</summary>
+    async Task<(string Line, string Body)> Serve(int status, string reply, bool withLength)
+    {
+        var call = await server.GetContextAsync();
+        using var reader = new StreamReader(call.Request.InputStream, Encoding.UTF8);
+        var body = await reader.ReadToEndAsync();
+        call.Response.StatusCode = status;
+        if (withLength) call.Response.ContentLength64 = Encoding.UTF8.GetByteCount(reply);
+        else call.Response.SendChunked = true;
+        call.Response.OutputStream.Write(Encoding.UTF8.GetBytes(reply));
+        call.Response.Close();
+        return ($"{call.Request.HttpMethod} {call.Request.RawUrl}", body);
+    }
+
+    [Fact]
+    public async Task A_query_keeps_its_order_and_its_letters_and_the_length_of_a_reply_is_told()
+    {
+        var served = Serve(200, "salvē", withLength: true);
+        var answer = Wait(WebRequest.Get(address + "time", [new("z", "a b&c"), new("a", "é")]));
+        Assert.Equal((200, "salvē", true, true), (answer.Status, answer.Text, answer.Ok, answer.HasLength));
+        Assert.Equal("GET /time?z=a%20b%26c&a=%C3%A9", (await served).Line);
+    }
+
+    [Fact]
+    public async Task A_file_goes_in_a_named_field_and_a_failure_says_why()
+    {
+        var served = Serve(500, "no", withLength: false);
+        var answer = Wait(WebRequest.Post(address, [], ("gamedata", "save.bin", "legion"u8.ToArray())));
+        Assert.Equal((500, false, false, "the server answered 500"), (answer.Status, answer.Ok, answer.HasLength, answer.Error));
+        var (line, body) = await served;
+        Assert.Equal("POST /?", line);
+        Assert.Contains("name=gamedata; filename=save.bin", body, StringComparison.Ordinal);
+        Assert.Contains("legion", body, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Silence_ends_after_the_limit_and_foreign_addresses_must_be_secure()
+    {
+        Assert.Equal("the server did not answer in time", Wait(WebRequest.Get(address, limit: 0.1f)).Error);
+        Assert.Equal("the address is not secure", WebRequest.Get("http://example.org/").Answer!.Error);
+    }
+}
