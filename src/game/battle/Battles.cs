@@ -99,6 +99,22 @@ public static class Battles
         world.Resources.Below("Prefabs/").Where(static path => !path.StartsWith("Prefabs/uiPrefab/", StringComparison.Ordinal))
             .Prepend("Levels/" + board).Append("Prefabs/uiPrefab/GameUI").Append("Scenes/" + Scene);
 
+    /// <summary>
+    /// Reads a level for nothing, on a worker: the code for it is compiled then, which takes longer than the reading,
+    /// and the board reads it quickly.
+    /// </summary>
+    public static void Rehearse(World world, string board)
+    {
+        try
+        {
+            BoardData.loadFromFile(world.Folders.Streaming + Folders.Inside(board) + ".assets", new SceneObject(board), isSavedBattle: false);
+        }
+        catch (InvalidDataException)
+        {
+            // Whoever reads it in earnest says so.
+        }
+    }
+
     /// <summary>Sets chapter and level to those of the board; a board outside the campaign has none.</summary>
     static void Choose(string board)
     {

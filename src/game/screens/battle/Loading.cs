@@ -37,7 +37,9 @@ public sealed class Loading : Component
         else frame.Active = false;
         m_tapToContinue.Active = false;
         // Whatever can be made before the board itself is made in small portions, so that no frame is long.
-        World.Current.PrepareTemplates(Battles.Templates(World.Current, board));
+        var world = World.Current;
+        world.PrepareTemplates(Battles.Templates(world, board));
+        world.Files.Run(() => Battles.Rehearse(world, board));
         Run(BoardLogic.FillPoolsSlowly());
         Run(loadMap(board));
     }
