@@ -161,6 +161,16 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(preview.Answer, 100 - walker.getCurHp(), 0.001f);
     }
 
+    /// <summary>A friend on the far side makes a critical blow likelier. The player reads so before he strikes.</summary>
+    [Fact]
+    public void The_preview_knows_a_pincer()
+    {
+        Assert.Equal(0, attacker.previewAttack(target).CriticalChance);
+        field.Place(Sword, Ally, 4006);
+        Assert.Equal(15, attacker.previewAttack(target).CriticalChance);
+        Assert.DoesNotContain(true, target.CrossState);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -9,15 +9,25 @@ public sealed partial class BoardLogic
         updateCrossMorale(attacker, target);
     }
 
-    void updateCrossMorale(PiecesLogic attacker, BoardTileLogic tile)
+    internal static void updateCrossMorale(PiecesLogic attacker, BoardTileLogic tile)
     {
         if (tile.getTopPieces() is not { } caught || !caught.canBattleAble()) return;
-        var around = getSurroundTileIdxs(tile.mTile);
-        for (var axis = 0; axis < 3; axis++)
-        {
-            var (one, other) = (getTileDataByIdx(around[axis])?.getTopPieces(), getTileDataByIdx(around[axis + 3])?.getTopPieces());
-            caught.CrossState[axis] = one != null && other != null && (one == attacker || other == attacker) && Pinches(one) && Pinches(other);
-        }
+        var partner = PartnerOpposite(attacker, tile);
+        for (var axis = 0; axis < caught.CrossState.Length; axis++) caught.CrossState[axis] = partner >= 0 && partner % caught.CrossState.Length == axis;
+    }
+
+    /// <summary>
+    /// Where a friend stands opposite the attacker, so that both hold whoever is on the tile in a pincer: his direction round the tile,
+    /// or -1 without one.
+    /// </summary>
+    internal static int PartnerOpposite(PiecesLogic attacker, BoardTileLogic tile)
+    {
+        if (tile.getTopPieces() is not { } caught || !caught.canBattleAble()) return -1;
+        var around = tile.Around;
+        var own = Array.FindIndex(around, near => near?.getTopPieces() == attacker);
+        if (own < 0) return -1;
+        var opposite = (own + around.Length / 2) % around.Length;
+        return Pinches(attacker) && around[opposite]?.getTopPieces() is { } friend && Pinches(friend) ? opposite : -1;
 
         bool Pinches(PiecesLogic unit) =>
             unit.PieceCampId != caught.PieceCampId && unit.getMoveDistance() > 0 && unit.hasFunction(Pfunction.Pfunction_provideCrossAttackAddition);

@@ -40,6 +40,22 @@ public sealed partial class PiecesLogic
     /// <summary>What the player is told before he attacks a unit that he sees.</summary>
     public BlowPreview previewAttack(PiecesLogic target)
     {
+        var caught = target.CrossState;
+        // The blow will find it caught between its enemies, or not.
+        target.CrossState = [.. caught];
+        BoardLogic.updateCrossMorale(this, target.mBoardTileLogic!);
+        try
+        {
+            return Weigh(target);
+        }
+        finally
+        {
+            target.CrossState = caught;
+        }
+    }
+
+    BlowPreview Weigh(PiecesLogic target)
+    {
         var (damage, answer, answerComesFirst) = (Math.Max(getDamage(target), 0), 0f, false);
         if (target.canFightBackAt(this))
         {

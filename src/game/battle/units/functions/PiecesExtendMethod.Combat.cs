@@ -12,16 +12,19 @@ public static partial class PiecesExtendMethod
     /// <summary>Friends next to both fighters, two at most.</summary>
     public static int assistFriendsCount(this PiecesLogic attacker, PiecesLogic? target)
     {
-        if (target == null || !attacker.IsNextTo(target) || !attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition)) return 0;
-        if (!attacker.canBattleAble() || attacker.getBaseMoveDistance() <= 0) return 0;
+        if (target == null || !attacker.CanBeAssisted(target)) return 0;
         var count = 0;
-        foreach (var tile in attacker.Neighbours())
-            if (tile != target.mBoardTileLogic && tile.getTopPieces() is { } friend && Assists(friend, attacker, target)) count++;
+        foreach (var tile in target.mBoardTileLogic!.Around)
+            if (tile?.Assists(attacker) == true) count++;
         return Math.Min(count, MostAssists);
     }
 
-    internal static bool Assists(PiecesLogic friend, PiecesLogic attacker, PiecesLogic target) =>
-        friend.PieceCampId == attacker.PieceCampId && friend.hasFunction(Pfunction.Pfunction_provideAssistAddition) && friend.IsNextTo(target);
+    internal static bool CanBeAssisted(this PiecesLogic attacker, PiecesLogic target) =>
+        attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition) && attacker.IsNextTo(target) && attacker.canBattleAble() && attacker.getBaseMoveDistance() > 0;
+
+    /// <summary>Somebody on this tile, next to the target, helps the attacker.</summary>
+    internal static bool Assists(this BoardTileLogic tile, PiecesLogic attacker) =>
+        tile.getTopPieces() is { } friend && friend.PieceCampId == attacker.PieceCampId && friend.hasFunction(Pfunction.Pfunction_provideAssistAddition) && friend.IsNextTo(attacker);
 
     /// <summary>The share of the damage that lands: that of a second or a spreading blow, else what skills say; repeated and strengthened blows add to it.</summary>
     public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, bool lands = false)

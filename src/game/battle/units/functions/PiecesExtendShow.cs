@@ -6,36 +6,21 @@ public static class PiecesExtendShow
     /// <summary>Marks a friend on the far side of the target.</summary>
     public static bool showInCrossFlag(PiecesLogic attacker, BoardTileLogic tile)
     {
-        if (tile.getTopPieces() is not { } target || !target.canBattleAble() || !attacker.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition)) return false;
-        var around = attacker.mBoardLogic.getSurroundTileIdxs(tile.mTile);
-        var shown = false;
-        for (var i = 0; i < Directions / 2; i++)
-        {
-            if (attacker.mBoardLogic.getTileDataByIdx(around[i]) is not { } near || attacker.mBoardLogic.getTileDataByIdx(around[i + 3]) is not { } far) continue;
-            if (near.getTopPieces() is not { } one || far.getTopPieces() is not { } other || one != attacker && other != attacker) continue;
-            if (!Pinches(one, target) || !Pinches(other, target)) continue;
-            if (one != attacker) showAssistObject(attacker, near, i);
-            if (other != attacker) showAssistObject(attacker, far, i + 3);
-            shown = true;
-        }
-        return shown;
+        if (!attacker.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition) || BoardLogic.PartnerOpposite(attacker, tile) is not (>= 0 and var direction)) return false;
+        showAssistObject(attacker, tile.Around[direction]!, direction);
+        return true;
     }
-
-    static bool Pinches(PiecesLogic unit, PiecesLogic target) =>
-        unit.PieceCampId != target.PieceCampId && unit.getMoveDistance() > 0 && unit.hasFunction(Pfunction.Pfunction_provideCrossAttackAddition);
 
     /// <summary>Marks friends next to both fighters.</summary>
     public static bool showAssistFlag(PiecesLogic attacker, PiecesLogic? target)
     {
-        if (target == null || !attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition) || !attacker.IsNextTo(target)) return false;
-        if (!attacker.canBattleAble() || attacker.getBaseMoveDistance() <= 0) return false;
+        if (target == null || !attacker.CanBeAssisted(target)) return false;
         var shown = false;
         // Round the tile, as for pincers: the same number is the same direction.
-        var around = attacker.mBoardLogic.getSurroundTileIdxs(target.mBoardTileLogic!.mTile);
+        var around = target.mBoardTileLogic!.Around;
         for (var i = 0; i < Directions; i++)
         {
-            if (attacker.mBoardLogic.getTileDataByIdx(around[i]) is not { } tile || tile.getTopPieces() is not { } friend || friend == attacker) continue;
-            if (!friend.IsNextTo(attacker) || !PiecesExtendMethod.Assists(friend, attacker, target)) continue;
+            if (around[i] is not { } tile || !tile.Assists(attacker)) continue;
             showAssistObject(attacker, tile, i);
             shown = true;
         }
