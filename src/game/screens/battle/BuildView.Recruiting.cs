@@ -33,17 +33,11 @@ public sealed partial class BuildView
         _ => boardLogic.canBuildPieces(row.mIdx) ? null : "key_populationMax",
     };
 
-    /// <summary>Pays only for a unit that was made.</summary>
     bool Recruit(PiecesConfig row)
     {
-        if (boardLogic.BuildPlayerPieces(row.mIdx) is not { } unit) return false;
-        unit.setRank(unit.Rank + ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(0));
-        boardLogic.addMaterial(-row.mCoastMoney, -row.mBuilCostWood, -row.mCostGongSteel);
-        boardLogic.flushMaterial();
+        if (boardLogic.Recruit(row) is not { } unit) return false;
         boardLogic.ProcessWork(reSelectedTileDelay());
         if (Array.Find(voices, voice => unit.typeOf(voice.Type)) is { Voice: { } words }) AudioManager.playAudio(words);
-        boardLogic.mBoardData.m_curproductorbuildNum++;
-        boardLogic.mBoardData.mCurProductCount++;
         Global.mProducePiecesCount++;
         if (Global.m_curSelectChapter == game_ChapterState.game_ChapterOne && Global.m_curFightLevel is >= 0 and <= 2)
             Global.OnEventTDU($"troproduce_1v{Global.m_curFightLevel + 1}", "count," + Global.mProducePiecesCount);

@@ -62,18 +62,21 @@ public sealed class TurnFlowTests : IDisposable
         Assert.Equal((losses, kills, freed), (Record.mAllLost, Record.mCurKillNum, before - field.Board.mPlayerPopulaceNum));
     }
 
+    /// <summary>The user's units, their room, and the enemies.</summary>
     [Fact]
     public void TheNumbersOfUnitsFollowEverythingThatHappens()
     {
-        Assert.Equal((2, 1), Numbers(() => field.Board.BuildPieces(Sword, 1, User, field[2002], -1)));
-        Assert.Equal((2, 2), Numbers(() => field.Board.BuildPieces(Sword, 1, Enemy, field[5005], -1)));
-        Assert.Equal((2, 1), Numbers(() => field[5005].getTopPieces()!.removeWithoutDie("")));
-        Assert.Equal((1, 1), Numbers(() => field[2002].getTopPieces()!.piecesDie(null)));
+        Assert.Equal((2, 2, 1), Numbers(() => field.Board.BuildPieces(Sword, 1, User, field[2002], -1)));
+        Assert.Equal((3, 3, 1), Numbers(() => field.Board.BuildPieces(Sword, 1, User, field[3002], -1)));
+        Assert.Equal((3, 3, 2), Numbers(() => field.Board.BuildPieces(Sword, 1, Enemy, field[5005], -1)));
+        Assert.Equal((3, 3, 1), Numbers(() => field[5005].getTopPieces()!.removeWithoutDie("")));
+        Assert.Equal((2, 2, 1), Numbers(() => field[3002].getTopPieces()!.removeWithoutDie("")));
+        Assert.Equal((1, 1, 1), Numbers(() => field[2002].getTopPieces()!.piecesDie(null)));
 
-        (int, int) Numbers(Action change)
+        (int, int, int) Numbers(Action change)
         {
             change();
-            return (field.Board.CurPlayerUnitNum, field.Board.CurEnemyNum);
+            return (field.Board.CurPlayerUnitNum, field.Board.mPlayerPopulaceNum, field.Board.CurEnemyNum);
         }
     }
 }

@@ -16,11 +16,6 @@ public sealed partial class BoardLogic
         if (unit.m_moveflag.Alive()) unit.m_moveflag.Active = false;
         unit.IsMoved = unit.IsAttacked = true;
         unit.CreateTurn = RoundCount;
-        if (playerId == getUserPlayerId())
-        {
-            mPlayerPopulaceNum += PopulationOf(unit);
-            updatePopulationUI();
-        }
         if (unit.PieceCampId != getUserCamp())
         {
             if (tile.isInFog()) unit.hide();
@@ -42,6 +37,17 @@ public sealed partial class BoardLogic
     /// <summary>For the user, on the selected tile.</summary>
     public PiecesLogic? BuildPlayerPieces(int piecesId) =>
         mBoardData.getPlayerById(getUserPlayerId()) is { } user ? BuildPieces(piecesId, user.m_countryId, user.m_id, Global.invalid) : null;
+
+    /// <summary>Recruits for the user on the selected tile, as well trained as science allows. Only somebody who came is paid for.</summary>
+    public PiecesLogic? Recruit(PiecesConfig row)
+    {
+        if (BuildPlayerPieces(row.mIdx) is not { } unit) return null;
+        unit.setRank(ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(0));
+        Pay(row);
+        mBoardData.m_curproductorbuildNum++;
+        mBoardData.mCurProductCount++;
+        return unit;
+    }
 
     /// <summary>Whether the user has room for one more of this kind.</summary>
     public bool canBuildPieces(int piecesId) =>

@@ -1,4 +1,4 @@
-/// <summary>How many units there are. Counted anew whenever one comes, goes or changes sides, so that nothing is forgotten.</summary>
+/// <summary>How many units there are, and what room they take. Counted anew whenever one comes, goes or changes sides, so that nothing is forgotten.</summary>
 public sealed partial class BoardLogic
 {
     public int CurEnemyNum => mBoardData.m_curEnemyNum;
@@ -7,8 +7,7 @@ public sealed partial class BoardLogic
     /// <summary>Units of the user's allies.</summary>
     public int CurPlayerAiNum { get; private set; }
 
-    /// <param name="without">Somebody who is still listed, but no longer counts.</param>
-    void RecountUnits(PiecesLogic? without = null)
+    void RecountUnits()
     {
         var (user, camp) = (getUserPlayerId(), getUserCamp());
         var (own, allied, enemies) = (0, 0, 0);
@@ -16,11 +15,12 @@ public sealed partial class BoardLogic
             foreach (var unit in units)
             {
                 // Towns and villages are places, not units.
-                if (unit == without || unit.State == pieces_state.die || unit.canOccupied() || player < 0) continue;
+                if (unit.State == pieces_state.die || unit.canOccupied() || player < 0) continue;
                 if (player == user) own++;
                 else if (unit.PieceCampId == camp) allied++;
                 else enemies++;
             }
         (mBoardData.curPlayerUnitNum, CurPlayerAiNum, mBoardData.m_curEnemyNum) = (own, allied, enemies);
+        setPlayerPopulationVal();
     }
 }

@@ -13,11 +13,6 @@ public sealed partial class BoardLogic
     void PiecesDie(PiecesLogic dead, PiecesLogic? killer)
     {
         removeFromUnUsedPieces(dead);
-        if (!dead.IsAi())
-        {
-            mPlayerPopulaceNum -= PopulationOf(dead);
-            updatePopulationUI();
-        }
         var isOurs = dead.PieceCampId == getUserCamp();
         var isSeen = dead.IsSeenByPlayer;
         if (isOurs)
@@ -25,12 +20,12 @@ public sealed partial class BoardLogic
             if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
             if (!dead.IsPlayerAi) CountLoss(dead);
         }
-        else
+        else if (killer == null || !killer.IsAi())
         {
-            if (killer == null || !killer.IsAi()) CountKill(dead);
+            CountKill(dead);
         }
         if (isSeen && AILogic.Instance is not { m_skipAIEft: true }) AudioManager.playAudio(isOurs ? "morale_down" : "morale_up");
-        RecountUnits(without: dead);
+        RecountUnits();
         if (killer != null) Reward(killer, dead);
         updateBranchTask();
         checkWin();

@@ -18,7 +18,7 @@ public sealed partial class BoardLogic
                 walker = Unit("Pieces");
                 break;
             case PEvent_moveEnd:
-                if (Unit("pieces") is { } moved) onPiecesMoved(moved, values.getValue("PreTileId", 0), updateMiwu: true, isSelected: false);
+                if (Unit("pieces") is { } moved) onPiecesMoved(moved, updateMiwu: true, isSelected: false);
                 break;
             case PEvent_piecesDie:
                 if (Unit("die") is { } dead) PiecesDie(dead, Unit("killer"));
@@ -47,7 +47,7 @@ public sealed partial class BoardLogic
             case PEvent_SeaLandChange:
                 if (Unit("piecesNew") is not { } now || Unit("piecesOld") is not { } before) break;
                 replaceTaskObj(now, before);
-                onPiecesMoved(now, now.PreTileId, updateMiwu: false, isSelected: true);
+                onPiecesMoved(now, updateMiwu: false, isSelected: true);
                 break;
         }
 
@@ -71,13 +71,8 @@ public sealed partial class BoardLogic
         if (building.mBoardTileLogic is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
         RecountUnits();
         checkWin();
-        if (!occupier.IsAi() && building.ConfigData.mGivePopulation > 0)
-        {
-            mPlayerPopulaceNumMax += building.ConfigData.mGivePopulation;
-            updatePopulationUI();
-        }
         if (occupier.IsWatched) occupyEffect.showEffect(occupier);
-        if (!isAiContral) setTouchFuntion(!IsDecided);
+        if (!isAiContral) setTouchFuntion(true);
         BeginAmbush(occupier);
     }
 }

@@ -39,10 +39,8 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     /// <summary>Units on the board: of the other sides, and the user's own.</summary>
     public int m_curEnemyNum, curPlayerUnitNum;
 
-    /// <summary>Buildings that units were ordered to raise.</summary>
-    public int m_curproductorbuildNum;
-
-    public int mCurProductCount;
+    /// <summary>Units that the user recruited: together with buildings that were begun, and alone.</summary>
+    public int m_curproductorbuildNum, mCurProductCount;
 
     /// <summary>Strength and shown attack of everybody outside the user's camp, as factors.</summary>
     public float mEnemyHpPecent = 1, mEnemyAtkPecent = 1;

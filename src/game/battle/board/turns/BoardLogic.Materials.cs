@@ -23,14 +23,20 @@ public sealed partial class BoardLogic
         : getMaterialNum(materials.materials_steel) < row.mCostGongSteel ? materials.materials_steel
         : null;
 
+    public void Pay(PiecesConfig row)
+    {
+        addMaterial(-row.mCoastMoney, -row.mBuilCostWood, -row.mCostGongSteel);
+        flushMaterial();
+    }
+
     public int[] getUserMaterials() => mBoardData.m_trunData.m_userData.m_materials;
     public void flushMaterial() => mGameUI?.flushMaterial(getUserMaterials());
 
     /// <summary>Counts both anew.</summary>
     public void setPlayerPopulationVal()
     {
-        var units = PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId());
-        mPlayerPopulaceNum = units.Sum(static unit => unit.State == pieces_state.die ? 0 : PopulationOf(unit));
+        var units = PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die);
+        mPlayerPopulaceNum = units.Sum(PopulationOf);
         mPlayerPopulaceNumMax = LevelPopulation + units.Sum(static unit => unit.isBuildPiece() ? Math.Max(unit.ConfigData.mGivePopulation, 0) : 0);
         updatePopulationUI();
     }

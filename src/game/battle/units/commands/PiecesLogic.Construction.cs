@@ -31,7 +31,7 @@ public sealed partial class PiecesLogic
             ShowWorkFlag();
             building.ShowWorkFlag();
         }
-        if (!IsAi()) Pay(row);
+        if (!IsAi()) mBoardLogic.Pay(row);
         mBoardLogic.removeFromUnUsedPieces(this);
         AudioManager.playAudio("building_produce");
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("target", building));
@@ -39,14 +39,6 @@ public sealed partial class PiecesLogic
 
     /// <summary>Only the user has materials.</summary>
     bool CanPay(PiecesConfig row) => IsAi() || mBoardLogic.Lacks(row) == null;
-
-    void Pay(PiecesConfig row)
-    {
-        mBoardLogic.addMaterial(materials.materials_qian, -row.mCoastMoney);
-        mBoardLogic.addMaterial(materials.materials_wood, -row.mBuilCostWood);
-        mBoardLogic.addMaterial(materials.materials_steel, -row.mCostGongSteel);
-        mBoardLogic.flushMaterial();
-    }
 
     /// <summary>One round's work on this site.</summary>
     public void addBuildRoundHp()
