@@ -4,7 +4,7 @@
 /// </summary>
 public sealed partial class GameUI
 {
-    bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral && !mBoardLogic.IsDecided;
+    bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral;
 
     /// <summary>The upper ones first.</summary>
     DropPanel[] Panels => field ??= [mPausePanel, mTrunPanel, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];

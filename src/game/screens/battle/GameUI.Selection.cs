@@ -23,7 +23,7 @@ public sealed partial class GameUI
 
     /// <summary>The top unit of the tile, if the player sees it.</summary>
     static PiecesLogic? SeenOn(BoardTileLogic? tile) =>
-        tile?.getTopPieces() is { } unit && unit.Alive() && !unit.isMapData() && !unit.isInMiwu() && unit.isShow() ? unit : null;
+        tile?.SeenTop is { } unit && unit.Alive() && !unit.isMapData() ? unit : null;
 
     void ShowCard(PiecesLogic unit)
     {

@@ -6,7 +6,7 @@ public sealed partial class BoardLogic
     /// <summary>The tags of the commands in the order of the bar; none for a tile without a visible unit.</summary>
     public List<string>? getPiecesCmdList(BoardTileLogic tile)
     {
-        if (tile.getTopPieces() is not { } unit || unit.isInMiwu() || !unit.isShow()) return null;
+        if (tile.SeenTop is not { } unit) return null;
         if (unit.isMapData()) return [];
         var commands = new List<string> { CMD_TAG_INFO };
         if (!isSameCampWithUser(unit) || unit.IsPlayerAi) return commands;

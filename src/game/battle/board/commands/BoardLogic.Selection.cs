@@ -37,9 +37,7 @@ public sealed partial class BoardLogic
     void ShowSelection(BoardTileLogic tile)
     {
         if (mGameUI == null) return;
-        var unit = tile.getTopPieces();
-        // Who hides in the fog shows nothing of himself.
-        if (unit != null && (unit.isInMiwu() || !unit.isShow())) unit = null;
+        var unit = tile.SeenTop;
         mGameUI.showCmd(unit == null ? [] : SkillManager.getMainSkillList(unit), unit == null ? [] : SkillManager.getMainSkillLevelList(unit), getPiecesCmdList(tile)?.ToArray());
         mGameUI.setBackBtnVisiable(true);
         var sign = tile.mTile.mPieces.Find(record => DecidesTerrain(tile, record));

@@ -17,8 +17,8 @@ public sealed partial class BoardLogic
     bool mayTouch = true;
     int fights;
 
-    /// <summary>Whether the player can act on the board: it is his turn, none of his units is on its way, and nobody fights.</summary>
-    public bool isTouchEnable => mayTouch && fights == 0;
+    /// <summary>Whether the player can act on the board: it is his turn, none of his units is on its way, nobody fights, and nobody has won.</summary>
+    public bool isTouchEnable => mayTouch && fights == 0 && !IsDecided;
 
     public void setTouchFuntion(bool enable)
     {

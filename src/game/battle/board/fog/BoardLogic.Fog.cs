@@ -17,7 +17,7 @@ public sealed partial class BoardLogic
         foreach (var near in tile.Around.Append(tile))
         {
             if (near?.isInFog() != true) continue;
-            Mist.Hide(near.mTile.mIdx % Row, near.mTile.mIdx / Row, false);
+            near.ShowMist(false);
             passed.Add(near);
         }
     }
@@ -33,7 +33,7 @@ public sealed partial class BoardLogic
     void FirstUpdateMiWuAndMine()
     {
         var (camp, units) = (getUserCamp(), PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).ToArray());
-        foreach (var tile in mDicBoard.Values) Mist?.Hide(tile.mTile.mIdx % Row, tile.mTile.mIdx / Row, true);
+        foreach (var tile in mDicBoard.Values) tile.ShowMist(true);
         foreach (var unit in units)
         {
             if (unit.PieceCampId != camp && !unit.isBuildPiece() && (unit.canBattleAble() || unit.hasFunction(Pfunction.Pfunction_move))) unit.hide();
@@ -127,7 +127,7 @@ public sealed partial class BoardLogic
     public List<BoardTileLogic> getShiyeList(BoardTileLogic tile, int sight)
     {
         var seen = new List<BoardTileLogic>();
-        var (row, column) = (tile.mTile.mIdx / Row, tile.mTile.mIdx % Row);
+        var (row, column) = (tile.mTile.Row, tile.mTile.Column);
         for (var r = row - sight; r <= row + sight; r++)
             for (var c = column - sight; c <= column + sight; c++)
                 if (r >= 0 && c >= 0 && getTileDataByIdx(r * Row + c) is { } other && getDistanceByTile(tile.mTile, other.mTile) <= sight) seen.Add(other);

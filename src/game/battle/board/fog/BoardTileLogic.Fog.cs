@@ -61,7 +61,7 @@ public sealed partial class BoardTileLogic
         return true;
     }
 
-    void ShowMist(bool shown) => mBoardLogic.Mist?.Hide(mTile.mIdx % 1000, mTile.mIdx / 1000, shown);
+    internal void ShowMist(bool shown) => mBoardLogic.Mist?.Hide(mTile.Column, mTile.Row, shown);
 
     void HideUnits()
     {

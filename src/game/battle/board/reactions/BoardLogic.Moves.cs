@@ -1,19 +1,20 @@
 /// <summary>What the end of a unit's move brings.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Who moved last, and where that began.</summary>
     PiecesLogic? lastMoved;
-    BoardTileLogic? mStartMoveTile;
+
+    /// <summary>Where the last move began.</summary>
+    BoardTileLogic? mStartMoveTile => lastMoved == null ? null : getTileDataByIdx(lastMoved.PreTileId);
 
     public readonly List<RuinData> mRuinsList = [];
 
-    void onPiecesMoved(PiecesLogic unit, int previousTile, bool updateMiwu, bool isSelected)
+    void onPiecesMoved(PiecesLogic unit, bool updateMiwu, bool isSelected)
     {
-        if (!isAiContral) setTouchFuntion(!IsDecided);
+        if (!isAiContral) setTouchFuntion(true);
         // It may have fallen in the attack that it moved for.
         if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
         cheackZaoYuZhan(unit);
-        (lastMoved, mStartMoveTile) = (unit, getTileDataByIdx(previousTile));
+        lastMoved = unit;
         var isOurs = unit.PieceCampId == getUserCamp();
         if (updateMiwu) updateMiWu(tile, isOurs ? mStartMoveTile : null);
         var isAmbushed = InZaoyuzhan;
@@ -30,7 +31,7 @@ public sealed partial class BoardLogic
     /// <summary>Only the last move can be taken back: since the one before it the board has changed.</summary>
     bool CanTakeBack(PiecesLogic unit) =>
         unit == lastMoved && unit.CanMoveBack && !unit.IsAi() && unit.State is pieces_state.selected or pieces_state.free
-        && mStartMoveTile != null && mStartMoveTile.mTile.mIdx == unit.PreTileId && mStartMoveTile != unit.mBoardTileLogic && mStartMoveTile.targetStandAble(unit);
+        && mStartMoveTile is { } start && start != unit.mBoardTileLogic && start.targetStandAble(unit);
 
     /// <summary>The unit goes back to where its move began.</summary>
     public void onPiecesMoveBack(PiecesLogic unit)

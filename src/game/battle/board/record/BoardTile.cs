@@ -4,6 +4,9 @@ public sealed partial class BoardTile
     /// <summary>Row times 1000 plus column.</summary>
     public int mIdx;
 
+    public int Row => mIdx / 1000;
+    public int Column => mIdx % 1000;
+
     /// <summary>The top unit first, the ground last.</summary>
     public readonly List<PiecesData> mPieces = [];
 

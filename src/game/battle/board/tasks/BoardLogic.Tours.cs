@@ -67,7 +67,7 @@ public sealed partial class BoardLogic
 
     /// <summary>Where a target is. Nobody tells where a unit hides; buildings stand on the map.</summary>
     static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic
-        ?? (target is PiecesLogic unit && (unit.isBuildPiece() || unit.isShow() && !unit.isInMiwu()) ? unit.mBoardTileLogic : null);
+        ?? (target is PiecesLogic unit && (unit.isBuildPiece() || unit.isShow()) ? unit.mBoardTileLogic : null);
 
     public void showTargetTileTip(SceneObject parent) => World.Current.Create(TargetMark, parent)?.Destroy(MarkSeconds);
 }

@@ -11,7 +11,7 @@ public sealed partial class BoardLogic
     public int[] getSurroundTileIdxs(BoardTile tile)
     {
         var id = tile.mIdx;
-        var upperLeft = id - Row - (id / Row % 2 == 0 ? 1 : 0);
+        var upperLeft = id - Row - (tile.Row % 2 == 0 ? 1 : 0);
         return [upperLeft + 1, id + 1, upperLeft + 2 * Row + 1, upperLeft + 2 * Row, id - 1, upperLeft];
     }
 
@@ -86,7 +86,7 @@ public sealed partial class BoardLogic
 
     public int getDistanceByTile(BoardTile from, BoardTile to)
     {
-        var (fromRow, fromColumn, toRow, toColumn) = (from.mIdx / Row, from.mIdx % Row, to.mIdx / Row, to.mIdx % Row);
+        var (fromRow, fromColumn, toRow, toColumn) = (from.Row, from.Column, to.Row, to.Column);
         var rows = Math.Abs(fromRow - toRow);
         var isEven = fromRow % 2 == 0;
         // Going to the other kind of row gives half a step to one side.

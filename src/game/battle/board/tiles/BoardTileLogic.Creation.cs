@@ -39,7 +39,7 @@ public sealed partial class BoardTileLogic
     public void ShowGround(GroundView ground)
     {
         var isBuilt = mTile.mPieces.Exists(static record => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_building, GameConfigData.mPiecesConfig[record.mPiecesIdx]));
-        ground.SetTile(mTile.mIdx % 1000, mTile.mIdx / 1000, mTile.mPieces[^1].mPiecesIdx, isBuilt);
+        ground.SetTile(mTile.Column, mTile.Row, mTile.mPieces[^1].mPiecesIdx, isBuilt);
     }
 
     /// <summary>A land unit that the level puts on the sea begins as a ship: the best one that science has unlocked.</summary>

@@ -1,4 +1,7 @@
-/// <summary>What the tile means to a unit: whether it can pass, stop and attack here, and what the ground does for it.</summary>
+/// <summary>
+/// What the tile means to a unit: whether it can pass, stop and attack here, and what the ground does for it. Searches ask it
+/// of every tile for every unit, so the loops are plain ones: a lambda that knows the unit would be garbage each time.
+/// </summary>
 public sealed partial class BoardTileLogic
 {
     const int Impassable = 1000;
@@ -9,8 +12,10 @@ public sealed partial class BoardTileLogic
     /// <summary>The record on top, as far as the unit knows.</summary>
     internal PiecesData TopFor(PiecesLogic? unit)
     {
-        if (unit == null || mPiecesLogic.Count == 0 || !IsUnknown(mPiecesLogic[0], unit)) return mTile.mPieces[0];
-        return mPiecesLogic.Find(other => !IsUnknown(other, unit))?.mPiecesData ?? mTile.mPieces[^1];
+        if (unit == null) return mTile.mPieces[0];
+        foreach (var other in mPiecesLogic)
+            if (!IsUnknown(other, unit)) return other.mPiecesData;
+        return mTile.mPieces[^1];
     }
 
     /// <summary>Whether the unit may enter or pass the tile.</summary>
@@ -32,14 +37,24 @@ public sealed partial class BoardTileLogic
         if (unit == null) return top.mCostMove;
         if (top.mCostMove < Impassable) return CostFor(unit, top);
         // Friends let each other through.
-        if (!mPiecesLogic.Exists(other => other.PieceCampId == unit.PieceCampId)) return top.mCostMove;
+        if (!HoldsFriendOf(unit)) return top.mCostMove;
         return mTile.mPieces.Count < 2 ? Global.mDefaultMoveCost : CostFor(unit, GameConfigData.mPiecesConfig[mTile.mPieces[^1].mPiecesIdx]);
     }
 
-    static int CostFor(PiecesLogic unit, PiecesConfig row) =>
-        unit.terrainTypeList.Count > 0 && unit.hasFunction(Pfunction.Pfunction_dontcostextraMoveCost) && unit.terrainTypeList.Exists(type => GameConfigData.isPieceTypeOf(row.mType, (pieces_type)type))
-            ? Global.mDefaultMoveCost
-            : row.mCostMove;
+    bool HoldsFriendOf(PiecesLogic unit)
+    {
+        foreach (var other in mPiecesLogic)
+            if (other.PieceCampId == unit.PieceCampId) return true;
+        return false;
+    }
+
+    static int CostFor(PiecesLogic unit, PiecesConfig row)
+    {
+        if (unit.terrainTypeList.Count == 0 || !unit.hasFunction(Pfunction.Pfunction_dontcostextraMoveCost)) return row.mCostMove;
+        foreach (var known in unit.terrainTypeList)
+            if (GameConfigData.isPieceTypeOf(row.mType, (pieces_type)known)) return Global.mDefaultMoveCost;
+        return row.mCostMove;
+    }
 
     /// <summary>Whether the unit may end its move here.</summary>
     public bool targetStandAble(PiecesLogic unit)
@@ -58,7 +73,9 @@ public sealed partial class BoardTileLogic
         foreach (var other in mPiecesLogic)
         {
             if (other.PlayerId < 0 || other.PieceCampId == unit.PieceCampId || IsUnknown(other, unit)) continue;
-            if (GameConfigData.mTypechian.GetValueOrDefault(other.getPieceType())?.mZocTypes?.Any(type => unit.typeOf((pieces_type)type)) == true) return true;
+            var heldUp = GameConfigData.mTypechian.GetValueOrDefault(other.getPieceType())?.mZocTypes;
+            for (var i = 0; i < heldUp?.Count; i++)
+                if (unit.typeOf((pieces_type)heldUp[i])) return true;
             if (other.hasFunction(unit.isNavy() ? Pfunction.Pfunction_madeNavyZoc : Pfunction.Pfunction_madeLandZoc)) return true;
         }
         return false;
@@ -66,7 +83,7 @@ public sealed partial class BoardTileLogic
 
     /// <summary>The top unit, when the attacker can attack it.</summary>
     public PiecesLogic? getAttackAblePieces(PiecesLogic attacker) =>
-        getTopPieces() is { } top && top.PieceCampId != attacker.PieceCampId && top.isShow() && top.attackedAble() && !top.isInMiwu()
+        SeenTop is { } top && top.PieceCampId != attacker.PieceCampId && top.attackedAble()
         && attacker.hasFunction(top.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)
             ? top
             : null;

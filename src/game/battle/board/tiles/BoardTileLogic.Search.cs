@@ -25,5 +25,5 @@ public sealed partial class BoardTileLogic
         }
     }
 
-    internal int[] SearchOrder => mTile.mIdx / 1000 % 2 == 0 ? searchOrderEven : searchOrderOdd;
+    internal int[] SearchOrder => mTile.Row % 2 == 0 ? searchOrderEven : searchOrderOdd;
 }

@@ -18,6 +18,9 @@ public sealed partial class BoardTileLogic : Component
 
     public int PiecesCount => mPiecesLogic.Count;
     public PiecesLogic? getTopPieces() => mPiecesLogic.Count > 0 ? mPiecesLogic[0] : null;
+    /// <summary>The same, if the player sees it. Who hides shows nothing of himself.</summary>
+    public PiecesLogic? SeenTop => getTopPieces() is { } top && top.isShow() ? top : null;
+
     public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
     public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);
     public PiecesLogic? getPiecesLogicByData(PiecesData record) => mPiecesLogic.Find(unit => unit.mPiecesData == record);

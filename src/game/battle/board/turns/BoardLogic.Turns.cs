@@ -38,8 +38,6 @@ public sealed partial class BoardLogic
         clearSelected();
         if (mGameUI is { } screen)
         {
-            screen.showCmd(null, null, []);
-            screen.setBackBtnVisiable(false);
             screen.setTurnBtnVisiable(false);
             screen.setFindLeftUnitBtnVisiable(false);
         }
@@ -94,11 +92,6 @@ public sealed partial class BoardLogic
         {
             BeginUserTurn(materialsBefore);
             if (IsDecided) return;
-        }
-        else
-        {
-            mCurSelectedTile?.tileUnSelected();
-            if (AILogic.Instance is { } computer) computer.CurPiecesAiIsEnding = true;
         }
         // The battle is under way: nobody who comes from now on is taken up from a file.
         isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord = false;

@@ -82,7 +82,7 @@ public sealed partial class PiecesLogic
         if (mBoardLogic.isAiContral) return;
         foreach (var tile in attackAbleTile)
         {
-            if (tile.getTopPieces() is not { } target || !target.isShow()) continue;
+            if (tile.SeenTop is not { } target) continue;
             var mark = Markers.Show(ConstantData.m_attackFlag, tile, mAttackFlag);
             // Both are asked: each shows marks of its own.
             var helped = PiecesExtendShow.showInCrossFlag(this, tile) | PiecesExtendShow.showAssistFlag(this, target);

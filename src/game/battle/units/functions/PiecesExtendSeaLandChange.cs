@@ -13,7 +13,7 @@ public static class PiecesExtendSeaLandChange
     /// <returns>The new unit; none when nothing changed.</returns>
     public static PiecesLogic? changeToNavyOrLand(PiecesLogic unit)
     {
-        if (unit.mBoardTileLogic is not { } tile || unit.mState == pieces_state.die || tile.Ground() == null || !IsWillSeaLandChange(unit, tile)) return null;
+        if (unit.mBoardTileLogic is not { } tile || unit.mState == pieces_state.die || !IsWillSeaLandChange(unit, tile)) return null;
         if (unit.isNavy()) return unit.mPiecesData.mLandPiecesIdx is >= 0 and var land ? pureChangetoSeaOrLand(unit, land, true) : null;
         return ShipFor(unit) is { } ship ? pureChangetoSeaOrLand(unit, ship, false) : null;
     }

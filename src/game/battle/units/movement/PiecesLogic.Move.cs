@@ -118,7 +118,7 @@ public sealed partial class PiecesLogic
     {
         if (index < 0)
         {
-            Arrive();
+            moveEnd();
             return;
         }
         var tile = m_aloneMovePath[index];
@@ -134,7 +134,7 @@ public sealed partial class PiecesLogic
         var speed = ConfigData.mMoveSpeed > 0 ? ConfigData.mMoveSpeed : ConstantData.m_unitAnimaMoveSpd;
         step = this.Tween(way.Length() / speed, Ease.Linear).Position(goal).Then(() =>
         {
-            if (tile == end) Arrive();
+            if (tile == end) moveEnd();
             else doTweener(index - 1, end);
         });
     }
@@ -162,12 +162,6 @@ public sealed partial class PiecesLogic
         else show();
     }
 
-    void Arrive()
-    {
-        disAloneMoveAblePath();
-        moveEnd();
-    }
-
     void moveEnd()
     {
         mState = pieces_state.free;
@@ -176,7 +170,6 @@ public sealed partial class PiecesLogic
         if (!canAttackAfterMove()) IsAttacked = true;
         if (mMoveEffect != null) Markers.TakeBack(ConstantData.m_eft_wavemov, ref mMoveEffect);
         disMoveAblePath();
-        disAloneMoveAblePath();
         m_aloneMovePath.Clear();
         if (!mBoardLogic.isAiContral) HoldTouch(false);
         holdsTouch = false;

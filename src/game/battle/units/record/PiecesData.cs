@@ -87,7 +87,6 @@ public sealed partial class PiecesData
     public int mSaveVersionId;
     public int mDieNum;
 
-    // The live unit shares these objects.
     public BuffLogic _buffLogic { get; internal set; } = new();
 
     /// <summary>Skills that buffs gave it, and their levels.</summary>

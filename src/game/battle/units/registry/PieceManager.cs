@@ -87,20 +87,10 @@ public sealed partial class PieceManager
     /// <summary>Levels say how each side looks at the start; the other modes leave it to the unit.</summary>
     PiecesLogic.direction? FacingOf(int playerId)
     {
-        var level = Global.mCurGameMode switch
-        {
-            GameMode.GAME_MODE_MISSION => LevelOf(GameConfigData.mLevelDatas, Global.m_curSelectChapter),
-            GameMode.GAME_MODE_CHALLENGE => LevelOf(GameConfigData.mChallengeLevelDatas, game_ChapterState.game_ChallengeChapter),
-            _ => null,
-        };
-        if (level == null) return null;
+        if (Global.mCurGameMode is not (GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE) || BoardLogic.Level is not { } level) return null;
         var isUsers = mBoardLogic.getCampIdByPlayerId(playerId) == mBoardLogic.getUserCamp();
         return (PiecesLogic.direction)(isUsers ? level.mPlayerUnitInitDir : level.mEnemyUnitInitDir);
     }
-
-    /// <summary>None for a board that is played without a place in the campaign.</summary>
-    static LevelData? LevelOf(Table<game_ChapterState, List<LevelData>> levels, game_ChapterState chapter) =>
-        levels.GetValueOrDefault(chapter)?.ElementAtOrDefault(Global.m_curFightLevel);
 
     void OnLoaded(PEvent e, DataBundle values)
     {

@@ -7,8 +7,8 @@ public sealed partial class PiecesLogic
         if (PieceManager.mInstance?.createPieces(record.mPiecesIdx, record.mPlayerId) is not { } unit) return null;
         unit.mBoardTileLogic = tile;
         unit.mBoardLogic = board;
-        unit.TakeRecord(record);
-        unit.m_guid = record.m_guid;
+        unit.mPiecesData = record;
+        unit.Dress();
         m_maxpGuid = Math.Max(m_maxpGuid, record.m_guid + 1);
         // A saved battle goes on as it was; a level's units start fresh.
         if (!Global.mIsLoadLevelRecord) unit.initPiecesData();
@@ -35,7 +35,7 @@ public sealed partial class PiecesLogic
         unit.PlayerId = playerId;
         unit.PieceCampId = board.getCampIdByPlayerId(playerId);
         unit.initPiecesData();
-        unit.TakeRecord(unit.mPiecesData);
+        unit.Dress();
         unit.initActionFlag();
         tile.addTopPieces(unit);
         unit.StandOnBoard();
@@ -62,16 +62,6 @@ public sealed partial class PiecesLogic
 
     /// <summary>The player's troop for which it stands; none for other units.</summary>
     public SpecialTroop? getTroopData() => SpecialTroopManager.Instance.getTroopData(TroopId);
-
-    /// <summary>The live unit and its record share what both of them change.</summary>
-    void TakeRecord(PiecesData record)
-    {
-        mPiecesData = record;
-        bufflogic = record._buffLogic;
-        addSkillDic = record.addSkillDic;
-        curMainSKillDic = record.curMainSKillDic;
-        Dress();
-    }
 
     /// <summary>Units face the camera; some kinds lie flat on the ground.</summary>
     void StandOnBoard()

@@ -6,11 +6,9 @@ public sealed partial class PiecesLogic
     /// <summary>The unit's row in the table.</summary>
     public PiecesConfig ConfigData => GameConfigData.mPiecesConfig[mPiecesData.mPiecesIdx];
 
-    public int GUID
-    {
-        get => m_guid;
-        set => m_guid = mPiecesData.m_guid = value;
-    }
+    /// <summary>-1 before the unit belongs to a battle.</summary>
+    public int m_guid => mPiecesData.m_guid;
+    public int GUID { get => mPiecesData.m_guid; set => mPiecesData.m_guid = value; }
 
     public int PiecesIdx => mPiecesData.mPiecesIdx;
     public int GetPieceIdx() => ConfigData.mIdx;
@@ -49,6 +47,9 @@ public sealed partial class PiecesLogic
     public bool IsAttacked { get => mPiecesData.m_isAttacked; set => mPiecesData.m_isAttacked = value; }
     public bool IsStandby { get => mPiecesData.m_isStandby; set => mPiecesData.m_isStandby = value; }
     public int AttackNum { get => mPiecesData.m_attackNum; set => mPiecesData.m_attackNum = value; }
+    public BuffLogic bufflogic => mPiecesData._buffLogic;
+    public OrderedDictionary<int, int> addSkillDic => mPiecesData.addSkillDic;
+    public OrderedDictionary<int, int> curMainSKillDic => mPiecesData.curMainSKillDic;
     public int CreateTurn { get => mPiecesData.m_CreateTurn; set => mPiecesData.m_CreateTurn = value; }
 
     // Where it is. The tile id can be written without standing on the tile.

@@ -39,7 +39,7 @@ public sealed partial class PiecesLogic
         now.addSkillDic = before.addSkillDic;
         now._buffLogic = new();
         before._buffLogic.CopyBuffDic(now._buffLogic.buffDic);
-        TakeRecord(now);
+        Dress();
         this.copyDynamicFunction(old);
 
         mAddedGeneralExp = old.mAddedGeneralExp;

@@ -8,10 +8,8 @@ public sealed partial class PiecesLogic : Component
     public static int m_maxpGuid;
 
     public BoardLogic mBoardLogic = null!;
-    public PiecesData mPiecesData = new();
+    public PiecesData mPiecesData = new() { m_guid = -1 };
 
-    /// <summary>As in the record; -1 before the unit belongs to a battle.</summary>
-    public int m_guid = -1;
 
     /// <summary>The tile on which it stands; none while it is carried or gone.</summary>
     public BoardTileLogic? mBoardTileLogic;
@@ -32,11 +30,6 @@ public sealed partial class PiecesLogic : Component
             mPiecesData.mTileId = value?.mTile.mIdx ?? -1;
         }
     }
-
-    // Shared with the record.
-    public BuffLogic bufflogic { get; internal set; } = null!;
-    public OrderedDictionary<int, int> addSkillDic { get; internal set; } = null!;
-    public OrderedDictionary<int, int> curMainSKillDic { get; internal set; } = null!;
 
     /// <summary>The player's troop, where the board set it.</summary>
     public SpecialTroop? mTroop { get; set; }

@@ -1,3 +1,5 @@
+using vorn.ai;
+
 /// <summary>What the computer wants with the unit.</summary>
 public sealed partial class PiecesLogic
 {
@@ -10,7 +12,7 @@ public sealed partial class PiecesLogic
             ai_mode.ai_mode_atk => ConfigData.mAtkAIName,
             _ => null,
         };
-        if (!string.IsNullOrEmpty(plan) && vorn.ai.AIManager.getAiByName(plan) != null) AIName = plan;
+        if (!string.IsNullOrEmpty(plan) && AIManager.getAiByName(plan) != null) AIName = plan;
         mPiecesData.mCurAiMode = mode;
         mPiecesData.mDefendTileId = mBoardTileLogic?.mTile.mIdx ?? -1;
     }
