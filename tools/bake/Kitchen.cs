@@ -60,14 +60,21 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
     /// <summary>The XML in a file; none after reporting where it is broken.</summary>
     public XElement? Xml(string file)
     {
+        XElement? root = null;
+        Try(() => root = NeededXml(file));
+        return root;
+    }
+
+    /// <summary>The XML in a file without which there is nothing to make.</summary>
+    public XElement NeededXml(string file)
+    {
         try
         {
             return XElement.Load(Path.Combine(content, file), LoadOptions.SetLineInfo);
         }
         catch (XmlException exception)
         {
-            Fault(Path.GetRelativePath(content, Path.Combine(content, file)), exception.LineNumber, exception.Message);
-            return null;
+            throw new ContentFault(Path.GetRelativePath(content, Path.Combine(content, file)), exception.LineNumber, exception.Message);
         }
     }
 

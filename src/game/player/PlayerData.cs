@@ -9,7 +9,7 @@ public static partial class PlayerData
     /// <summary>Whether a tap leaves a ripple.</summary>
     public static bool mIsShowClickEff;
 
-    /// <summary>Whether the player's turn ends by itself when none of his units can act.</summary>
+    /// <summary>Whether the others' moves are over at once when the player has ended his turn.</summary>
     public static bool mIsAutoSkip;
 
     /// <summary>Whether the tiles of a battle have an outline.</summary>

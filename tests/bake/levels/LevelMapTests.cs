@@ -36,6 +36,10 @@ public sealed class LevelMapTests
     public void A_place_is_taken_and_a_unit_is_beaten(string objective, int target) =>
         Assert.Equal(target, Map("Swords 4 0 veii", objective).Data.m_GameTask[0].getPiecesGuid(0));
 
+    [Theory, InlineData("take 2 0"), InlineData("beat 2 0\nalso\nbeat 2 0 rounds 3")]
+    public void An_objective_needs_somebody_on_its_tile(string objective) =>
+        Assert.Contains("nobody stands", Assert.Throws<ContentFault>(() => Map("", objective)).Message, StringComparison.Ordinal);
+
     [Theory]
     [InlineData("", "take 0 0", "won at its start")]
     [InlineData("Barricade 2 0 veii", "take 2 0", "cannot be taken")]

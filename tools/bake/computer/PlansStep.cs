@@ -11,8 +11,7 @@ sealed class PlansStep() : Step("computer-plans")
 
     public override void Make(Kitchen kitchen)
     {
-        if (kitchen.Xml(File) is not { } root) return;
-        var plans = root.Elements("plan").Select(static plan => new PlanBuilder(plan).Build()).ToList();
+        var plans = kitchen.NeededXml(File).Elements("plan").Select(static plan => new PlanBuilder(plan).Build()).ToList();
         if (plans.GroupBy(static plan => plan.mName).FirstOrDefault(static same => same.Count() > 1) is { } twice) kitchen.Fault(File, 1, $"there are two plans \"{twice.Key}\"");
         else kitchen.Write("StreamingAssets/" + AIManager.FileName, AIManager.Write(plans));
     }

@@ -19,7 +19,7 @@ sealed class FiguresStep() : Step("figures")
 
     public override void Make(Kitchen kitchen)
     {
-        if (kitchen.Xml("figures/formations.xml") is not { } formations || kitchen.Xml("figures/colours.xml") is not { } colours) return;
+        var (formations, colours) = (kitchen.NeededXml("figures/formations.xml"), kitchen.NeededXml("figures/colours.xml"));
         var files = new Dictionary<string, XElement>();
         foreach (var file in new[] { "peoples", "plans", "troops" }.SelectMany(folder => kitchen.FilesIn("figures/" + folder)))
             if (kitchen.Xml(file) is { } described) files.Add(Path.GetFileNameWithoutExtension(file), described);

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Xml;
+
 namespace Bake.Levels;
 
 /// <summary>The letters of a map and the terrains that they stand for.</summary>
@@ -10,9 +13,10 @@ sealed class GroundLetters
 
     public GroundLetters(Kitchen kitchen)
     {
-        if (kitchen.Xml("board/terrain.xml") is not { } root) return;
+        const string file = "board/terrain.xml";
+        var root = kitchen.NeededXml(file);
         foreach (var kind in root.Elements("kind")) grounds[kind.Attribute("sign")!.Value[0]] = kind.Attribute("id")!.Value;
-        foreach (var tile in root.Elements("tile")) terrains.TryAdd((tile.Attribute("ground")!.Value, tile.Attribute("way")?.Value ?? ""), (int)tile.Attribute("terrain")!);
+        foreach (var tile in root.Elements("tile")) terrains.TryAdd((tile.Attribute("ground")!.Value, tile.Attribute("way")?.Value ?? ""), int.TryParse(tile.Attribute("terrain")?.Value, CultureInfo.InvariantCulture, out var terrain) ? terrain : throw new ContentFault(file, ((IXmlLineInfo)tile).LineNumber, "a tile needs the number of its terrain"));
     }
 
     /// <summary>The terrain's id in the unit table, or none where nothing looks so.</summary>

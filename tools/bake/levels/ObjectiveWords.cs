@@ -41,12 +41,12 @@ sealed class ObjectiveWords(UnitNames units)
             case GameMianTask.GameMianTask_resourceReachToNum: (task.GoldResourceNum, task.OilResourceNum, task.IronResourceNum) = (words.Number("funds"), words.Number("wood"), words.Number("steel")); break;
             case GameMianTask.GameMianTask_KillEnemyReachToNum: task.KillEnemyValue = words.Number("a number of enemies"); break;
             case GameMianTask.GameMianTask_ReachToTargetPoint:
-                var led = words.Tiles();
+                var led = OnTop(words);
                 if (!words.Take("at")) throw words.Fault("after the units comes \"at\" and their goals");
-                task.Name([.. led.Select(TopOf)], [.. words.Tiles().Select(static tile => tile.mIdx)]);
+                task.Name(led, [.. words.Tiles().Select(static tile => tile.mIdx)]);
                 break;
-            case GameMianTask.GameMianTask_clearTarget: task.Name([.. words.Tiles().Select(TopOf)], []); break;
-            default: task.Name([.. words.Tiles().Select(PlaceAt)], []); break;
+            case GameMianTask.GameMianTask_clearTarget: task.Name(OnTop(words), []); break;
+            default: task.Name(Places(words), []); break;
         }
         while (!words.IsAtEnd)
         {
@@ -63,17 +63,21 @@ sealed class ObjectiveWords(UnitNames units)
         var task = new BranchTaskData { mIdx = index + 1, m_taskType = Kind(sideKinds, words) };
         if (task.m_taskType is BranchTask.BranchTask_KillNumInTurn or BranchTask.BranchTask_lostLimitInTurn) task.mTargetNum = words.Number("a number");
         else if (task.m_taskType == BranchTask.BranchTask_StandOn) task.Name([], [.. words.Tiles().Select(static tile => tile.mIdx)]);
-        else if (task.m_taskType is BranchTask.BranchTask_KillTargetInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveOneInTurn) task.Name([.. words.Tiles().Select(TopOf)], []);
-        else task.Name([.. words.Tiles().Select(PlaceAt)], []);
+        else if (task.m_taskType is BranchTask.BranchTask_KillTargetInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveOneInTurn) task.Name(OnTop(words), []);
+        else task.Name(Places(words), []);
         if (words.Take("rounds")) task.m_TurnNum = words.Number("a number of rounds");
         words.End();
         return task;
     }
 
-    static int TopOf(BoardTile tile) => tile.mPieces[0].m_guid;
+    /// <summary>Who stands on the tiles that come next.</summary>
+    static int[] OnTop(MapWords words) => Named(words, static tile => tile.mPieces[0]);
 
     /// <summary>Whoever is in a building comes and goes: what is taken or kept is the building.</summary>
-    int PlaceAt(BoardTile tile) => (tile.mPieces.Find(unit => units.IsBuilding(unit.mPiecesIdx)) ?? tile.mPieces[0]).m_guid;
+    int[] Places(MapWords words) => Named(words, tile => tile.mPieces.Find(unit => units.IsBuilding(unit.mPiecesIdx)) ?? tile.mPieces[0]);
+
+    static int[] Named(MapWords words, Func<BoardTile, PiecesData> choose) =>
+        [.. words.Tiles().Select(choose).Select(unit => unit.m_guid >= 0 ? unit.m_guid : throw words.Fault("nobody stands on one of the tiles"))];
 
     static T Kind<T>(Dictionary<string, T> kinds, MapWords words)
     {

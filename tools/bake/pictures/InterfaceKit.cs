@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Xml;
 using System.Xml.Linq;
 using Native;
 using SkiaSharp;
@@ -25,10 +26,18 @@ sealed class InterfaceKit
     public InterfaceKit(Kitchen kitchen)
     {
         this.kitchen = kitchen;
-        var index = XElement.Load(Path.Combine(kitchen.Content, Index));
-        colours = index.Element("colours")!.Elements().ToDictionary(e => Text(e, "name"), e => Text(e, "value"));
+        var index = kitchen.NeededXml(Index);
+        colours = ByName(index, "colours").ToDictionary(colour => colour.Key, colour => Text(colour.Value, "value"));
         Digits = [.. index.Element("digits")!.Elements()];
-        pieces = index.Element("pieces")!.Elements().ToDictionary(e => Text(e, "name"));
+        pieces = ByName(index, "pieces");
+    }
+
+    static Dictionary<string, XElement> ByName(XElement index, string list)
+    {
+        var named = new Dictionary<string, XElement>();
+        foreach (var element in index.Element(list)!.Elements())
+            if (!named.TryAdd(Text(element, "name"), element)) throw Fault(element, "the name stands there twice");
+        return named;
     }
 
     /// <summary>The sheets of digits, as the index describes them.</summary>
@@ -108,9 +117,11 @@ sealed class InterfaceKit
         [] => default,
         [var all] => new(all, all, all, all),
         [var left, var top, var right, var bottom] => new(left, top, right, bottom),
-        _ => throw new InvalidDataException($"{name} of {Text(piece, "name")} takes one number or four"),
+        _ => throw Fault(piece, $"{name} takes one number or four"),
     };
 
     static float[] Numbers(XElement piece, string name) =>
-        [.. Text(piece, name).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => float.Parse(text, CultureInfo.InvariantCulture))];
+        [.. Text(piece, name).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Fault(piece, $"\"{text}\" is no number"))];
+
+    static ContentFault Fault(XElement at, string reason) => new(Index, ((IXmlLineInfo)at).LineNumber, $"{Text(at, "name")}: {reason}");
 }

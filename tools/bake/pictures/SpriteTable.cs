@@ -89,7 +89,7 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
                 }
                 colour = known;
             }
-            layers.Add((drawing, colour, layer.Groups["size"].Success ? float.Parse(layer.Groups["size"].Value) : layers.Count == 0 ? 1 : 0.64f));
+            layers.Add((drawing, colour, layer.Groups["size"].Success ? XmlValues.Number(layer.Groups["size"].Value) : layers.Count == 0 ? 1 : 0.64f));
         }
         composed.Add(picture, sprite);
         var ground = layers[0].Drawing;
@@ -125,6 +125,6 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
     [GeneratedRegex(@"\{([^}]+)\}")]
     private static partial Regex List();
 
-    [GeneratedRegex(@"^(?<name>[^:*]+)(:(?<colour>[^*]+))?(\*(?<size>[\d.]+))?$")]
+    [GeneratedRegex(@"^(?<name>[^:*]+)(:(?<colour>[^*]+))?(\*(?<size>\d*\.?\d+))?$")]
     private static partial Regex Layer();
 }

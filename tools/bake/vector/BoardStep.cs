@@ -11,7 +11,7 @@ sealed class BoardStep() : Step("board")
 
     public override void Make(Kitchen kitchen)
     {
-        if (kitchen.Xml("board/terrain.xml") is not { } terrain) return;
+        var terrain = kitchen.NeededXml("board/terrain.xml");
         var drawings = new List<VectorDrawing>();
         foreach (var file in new[] { "terrain", "buildings", "markers" }.SelectMany(folder => kitchen.FilesIn("board/" + folder)))
         {

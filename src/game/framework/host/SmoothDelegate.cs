@@ -7,6 +7,5 @@ public sealed class SmoothDelegate
 
     public void AddListener(Action<Vector3> listener) => listeners += listener;
     public void RemoveListener(Action<Vector3> listener) => listeners -= listener;
-    public void RemoveAllListeners() => listeners = null;
     public void Invoke(Vector3 way) => listeners?.Invoke(way);
 }

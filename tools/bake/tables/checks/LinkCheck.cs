@@ -21,7 +21,7 @@ sealed class LinkCheck
         (this.sources, this.gaps) = (sources, gaps);
         var pictures = new Native.Atlas(Path.Combine(kitchen.Resources, "pictures"));
         var clips = ClipTable.Read(kitchen.Content);
-        var plans = kitchen.Xml("computer/plans.xml")!.Elements("plan").Select(plan => plan.Attribute("name")?.Value).ToHashSet();
+        var plans = kitchen.NeededXml(PlansStep.File).Elements("plan").Select(plan => plan.Attribute("name")?.Value).ToHashSet();
         ids = sources.Forms.ToDictionary(form => form.Name, form => form.English.Elements().Select(IdOf).OfType<string>().ToHashSet());
         kinds = new()
         {

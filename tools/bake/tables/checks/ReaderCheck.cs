@@ -8,7 +8,7 @@ namespace Bake.Tables;
 /// <summary>Reads all baked tables in every language as the start of the game does, and leads its complaint back to the line that people wrote.</summary>
 static class ReaderCheck
 {
-    public static void Run(Kitchen kitchen, TableSources sources)
+    public static bool Run(Kitchen kitchen, TableSources sources)
     {
         var data = Directory.CreateTempSubdirectory("vorn-tables-").FullName;
         try
@@ -19,11 +19,13 @@ static class ReaderCheck
                 Language.CurrentLanguage = language;
                 NewTables.Read();
             }
+            return true;
         }
         catch (TableException fault)
         {
             var origin = OriginOf(fault, sources);
             kitchen.Fault(origin.File, origin.Line, fault.Message[(fault.Message.IndexOf(": ", StringComparison.Ordinal) + 2)..]);
+            return false;
         }
         finally
         {

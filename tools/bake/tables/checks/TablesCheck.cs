@@ -13,7 +13,8 @@ sealed class TablesCheck() : Step("tables-check")
     public override void Make(Kitchen kitchen)
     {
         if (TableSources.Read(kitchen) is not { } sources) return;
-        ReaderCheck.Run(kitchen, sources);
+        // The other checks lean on numbers being numbers.
+        if (!ReaderCheck.Run(kitchen, sources)) return;
         TextCheck.Run(kitchen, sources.Words);
         var gaps = new KnownGaps(kitchen);
         new LinkCheck(kitchen, sources, gaps).Run();
