@@ -3,6 +3,7 @@ using System.Globalization;
 /// <summary>Numbers as players and files see them: 0.15f * 100 is 15, not 15.000001, and the decimal point is a point in every language.</summary>
 public static class NumberText
 {
+    public static string Of(int number) => number.ToString(CultureInfo.InvariantCulture);
     public static string Of(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 
     public static string Of(object? value) => value switch

@@ -26,7 +26,7 @@ public sealed partial class GameUI
     public void showTurnPanel(int[] gains, int allLost, int killed, Dictionary<int, LostGeneralTroopInfo> lost)
     {
         ReportFirstRounds();
-        (tempAddNum, mSelectUnControlIndex) = (gains, 0);
+        tempAddNum = gains;
         mSkipBtn.Object.Active = false;
         setTurnBtnVisiable(true);
         updatePopulationUI();
@@ -46,9 +46,9 @@ public sealed partial class GameUI
         sheet.Get<Text>("txt_level").Content = Battles.Chosen.Name;
         sheet.Find("box_revenue")!.Active = hasIncome = !Global.mIsLoadLevelRecord;
         var values = sheet.Find("box_revenue/values")!;
-        values.Get<Text>("gold/Text").Content = Number(gains[(int)materials.materials_qian]);
-        values.Get<Text>("oil/Text").Content = Number(gains[(int)materials.materials_wood]);
-        values.Get<Text>("steel/Text").Content = Number(gains[(int)materials.materials_steel]);
+        values.Get<Text>("gold/Text").Content = NumberText.Of(gains[(int)materials.materials_qian]);
+        values.Get<Text>("oil/Text").Content = NumberText.Of(gains[(int)materials.materials_wood]);
+        values.Get<Text>("steel/Text").Content = NumberText.Of(gains[(int)materials.materials_steel]);
         flushTask(sheet.Find("box_objective")!);
         sheet.Find("box_unitLost")!.Active = lost.Count > 0;
         sheet.Box!.Height = lost.Count > 0 ? Height : HeightWithoutLosses;
@@ -56,8 +56,6 @@ public sealed partial class GameUI
         mTrunPanel.Open();
         if (!turnPanelClip) AudioManager.playAudio("result_turn");
         turnPanelClip = false;
-
-        static string Number(int amount) => amount.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>How far new players get.</summary>
@@ -87,8 +85,7 @@ public sealed partial class GameUI
             var row = GameConfigData.mPiecesConfig[troop?.m_piecesId ?? unit.mTroopId];
             if (World.Current.Create(LostCell, list) is not { } cell) return;
             cell.Get<Text>("txt_name").Content = row.mName;
-            var figure = cell.Get<FigureGraphic>("img_unit");
-            (figure.Side, figure.Troop) = (UserCloth, row.mIdx);
+            UnitArt.Show(cell.Find("img_unit")!, row, UserCountry);
             if (!GameConfigData.mGeneralDatas.ContainsKey(unit.mGeneralId)) continue;
             cell.Find("img_head")!.Active = true;
             cell.Get<Image>("img_head").Sprite = $"general/{unit.mGeneralId}.head";

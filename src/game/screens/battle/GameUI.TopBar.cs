@@ -15,7 +15,7 @@ public sealed partial class GameUI
 
     void InitTopBar()
     {
-        top.Get<Image>("Side").Sprite = "pennant." + UserCloth;
+        top.Get<Image>("Side").Sprite = "pennant." + UnitArt.ClothOf(UserCountry);
         gameTaskdata = Array.Find(mBoardLogic.mBoardData.m_GameTask, static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum);
         foreach (var stock in new[] { "stocks/UI_Gold", "stocks/UI_Wood", "stocks/UI_Iron" }) top.Get<Text>(stock + "/txt_addNum").Content = "";
         top.Find("right/btn_help")!.Active = UIManager.hasView(View_Id.ui_help);
@@ -35,7 +35,7 @@ public sealed partial class GameUI
         // Only some battles know it.
         top.Find("stocks/UI_Point")!.Active = honour > 0;
 
-        void Show(string stock, int amount) => top.Get<Text>($"stocks/{stock}/txt_Number").Content = amount.ToString(CultureInfo.InvariantCulture);
+        void Show(string stock, int amount) => top.Get<Text>($"stocks/{stock}/txt_Number").Content = NumberText.Of(amount);
     }
 
     public void showAddResAnima(int[] gains)
@@ -91,7 +91,7 @@ public sealed partial class GameUI
 
     void RefreshKDUI(string name = "", DataBundle? values = null)
     {
-        top.Get<Text>("right/UI_Kill/txt_Number").Content = mBoardLogic.mBoardData.mCurKillNum.ToString(CultureInfo.InvariantCulture);
-        top.Get<Text>("right/UI_Death/txt_Number").Content = mBoardLogic.mBoardData.mAllLost.ToString(CultureInfo.InvariantCulture);
+        top.Get<Text>("right/UI_Kill/txt_Number").Content = NumberText.Of(mBoardLogic.mBoardData.mCurKillNum);
+        top.Get<Text>("right/UI_Death/txt_Number").Content = NumberText.Of(mBoardLogic.mBoardData.mAllLost);
     }
 }

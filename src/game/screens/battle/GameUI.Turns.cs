@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>The end of the player's turn, the others' turns, and who is left to act.</summary>
 public sealed partial class GameUI
 {
@@ -9,7 +7,6 @@ public sealed partial class GameUI
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
 
-    int mSelectUnControlIndex;
 
     /// <summary>The player ended his turn while one of his units was still on its way or fighting.</summary>
     bool wantsToEnd;
@@ -30,17 +27,15 @@ public sealed partial class GameUI
     public void flushUnControlNum()
     {
         var left = mBoardLogic.getPlayerUnControlNum();
-        mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = left.ToString(CultureInfo.InvariantCulture);
+        mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = NumberText.Of(left);
         setFindLeftUnitBtnVisiable(mExitTurnBtn.Object.Active);
     }
 
-    /// <summary>Goes from one idle unit to the next, and after the last to the first.</summary>
     void keySelectedUnControl()
     {
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
-        if (!mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex)) mBoardLogic.selectPlayerUnControlPiecebyIndex(mSelectUnControlIndex = 0);
-        mSelectUnControlIndex++;
+        mBoardLogic.SelectNextIdle();
     }
 
     /// <summary>Asks first while somebody could still act.</summary>
@@ -55,7 +50,7 @@ public sealed partial class GameUI
             EndTurn();
             return;
         }
-        question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", left.ToString(CultureInfo.InvariantCulture));
+        question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(left));
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_ClickYes = EndTurn;
     }

@@ -18,7 +18,7 @@ public sealed partial class GameUI : BaseUI
     /// <summary>A lesson tells the player what comes next, so nothing else is at hand.</summary>
     static bool IsLessonRunning => TeachManager.isActive();
 
-    string UserCloth => UnitArt.ClothOf(mBoardLogic.mBoardData.getPlayerById(mBoardLogic.getUserPlayerId())?.m_countryId ?? Global.invalid);
+    int UserCountry => mBoardLogic.mBoardData.getPlayerById(mBoardLogic.getUserPlayerId())?.m_countryId ?? Global.invalid;
 
     /// <summary>Opens the screen; none where the game has no such screen or nobody watches.</summary>
     public static GameUI? showView(View_Id id = View_Id.GameUI) => UIManager.loadView(id) as GameUI;

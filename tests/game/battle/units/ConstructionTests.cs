@@ -19,6 +19,7 @@ public sealed class ConstructionTests : IDisposable
     {
         var (builder, site) = Begin();
         Assert.Equal((0, true, 0, 20), (site.getCurHp(), builder.IsConstructing, builder.getMoveDistance(), field.Board.getMaterialNum(materials.materials_qian)));
+        Assert.False(builder.canBattleAble() || site.canFightBackAt(builder));
         if (helped)
         {
             var helper = field.Place(Sword, User, 5004);
@@ -32,7 +33,7 @@ public sealed class ConstructionTests : IDisposable
             Assert.True(site.IsConstructing);
             site.newTurnStart(User, true);
         }
-        Assert.Equal((150, false, false), (site.getCurHp(), site.IsConstructing, builder.IsConstructing));
+        Assert.Equal((150, false, false, false), (site.getCurHp(), site.IsAttacked, site.IsConstructing, builder.IsConstructing));
         builder.newTurnStart(User, true);
         Assert.Equal(60, builder.getMoveDistance());
     }
@@ -81,6 +82,23 @@ public sealed class ConstructionTests : IDisposable
         Assert.Equal(0, builder.getCanBuildBoardNum());
         builder.buildDuilding(field[4003], Tower);
         Assert.Equal((0, 120), (field[4003].PiecesCount, field.Board.getMaterialNum(materials.materials_qian)));
+    }
+
+    /// <summary>In a battle that was saved while he built, too: the mark below him also leads the player to him.</summary>
+    [Fact]
+    public void A_builder_who_has_finished_is_marked_as_free()
+    {
+        using var game = new Headless();
+        using var saved = new Battlefield(skipEffects: false, on: game.World);
+        Change(Sword, static row => row with { mPrefabPath = "troop" });
+        var record = new PiecesData { m_guid = 7, mPiecesIdx = Sword, mPlayerId = User, mCampId = 1, m_isMoved = true, m_isAttacked = true };
+        record.createBuildData(new() { m_guid = 8, mPiecesIdx = Tower });
+        var builder = PiecesLogic.createByPiecesData(record, saved[4004], saved.Board)!;
+        builder.newTurnStart(User, true);
+        Assert.Null(builder.m_moveflag);
+        builder.clearBuildState();
+        builder.newTurnStart(User, true);
+        Assert.True(builder.m_moveflag is { Active: true });
     }
 
     (PiecesLogic Builder, PiecesLogic Site) Begin()

@@ -16,6 +16,23 @@ public sealed class BattleScreenTests
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
+    /// <summary>Whoever has acted makes room in the row, and the next one is not left out.</summary>
+    [Fact]
+    public void Tab_leads_to_each_unit_that_can_act()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var idle = Enumerable.Range(0, battle.Board.getPlayerUnControlNum()).Select(battle.Board.getPlayerUnControlPiece).ToArray();
+        var shown = new List<PiecesLogic?>();
+        foreach (var _ in idle)
+        {
+            battle.Press(Key.Tab);
+            shown.Add(battle.Board.CurSelectedTile!.getTopPieces());
+            if (shown.Count % 2 == 1) battle.Board.setCurSelectedTileStandby();
+        }
+        Assert.Equal(idle, shown);
+    }
+
     [Fact]
     public void Escape_leads_back_step_by_step()
     {

@@ -3,6 +3,9 @@ public sealed partial class BoardLogic
 {
     readonly List<PiecesLogic> mUserUnusedPieces = [];
 
+    /// <summary>The place in the list of the one who is shown next.</summary>
+    int nextIdle;
+
     public int getPlayerUnControlNum() => mUserUnusedPieces.Count;
     public bool isContainsPieces(PiecesLogic unit) => mUserUnusedPieces.Contains(unit);
     public PiecesLogic? getPlayerUnControlPiece(int index) => index >= 0 && index < mUserUnusedPieces.Count ? mUserUnusedPieces[index] : null;
@@ -16,7 +19,19 @@ public sealed partial class BoardLogic
 
     public void removeFromUnUsedPieces(PiecesLogic unit)
     {
-        if (mUserUnusedPieces.Remove(unit)) mGameUI?.flushUnControlNum();
+        var place = mUserUnusedPieces.IndexOf(unit);
+        if (place < 0) return;
+        mUserUnusedPieces.RemoveAt(place);
+        // The others move up.
+        if (place < nextIdle) nextIdle--;
+        mGameUI?.flushUnControlNum();
+    }
+
+    /// <summary>Goes from one of them to the next, and after the last to the first.</summary>
+    public void SelectNextIdle()
+    {
+        if (!selectPlayerUnControlPiecebyIndex(nextIdle)) selectPlayerUnControlPiecebyIndex(nextIdle = 0);
+        nextIdle++;
     }
 
     /// <summary>Selects one of them and goes there.</summary>

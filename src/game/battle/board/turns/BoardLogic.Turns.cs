@@ -83,6 +83,7 @@ public sealed partial class BoardLogic
         {
             mUserUnusedPieces.Clear();
             mUserUnusedPieces.AddRange(units);
+            nextIdle = 0;
             setPlayerPopulationVal();
         }
         foreach (var unit in units) BeginTurnOf(unit, player.m_id, isUser);

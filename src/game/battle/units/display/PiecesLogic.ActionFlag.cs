@@ -24,7 +24,7 @@ public sealed partial class PiecesLogic
         if (!IsAi() && (getMoveDistance() > 0 || canBattleAble())) ShowActionFlag(!(IsMoved && IsAttacked));
     }
 
-    void ShowActionFlag(bool shown)
+    internal void ShowActionFlag(bool shown)
     {
         if (m_moveflag.Alive()) m_moveflag.Active = shown;
     }
@@ -32,9 +32,9 @@ public sealed partial class PiecesLogic
     /// <summary>A unit that is not the user's (any more) has no mark and does not count among his idle ones.</summary>
     void UpdateMoveFlag()
     {
-        if (!IsAi() || !m_moveflag.Alive()) return;
-        m_moveflag.Active = false;
-        if (mBoardLogic.isContainsPieces(this)) mBoardLogic.removeFromUnUsedPieces(this);
+        if (!IsAi()) return;
+        ShowActionFlag(false);
+        mBoardLogic.removeFromUnUsedPieces(this);
     }
 
     void PlayActionFlag(string clip)

@@ -52,6 +52,8 @@ public sealed partial class PiecesLogic
     void ReadyToAct()
     {
         IsMoved = IsAttacked = false;
+        // Whoever was busy when a saved battle was taken up has got none yet.
+        initActionFlag();
         if (!m_moveflag.Alive() || IsPlayerAi) return;
         m_moveflag.Active = true;
         m_moveflag.Place.LocalScale = Vector3.One;
