@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>A cell for each kind, and the values of the chosen one.</summary>
 public sealed partial class BuildView
 {
@@ -29,7 +27,7 @@ public sealed partial class BuildView
         void Cost(string counter, materials material, int amount)
         {
             var text = cell.Get<Text>($"costs/{counter}/txt_Number");
-            text.Content = amount.ToString(CultureInfo.InvariantCulture);
+            text.Content = NumberText.Of(amount);
             text.Colour = boardLogic.getMaterialNum(material) < amount ? tooDear : enough;
         }
     }
@@ -65,6 +63,6 @@ public sealed partial class BuildView
         words.Get<Text>("values/range/Text").Content = row.mDamage > 0 ? $"{row.m_minAtkDis}-{row.mAttackDistance}" : "-";
 
         void Value(string name, float amount, bool always = false) =>
-            words.Get<Text>($"values/{name}/Text").Content = amount > 0 || always ? amount.ToString(CultureInfo.InvariantCulture) : "-";
+            words.Get<Text>($"values/{name}/Text").Content = amount > 0 || always ? NumberText.Of(amount) : "-";
     }
 }

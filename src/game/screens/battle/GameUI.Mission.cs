@@ -1,4 +1,3 @@
-using System.Globalization;
 using static BranchTask;
 
 /// <summary>The window with the objectives, and the tours to the places that they name.</summary>
@@ -109,9 +108,7 @@ public sealed partial class GameUI
             BranchTask_ProductLimitIntTurn => "key_branch_ProductUnitNumInTurn",
             _ => null,
         };
-        return key == null ? "" : Msg.getMsgByKey(key, Number(task.m_TurnNum), Number(task.mTargetNum));
-
-        static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+        return key == null ? "" : Msg.getMsgByKey(key, NumberText.Of(task.m_TurnNum), NumberText.Of(task.mTargetNum));
     }
 
     /// <summary>The star that this side objective wins, or -1.</summary>

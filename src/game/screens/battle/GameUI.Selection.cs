@@ -46,7 +46,6 @@ public sealed partial class GameUI
         Value("range", unit.getAttackDistance());
         Value("move", unit.getMoveDistance());
 
-        void Value(string name, int value) => unitCard.Get<Text>($"values/{name}/Text").Content = Number(value);
-        static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+        void Value(string name, int value) => unitCard.Get<Text>($"values/{name}/Text").Content = NumberText.Of(value);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>The skills at the end of the command bar, and how one begins.</summary>
 public sealed partial class GameUI
 {
@@ -24,7 +22,7 @@ public sealed partial class GameUI
         {
             made.Get<Image>("Button/Icon").Colour = resting;
             made.Find("img_cd")!.Active = true;
-            made.Get<Text>("img_cd").Content = rounds.ToString(CultureInfo.InvariantCulture);
+            made.Get<Text>("img_cd").Content = NumberText.Of(rounds);
         }
         else
         {
@@ -56,11 +54,11 @@ public sealed partial class GameUI
         icon.Tween(GrowSeconds).Scale(2);
         UnClickOtherButton();
         icon.Tween(GrowSeconds).Delay(ShrinkAfter).Scale(0);
-        // Counted here: whatever becomes of the unit meanwhile, input comes back.
+        // Counted here: whatever becomes of the unit meanwhile, input comes back. The skill itself may take it away again, for a move or a fight.
         After(ShrinkAfter + GrowSeconds, () =>
         {
-            act?.Invoke();
             ClickOtherButton();
+            act?.Invoke();
         });
         After(EffectSeconds, () =>
         {

@@ -38,12 +38,11 @@ public sealed partial class GameUI
         else ShowBar(bar, (float)now / next, $"{now} / {next}");
     }
 
-    /// <summary>The number that the unit also carries on the board: the player's troops count from 1, others their promotions, if there were any.</summary>
+    /// <summary>The number that the unit also carries on the board.</summary>
     static void ShowBadge(SceneObject badge, string text, PiecesLogic unit)
     {
-        var number = unit.TroopId >= 0 ? unit.Rank + 1 : unit.Rank;
-        badge.Active = number > 0 && !unit.isBuildPiece();
-        badge.Get<Text>(text).Content = number.ToString(CultureInfo.InvariantCulture);
+        badge.Active = unit.ShownLevel > 0 && !unit.isBuildPiece();
+        badge.Get<Text>(text).Content = NumberText.Of(unit.ShownLevel);
     }
 
     static void ShowStrength(SceneObject bar, PiecesLogic unit)
@@ -84,7 +83,7 @@ public sealed partial class GameUI
         Value("hp").Content = Strength(unit.mPiecesData.CurHp, unit.getMaxHp());
         // The player's own troops came with him and take nobody's place.
         list.Find("UI_Population")!.Active = row.m_populace > 0 && unit.TroopId < 0;
-        Value("UI_Population").Content = row.m_populace.ToString(CultureInfo.InvariantCulture);
+        Value("UI_Population").Content = NumberText.Of(row.m_populace);
 
         Text Value(string name) => list.Get<Text>(name + "/value");
     }
@@ -93,6 +92,6 @@ public sealed partial class GameUI
     public static void SetTroopInfoValue(Text text, float value, float whiteValue)
     {
         var difference = value == whiteValue ? "" : string.Create(CultureInfo.InvariantCulture, $" <color={(value > whiteValue ? "#009c1a>+" : "#F11634>")}{value - whiteValue}</color>");
-        text.Content = whiteValue.ToString(CultureInfo.InvariantCulture) + difference;
+        text.Content = NumberText.Of(whiteValue) + difference;
     }
 }

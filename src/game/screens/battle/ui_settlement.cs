@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>The end of a battle: who won, the stars, what it brought, and the way back.</summary>
 public sealed partial class ui_settlement : BaseUI
 {
@@ -27,8 +25,8 @@ public sealed partial class ui_settlement : BaseUI
         ShowRecord();
         StarTasks.Show(mRoot.Find("tasks")!, task => isWin && IsMet(task) ? StarState.Won : StarState.Open);
         mRoot.Find("rewards")!.Active = addMoney > 0 || addMedal > 0;
-        mRoot.Get<Text>("rewards/bg_money/Text").Content = "x" + Number(addMoney);
-        mRoot.Get<Text>("rewards/bg_medal/Text").Content = "x" + Number(addMedal);
+        mRoot.Get<Text>("rewards/bg_money/Text").Content = "x" + NumberText.Of(addMoney);
+        mRoot.Get<Text>("rewards/bg_medal/Text").Content = "x" + NumberText.Of(addMedal);
         mRoot.Find("txt_defeat")!.Active = !isWin;
         mStarsBg[0].Object.Parent!.Active = isWin;
         mConfirmBtn.Click.Add(keyReturn);
@@ -40,9 +38,9 @@ public sealed partial class ui_settlement : BaseUI
     void ShowRecord()
     {
         var record = mBoardLogic?.mBoardData ?? new();
-        mRoot.Get<Text>("record/record0/value").Content = Number(record.mCurKillNum);
-        mRoot.Get<Text>("record/record1/value").Content = Number(record.mAllLost);
-        mRoot.Get<Text>("record/record2/value").Content = Number(record.RoundCount);
+        mRoot.Get<Text>("record/record0/value").Content = NumberText.Of(record.mCurKillNum);
+        mRoot.Get<Text>("record/record1/value").Content = NumberText.Of(record.mAllLost);
+        mRoot.Get<Text>("record/record2/value").Content = NumberText.Of(record.RoundCount);
     }
 
     /// <summary>One star after the other falls into its place.</summary>
@@ -70,6 +68,4 @@ public sealed partial class ui_settlement : BaseUI
         AudioManager.playAudio("click_button");
         Battles.Leave();
     }
-
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

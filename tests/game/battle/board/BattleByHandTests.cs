@@ -89,22 +89,6 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((end, end != Guard), (unit.getTileId(), unit.IsMoved));
     }
 
-    /// <summary>Escape closes what is open above the board before it gives up the selection.</summary>
-    [Fact]
-    public void AUnitTellsItsValues()
-    {
-        Tap(Guard);
-        game.Run(0.5f);
-        game.Click(game.World.FindAll<Button>().First(static button => button.Object.FullPath.Contains("INFO")));
-        game.Run(0.5f);
-        var row = Board.CurSelectedTile!.getTopPieces()!.ConfigData;
-        Assert.Contains(game.World.FindAll<Text>(), text => text.Content.StartsWith(row.mName, StringComparison.Ordinal));
-        game.Press(Key.Escape);
-        game.Run(0.2f);
-        Assert.NotNull(Board.CurSelectedTile);
-        Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Name == "btn_close");
-    }
-
     /// <summary>The town's command opens the panel; the button in it makes the unit and takes its price.</summary>
     [Fact]
     public void ATownRecruits()

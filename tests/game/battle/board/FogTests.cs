@@ -27,9 +27,7 @@ public sealed class FogTests : IDisposable
         Assert.Equal((1, 1, 0), Seen());
 
         // One step to the right: the left edge is lost, the right one won.
-        field[5003].removeTopPieces();
-        field[5004].addTopPieces(one);
-        one.CurBoardTileLogic = field[5004];
+        field[5003].MoveTopTo(field[5004]);
         field.Board.updateMiWu(field[5004], field[5003]);
         Assert.Equal((1, 1, 0), Seen());
         Assert.Equal((0, 1), (field[5000].MiWuCount, field[5007].MiWuCount));

@@ -153,9 +153,7 @@ public sealed class DamageTests : IDisposable
         var preview = walker.AsIfOn(near, () => walker.previewAttack(target));
         Assert.Equal((far, 1, 0), (walker.mBoardTileLogic, far.PiecesCount, near.PiecesCount));
 
-        far.removeTopPieces();
-        near.addTopPieces(walker);
-        walker.CurBoardTileLogic = near;
+        far.MoveTopTo(near);
         walker.triggerAttack(target);
         Assert.Equal(preview.Damage, 100 - target.getCurHp(), 0.001f);
         Assert.Equal(preview.Answer, 100 - walker.getCurHp(), 0.001f);

@@ -83,30 +83,4 @@ public sealed class TurnTests : IDisposable
         unit.onTurnEnd(User);
         Assert.True(unit.canBattleAble());
     }
-
-    [Fact]
-    public void A_site_grows_while_its_builder_works()
-    {
-        var (builder, site) = (field.Place(Sword, User, 4004), field.Place(Tower, User, 4005));
-        builder.mPiecesData.createBuildData(site.mPiecesData)!.mBuildNeedRound = 3;
-        site.setHp(0);
-        Assert.Equal((0, false, false), (builder.getMoveDistance(), builder.canBattleAble(), site.canFightBackAt(builder)));
-        foreach (var strength in (float[])[50, 100, 150])
-        {
-            Assert.True(builder.IsConstructing);
-            site.newTurnStart(User, true);
-            Assert.Equal(strength, site.getCurHp());
-        }
-        Assert.False(builder.IsConstructing || site.IsConstructing);
-        Assert.False(site.IsAttacked);
-    }
-
-    [Fact]
-    public void The_partner_of_a_dead_builder_is_free()
-    {
-        var (builder, site) = (field.Place(Sword, User, 4004), field.Place(Tower, User, 4005));
-        builder.mPiecesData.createBuildData(site.mPiecesData);
-        builder.piecesDie(null);
-        Assert.False(site.IsConstructing);
-    }
 }

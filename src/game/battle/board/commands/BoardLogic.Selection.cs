@@ -105,6 +105,6 @@ public sealed partial class BoardLogic
 
     public void playSelectedVoice(BoardTileLogic tile)
     {
-        if (tile.getTopPieces() is { State: pieces_state.selected } unit && unit.ConfigData.mSelectedVoice is { Count: > 0 } voices) AudioManager.playAudio(PiecesConfig.getRandomVoice(voices));
+        if (tile.getTopPieces() is { State: pieces_state.selected } unit) BoardTileLogic.PlayVoice(unit.ConfigData.mSelectedVoice);
     }
 }

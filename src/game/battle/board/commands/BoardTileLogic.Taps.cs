@@ -110,7 +110,7 @@ public sealed partial class BoardTileLogic
         mBoardLogic.reselectCurrentTile();
     }
 
-    static void PlayVoice(IReadOnlyList<string>? voices)
+    internal static void PlayVoice(IReadOnlyList<string>? voices)
     {
         if (voices is { Count: > 0 }) AudioManager.playAudio(PiecesConfig.getRandomVoice(voices));
     }

@@ -13,7 +13,7 @@ public sealed partial class BoardLogic
     public PiecesLogic? BuildPieces(int piecesId, int country, int playerId, BoardTileLogic tile, int troopId)
     {
         if (PiecesLogic.createByPiecesData(piecesId, country, playerId, tile, this, troopId) is not { } unit) return null;
-        if (unit.m_moveflag.Alive()) unit.m_moveflag.Active = false;
+        unit.ShowActionFlag(false);
         unit.IsMoved = unit.IsAttacked = true;
         unit.CreateTurn = RoundCount;
         if (unit.PieceCampId != getUserCamp())

@@ -36,7 +36,7 @@ public sealed partial class BoardLogic
             if (from.getTopPieces() is { } attacker && CanStrike(attacker, ambushed))
             {
                 ambushed.IsMoved = ambushed.IsAttacked = true;
-                if (ambushed.m_moveflag.Alive()) ambushed.m_moveflag.Active = false;
+                ambushed.ShowActionFlag(false);
                 ambushed.disAttackAblePath();
                 attacker.triggerAttack(ambushed, Struck);
                 return;

@@ -39,10 +39,8 @@ public sealed partial class BoardLogic
         if (mStartMoveTile is not { } start || unit.mBoardTileLogic is not { } here) return;
         // What was offered to it over there is gone. It is selected again when it has arrived.
         unSelectedCurrentTile("");
-        here.removeTopPieces();
+        here.MoveTopTo(start);
         here.flushRender();
-        start.addTopPieces(unit);
-        unit.CurBoardTileLogic = start;
     }
 
     /// <summary>The unit belongs to another player now.</summary>

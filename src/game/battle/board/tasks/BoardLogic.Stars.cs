@@ -5,8 +5,7 @@ public sealed partial class BoardLogic
 {
     public void updateBranchTask()
     {
-        mBoardData.updateBranchTask(isWon: false);
-        mGameUI?.updateTaskPanel();
+        if (mBoardData.updateBranchTask(isWon: false).Count > 0) mGameUI?.updateTaskPanel();
     }
 
     /// <summary>What only sets a limit is won at the end, but may be missed long before.</summary>

@@ -48,6 +48,15 @@ public sealed partial class BoardTileLogic : Component
         mPiecesLogic.RemoveAt(0);
     }
 
+    /// <summary>The top unit goes over to another tile, on top of whoever is there.</summary>
+    internal void MoveTopTo(BoardTileLogic other)
+    {
+        if (getTopPieces() is not { } top) return;
+        removeTopPieces();
+        other.addTopPieces(top);
+        top.CurBoardTileLogic = other;
+    }
+
     public void removePieces(PiecesLogic unit)
     {
         if (!mPiecesLogic.Remove(unit)) return;

@@ -54,9 +54,7 @@ public sealed partial class ProductAI : Component
         var reached = new List<BoardTileLogic>();
         Board.getMoveAbleTile([], reached, top, tile.mTile, top.getMoveDistance());
         if (Board.getSurroundTiles(tile.mTile).Find(reached.Contains) is not { } aside) return false;
-        tile.removeTopPieces();
-        aside.addTopPieces(top);
-        top.CurBoardTileLogic = aside;
+        tile.MoveTopTo(aside);
         aside.flushRender();
         tile.flushRender();
         Board.updateMiWu(aside, tile);

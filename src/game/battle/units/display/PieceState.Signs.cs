@@ -61,15 +61,13 @@ public sealed partial class PieceState
         Show(ground.Find("General_hd_bg"), GeneralManager.Instance.getGeneralById(general.m_idx)?.Level > PlayerData.mPromoteLevel);
     }
 
-    /// <summary>The player's troops count levels from 1; other units show theirs when they have any.</summary>
     public void setLevelFlagVisiable(bool visible)
     {
         if (mPl is not { } unit || !m_levelFlag.Alive()) return;
         if (m_levelFlag.Find("levelTxt")?.Get<WorldText>() is { } text)
         {
             (text.Layer, text.Order) = ("UI", 1);
-            if (unit.TroopId >= 0) text.Content = NumberText.Of(unit.Rank + 1);
-            else if (unit.Rank > 0) text.Content = NumberText.Of(unit.Rank);
+            text.Content = NumberText.Of(unit.ShownLevel);
         }
         if (m_levelFlag.Find("levelBg")?.Get<SpriteView>() is { } box)
         {

@@ -74,7 +74,7 @@ public sealed partial class PieceState : Component
         updateFlag();
         updateLegionFlag();
         flushBanState();
-        setLevelFlagVisiable(unit.TroopId >= 0 || unit.Rank > 0);
+        setLevelFlagVisiable(unit.ShownLevel > 0);
         updateHpPecent();
         updateMoralPecent();
         updataHPColor();

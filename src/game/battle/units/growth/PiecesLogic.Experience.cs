@@ -18,8 +18,11 @@ public sealed partial class PiecesLogic
         }
         if (IsUnderOwnedGeneral) mAddedGeneralExp += amount;
         if (Rank > before && IsWatched) AudioManager.playAudio("unit_levelup");
-        mPiecesState?.setLevelFlagVisiable(TroopId >= 0 || Rank > 0);
+        mPiecesState?.setLevelFlagVisiable(ShownLevel > 0);
     }
+
+    /// <summary>The player's troops count levels from 1; other units show theirs when they have any.</summary>
+    internal int ShownLevel => TroopId >= 0 ? Rank + 1 : Rank;
 
     void TeachTroop(int amount)
     {

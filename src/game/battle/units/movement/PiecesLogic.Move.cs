@@ -91,10 +91,8 @@ public sealed partial class PiecesLogic
         if (to == from) return;
         leftTile = from;
         Stand(default);
-        from.removeTopPieces();
+        from.MoveTopTo(to);
         from.getTopPieces()?.flushHpState();
-        to.addTopPieces(this);
-        CurBoardTileLogic = to;
     }
 
     /// <summary>
