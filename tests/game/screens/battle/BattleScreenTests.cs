@@ -16,15 +16,16 @@ public sealed class BattleScreenTests
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
-    /// <summary>Whoever has acted makes room in the row, and the next one is not left out.</summary>
+    /// <summary>Whoever has acted makes room in the row, and the next one is not left out; whom the player has chosen already is.</summary>
     [Fact]
     public void Tab_leads_to_each_unit_that_can_act()
     {
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
         var idle = Enumerable.Range(0, battle.Board.getPlayerUnControlNum()).Select(battle.Board.getPlayerUnControlPiece).ToArray();
-        var shown = new List<PiecesLogic?>();
-        foreach (var _ in idle)
+        battle.Tap(idle[0]!.mBoardTileLogic!);
+        var shown = new List<PiecesLogic?> { idle[0] };
+        foreach (var _ in idle.Skip(1))
         {
             battle.Press(Key.Tab);
             shown.Add(battle.Board.CurSelectedTile!.getTopPieces());
@@ -93,6 +94,30 @@ public sealed class BattleScreenTests
         battle.Game.RunUntil(() => unit.State != pieces_state.move);
         battle.Game.Run(0.2f);
         Assert.True(battle.Board.isAiContral || UIManager.getCurActiveDialog() != null);
+    }
+
+    /// <summary>Where he looked last, also if that was in the others' turn.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_player_finds_his_view_again_after_the_others_turn(bool looksAround)
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var camera = MianCamera.Main!;
+        var view = camera.Place.Position;
+        battle.Board.setNextPlayerTurn();
+        camera.Visit(battle.Board.mDicBoard.Values.MaxBy(static tile => tile.Place.Position.X)!.Object);
+        battle.Game.Run(0.6f);
+        Assert.NotEqual(view, camera.Place.Position);
+        if (looksAround)
+        {
+            battle.Game.Drag(new(500, 300), new(700, 300), held: 0.6f);
+            view = camera.Place.Position;
+        }
+        battle.Game.RunUntil(() => battle.Board.RoundCount == 2);
+        battle.Game.Run(0.6f);
+        Assert.Equal(view, camera.Place.Position);
     }
 
     /// <summary>The corners of the map, too, with everything on the screen that a chosen unit brings.</summary>

@@ -121,6 +121,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
     {
         if (way == Vector3.Zero) return;
         view.Object.StopTweens();
+        view.StayHere();
         view.Place.Position += way with { Y = 0 };
         view.revisesPos();
     }

@@ -14,6 +14,25 @@ public sealed partial class MianCamera
 
     public Tween CameraMove(SceneObject target) => CameraMove(target.Place.Position);
 
+    /// <summary>Where the player looked before the camera went to see what the others do; none once he moves the map himself.</summary>
+    Vector3? home;
+
+    /// <summary>Goes to somebody whose deed the player should see.</summary>
+    public void Visit(SceneObject target)
+    {
+        home ??= Place.Position;
+        CameraMove(target);
+    }
+
+    /// <summary>The player's turn begins where he ended the last one.</summary>
+    public void GoHome()
+    {
+        if (home is { } place) Object.Tween(MoveSeconds, Ease.SineInOut).Position(revisesPos(place));
+        home = null;
+    }
+
+    public void StayHere() => home = null;
+
     public void setCameraPos(Vector3 place) => Place.Position = Centred(place);
 
     /// <summary>Brings a view that has left the map back to it.</summary>

@@ -30,6 +30,8 @@ public sealed partial class BoardLogic
     /// <summary>Goes from one of them to the next, and after the last to the first.</summary>
     public void SelectNextIdle()
     {
+        // Whom the player chose by hand is not the next one.
+        if (getPlayerUnControlPiece(nextIdle) is { } next && next.mBoardTileLogic == mCurSelectedTile) nextIdle++;
         if (!selectPlayerUnControlPiecebyIndex(nextIdle)) selectPlayerUnControlPiecebyIndex(nextIdle = 0);
         nextIdle++;
     }

@@ -132,6 +132,7 @@ public sealed partial class BoardLogic
         int[] gains = [.. now.Select((amount, i) => amount - before[i])];
         if (checkWin()) return;
         updateBranchTask();
+        MianCamera.Main?.GoHome();
         mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, mLostInfoDic);
         mKillNumInTurn = 0;
         mLostInfoDic.Clear();

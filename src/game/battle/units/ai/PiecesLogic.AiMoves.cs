@@ -138,7 +138,7 @@ public sealed partial class PiecesLogic
             next();
             return;
         }
-        camera.CameraMove(Object);
+        camera.Visit(Object);
         After(MianCamera.MoveSeconds, next);
     }
 }
