@@ -58,7 +58,7 @@ public sealed class TeachData
 
     public void loadFromFile(BinaryReader file)
     {
-        using var reader = new BinaryReader(new MemoryStream(FileUtils.ReadDataFromReader(file)), Encoding.UTF8);
+        using var reader = file.ReadBlock();
         mStep = (teach_step)reader.ReadSByte();
         mIntVa = reader.ReadInt32();
         mStrVal = reader.ReadString();

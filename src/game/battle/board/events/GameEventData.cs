@@ -26,7 +26,7 @@ public sealed class GameEventData
 
     public void LoadData(BinaryReader file)
     {
-        using var reader = new BinaryReader(new MemoryStream(FileUtils.ReadDataFromReader(file)), Encoding.UTF8);
+        using var reader = file.ReadBlock();
         m_eventType = (GameEvent.GameEventType)(sbyte)reader.ReadByte();
         m_waitTime = reader.ReadSingle();
         Params.Read(reader);

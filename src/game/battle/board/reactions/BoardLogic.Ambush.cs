@@ -68,8 +68,8 @@ public sealed partial class BoardLogic
 
     IEnumerable<BoardTileLogic> AmbushersAround(PiecesLogic unit, BoardTileLogic tile)
     {
-        foreach (var id in getSurroundTileIdxs(tile.mTile))
-            if (getTileDataByIdx(id) is { } next && next.getTopPieces() is { } other && canAmbush(unit, other)) yield return next;
+        foreach (var next in tile.Around)
+            if (next?.getTopPieces() is { } other && canAmbush(unit, other)) yield return next;
     }
 
     /// <summary>Whether an enemy can fall upon the unit: the unit does not see it.</summary>

@@ -59,7 +59,7 @@ public sealed partial class BoardTile
 
     public static BoardTile loadData(BinaryReader file)
     {
-        using var reader = new BinaryReader(new MemoryStream(FileUtils.ReadDataFromReader(file)));
+        using var reader = file.ReadBlock();
         var tile = new BoardTile { mIdx = reader.ReadInt32(), MiWuCount = reader.ReadInt32() };
         for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) tile.mPieces.Add(PiecesData.loadFromFile(reader));
         return tile;

@@ -55,7 +55,8 @@ public sealed partial class BoardLogic
         foreach (var neighbour in tile.Around)
         {
             if (neighbour is not { PiecesCount: > 0 } || !neighbour.hasZocToTargetPieces(unit)) continue;
-            if (!zones.Contains(neighbour)) zones.Add(neighbour);
+            if (zones.Contains(neighbour)) return true;
+            zones.Add(neighbour);
             neighbour.setSurroundInZocTag();
             return true;
         }

@@ -7,8 +7,8 @@ public static class BoardTileExtendMethod
     /// <summary>Marks the tiles around one that exerts a zone of control.</summary>
     public static void setSurroundInZocTag(this BoardTileLogic tile)
     {
-        foreach (var id in tile.mBoardLogic.getSurroundTileIdxs(tile.mTile))
-            if (tile.mBoardLogic.getTileDataByIdx(id) is { } neighbour) neighbour.mIsTargetInZoc = true;
+        foreach (var neighbour in tile.Around)
+            if (neighbour != null) neighbour.mIsTargetInZoc = true;
     }
 
     /// <summary>A friend of the unit whose path is being searched stands on the tile.</summary>

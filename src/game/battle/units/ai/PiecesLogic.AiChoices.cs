@@ -29,13 +29,13 @@ public sealed partial class PiecesLogic
     public bool canRetreatAttack(BoardTileLogic enemy)
     {
         if (mBoardTileLogic is not { } own || getAttackDistance() < 2 || !canAttackAfterMove() || IsMoved || mBoardLogic.getDistanceByTile(enemy.mTile, own.mTile) > 1) return false;
-        var around = mBoardLogic.getSurroundTileIdxs(own.mTile);
-        var side = Array.IndexOf(around, enemy.mTile.mIdx);
+        var around = own.Around;
+        var side = Array.IndexOf(around, enemy);
         if (side < 0) return false;
         FindMovesAnew();
         for (var turn = 2; turn <= 4; turn++)
         {
-            if (mBoardLogic.getTileDataByIdx(around[(side + turn) % 6]) is not { } away || !moveAblePath.Contains(away)) continue;
+            if (around[(side + turn) % 6] is not { } away || !moveAblePath.Contains(away)) continue;
             m_aiMoveTarget = away;
             return true;
         }

@@ -53,21 +53,7 @@ public sealed partial class PiecesLogic
         showMoveAlonePath();
         if (isNavy()) ShowWake();
 
-        if (mBoardLogic.checkAmbrushList(this, m_aloneMovePath) is [var ambushed, ..])
-        {
-            IsAttacked = true;
-            mCanMoveBack = false;
-            clearAllMoveEndCallback();
-            destination = ambushed;
-        }
-        else if (StopBeforeHidden() is { } stop)
-        {
-            mCanMoveBack = false;
-            clearAllMoveEndCallback();
-            if (mBoardLogic.isAiContral) addMoveEndCallback(GoOnAfterInterruption);
-            destination = stop;
-        }
-        mDecisionMoveTarget = destination;
+        mDecisionMoveTarget = destination = EndOfWay(destination);
         m_movedDistance = mBoardLogic.getDistanceByTile(destination.mTile, from.mTile);
         ChangeTile(from, destination);
 
@@ -82,6 +68,18 @@ public sealed partial class PiecesLogic
         HoldTouch(true);
         m_movedDistance = Math.Max(m_aloneMovePath.Count - 1, 0);
         doTweener(m_aloneMovePath.Count - 1, destination);
+    }
+
+    /// <summary>The destination, unless an ambush or somebody unseen in the way ends the move before. Then nothing follows it, and it cannot be taken back.</summary>
+    BoardTileLogic EndOfWay(BoardTileLogic destination)
+    {
+        var ambush = mBoardLogic.checkAmbrushList(this, m_aloneMovePath).FirstOrDefault();
+        if ((ambush ?? StopBeforeHidden()) is not { } end) return destination;
+        mCanMoveBack = false;
+        clearAllMoveEndCallback();
+        if (ambush != null) IsAttacked = true;
+        else if (mBoardLogic.isAiContral) addMoveEndCallback(GoOnAfterInterruption);
+        return end;
     }
 
     void ChangeTile(BoardTileLogic from, BoardTileLogic to)

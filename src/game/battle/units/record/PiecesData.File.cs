@@ -54,7 +54,7 @@ public sealed partial class PiecesData
 
     public static PiecesData loadFromFile(BinaryReader file)
     {
-        using var reader = new BinaryReader(new MemoryStream(FileUtils.ReadDataFromReader(file)), Encoding.UTF8);
+        using var reader = file.ReadBlock();
         var record = new PiecesData
         {
             m_guid = reader.ReadInt32(),

@@ -18,7 +18,7 @@ public sealed partial class PieceManager
 
     public static void loadLoadedFromBuffer(BinaryReader file)
     {
-        using var reader = new BinaryReader(new MemoryStream(FileUtils.ReadDataFromReader(file)), Encoding.UTF8);
+        using var reader = file.ReadBlock();
         var records = new List<PiecesData>();
         for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) records.Add(PiecesData.loadFromFile(reader));
         if (m_instance is { } registry) registry.pds = records;
