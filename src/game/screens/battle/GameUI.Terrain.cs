@@ -25,6 +25,7 @@ public sealed partial class GameUI
         var (kind, affects) = GroundOf(tile);
         // Who stands there finds his own line at once.
         var standing = SeenOn(tile) is { } unit && !unit.isBuildPiece() ? Global.getMainPieceType(unit.getPieceType()) : (pieces_type?)null;
+        flushMapIcon((int)kind.mType);
         m_terrain_buf.Get<Text>("UI_map/Text").Content = kind.mName;
         for (var i = 0; i < troopClasses.Length; i++)
         {

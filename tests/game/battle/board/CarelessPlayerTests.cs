@@ -82,6 +82,8 @@ public sealed class CarelessPlayerTests
             Assert.All(tile.mPiecesLogic, unit => Assert.Equal(tile, unit.mBoardTileLogic));
             Assert.Equal(own.Count(unit => board.getDistanceByTile(unit.mBoardTileLogic!.mTile, tile.mTile) <= unit.getShiyeVal()), tile.MiWuCount);
         }
+        foreach (var unit in PieceManager.mInstance.getPiecesByPlayerId(board.getUserPlayerId()))
+            if (unit.getMoveDistance() > 0 && !unit.IsMoved) Assert.True(board.isContainsPieces(unit));
         for (var i = 0; board.getPlayerUnControlPiece(i) is { } idle; i++) Assert.False(idle.State == pieces_state.die || idle.IsMoved && idle.IsAttacked);
         var saved = board.mBoardData.ToBytes();
         var scratch = World.Current.New("scratch");

@@ -14,9 +14,6 @@ public sealed partial class BoardLogic
     /// <summary>Whose chosen way gave place to the one under the pointer.</summary>
     PiecesLogic? wayHiddenOf;
 
-    /// <summary>The tile under the pointer while the player may act.</summary>
-    public BoardTileLogic? HoveredTile { get; private set; }
-
     void Hover()
     {
         var input = World.Current.Input;
@@ -29,11 +26,11 @@ public sealed partial class BoardLogic
         var seen = HashCode.Combine(state, input.Pointer);
         if (seen == hoverState) return;
         hoverState = seen;
-        HoveredTile = IsTouchedUI() ? null : tile;
-        var deed = HashCode.Combine(state, HoveredTile != null);
+        if (IsTouchedUI()) tile = null;
+        var deed = HashCode.Combine(state, tile != null);
         if (deed == hoverDeed) return;
         hoverDeed = deed;
-        ShowDeed(HoveredTile);
+        ShowDeed(tile);
     }
 
     void ShowDeed(BoardTileLogic? tile)

@@ -40,17 +40,7 @@ public sealed partial class BoardLogic
         var unit = tile.SeenTop;
         mGameUI.showCmd(unit == null ? [] : SkillManager.getMainSkillList(unit), unit == null ? [] : SkillManager.getMainSkillLevelList(unit), getPiecesCmdList(tile)?.ToArray());
         mGameUI.setBackBtnVisiable(true);
-        var sign = tile.mTile.mPieces.Find(record => DecidesTerrain(tile, record));
-        mGameUI.flushMapIcon(sign == null ? Global.invalid : (int)GameConfigData.mPiecesConfig[sign.mPiecesIdx].mType);
-        mGameUI.flushTerrainBuffInfo(sign == null ? null : tile);
-    }
-
-    /// <summary>The ground, a fortification or a town: the first from the top decides what the tile gives.</summary>
-    static bool DecidesTerrain(BoardTileLogic tile, PiecesData record)
-    {
-        var row = GameConfigData.mPiecesConfig[record.mPiecesIdx];
-        return GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, row) || GameConfigData.isPieceTypeOf(pieces_type.pieces_type_defenseBuilding, row)
-            || tile.getPiecesLogicByData(record) is { } unit && (unit.hasFunction(Pfunction.Pfunction_product) || unit.hasFunction(Pfunction.Pfunction_productRes));
+        mGameUI.flushTerrainBuffInfo(tile);
     }
 
     /// <summary>Selects the tile anew, so that its commands are those of now.</summary>

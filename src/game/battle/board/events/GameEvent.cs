@@ -10,7 +10,7 @@ public sealed partial class GameEvent : Component
     /// <summary>It has happened.</summary>
     public bool m_isTrigger;
 
-    public readonly EventParams Params = new();
+    readonly EventParams Params = new();
     public GameEventData[] m_eventData = [];
 
     public bool IsTrigger { get => m_isTrigger; set => m_isTrigger = value; }

@@ -8,7 +8,7 @@ public sealed class GameEventData
     /// <summary>Seconds that belong to it.</summary>
     public float m_waitTime;
 
-    public EventParams Params { get; private init; } = new();
+    EventParams Params { get; init; } = new();
 
     /// <summary>Adds a value, or changes the one of that name.</summary>
     public void addValue(string key, object? value)

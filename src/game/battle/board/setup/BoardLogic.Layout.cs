@@ -58,10 +58,10 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>The tile under a point of the screen.</summary>
-    public BoardTileLogic? TileAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) is { } point ? TileAt(point) : null;
+    BoardTileLogic? TileAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) is { } point ? TileAt(point) : null;
 
     /// <summary>The tile around a point of the ground.</summary>
-    public BoardTileLogic? TileAt(Vector3 point)
+    BoardTileLogic? TileAt(Vector3 point)
     {
         var (nearest, found) = (float.MaxValue, (BoardTileLogic?)null);
         var guess = (int)MathF.Round((maxY - point.Z) / rowStep);

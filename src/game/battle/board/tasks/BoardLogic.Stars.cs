@@ -23,7 +23,7 @@ public sealed partial class BoardLogic
             level_task_round => isSettling && RoundCount <= number,
             level_task_lost => mBoardData.mAllLost >= 0 && mBoardData.mAllLost <= number,
             level_task_killed => mBoardData.mCurKillNum >= number,
-            level_task_OccupyAll => !PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(static unit => unit.hasFunction(Pfunction.Pfunction_product) || unit.hasFunction(Pfunction.Pfunction_productRes)),
+            level_task_OccupyAll => !PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(static unit => unit.canOccupied()),
             level_task_killedAll => mBoardData.m_curEnemyNum == 0,
             level_completeAllBranchTask => mBoardData.checkCompleteAllBranchTask(),
             level_completeTargetBranchTask => mBoardData.checkCompleteTargetBranchTask(task.mValue),

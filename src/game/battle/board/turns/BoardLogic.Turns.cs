@@ -4,13 +4,13 @@ public sealed partial class BoardLogic
     const float ComputerPause = 1;
 
     /// <summary>The computer plays the user's turns, too.</summary>
-    public bool PlaysForUser { get; private set; }
+    bool playsForUser;
 
     /// <summary>The battle begins: the user has the first turn.</summary>
     public void gameStart()
     {
         if (IsDecided || mBoardData.getPlayerById(getUserPlayerId()) is not { } user) return;
-        PlaysForUser = Battles.PlaysForUser;
+        playsForUser = Battles.PlaysForUser;
         RecountUnits();
         setPlayerTurn(user);
         if (IsDecided) return;

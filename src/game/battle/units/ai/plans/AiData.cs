@@ -56,7 +56,7 @@ public class AiData
         SaveLink(writer, mOtherDataId);
     }
 
-    internal static void SaveLink(BinaryWriter writer, int id)
+    static void SaveLink(BinaryWriter writer, int id)
     {
         writer.Write(id != -1);
         if (id != -1) writer.Write(id);
