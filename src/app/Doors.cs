@@ -57,7 +57,7 @@ static class Doors
         var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };
         var folders = Folders.OfThisMachine();
         if ((arguments.Data ?? trial?.Path) is { } data) folders = new Folders(folders.Resources, data);
-        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = folders, Sound = forPlayer, Online = forPlayer });
+        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = folders, Sound = forPlayer, Online = forPlayer, Host = new Host { Payment = new AskingPayment() } });
     }
 
     static StartWish WishOf(StartArguments arguments) => new(arguments.View, arguments.Language, arguments.Level, arguments.Auto, arguments.Gallery);
