@@ -21,6 +21,7 @@ public sealed class SoundTextTests : IDisposable
     [InlineData("metre 2+2\nform a\npart one plays=lyre\na: | d4:2 f4 |", 4, "a bar has 3 steps instead of 4")]
     [InlineData("mode d dorian\nform a\npart one plays=lyre\na: | f#4:4 |", 4, "f#4 is not in the mode")]
     [InlineData("form a\npart one plays=tuba", 2, "no instrument 'tuba'")]
+    [InlineData("form a\npart one plays=lyre\na: mp |", 3, "neither notes nor rests")]
     [InlineData("part one plays=lyre\na: | d4:4 |\nform a b", 3, "no part plays section b")]
     [InlineData("part one plays=lyre\na: | d4:4 |", 1, "no 'form'")]
     public void Mistakes_in_music(string text, int line, string reason) =>

@@ -90,6 +90,7 @@ sealed class Score
                 var section = word.TrimEnd(':');
                 if (!Parts[^1].Phrases.TryGetValue(section, out var phrase)) Parts[^1].Phrases[section] = phrase = new Phrase();
                 ReadNotes(line, phrase, drums: Parts[^1].Instrument == "");
+                if (phrase.Length == 0) throw line.Fault("there are neither notes nor rests");
                 break;
         }
     }
