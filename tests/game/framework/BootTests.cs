@@ -32,7 +32,9 @@ public sealed class BootTests : IDisposable
         game.Click(panel.Get<Button>("btn_switchLanguage"));
         game.Run(0.1f);
         Assert.False(title.Find("Canvas/Panel/bg/btn_set/img_redpoint")!.Active);
-        game.Click(panel.Find("btn_switchLanguage/ScrollView/Viewport/Content")!.Children.Single(item => item.Get<Text>("txt_language").Content == "Deutsch"));
+        var offered = panel.Find("btn_switchLanguage/ScrollView/Viewport/Content")!.Children.ToDictionary(item => item.Get<Text>("txt_language").Content);
+        Assert.Equal(8, offered.Count);
+        game.Click(offered["Deutsch"]);
         Assert.Equal("en", Global.getLanguageCode());
 
         game.Click(panel.Get<Button>("group_confirm/btn_confirm"));

@@ -30,9 +30,16 @@ sealed record ChapterMap(int Chapter, Vector2 Middle, float Degrees, SKColor Sea
         return new(Size.Width / 2 + place.X, Size.Height / 2 - place.Y);
     }
 
-    public static IEnumerable<ChapterMap> Read(Kitchen kitchen) => Sheet.Read(kitchen.Content, File).Rows.Select(static row => new ChapterMap(
+    public static IEnumerable<ChapterMap> Read(Kitchen kitchen)
+    {
+        var known = new HashSet<int>();
+        foreach (var row in Sheet.Read(kitchen.Content, File).Rows)
+            yield return known.Add(row.Int("chapter")) ? Of(row) : throw row.Fault("the chapter stands there twice");
+    }
+
+    static ChapterMap Of(SheetRow row) => new(
         row.Int("chapter"), new(row.Number("east"), row.Number("north")), row.Number("width"),
-        Colour(row, "sea"), Colour(row, "land"), Colour(row, "green"), Colour(row, "sand"), Colour(row, "leaves")));
+        Colour(row, "sea"), Colour(row, "land"), Colour(row, "green"), Colour(row, "sand"), Colour(row, "leaves"));
 
     static SKColor Colour(SheetRow row, string column) => SKColor.TryParse(row[column], out var colour) ? colour : throw row.Fault($"\"{column}\" is no colour");
 }

@@ -14,7 +14,7 @@ static class Digits
         var face = SKTypeface.FromFile(Path.Combine(kitchen.Content, Font));
         foreach (var sheet in kit.Digits)
         {
-            var (fill, edge) = (kit.Colour((string)sheet.Attribute("colour")!)!.Value, kit.Colour((string)sheet.Attribute("edge")!)!.Value);
+            var (fill, edge) = (kit.NeededColour((string)sheet.Attribute("colour")!), kit.NeededColour((string)sheet.Attribute("edge")!));
             var font = new SKFont(face, (float)sheet.Attribute("size")!) { Hinting = SKFontHinting.None, Subpixel = true };
             for (var i = 0; i <= 10; i++)
             {

@@ -45,6 +45,10 @@ sealed class InterfaceKit
 
     public SKColor? Colour(string name) => SKColor.TryParse(colours.GetValueOrDefault(name, name), out var colour) ? colour : null;
 
+    public SKColor NeededColour(string name) => Colour(name) ?? throw NoColour(name);
+
+    static ContentFault NoColour(string name) => new(Index, 1, $"the kit has no colour \"{name}\"");
+
     public IEnumerable<Drawing> Pieces() => Files("pieces").SelectMany(file =>
     {
         var name = Path.GetFileNameWithoutExtension(file);
@@ -103,7 +107,10 @@ sealed class InterfaceKit
     XElement Dressed(XElement art, string side)
     {
         foreach (var cloth in art.Descendants().Where(e => Text(e, "id") is "cloth" or "cloth-shade"))
-            cloth.SetAttributeValue("fill", colours[Text(cloth, "id") == "cloth" ? side : side + "-shade"]);
+        {
+            var name = Text(cloth, "id") == "cloth" ? side : side + "-shade";
+            cloth.SetAttributeValue("fill", colours.GetValueOrDefault(name) ?? throw NoColour(name));
+        }
         return art;
     }
 
