@@ -91,6 +91,7 @@ public sealed class PictureTests : IDisposable
     [Theory]
     [InlineData("interface/icons/arms/sword.svg", "<svg>\n<rect</svg>", "sword.svg(2): error")]
     [InlineData("interface/icons/arms/bow.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 32 32\"/>", "bow.svg(1): error BAKE: the picture arms/bow is empty")]
+    [InlineData("interface/kit.xml", "<kit>\n<colours>\n<colour name=\"ink\" value=\"#12\"/></colours><digits/><pieces/></kit>", "kit.xml(3): error BAKE: ink: the value is no colour")]
     [InlineData("interface/pieces/lamp.svg", Button, "the piece lamp is not listed")]
     [InlineData("portraits/generals.txt", "@gaul\n7 people=gaul nose=hook", "generals.txt(2): error BAKE: there is no part nose/hook")]
     [InlineData("interface/sprites.tsv", "# names\nUI/a\tbuton\n", "sprites.tsv(2): error BAKE: the kit has no picture buton")]

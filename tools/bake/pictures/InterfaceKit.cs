@@ -27,7 +27,8 @@ sealed class InterfaceKit
     {
         this.kitchen = kitchen;
         var index = kitchen.NeededXml(Index);
-        colours = ByName(index, "colours").ToDictionary(colour => colour.Key, colour => Text(colour.Value, "value"));
+        colours = ByName(index, "colours").ToDictionary(colour => colour.Key,
+            colour => SKColor.TryParse(Text(colour.Value, "value"), out _) ? Text(colour.Value, "value") : throw Fault(colour.Value, "the value is no colour; write #RRGGBB"));
         Digits = [.. index.Element("digits")!.Elements()];
         pieces = ByName(index, "pieces");
     }
