@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Keys that the game knows, with the numbers that the window gives them.</summary>
+/// <summary>Keys that the game knows, with the numbers that the window gives them, and what else counts as one.</summary>
 public enum Key
 {
     None,
@@ -10,6 +10,9 @@ public enum Key
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
     D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+
+    /// <summary>The mouse's second button: it points at nothing and counts as a key.</summary>
+    RightButton,
 }
 
 enum InputKind { PointerDown, PointerUp, PointerMove, PointerCancel, Wheel, KeyDown, KeyUp, Text, Composition }

@@ -74,6 +74,8 @@ public sealed class GameWindow : IDisposable
                 case WindowEventKind.Quit: world.Quit(); break;
                 case WindowEventKind.Resized: world.Resize(window.Screen); shown.Forget(); break;
                 case WindowEventKind.Exposed: shown.Forget(); break;
+                // The release would go to another window, and the map stick to the pointer for good.
+                case WindowEventKind.FocusLost: world.Input.Add(new(InputKind.PointerCancel, world.Input.Pointer)); break;
                 case WindowEventKind.KeyDown when happened.Key == Native.Key.F11 && !happened.Repeated: window.FullScreen = !window.FullScreen; break;
                 case WindowEventKind.KeyDown when overlay.Takes(happened.Key): break;
                 default: if (Translate(happened) is { } known) world.Input.Add(known); break;
@@ -86,6 +88,8 @@ public sealed class GameWindow : IDisposable
         WindowEventKind.PointerMoved => new(InputKind.PointerMove, happened.At),
         WindowEventKind.PointerDown when happened.Number == 0 => new(InputKind.PointerDown, happened.At),
         WindowEventKind.PointerUp when happened.Number == 0 => new(InputKind.PointerUp, happened.At),
+        WindowEventKind.PointerDown when happened.Number == 1 => new(InputKind.KeyDown, Key: Key.RightButton),
+        WindowEventKind.PointerUp when happened.Number == 1 => new(InputKind.KeyUp, Key: Key.RightButton),
         WindowEventKind.Wheel => new(InputKind.Wheel, happened.At, Wheel: happened.Move.Y * 0.1f),
         // The mouse is touch 0, so fingers count from 1.
         WindowEventKind.TouchDown => new(InputKind.PointerDown, happened.At, happened.Number + 1),

@@ -1,6 +1,6 @@
 /// <summary>
 /// Enter and the space bar lead on: they close the report, skip the others' moves, end the turn. Tab goes to the next unit that can act.
-/// Escape goes back one step, and from the bare board into the pause.
+/// Escape and the right mouse button go back one step; from the bare board Escape leads into the pause.
 /// </summary>
 public sealed partial class GameUI
 {
@@ -18,10 +18,15 @@ public sealed partial class GameUI
         FollowSelection();
         if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
+        if (input.KeyDown(Key.RightButton))
+        {
+            StepBack();
+            return;
+        }
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
         if (UppermostPanel is { } panel)
         {
-            if (leadsOn && panel == mTrunPanel) panel.Close();
+            if (leadsOn && panel == mTrunPanel || input.KeyDown(Key.Enter) && panel == mPausePanel) panel.Close();
         }
         else if (mSkipBtn.Object.Active)
         {
@@ -37,12 +42,19 @@ public sealed partial class GameUI
 
     void GoBack()
     {
-        if (mIsBlackEdgeOpened) return;
+        if (mIsBlackEdgeOpened || StepBack()) return;
+        if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();
+    }
+
+    /// <returns>Whether there was something to go back from.</returns>
+    bool StepBack()
+    {
         if (endTour != null) endTour(true);
         else if (UppermostPanel is { } panel) panel.Close();
         else if (m_missionPanelOpen) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
-        else if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();
+        else return false;
+        return true;
     }
 
     /// <summary>Takes the selected unit's last step back.</summary>

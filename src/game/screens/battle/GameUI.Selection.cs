@@ -34,11 +34,14 @@ public sealed partial class GameUI
         var sign = PieceState.SignOf(unit);
         unitCard.Find("sign")!.Active = sign != null;
         if (sign is { } pictures) (unitCard.Get<Image>("sign").Sprite, unitCard.Get<Image>("sign/type").Sprite) = pictures;
+        unitCard.Get<HoverHint>("sign").m_words = GameConfigData.mTypechian[unit.getPieceType()].mName;
         var (now, most) = (unit.getCurHp(), unit.getMaxHp());
         var hasStrength = most > 0 && unit.IsOwnerKnown;
         unitCard.Find("bar")!.Active = unitCard.Find("txt_hp")!.Active = hasStrength;
         unitCard.Find("bar/Fill")!.Place.LocalScale = new(hasStrength ? Math.Clamp(now / most, 0, 1) : 0, 1, 1);
         unitCard.Get<Text>("txt_hp").Content = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)}/{MathF.Ceiling(most)}");
+        // The two bars that it carries on the board.
+        unitCard.Get<HoverHint>("bar").m_words = $"{Msg.getMsgByKey("key_hp")} {Strength(now, most)}" + (isBuilding ? "" : $"   {Msg.getMsgByKey("key_morale")} {MoraleOf(unit)}");
         unitCard.Find("values")!.Active = !isBuilding;
         ShowBadge(unitCard.Find("rank")!, "Text", unit);
         Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null));

@@ -51,6 +51,8 @@ public sealed partial class GameUI
         ShowBar(bar, most > 0 ? now / most : 0, Strength(now, most));
     }
 
+    static string MoraleOf(PiecesLogic unit) => $"{unit.getShiqi()}/{Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
+
     static string Strength(float now, float most) => string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)} / {MathF.Ceiling(most)}");
 
     static void ShowBar(SceneObject bar, float share, string words)
@@ -79,7 +81,7 @@ public sealed partial class GameUI
         SetTroopInfoValue(Value("range"), unit.getAttackDistance(), row.mAttackDistance);
         Value("range").Content = $"{row.m_minAtkDis}-{Value("range").Content}";
         SetTroopInfoValue(Value("view"), unit.getShiyeVal(), row.mShiye);
-        Value("morale").Content = $"{unit.getShiqi()}/{Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
+        Value("morale").Content = MoraleOf(unit);
         Value("hp").Content = Strength(unit.mPiecesData.CurHp, unit.getMaxHp());
         // The player's own troops came with him and take nobody's place.
         list.Find("UI_Population")!.Active = row.m_populace > 0 && unit.TroopId < 0;

@@ -53,6 +53,19 @@ public sealed class BattleScreenTests
         Assert.False(battle.IsOpen("pausePanel"));
     }
 
+    [Fact]
+    public void The_right_button_leads_back_to_the_board_and_no_further()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.RightButton);
+        Assert.False(battle.IsOpen("turnpanel"));
+        battle.Press(Key.Tab);
+        battle.Press(Key.RightButton);
+        Assert.Null(battle.Board.CurSelectedTile);
+        battle.Press(Key.RightButton);
+        Assert.False(battle.IsOpen("pausePanel"));
+    }
+
     /// <summary>The question goes and nothing else; the objectives next, then the selection.</summary>
     [Fact]
     public void Escape_keeps_the_turn()
