@@ -29,6 +29,9 @@ public sealed class BootTests : IDisposable
         game.Click(title.Get<Button>("Canvas/Panel/bg/btn_set"));
         game.Run(0.3f);
         var panel = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg")!;
+        // Escape closes the list of languages, not the settings.
+        game.Click(panel.Get<Button>("btn_switchLanguage"));
+        game.Press(Key.Escape);
         game.Click(panel.Get<Button>("btn_switchLanguage"));
         game.Run(0.1f);
         Assert.False(title.Find("Canvas/Panel/bg/btn_set/img_redpoint")!.Active);

@@ -24,7 +24,11 @@ public sealed partial class ui_changLanguage : BaseUI
         HabitSwitch.Bind(mShowClickEffBtn, PlayerData.mIsShowClickEff, static on => UIManager.m_ShowClickEff = PlayerData.mIsShowClickEff = on);
         mConfirmBtn.Click.Clear();
         mConfirmBtn.Click.Add(keyReturn);
-        SetExitFunc(keyReturn);
+        SetExitFunc(() =>
+        {
+            if (mLanguageListRoot.Active) mLanguageListRoot.Active = false;
+            else keyReturn();
+        });
     }
 
     /// <summary>There is no leaving without the choice.</summary>

@@ -16,6 +16,7 @@ public sealed partial class GameUI
     protected override void FrameStep()
     {
         FollowSelection();
+        KeepChosenFree();
         if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (input.KeyDown(Key.RightButton))

@@ -6,11 +6,7 @@ public sealed partial class GameUI
     void InitPause()
     {
         var sheet = mPausePanel.Object.Find("bg")!;
-        top.Get<Button>("right/btn_stop").Click.Add(() =>
-        {
-            AudioManager.playAudio("click_button");
-            keyShowPausePanel();
-        });
+        top.Get<Button>("right/btn_stop").Click.Add(keyShowPausePanel);
         top.Get<Button>("right/btn_help").Click.Add(static () =>
         {
             AudioManager.playAudio("click_button");
@@ -28,7 +24,9 @@ public sealed partial class GameUI
 
     void keyShowPausePanel()
     {
-        if (!mPausePanel.IsOpen && !IsLessonRunning && !mBoardLogic.IsDecided) mPausePanel.Open();
+        if (mPausePanel.IsOpen || IsLessonRunning || mBoardLogic.IsDecided) return;
+        AudioManager.playAudio("click_button");
+        mPausePanel.Open();
     }
 
     void ShowGrid(bool on)

@@ -3,10 +3,14 @@ using System.Globalization;
 /// <summary>The chosen unit at a glance, always as it is now.</summary>
 public sealed partial class GameUI
 {
+    const float ChosenEdge = 16, SheetGap = 10, TileReach = 45, BelowObjectives = 108;
+
     [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
 
     /// <summary>What the card shows, and what its values depend on.</summary>
     (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, bool IsConstructing) shown;
+
+    Vector3 viewBefore;
 
     void FollowSelection()
     {
@@ -19,6 +23,21 @@ public sealed partial class GameUI
         shown = now;
         unitCard.Active = unit != null;
         if (unit != null) ShowCard(unit);
+    }
+
+    /// <summary>The sheets about the chosen tile stand in the lower corner, or below the objectives where they would cover it.</summary>
+    void KeepChosenFree()
+    {
+        if (mBoardLogic.IsDecided || mBoardLogic.CurSelectedTile is not { } tile || World.Current.MainCamera is not { } camera) return;
+        // Where a moving map comes to rest decides.
+        var (before, now) = (viewBefore, camera.Place.Position);
+        viewBefore = now;
+        if (before != now) return;
+        var (point, sheets) = (camera.ToScreen(tile.Place.Position), HeightOf(m_terrain_buf) + HeightOf(unitCard));
+        var isCovered = point is { X: > -TileReach, Y: > -TileReach } && point.X < chosen.Box!.Width + ChosenEdge + TileReach && point.Y < sheets + ChosenEdge + TileReach;
+        chosen.Box!.Position = new(ChosenEdge, isCovered && !m_missionPanelOpen ? World.Current.Screen.Height - BelowObjectives - sheets : ChosenEdge);
+
+        static float HeightOf(SceneObject sheet) => sheet.Active ? sheet.Box!.Height + SheetGap : 0;
     }
 
     /// <summary>The top unit of the tile, if the player sees it.</summary>

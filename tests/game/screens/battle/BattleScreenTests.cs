@@ -148,6 +148,25 @@ public sealed class BattleScreenTests
         }
     }
 
+    /// <summary>The sheets about the chosen tile make way for it.</summary>
+    [Fact]
+    public void What_was_chosen_is_never_covered()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var sheets = battle.Screen.Object.Find("Canvas/Panel/chosen")!;
+        foreach (var tile in battle.Board.mDicBoard.Values)
+        {
+            // Away from the bar, the objectives and the buttons of the turn.
+            if (battle.OnScreen(tile) is not { X: > 20 and < 1000, Y: > 20 and < 600 } point) continue;
+            battle.Board.clearSelected();
+            battle.Game.Frame();
+            battle.Tap(tile);
+            Assert.Same(tile, battle.Board.CurSelectedTile);
+            Assert.DoesNotContain(sheets.Children, sheet => sheet.Active && sheet.Box!.Contains(point - battle.Game.World.ToScreen(sheet)));
+        }
+    }
+
     [Fact]
     public void The_others_moves_can_be_skipped()
     {

@@ -38,6 +38,7 @@ public sealed partial class BoardTileLogic
         switch (deed)
         {
             case TapDeed.Aim:
+                AudioManager.playAudio("click_select");
                 Aim(unit, tapped);
                 break;
             case TapDeed.Go:
