@@ -7,7 +7,6 @@ public sealed partial class GameUI
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
 
-
     /// <summary>The player ended his turn while one of his units was still on its way or fighting.</summary>
     bool wantsToEnd;
 

@@ -69,6 +69,8 @@ public sealed class CarelessPlayerTests
     static void Answer(Headless game, BaseUI question, bool yes)
     {
         game.Run(0.5f);
+        // A key may have answered it meanwhile.
+        if (!question.Alive()) return;
         game.Click(question.Object.GetAllBelow<Button>().First(button => button.Name == (yes ? "btnok" : "btncancle")));
         game.RunUntil(() => UIManager.getCurActiveDialog() == null || !question.Alive());
     }

@@ -7,6 +7,9 @@ public sealed partial class PiecesLogic
     /// <summary>A weakened unit that went to be healed or to wait does not start a fight on its way.</summary>
     const float TooWeak = 0.4f;
 
+    /// <summary>Its move took no time, and what follows waits until all of it is done.</summary>
+    bool hasArrived;
+
     /// <summary>How long the player looks at a unit before it moves or strikes.</summary>
     const float LookBeforeMove = 0.2f, LookBeforeAttack = 0.4f;
 
@@ -77,14 +80,23 @@ public sealed partial class PiecesLogic
         mDecisionMoveTarget = end;
         addMoveEndCallback(OnAiMoveEnd);
         moveToTarget();
+        if (!hasArrived) return;
+        hasArrived = false;
+        GoOnAfterMove();
     }
 
     void OnAiMoveEnd(PiecesLogic unit)
     {
         removeMoveEndCallback(OnAiMoveEnd);
+        // A town changes hands at the end of a move, and that gives heart to the attack. Nobody's skipping may change their order.
+        if (SkipsEffects) hasArrived = true;
+        else GoOnAfterMove();
+    }
+
+    void GoOnAfterMove()
+    {
         // An attack out of the fog is shown to whom it hits.
         AILogic.Instance?.ReturnToChosenSkip();
-        // The step that ends the move goes on after this call and may change the unit; the attack belongs to what it is then.
         AttackOrEnd();
     }
 

@@ -10,7 +10,6 @@ public sealed partial class PiecesLogic : Component
     public BoardLogic mBoardLogic = null!;
     public PiecesData mPiecesData = new() { m_guid = -1 };
 
-
     /// <summary>The tile on which it stands; none while it is carried or gone.</summary>
     public BoardTileLogic? mBoardTileLogic;
 

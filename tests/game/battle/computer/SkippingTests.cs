@@ -1,0 +1,33 @@
+namespace Game.Tests.Battle.Computer;
+
+[Collection(Worlds.Name)]
+public sealed class SkippingTests
+{
+    const int Seed = 11, Rounds = 7;
+
+    /// <summary>The same dice, the same battle, byte for byte.</summary>
+    [Theory]
+    [MemberData(nameof(ShippedLevelTests.Levels), MemberType = typeof(ShippedLevelTests))]
+    public void Who_skips_the_others_moves_changes_nothing(string level)
+    {
+        foreach (var (watched, skipped) in Play(level, skips: false).Zip(Play(level, skips: true))) Assert.Equal(watched, skipped);
+    }
+
+    /// <summary>The battle at the beginning of each round. The player only looks on.</summary>
+    static List<byte[]> Play(string level, bool skips)
+    {
+        using var game = new Headless(seed: Seed);
+        Battles.Open(game.World, level);
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        PlayerData.mIsAutoSkip = skips;
+        var (board, turns) = (game.World.Find<BoardLogic>()!, new List<byte[]>());
+        while (turns.Count < Rounds && !board.IsDecided)
+        {
+            var before = board.RoundCount;
+            board.setNextPlayerTurn();
+            game.RunUntil(() => board.IsDecided || board.RoundCount > before, limit: 300);
+            if (!board.IsDecided) turns.Add(board.mBoardData.ToBytes());
+        }
+        return turns;
+    }
+}
