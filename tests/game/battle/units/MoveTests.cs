@@ -176,6 +176,7 @@ public sealed class MoveTests : IDisposable
         Assert.Equal(unit, field[4006].getTopPieces());
     }
 
+    /// <summary>One tile of his way lies in sight. The steps before and after it take no time.</summary>
     [Fact]
     public void An_enemy_is_seen_only_where_the_player_sees()
     {
@@ -187,12 +188,14 @@ public sealed class MoveTests : IDisposable
         Assert.True(unit.canMoveTo(watched[4006]));
         unit.findAndShowAlonePath(watched[4006]);
         unit.moveToTarget();
-        var seen = new List<bool> { unit.isShow() };
-        while (unit.mState == pieces_state.move)
+        Assert.True(unit.isShow());
+        var seconds = 0f;
+        for (; unit.mState == pieces_state.move; seconds += 0.01f)
         {
+            Assert.True(unit.isShow());
             watched.World.Frame(0.01f);
-            if (seen[^1] != unit.isShow()) seen.Add(unit.isShow());
         }
-        Assert.Equal([false, true, false], seen);
+        Assert.False(unit.isShow());
+        Assert.Equal(1.6f / ConstantData.m_unitAnimaMoveSpd, seconds, 0.05f);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class PiecesLogic
     /// <summary>A weakened unit that went to be healed or to wait does not start a fight on its way.</summary>
     const float TooWeak = 0.4f;
 
-    /// <summary>Its move took no time, and what follows waits until all of it is done.</summary>
+    /// <summary>It has come as far as the computer sent it.</summary>
     bool hasArrived;
 
     /// <summary>How long the player looks at a unit before it moves or strikes.</summary>
@@ -65,7 +65,7 @@ public sealed partial class PiecesLogic
         }
         if (sequencer.SkipAIEft) Walk(end);
         else if (IsSeenByPlayer) Follow(() => Run(aiMove(end)));
-        else Run(aiMove(end));
+        else Walk(end);
     }
 
     IEnumerator<Wait> aiMove(BoardTileLogic end)
@@ -80,21 +80,19 @@ public sealed partial class PiecesLogic
         mDecisionMoveTarget = end;
         addMoveEndCallback(OnAiMoveEnd);
         moveToTarget();
-        if (!hasArrived) return;
-        hasArrived = false;
-        GoOnAfterMove();
     }
 
     void OnAiMoveEnd(PiecesLogic unit)
     {
         removeMoveEndCallback(OnAiMoveEnd);
-        // A town changes hands at the end of a move, and that gives heart to the attack. Nobody's skipping may change their order.
-        if (SkipsEffects) hasArrived = true;
-        else GoOnAfterMove();
+        hasArrived = true;
     }
 
+    /// <summary>A town changes hands at the end of a move, and that gives heart to the attack: the attack waits until all of the move is over.</summary>
     void GoOnAfterMove()
     {
+        if (!hasArrived) return;
+        hasArrived = false;
         // An attack out of the fog is shown to whom it hits.
         AILogic.Instance?.ReturnToChosenSkip();
         AttackOrEnd();

@@ -121,6 +121,13 @@ public sealed partial class PiecesLogic
         FollowFog(tile);
         // It begins where it stands, perhaps beside the middle of a town.
         var goal = index == m_aloneMovePath.Count - 1 ? Place.Position : tile.Place.Position;
+        if (!IsSeenByPlayer)
+        {
+            // Nobody waits for a step that he does not see.
+            Place.Position = goal;
+            WalkOn();
+            return;
+        }
         var way = goal - Place.Position;
         if (way.LengthSquared() >= 1e-10f)
         {
@@ -128,11 +135,13 @@ public sealed partial class PiecesLogic
             LookAt(goal);
         }
         var speed = ConfigData.mMoveSpeed > 0 ? ConfigData.mMoveSpeed : ConstantData.m_unitAnimaMoveSpd;
-        step = this.Tween(way.Length() / speed, Ease.Linear).Position(goal).Then(() =>
+        step = this.Tween(way.Length() / speed, Ease.Linear).Position(goal).Then(WalkOn);
+
+        void WalkOn()
         {
             if (tile == end) moveEnd();
             else doTweener(index - 1, end);
-        });
+        }
     }
 
     /// <summary>The rest of its way takes no time.</summary>
@@ -159,6 +168,12 @@ public sealed partial class PiecesLogic
     }
 
     void moveEnd()
+    {
+        EndMove();
+        GoOnAfterMove();
+    }
+
+    void EndMove()
     {
         mState = pieces_state.free;
         mSkillMoveDistance = 0;
