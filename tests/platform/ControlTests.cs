@@ -205,7 +205,7 @@ public sealed class KeyTests
 {
     [Fact]
     public void Keys_have_the_numbers_of_the_window() =>
-        Assert.Equal(Enum.GetNames<Native.Key>().Skip(1), Enum.GetNames<Key>().Skip(1));
+        Assert.Equal(Enum.GetNames<Native.Key>().Skip(1), Enum.GetNames<Key>().Skip(1).Except([nameof(Key.RightButton)]));
 }
 
 [Collection(Stage.Name)]
