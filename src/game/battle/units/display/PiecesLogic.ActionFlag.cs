@@ -1,7 +1,12 @@
 /// <summary>The mark below those of the user's units that can still do something.</summary>
 public sealed partial class PiecesLogic
 {
+    const float AroundShip = 1.3f;
+
     public SceneObject? m_moveflag;
+
+    /// <summary>A hull would hide the usual ring.</summary>
+    Vector3 FlagSize => new(isNavy() ? AroundShip : 1);
 
     /// <summary>Gives the user's unit its mark, and takes it from a unit that changed sides.</summary>
     public void initActionFlag()
@@ -15,6 +20,7 @@ public sealed partial class PiecesLogic
         if (World.Current.Create("Prefabs/contralable_flag", Object) is not { } flag) return;
         flag.Name = "moveflag";
         flag.Place.LocalPosition = Vector3.Zero;
+        flag.Place.LocalScale = FlagSize;
         flag.Active = !(IsMoved && IsAttacked);
         m_moveflag = flag;
     }

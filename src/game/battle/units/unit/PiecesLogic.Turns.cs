@@ -56,7 +56,7 @@ public sealed partial class PiecesLogic
         initActionFlag();
         if (!m_moveflag.Alive() || IsPlayerAi) return;
         m_moveflag.Active = true;
-        m_moveflag.Place.LocalScale = Vector3.One;
+        m_moveflag.Place.LocalScale = FlagSize;
         if (getMoveDistance() > 0) return;
         IsMoved = true;
         attackAbleTile.Clear();
