@@ -6,6 +6,8 @@ public sealed partial class BoardLogic
 {
     const string HoverMark = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses";
 
+    const float AtFeet = 1.7f;
+
     readonly List<SceneObject> hoverWay = [];
 
     SceneObject? hoverMark, blowMark;
@@ -99,14 +101,17 @@ public sealed partial class BoardLogic
         Mark(ref blowMark, BlowMark, target == null ? null : tile);
         if (target == null || blowMark == null) return;
         var blow = attacker!.previewAttack(target, from!);
-        Write("damage", "value/attack", blow.Damage, target);
-        Write("answer", "value/defence", blow.Answer, attacker);
+        Write("damage", tile!, "value/attack", blow.Damage, target);
+        Write("answer", from!, "value/defence", blow.Answer, attacker);
+        // An attacker who comes from below has it at his feet, not across the target.
+        if (blowMark.Find("answer") is { } answer && from!.Place.Position.Z < tile!.Place.Position.Z) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
         WriteLuck(blow);
 
-        void Write(string part, string icon, float damage, PiecesLogic hurt)
+        void Write(string part, BoardTileLogic over, string icon, float damage, PiecesLogic hurt)
         {
             if (blowMark.Find(part) is not { } place) return;
-            place.GetBelow<SpriteView>()!.Sprite = damage >= hurt.getCurHp() ? Deadly : icon;
+            place.Place.Position = over.Place.Position;
+            place.Get<SpriteView>("icon").Sprite = damage >= hurt.getCurHp() ? Deadly : icon;
             place.GetBelow<WorldText>()!.Content = Loss(damage);
         }
     }
@@ -120,6 +125,7 @@ public sealed partial class BoardLogic
         if (blow.MissChance > 0) luck.Add($"{blow.MissChance}%: 0");
         line.Active = luck.Count > 0;
         line.GetBelow<WorldText>()!.Content = string.Join("   ", luck);
+        line.Find("plate")!.Place.LocalScale = new(luck.Count > 1 ? 5.6f : 3.3f, 1.1f, 1);
     }
 
     /// <summary>Counted as the number that will rise from the unit.</summary>
