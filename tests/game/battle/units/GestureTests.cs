@@ -32,6 +32,9 @@ public sealed class GestureTests : IDisposable
         guard.moveToTarget();
         game.RunUntil(() => guard.State != pieces_state.move);
         Assert.Equal((Vector2.Zero, Vector2.Zero), (PictureOf(guard).Shift, PictureOf(walls).Shift));
+        guard.moveBack();
+        game.RunUntil(() => Board.isTouchEnable);
+        Assert.True(PictureOf(guard).Shift.Y < 0 && PictureOf(walls).Shift.Y > 0);
     }
 
     [Fact]

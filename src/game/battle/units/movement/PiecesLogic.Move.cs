@@ -191,8 +191,7 @@ public sealed partial class PiecesLogic
         if (mBoardTileLogic is { } tile)
         {
             setTileId(tile.mTile.mIdx);
-            tile.flushRender();
-            StandInBuilding(tile);
+            StandOn(tile);
             if (mState is pieces_state.free or pieces_state.selected) Play(ConstantData.standbyAnimation, loop: true);
         }
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("PreTileId", PreTileId));
@@ -205,9 +204,10 @@ public sealed partial class PiecesLogic
         if (mBoardTileLogic != null) checkSelfStealth();
     }
 
-    /// <summary>A town has a place for the unit that stands in it.</summary>
-    void StandInBuilding(BoardTileLogic tile)
+    /// <summary>In the middle of the tile; a town has a place of its own for the unit that stands in it.</summary>
+    void StandOn(BoardTileLogic tile)
     {
+        tile.flushRender();
         if (tile.PiecesCount < 2 || tile.getPiecesLogic(1)?.Object.Find("pos_flag") is not { } spot) return;
         Place.Position = spot.Place.Position with { Z = Place.Position.Z };
     }
@@ -225,6 +225,7 @@ public sealed partial class PiecesLogic
             (IsAttacked, mSkillMoveDistance) = beforeMove;
             m_movedDistance = 0;
             setTileId(start.mTile.mIdx);
+            StandOn(start);
             mBoardLogic.setCurSelectTile(start, false);
             mBoardLogic.updateMiWu(start, here);
         });
