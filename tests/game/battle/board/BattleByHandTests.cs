@@ -107,6 +107,7 @@ public sealed class BattleByHandTests : IDisposable
         var made = town.getTopPieces()!;
         Assert.Equal((units + 1, money - made.ConfigData.mCoastMoney), (town.PiecesCount, Board.getMaterialNum(materials.materials_qian)));
         Assert.True(made.ConfigData.mCoastMoney > 0 && Board.CurSelectedTile == town);
+        Assert.Equal((pieces_state.selected, pieces_state.free), (made.State, town.getPiecesLogic(1)!.State));
     }
 
     /// <summary>The habit from the settings.</summary>

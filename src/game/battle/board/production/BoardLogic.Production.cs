@@ -12,6 +12,8 @@ public sealed partial class BoardLogic
     /// <summary>A new unit on top of a tile. It acts from the next turn on, unless its kind may at once.</summary>
     public PiecesLogic? BuildPieces(int piecesId, int country, int playerId, BoardTileLogic tile, int troopId)
     {
+        // Whoever is on top now will not hear of it when the tile is left.
+        if (tile == mCurSelectedTile) tile.tileUnSelected();
         if (PiecesLogic.createByPiecesData(piecesId, country, playerId, tile, this, troopId) is not { } unit) return null;
         unit.ShowActionFlag(false);
         unit.IsMoved = unit.IsAttacked = true;
