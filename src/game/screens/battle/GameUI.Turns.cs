@@ -20,6 +20,15 @@ public sealed partial class GameUI
     }
 
     public void setBackBtnVisiable(bool visible) => mBtnBack.Object.Active = visible;
+
+    /// <summary>The way back leads from the selection, or takes the last move back.</summary>
+    public void NameWayBack(bool takesMoveBack)
+    {
+        var words = takesMoveBack ? "key_undoMove" : "key_back";
+        mBtnBack.Object.Get<CustomText>("Text").flushTextKey(words);
+        mBtnBack.Get<HoverHint>()!.m_msgTextKey = words;
+    }
+
     public void setTurnBtnVisiable(bool visible) => mExitTurnBtn.Object.Active = visible;
     public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.getPlayerUnControlNum() > 0;
 

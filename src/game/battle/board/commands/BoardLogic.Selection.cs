@@ -40,6 +40,7 @@ public sealed partial class BoardLogic
         var unit = tile.SeenTop;
         mGameUI.showCmd(unit == null ? [] : SkillManager.getMainSkillList(unit), unit == null ? [] : SkillManager.getMainSkillLevelList(unit), getPiecesCmdList(tile)?.ToArray());
         mGameUI.setBackBtnVisiable(true);
+        mGameUI.NameWayBack(takesMoveBack: unit != null && CanTakeBack(unit));
         mGameUI.flushTerrainBuffInfo(tile);
     }
 
