@@ -17,6 +17,7 @@ public sealed partial class GameUI
     {
         FollowSelection();
         KeepChosenFree();
+        NameWayBack();
         if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (input.KeyDown(Key.RightButton))

@@ -21,10 +21,14 @@ public sealed partial class GameUI
 
     public void setBackBtnVisiable(bool visible) => mBtnBack.Object.Active = visible;
 
+    bool backTakesMove;
+
     /// <summary>The way back leads from the selection, or takes the last move back.</summary>
-    public void NameWayBack(bool takesMoveBack)
+    void NameWayBack()
     {
-        var words = takesMoveBack ? "key_undoMove" : "key_back";
+        if (mBoardLogic.TakesMoveBack == backTakesMove) return;
+        backTakesMove = !backTakesMove;
+        var words = backTakesMove ? "key_undoMove" : "key_back";
         mBtnBack.Object.Get<CustomText>("Text").flushTextKey(words);
         mBtnBack.Get<HoverHint>()!.m_msgTextKey = words;
     }

@@ -40,7 +40,6 @@ public sealed partial class BoardLogic
         var unit = tile.SeenTop;
         mGameUI.showCmd(unit == null ? [] : SkillManager.getMainSkillList(unit), unit == null ? [] : SkillManager.getMainSkillLevelList(unit), getPiecesCmdList(tile)?.ToArray());
         mGameUI.setBackBtnVisiable(true);
-        mGameUI.NameWayBack(takesMoveBack: unit != null && CanTakeBack(unit));
         mGameUI.flushTerrainBuffInfo(tile);
     }
 
@@ -66,13 +65,16 @@ public sealed partial class BoardLogic
         ShowNoSelection();
     }
 
+    /// <summary>Whether the next step back is the chosen unit's move.</summary>
+    public bool TakesMoveBack => mCurSelectedTile?.getTopPieces() is { } moved && CanTakeBack(moved);
+
     /// <summary>One step back: from the end of a move to its start, from building to the unit's commands, from the unit to nothing.</summary>
     public void cmdBack()
     {
         if (mCurSelectedTile is not { } tile) return;
-        if (tile.getTopPieces() is { } moved && CanTakeBack(moved))
+        if (TakesMoveBack)
         {
-            moved.moveBack();
+            tile.getTopPieces()!.moveBack();
             return;
         }
         switch (tile.cmdBack())
