@@ -84,6 +84,7 @@ public sealed class BattleByHandTests : IDisposable
         Tap(to);
         Tap(to);
         game.RunUntil(() => unit.State != pieces_state.move && Board.isTouchEnable);
+        game.Frame();
         Assert.Equal(Msg.getMsgByKey(end == Guard ? "key_undoMove" : "key_back"), Board.mGameUI!.Object.Get<Text>("Canvas/Panel/turn/btn_back/Text").Content);
         game.Press(Key.Escape);
         game.RunUntil(() => Board.isTouchEnable);
