@@ -182,6 +182,25 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(100, back.Y, 1);
     }
 
+    /// <summary>In one frame, which may be long: two clicks, and the mouse goes on after each.</summary>
+    [Fact]
+    public void Every_click_of_a_quick_hand_is_seen()
+    {
+        foreach (var x in new[] { 100, 200 })
+        {
+            game.World.Input.Add(new(InputKind.PointerDown, new(x, 100)));
+            game.World.Input.Add(new(InputKind.PointerUp, new(x, 100)));
+            game.World.Input.Add(new(InputKind.PointerMove, new(x + 50, 100)));
+        }
+        var seen = new List<(TouchPhase, float)>();
+        for (var i = 0; i < 6; i++)
+        {
+            game.Frame();
+            seen.AddRange(game.World.Input.Touches.Select(static touch => (touch.Phase, touch.Position.X)));
+        }
+        Assert.Equal([(TouchPhase.Began, 100), (TouchPhase.Ended, 100), (TouchPhase.Began, 200), (TouchPhase.Ended, 200)], seen);
+    }
+
     [Fact]
     public void One_press_of_escape_is_used_once()
     {

@@ -73,8 +73,8 @@ public sealed class Input
             if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled) touches.RemoveAt(i);
             else touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
         }
-        // A press and its release in one frame would be seen by nobody, so the release waits for the next.
-        while (waiting.TryPeek(out var next) && !(next.Kind == InputKind.PointerUp && IsNew(next.Finger))) 
+        // A press and its release in one frame would be seen by nobody, so the release waits for the next; so does a press after a release.
+        while (waiting.TryPeek(out var next) && !(next.Kind == InputKind.PointerUp && Is(next.Finger, TouchPhase.Began)) && !(next.Kind == InputKind.PointerDown && Is(next.Finger, TouchPhase.Ended)))
             world.Guarded((Input: this, Event: waiting.Dequeue()), static at => at.Input.Handle(at.Event), static at => $"who hears of {at.Event.Kind}");
     }
 
@@ -86,7 +86,7 @@ public sealed class Input
         backFree = false;
     }
 
-    bool IsNew(int finger) => touches.Exists(touch => touch.Finger == finger && touch.Phase == TouchPhase.Began);
+    bool Is(int finger, TouchPhase phase) => touches.Exists(touch => touch.Finger == finger && touch.Phase == phase);
 
     void Handle(InputEvent happened)
     {
@@ -100,7 +100,8 @@ public sealed class Input
                 Route.Press(happened.Finger, happened.Position);
                 break;
             case InputKind.PointerMove:
-                if (index >= 0)
+                // The mouse goes on after a click, often in the same frame.
+                if (index >= 0 && touches[index].Phase is not (TouchPhase.Ended or TouchPhase.Canceled))
                 {
                     var touch = touches[index];
                     touches[index] = touch with
