@@ -41,7 +41,19 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((TwoStepsAway, Board.mDicBoard[TwoStepsAway], idle - 1), (unit.getTileId(), Board.CurSelectedTile, Board.getPlayerUnControlNum()));
     }
 
-    /// <summary>The tap says no more than that.</summary>
+    [Fact]
+    public void NorWaitBeforeHeChoosesTheNextUnit()
+    {
+        var next = Board.getPlayerUnControlPiece(Board.getPlayerUnControlPiece(0)!.getTileId() == Guard ? 1 : 0)!;
+        Tap(Guard);
+        Tap(TwoStepsAway);
+        Tap(TwoStepsAway);
+        game.Run(0.1f);
+        Tap(next.getTileId());
+        Assert.Equal((true, next.mBoardTileLogic), (Board.isTouchEnable, Board.CurSelectedTile));
+    }
+
+    /// <summary>A tap on the ground says no more than that.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

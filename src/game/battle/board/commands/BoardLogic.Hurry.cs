@@ -14,7 +14,8 @@ public sealed partial class BoardLogic
             tappedAt = null;
             return;
         }
-        if (!World.Current.Input.KeyDown(Key.Space) && !IsTapped()) return;
+        var isTapped = IsTapped();
+        if (!isTapped && !World.Current.Input.KeyDown(Key.Space)) return;
         if (walker is { State: pieces_state.move } unit) unit.Hurry();
         // The blow brings its answer.
         while (PlayedBlow is { } blow)
@@ -22,6 +23,9 @@ public sealed partial class BoardLogic
             PlayedBlow = null;
             blow.Land();
         }
+        // A quick hand means the next unit by it.
+        if (isTapped && isTouchEnable && TileAt(World.Current.Input.Touches[0].Position) is { } tile && tile.getTopPieces() is { } next && mUserUnusedPieces.Contains(next))
+            keySelectByTouch(tile);
     }
 
     /// <summary>A press that moves the map is none, nor is one on a button.</summary>
