@@ -36,9 +36,14 @@ public sealed partial class GameUI
         }
         else if (IsPlayersTurn)
         {
+            wantsNext &= mBoardLogic.getPlayerUnControlNum() > 0;
             if (wantsToEnd) keyExitContral();
-            else if (input.KeyDown(Key.Tab) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
+            else if ((wantsNext || input.KeyDown(Key.Tab)) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
             else if (input.KeyDown(Key.Enter)) keyExitContral();
+        }
+        else if (input.KeyDown(Key.Tab))
+        {
+            keySelectedUnControl();
         }
     }
 

@@ -10,6 +10,9 @@ public sealed partial class GameUI
     /// <summary>The player ended his turn while one of his units was still on its way or fighting.</summary>
     bool wantsToEnd;
 
+    /// <summary>The same for the way to the next unit.</summary>
+    bool wantsNext;
+
     void InitTurns()
     {
         mExitTurnBtn.Click.Add(keyExitContral);
@@ -45,6 +48,7 @@ public sealed partial class GameUI
 
     void keySelectedUnControl()
     {
+        wantsNext = !IsPlayersTurn && !mBoardLogic.isAiContral;
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
         mBoardLogic.SelectNextIdle();
@@ -69,6 +73,7 @@ public sealed partial class GameUI
 
     void EndTurn()
     {
+        wantsNext = false;
         // Whoever always skips has no use for the button.
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();

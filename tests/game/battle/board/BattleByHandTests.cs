@@ -53,6 +53,20 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((true, next.mBoardTileLogic), (Board.isTouchEnable, Board.CurSelectedTile));
     }
 
+    /// <summary>Then the key counts when the walk is over.</summary>
+    [Fact]
+    public void TabIsNotLostOnTheWalk()
+    {
+        Tap(Guard);
+        Tap(TwoStepsAway);
+        Tap(TwoStepsAway);
+        game.Run(0.1f);
+        game.Press(Key.Tab);
+        game.RunUntil(() => Board.isTouchEnable);
+        game.Run(0.1f);
+        Assert.True(Board.CurSelectedTile != Board.mDicBoard[TwoStepsAway] && Board.CurSelectedTile!.getTopPieces()!.PlayerId == User);
+    }
+
     /// <summary>A tap on the ground says no more than that.</summary>
     [Theory]
     [InlineData(true)]
