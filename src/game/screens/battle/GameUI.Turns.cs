@@ -24,6 +24,9 @@ public sealed partial class GameUI
 
     public void setBackBtnVisiable(bool visible) => mBtnBack.Object.Active = visible;
 
+    /// <summary>Whose turn it is stands on the button that skips it.</summary>
+    public void NameOthersTurn(bool isAlly) => mSkipBtn.Object.Get<CustomText>("whose").flushTextKey(isAlly ? "key_allyTurn" : "key_enemyarm");
+
     bool backTakesMove;
 
     /// <summary>The way back leads from the selection, or takes the last move back.</summary>

@@ -40,6 +40,7 @@ public sealed partial class BoardLogic
         {
             screen.setTurnBtnVisiable(false);
             screen.setFindLeftUnitBtnVisiable(false);
+            screen.NameOthersTurn(isAlly: getCampIdByPlayerId(CurRoundPlayerId) == getUserCamp());
         }
         if (AILogic.Instance is not { } computer) return;
         if (Battles.SkipsEffects || PlayerData.mIsAutoSkip) computer.m_skipAIEft = true;
