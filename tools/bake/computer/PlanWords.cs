@@ -30,6 +30,7 @@ static class PlanWords
         ["all"] = ai_filter.ai_filter_allEnemy,
         ["all-suppressed"] = ai_filter.ai_filter_suppressEnemyInMap,
         ["buildings"] = ai_filter.ai_filter_targetBuildEnemyInMap,
+        ["towns-beside"] = ai_filter.ai_filter_targetTypeEnemyAround,
         ["towns-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
         ["works-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
         ["soldiers"] = ai_filter.ai_filter_targetTypeEnemyInMap,
@@ -40,6 +41,7 @@ static class PlanWords
     public static readonly Dictionary<string, pieces_type> Kinds = new()
     {
         ["buildings"] = pieces_type.pieces_type_building,
+        ["towns-beside"] = pieces_type.pieces_type_productBuilding,
         ["towns-near"] = pieces_type.pieces_type_productBuilding,
         ["works-near"] = pieces_type.pieces_type_resourceBuilding,
     };
