@@ -50,6 +50,19 @@ public sealed class FilmTests
     }
 
     [Fact]
+    public void A_job_that_comes_while_the_workers_are_leaving_is_done()
+    {
+        var (workers, done) = (new FilmWorkers(), 0);
+        var limit = Environment.TickCount64 + 10_000;
+        for (var asked = 1; asked <= 10_000; asked++)
+        {
+            workers.Add(() => Interlocked.Increment(ref done));
+            // Now and then all are done, and the workers leave.
+            while (asked % 4 == 0 && Volatile.Read(ref done) < asked) Assert.True(Environment.TickCount64 < limit, $"{asked} jobs were asked for, {done} are done");
+        }
+    }
+
+    [Fact]
     public void Where_only_figures_move_a_picture_that_draws_nothing_else_is_the_same()
     {
         var (films, figure) = (new FilmStore(resources) { Exact = true }, Read("archer-greek-2"));

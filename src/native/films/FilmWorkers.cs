@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Native;
 
 /// <summary>
@@ -9,16 +7,18 @@ namespace Native;
 sealed class FilmWorkers
 {
     static readonly int most = Math.Max(1, Environment.ProcessorCount / 4);
-    readonly ConcurrentQueue<Action> jobs = new();
+
+    readonly Lock entry = new();
+    readonly Queue<Action> jobs = new();
     int running;
 
     public void Add(Action job)
     {
-        jobs.Enqueue(job);
-        if (Interlocked.Increment(ref running) > most)
+        lock (entry)
         {
-            Interlocked.Decrement(ref running);
-            return;
+            jobs.Enqueue(job);
+            if (running == most) return;
+            running++;
         }
         // Whoever starts a thread waits until it runs, which takes half a frame where all cores are busy.
         Task.Run(new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "films" }.Start);
@@ -26,12 +26,17 @@ sealed class FilmWorkers
 
     void Work()
     {
-        do
+        while (Next() is { } job) job();
+    }
+
+    /// <summary>None: the thread that asked has left, and the next job starts another.</summary>
+    Action? Next()
+    {
+        lock (entry)
         {
-            while (jobs.TryDequeue(out var job)) job();
-            Interlocked.Decrement(ref running);
-            // A job that came while this thread was leaving found nobody else.
+            if (jobs.TryDequeue(out var job)) return job;
+            running--;
+            return null;
         }
-        while (!jobs.IsEmpty && Interlocked.Increment(ref running) <= most);
     }
 }
