@@ -26,7 +26,7 @@ public sealed partial class World
         Tweens.Running.Count(),
         frameSteps.Count + figureViews.Count + Cameras.Count + InputSwitches.Count + Board.Count + Canvases.Count + Sight.Count
             + Listeners(SceneLoaded) + Listeners(Reloaded),
-        (Resources.Pictures.Memory + (films?.Memory ?? 0)) >> 20);
+        (Resources.Pictures.Memory + Films.Memory) >> 20);
 
     static int Listeners(Delegate? notice) => notice?.GetInvocationList().Length ?? 0;
 }

@@ -7,11 +7,10 @@ public sealed partial class World
     TextShaper? shaper;
     TextRoles? textRoles;
 
-    FilmStore? films;
     GroundKinds? groundKinds;
 
     /// <summary>What stands on the board, drawn once for the size that it is seen at.</summary>
-    internal FilmStore Films => films ??= new FilmStore(Folders.Resources);
+    internal FilmStore Films { get; private set; }
     internal GroundKinds GroundKinds => groundKinds ??= new GroundKinds(Folders.Resources);
 
     internal TextShaper Shaper => shaper ??= new TextShaper(Folders.Resources + "fonts", Log.Error);
@@ -29,7 +28,7 @@ public sealed partial class World
     /// <summary>Draws what a player sees now.</summary>
     internal void Draw(Painter painter)
     {
-        films?.NextFrame();
+        Films.NextFrame();
         Resources.Pictures.FitTo(Screen.Density);
         Resources.Pictures.Tidy();
         Canvases.Follow();
@@ -65,7 +64,7 @@ public sealed partial class World
     {
         Resources.Reload();
         textRoles = null;
-        (films, groundKinds) = (null, null);
+        (Films, groundKinds) = (new(Folders.Resources), null);
         Guarded(Reloaded, static reloaded => reloaded?.Invoke(), static _ => "reading everything again");
         Changed();
     }

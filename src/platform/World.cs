@@ -19,6 +19,7 @@ public sealed partial class World : IDisposable
         Folders = settings.Folders;
         Resources = new ResourceStore(settings.Folders.Resources, Log);
         Figures = new FigureStore(Resources, Log);
+        Films = new Native.FilmStore(Folders.Resources);
         Preferences = new Preferences(Folders.Data, Log);
         threads = settings.Threads;
         Files = new FileWorker(this, threads);

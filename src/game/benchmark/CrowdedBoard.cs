@@ -17,7 +17,6 @@ public static class CrowdedBoard
         ground.Lay(Columns, Rows, TileWidth, RowStep);
         for (var row = 0; row < Rows; row++)
             for (var column = 0; column < Columns - row % 2; column++) LayTile(world, board, ground, column, row);
-        ground.Paint();
         for (var i = 0; i < Units; i++) Post(world, board, i);
         FillScreen(world);
 

@@ -50,11 +50,10 @@ public sealed class GroundPicture
     public long Memory => strips.Sum(strip => strip.Live.Bytes);
 
     /// <param name="memory">Bytes that the ground may take. Large boards are painted with less detail.</param>
-    /// <param name="progress">Told the finished part, from 0 to 1, on any thread.</param>
-    public static GroundPicture Paint(GroundPlan plan, FilmStore films, Action<float>? progress = null, long memory = 96 << 20)
+    public static GroundPicture Paint(GroundPlan plan, FilmStore films, long memory = 96 << 20)
     {
         var picture = new GroundPicture(plan, films, memory);
-        picture.Paint(plan, progress);
+        picture.Paint(plan);
         return picture;
     }
 
@@ -93,17 +92,15 @@ public sealed class GroundPicture
     /// <param name="scale">Pixels of a hundredth of a world unit in the middle of the view.</param>
     public void Prepare(float scale) => films.Prepare(standing.Select(growth => growth.Art).Distinct().Select(art => (art, films.Side("grey"))), scale);
 
-    void Paint(GroundPlan plan, Action<float>? progress)
+    void Paint(GroundPlan plan)
     {
         var drawing = new GroundDrawing(plan, films.Board, films.Side("grey"));
         standing = drawing.Standing();
         using var steps = drawing.Record();
-        var done = 0;
         Parallel.ForEach(strips, strip =>
         {
             Paint(strip.Live.Pixels, steps, 0, strip.Top);
             strip.Live.Renew();
-            progress?.Invoke(Interlocked.Increment(ref done) / (float)strips.Length);
         });
     }
 

@@ -65,7 +65,9 @@ public sealed class Atlas
     {
         var bytes = Memory;
         if (bytes <= MostBytes) return;
-        foreach (var (page, file) in pages.Where(static page => page.Page.Bytes > 0 && page.Page.Idle > forgotten).OrderByDescending(static page => page.Page.Idle))
+        var unseen = pages.Where(static page => page.Page.Bytes > 0 && page.Page.Idle > forgotten).OrderByDescending(static page => page.Page.Idle).ToArray();
+        if (unseen.Length == 0) return;
+        foreach (var (page, file) in unseen)
         {
             if (bytes <= MostBytes / 2) break;
             bytes -= page.Bytes;

@@ -41,15 +41,14 @@ public sealed class GroundView : BoardView
     }
 
     /// <summary>Paints the ground now, on all cores. May run on a worker while nothing else touches the view.</summary>
-    /// <param name="progress">Told the finished part, from 0 to 1, on any thread.</param>
-    public void Paint(Action<float>? progress = null)
+    internal void Paint()
     {
-        if (plan == null || picture != null) return;
-        var world = World.Current;
-        var painted = GroundPicture.Paint(plan, world.Films, progress);
-        if (BoardRehearsal.Scale(world) is { } scale) painted.Prepare(scale);
-        picture = painted;
+        if (plan != null) picture ??= GroundPicture.Paint(plan, World.Current.Films);
     }
+
+    /// <summary>Draws trees and hills of the painted ground ahead of time.</summary>
+    /// <param name="scale">Pixels of a hundredth of a world unit in the middle of the view.</param>
+    internal void Prepare(float scale) => picture?.Prepare(scale);
 
     /// <summary>A worker paints what has changed, which takes longer than a frame may; the player sees it a moment later.</summary>
     void Renew(GroundPicture painted)

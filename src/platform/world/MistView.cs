@@ -25,7 +25,7 @@ public sealed class MistView : BoardView
     }
 
     /// <summary>Paints the mist now. May run on a worker while nothing else touches the view; else the first picture does it.</summary>
-    public void Paint() => mist?.Paint();
+    internal void Paint() => mist?.Paint();
 
     protected override void FrameStep()
     {

@@ -66,8 +66,7 @@ public sealed class Loading : Component
         isPainting = true;
         yield return Wait.Frame;
         // The screen goes on moving while all cores paint.
-        var rehearsal = BoardLooks.Rehearsal(made);
-        World.Current.Files.Run(() => { made.GetBelow<GroundView>()?.Paint(); made.GetBelow<MistView>()?.Paint(); rehearsal(); }, () => isPainting = false);
+        World.Current.Files.Run(BoardLooks.Rehearsal(made), () => isPainting = false);
         yield return Wait.Seconds(ShortestLook);
         yield return Wait.Until(() => !isPainting);
         operation = World.Current.LoadSceneInBackground(Battles.Scene);
