@@ -37,8 +37,8 @@ public sealed unsafe class Window : IDisposable
     static void SetHints(string title)
     {
         SDL_SetHint(SDL_HINT_APP_NAME, title);
-        // Else SDL shows even frames from memory through OpenGL, which takes 10 ms.
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        // Else SDL shows even frames from memory through OpenGL, which takes 10 ms. On a Mac it knows no other way.
+        if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         // Input fields show letters that are still being composed themselves; the list of choices stays the system's.
@@ -127,22 +127,21 @@ public sealed unsafe class Window : IDisposable
     {
         if (Hidden) return;
         var (width, height) = PixelSize;
-        if (!surface.Draw(draw, width, height, onlyFigures))
-        {
-            Reopen();
-            (width, height) = PixelSize;
-            surface.Draw(draw, width, height, onlyFigures: false);
-        }
+        if (surface.Draw(draw, width, height, onlyFigures)) return;
+        Reopen(surface is MemoryWindowSurface ? Drawing.Memory : Drawing.Best);
+        (width, height) = PixelSize;
+        // Hardware that fails at once again would cost a window in every frame.
+        if (!surface.Draw(draw, width, height, onlyFigures: false) && surface is GlSurface) Reopen(Drawing.Memory);
     }
 
     /// <summary>A lost surface takes its window along: another driver may need another kind of window.</summary>
-    void Reopen()
+    void Reopen(Drawing drawing)
     {
         var texts = SDL_TextInputActive(window);
         places.Remember(window);
         surface.Dispose();
         SDL_DestroyWindow(window);
-        surface = Open(surface is MemoryWindowSurface ? Drawing.Memory : Drawing.Best);
+        surface = Open(drawing);
         if (texts) SDL_StartTextInput(window);
     }
 

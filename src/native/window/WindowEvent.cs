@@ -10,7 +10,6 @@ public enum WindowEventKind
     Resized,
     /// <summary>Shown again, uncovered or lost its pixels: draw even if nothing changed.</summary>
     Exposed,
-    FocusGained,
     FocusLost,
     PointerMoved,
     /// <summary>Button in <see cref="WindowEvent.Number"/>: 0 left, 1 right, 2 middle.</summary>
@@ -56,7 +55,4 @@ public readonly record struct WindowEvent(WindowEventKind Kind)
     public Held Held { get; init; }
     public bool Repeated { get; init; }
     public string Text { get; init; } = "";
-
-    /// <summary>The caret's place inside a composition.</summary>
-    public int Caret { get; init; }
 }

@@ -42,9 +42,8 @@ sealed unsafe class WindowEvents(Window window)
             // Not "resized", which comes while the pixels are still the old ones.
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(WindowEventKind.Resized);
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: return new(WindowEventKind.Exposed);
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: return new(WindowEventKind.FocusGained);
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: return new(WindowEventKind.FocusLost);
 
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: return new(WindowEventKind.FocusLost);
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: return new(WindowEventKind.PointerMoved) { At = Place(e.motion.x, e.motion.y) };
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN: return Button(WindowEventKind.PointerDown, e.button);
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP: return Button(WindowEventKind.PointerUp, e.button);
@@ -58,7 +57,7 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_KEY_DOWN: return Pressed(WindowEventKind.KeyDown, e.key);
             case SDL_EventType.SDL_EVENT_KEY_UP: return Pressed(WindowEventKind.KeyUp, e.key);
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: return new(WindowEventKind.Text) { Text = e.text.GetText() ?? "" };
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: return Composition(e.edit);
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: return new(WindowEventKind.Composition) { Text = e.edit.GetText() ?? "" };
             default: return null;
         }
     }
@@ -125,12 +124,4 @@ sealed unsafe class WindowEvents(Window window)
         SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
         _ => Key.Other,
     };
-
-    static WindowEvent Composition(in SDL_TextEditingEvent e)
-    {
-        var text = e.GetText() ?? "";
-        // The system counts code points, strings count their halves.
-        var caret = e.start < 0 ? text.Length : text.EnumerateRunes().Take(e.start).Sum(rune => rune.Utf16SequenceLength);
-        return new(WindowEventKind.Composition) { Text = text, Caret = caret };
-    }
 }

@@ -32,9 +32,6 @@ public sealed class Input
     /// <summary>The left button went down in this frame.</summary>
     public bool PointerDown => touches is [{ Phase: TouchPhase.Began }, ..];
 
-    /// <summary>The left button is held.</summary>
-    public bool PointerHeld => touches is [{ Phase: not (TouchPhase.Ended or TouchPhase.Canceled) }, ..];
-
     /// <summary>The left button went up in this frame.</summary>
     public bool PointerUp => touches is [{ Phase: TouchPhase.Ended }, ..];
 
