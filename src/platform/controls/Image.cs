@@ -10,7 +10,7 @@ public sealed class Image : Graphic
 {
     string sprite = "";
     Sprite? picture;
-    bool found = true, grey;
+    bool grey;
     ControlState state;
     ImageMode mode;
     float part = 1;
@@ -25,21 +25,12 @@ public sealed class Image : Graphic
             if (sprite == value) return;
             sprite = value;
             picture = null;
-            found = false;
             Changed();
         }
     }
 
     /// <summary>The picture itself, for code that hands it on.</summary>
-    public Sprite? Picture
-    {
-        get
-        {
-            if (found || Object?.World is not { } world) return picture;
-            found = true;
-            return picture = sprite.Length > 0 ? world.Resources.Sprite(sprite) : null;
-        }
-    }
+    public Sprite? Picture => picture ??= Object?.World?.Resources.Sprite(sprite);
 
     public ImageMode Mode { get => mode; set { mode = value; Changed(); } }
 
