@@ -52,6 +52,8 @@ public sealed partial class GameUI : BaseUI
 
     public void onGameStart()
     {
+        // Whatever was clicked before was not meant for this battle.
+        wantsToEnd = wantsNext = false;
         top.Active = left.Active = true;
         updatePopulationUI();
         flushUnControlNum();

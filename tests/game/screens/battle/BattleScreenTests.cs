@@ -133,6 +133,22 @@ public sealed class BattleScreenTests
         Assert.Equal(view, camera.Place.Position);
     }
 
+    /// <summary>The screen is there a moment before the battle begins. Who clicks that early has not given his turn away.</summary>
+    [Fact]
+    public void No_turn_ends_before_the_battle_begins()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_101");
+        game.RunUntil(() => game.World.Find<GameUI>() != null);
+        var board = game.World.Find<BoardLogic>()!;
+        game.Frame();
+        game.Click(board.mGameUI!.Object.Find("Canvas/Panel/turn/btn_next")!);
+        Assert.True(board.mCurrentState != gameState.gameState_runing && !board.isAiContral);
+        game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
+        game.Run(0.3f);
+        Assert.Equal((1, false, true), (board.RoundCount, board.isAiContral, UIManager.getCurActiveDialog() == null));
+    }
+
     /// <summary>The corners of the map, too, with everything on the screen that a chosen unit brings.</summary>
     [Fact]
     public void Every_tile_can_be_brought_out_from_under_the_controls()

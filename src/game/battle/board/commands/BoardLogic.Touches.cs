@@ -17,8 +17,8 @@ public sealed partial class BoardLogic
     bool mayTouch = true;
     int fights;
 
-    /// <summary>Whether the player can act on the board: it is his turn, none of his units is on its way, nobody fights, and nobody has won.</summary>
-    public bool isTouchEnable => mayTouch && fights == 0 && !IsDecided;
+    /// <summary>Whether the player can act on the board: the battle has begun, none of his units is on its way, nobody fights, and nobody has won.</summary>
+    public bool isTouchEnable => mayTouch && fights == 0 && !IsDecided && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
 
     public void setTouchFuntion(bool enable)
     {
