@@ -50,6 +50,9 @@ public sealed partial class World
         if (threads) Resources.ReadAhead(paths);
     }
 
+    /// <summary>Reads what the ground of boards is painted from, so that the frame which makes the first board need not.</summary>
+    public void PrepareGround() => _ = GroundKinds;
+
     /// <summary>Draws the present frame without a window.</summary>
     public byte[] DrawPng(int width, int height)
     {

@@ -46,7 +46,10 @@ public sealed class Loading : Component
 
     IEnumerator<Wait> loadMap(string board)
     {
-        yield return Wait.Seconds(Pause);
+        // Not in the frame that opens this screen, which has enough to do.
+        yield return Wait.Seconds(Pause / 2);
+        World.Current.PrepareGround();
+        yield return Wait.Seconds(Pause / 2);
         // The board makes the longest frame. The collector would choose just that one.
         GC.Collect(0);
         yield return Wait.Frame;
