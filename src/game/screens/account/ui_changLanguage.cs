@@ -20,8 +20,8 @@ public sealed partial class ui_changLanguage : BaseUI
         base.StartStep();
         StartLanguages();
         volumes = new(m_soundSlider, m_musicSlider);
-        HabitSwitch.Bind(mAutoSkipBtn, PlayerData.mIsAutoSkip, static on => PlayerData.mIsAutoSkip = on);
-        HabitSwitch.Bind(mShowClickEffBtn, PlayerData.mIsShowClickEff, static on => UIManager.m_ShowClickEff = PlayerData.mIsShowClickEff = on);
+        HabitSwitch.BindAutoSkip(mAutoSkipBtn);
+        HabitSwitch.BindClickRings(mShowClickEffBtn);
         mConfirmBtn.Click.Clear();
         mConfirmBtn.Click.Add(keyReturn);
         SetExitFunc(() =>

@@ -17,8 +17,8 @@ public sealed partial class GameUI
         var volumes = new VolumeSliders(sheet.Get<Slider>("rows/img_sound_bg/slider"), sheet.Get<Slider>("rows/img_music_bg/slider"));
         mPausePanel.Closed = volumes.Store;
         HabitSwitch.Bind(sheet.Get<Button>("rows/btn_grid"), PlayerData.m_showGrid, ShowGrid);
-        HabitSwitch.Bind(sheet.Get<Button>("rows/btn_autoSkip"), PlayerData.mIsAutoSkip, static on => PlayerData.mIsAutoSkip = on);
-        HabitSwitch.Bind(sheet.Get<Button>("rows/btn_showClickEff"), PlayerData.mIsShowClickEff, static on => UIManager.m_ShowClickEff = PlayerData.mIsShowClickEff = on);
+        HabitSwitch.BindAutoSkip(sheet.Get<Button>("rows/btn_autoSkip"));
+        HabitSwitch.BindClickRings(sheet.Get<Button>("rows/btn_showClickEff"));
         sheet.Get<Button>("btn_exit").Click.Add(Exit);
     }
 

@@ -13,6 +13,9 @@ public sealed partial class GameUI
     /// <summary>The same for the way to the next unit.</summary>
     bool wantsNext;
 
+    /// <summary>The way back reads "Undo move".</summary>
+    bool backTakesMove;
+
     void InitTurns()
     {
         mExitTurnBtn.Click.Add(keyExitContral);
@@ -26,8 +29,6 @@ public sealed partial class GameUI
 
     /// <summary>Whose turn it is stands on the button that skips it.</summary>
     public void NameOthersTurn(bool isAlly) => mSkipBtn.Object.Get<CustomText>("whose").flushTextKey(isAlly ? "key_allyTurn" : "key_enemyarm");
-
-    bool backTakesMove;
 
     /// <summary>The way back leads from the selection, or takes the last move back.</summary>
     void NameWayBack()

@@ -10,13 +10,11 @@ public sealed partial class ui_settlement : BaseUI
     /// <summary>None when a developer looks at the screen alone.</summary>
     BoardLogic? mBoardLogic;
     bool isWin;
-    double begun;
 
     public static ui_settlement? showDialog(bool isWin) => UIManager.LoadDialg(View_Id.ui_settlement, new uiParam().setValue("isWin", isWin)) as ui_settlement;
 
     protected override void initView(uiParam? param)
     {
-        begun = World.Current.Clock.Time;
         isWin = param?.getValue("isWin", false) ?? false;
         mBoardLogic = World.Current.Find<BoardLogic>();
         Settle();
@@ -55,12 +53,6 @@ public sealed partial class ui_settlement : BaseUI
             star.Object.Tween(StarSeconds, Ease.BackOut).Scale(1);
             yield return Wait.Seconds(StarPause);
         }
-    }
-
-    protected override void FrameStep()
-    {
-        // Whoever was just hurrying the others' moves along still wants to see how it ended.
-        if (IsFocusView && World.Current.Clock.Time > begun + FirstStar && World.Current.Input.KeyDown(Key.Enter)) keyReturn();
     }
 
     void keyReturn()

@@ -1,9 +1,13 @@
 /// <summary>The Enter key presses this button, too, while its screen has the focus.</summary>
 public sealed class EnterKey : Component
 {
+    /// <summary>So many seconds it does nothing: who was still hurrying something along wants to see what has come up.</summary>
+    public float m_pause;
+
     protected override void FrameStep()
     {
-        if (!World.Current.Input.KeyDown(Key.Enter) || Object.GetUpwards<BaseUI>() is not { IsFocusView: true } screen) return;
+        m_pause -= World.Current.Clock.FrameSeconds;
+        if (m_pause > 0 || !World.Current.Input.KeyDown(Key.Enter) || Object.GetUpwards<BaseUI>() is not { IsFocusView: true } screen) return;
         // A screen on its way out takes no clicks either.
         if (screen.getCanvas()?.Get<FadeGroup>() is not { Touch: false }) Get<Button>()?.DoClick();
     }
