@@ -1,0 +1,28 @@
+namespace Lab;
+
+/// <param name="Alone">The player has only the level's own units.</param>
+sealed record Job(string Level, int Seed, bool Alone);
+
+/// <summary>How one fight ended.</summary>
+/// <param name="Fault">What went wrong, or an empty text.</param>
+sealed record Fight(string Level, int Seed, bool IsDecided, bool IsWon, int Rounds, int OwnLost, int EnemiesLost, string Fault)
+{
+    public static Fight Of(Job job)
+    {
+        using var game = new Headless(seed: job.Seed);
+        try
+        {
+            var hasBegun = false;
+            var result = AutoBattle.Play(game.World, job.Level, board =>
+            {
+                if (!hasBegun && !job.Alone) StandIns.Place(board);
+                hasBegun = true;
+            });
+            return new(job.Level, job.Seed, result.IsDecided, result.IsWon, result.Rounds, result.Losses, result.Kills, "");
+        }
+        catch (Exception fault)
+        {
+            return new(job.Level, job.Seed, false, false, 0, 0, 0, $"{fault.GetType().Name}: {fault.Message.Split('\n')[0]}");
+        }
+    }
+}

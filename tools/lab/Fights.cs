@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Lab;
+
+/// <summary>Many fights of many levels, told in a line for each level.</summary>
+static class Fights
+{
+    /// <returns>0 when every fight was decided and none stumbled.</returns>
+    public static int Run(string[] words)
+    {
+        var (levels, seeds, first, alone) = (new List<string>(), 10, 1, false);
+        for (var i = 0; i < words.Length; i++)
+            if (words[i] == "--seeds") seeds = Number(words[++i]);
+            else if (words[i] == "--from") first = Number(words[++i]);
+            else if (words[i] == "--alone") alone = true;
+            else levels.Add(words[i]);
+        var chosen = Levels(levels);
+        var jobs = chosen.SelectMany(level => Enumerable.Range(first, seeds).Select(seed => new Job(level, seed, alone))).ToList();
+        var results = Workers.Do(jobs);
+        var isSound = true;
+        Console.WriteLine("level        won  open  rounds      own lost  enemies lost");
+        foreach (var fights in results.GroupBy(static result => result.Level).OrderBy(static fights => fights.Key.Length).ThenBy(static fights => fights.Key, StringComparer.Ordinal))
+        {
+            Console.WriteLine(Line(fights.Key, [.. fights.Where(static fight => fight.Fault == "")]));
+            foreach (var fight in fights.Where(static fight => fight.Fault != "")) Console.WriteLine($"    seed {fight.Seed}: {fight.Fault}");
+            isSound &= fights.All(static fight => fight is { Fault: "", IsDecided: true });
+        }
+        return isSound ? 0 : 1;
+    }
+
+    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+
+    static string[] Levels(List<string> beginnings)
+    {
+        using var game = new Headless();
+        var all = Battles.Names(game.World).ToArray();
+        return beginnings.Count == 0 ? all
+            : [.. beginnings.SelectMany(word => all.Contains(word) ? [word] : all.Where(level => level.StartsWith(word, StringComparison.Ordinal) && level.Length == word.Length + 2))];
+    }
+
+    static string Line(string level, Fight[] fights)
+    {
+        if (fights.Length == 0) return level;
+        var rounds = fights.Select(static fight => fight.Rounds).Order().ToArray();
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  {rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  {fights.Average(static fight => fight.EnemiesLost),12:0.0}");
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Lab;
+
+/// <summary>The troops that a player will bring by then: three for each legion that the level allows, on its places for deployment.</summary>
+static class StandIns
+{
+    static readonly int[] kinds = [1000, 1500, 3000, 1000, 2500, 3500, 1500, 2000];
+
+    /// <summary>By chapter the level of a good troop.</summary>
+    static readonly int[] levels = [3, 5, 6, 8, 10, 12, 13, 15, 17, 19, 21, 23];
+
+    public static void Place(BoardLogic board)
+    {
+        if (BoardLogic.Level is not { } row) return;
+        var chapter = int.Parse(row.mPrefab["Level_".Length..], CultureInfo.InvariantCulture) / 100;
+        var level = chapter is >= 1 and <= 12 ? levels[chapter - 1] : 18;
+        var tier = chapter <= 3 ? 1 : chapter is <= 10 or 100 ? 2 : 3;
+        var user = board.mBoardData.getPlayerById(board.getUserPlayerId())!;
+        var left = row.mMaxLegionNum * 3;
+        foreach (var tile in board.mPlayerDeployTile.Select(board.getTileDataByIdx))
+        {
+            if (left == 0) return;
+            if (tile == null || tile.getTopPieces() is { } top && !top.isMapData()) continue;
+            if (board.BuildPieces(kinds[left % kinds.Length] + tier, user.m_countryId, user.m_id, tile, -1) is not { } unit) continue;
+            left--;
+            unit.setRank(level);
+            PiecesExtendSeaLandChange.changeToNavyOrLand(unit);
+        }
+    }
+}
