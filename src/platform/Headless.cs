@@ -100,9 +100,9 @@ public sealed class Headless : IDisposable
         Frame();
     }
 
-    public void Press(Key key)
+    public void Press(Key key, bool control = false)
     {
-        World.Input.Add(new(InputKind.KeyDown, Key: key));
+        World.Input.Add(new(InputKind.KeyDown, Key: key, Control: control));
         Frame();
         World.Input.Add(new(InputKind.KeyUp, Key: key));
         Frame();

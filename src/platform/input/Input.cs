@@ -38,6 +38,9 @@ public sealed class Input
     /// <summary>0.1 a notch, positive away from the player.</summary>
     public float Wheel { get; private set; }
 
+    /// <summary>The last key was pressed together with Ctrl, on a Mac with Command.</summary>
+    public bool WithControl { get; private set; }
+
     public bool KeyHeld(Key key) => held.Contains(key);
     public bool KeyDown(Key key) => went.Contains(key);
     public bool KeyUp(Key key) => came.Contains(key);
@@ -129,6 +132,7 @@ public sealed class Input
                 field.Type(happened);
                 break;
             case InputKind.KeyDown:
+                WithControl = happened.Control;
                 if (held.Add(happened.Key)) went.Add(happened.Key);
                 break;
             case InputKind.KeyUp when held.Remove(happened.Key):

@@ -1,6 +1,7 @@
 /// <summary>
 /// Enter and the space bar lead on: they close the report, skip the others' moves, end the turn. Tab goes to the next unit that can act.
-/// Escape and the right mouse button go back one step; from the bare board Escape leads into the pause.
+/// Escape and the right mouse button put away what is open or selected; from the bare board Escape leads into the pause.
+/// Ctrl+Z takes the last move back.
 /// </summary>
 public sealed partial class GameUI
 {
@@ -17,7 +18,7 @@ public sealed partial class GameUI
     {
         FollowSelection();
         KeepChosenFree();
-        NameWayBack();
+        mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.CanTakeMoveBack;
         if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (input.KeyDown(Key.RightButton))
@@ -37,7 +38,8 @@ public sealed partial class GameUI
         else if (IsPlayersTurn)
         {
             wantsNext &= mBoardLogic.getPlayerUnControlNum() > 0;
-            if (wantsToEnd) keyExitContral();
+            if (input.KeyDown(Key.Z) && input.WithControl) keyUndo();
+            else if (wantsToEnd) keyExitContral();
             else if ((wantsNext || input.KeyDown(Key.Tab)) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
             else if (input.KeyDown(Key.Enter)) keyExitContral();
         }
@@ -64,12 +66,18 @@ public sealed partial class GameUI
         return true;
     }
 
-    /// <summary>Takes the selected unit's last step back.</summary>
     void keyBack()
     {
-        // The step is not over yet.
+        // Something is still under way.
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_off");
         mBoardLogic.cmdBack();
+    }
+
+    void keyUndo()
+    {
+        if (!mBtnUndo.Object.Active) return;
+        AudioManager.playAudio("click_off");
+        mBoardLogic.TakeMoveBack();
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class GameUI
         HabitSwitch.Bind(sheet.Get<Button>("rows/btn_grid"), PlayerData.m_showGrid, ShowGrid);
         HabitSwitch.BindAutoSkip(sheet.Get<Button>("rows/btn_autoSkip"));
         HabitSwitch.BindClickRings(sheet.Get<Button>("rows/btn_showClickEff"));
-        sheet.Get<Button>("btn_exit").Click.Add(Exit);
+        sheet.Get<Button>("btn_exit").Click.Add(AskToLeave);
     }
 
     void keyShowPausePanel()
@@ -34,6 +34,19 @@ public sealed partial class GameUI
         PlayerData.m_showGrid = on;
         AudioManager.playAudio(on ? "switch_on" : "switch_off");
         mBoardLogic.setBoardTileGridVisiable(on);
+    }
+
+    void AskToLeave()
+    {
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question)
+        {
+            Exit();
+            return;
+        }
+        question.m_showMessage = Msg.getMsgByKey(FileUtils.fileExists(BoardLogic.getSaveFileName()) ? "key_leaveLosesRound" : "key_leaveLosesBattle");
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = Exit;
     }
 
     /// <summary>What was saved when the turn began can be taken up there. Without a save nobody stays behind in the battle.</summary>

@@ -4,7 +4,10 @@ using System.Globalization;
 public sealed partial class GameUI
 {
     const string LostCell = "Prefabs/battle/lost_cell";
-    const int Places = 3;
+    const int Places = 3, MostPlaces = 5;
+
+    /// <summary>What the places share, with the gaps between them.</summary>
+    const float PlacesWidth = 430, Gap = 9.5f;
     const float Height = 412, HeightWithoutLosses = 292;
 
     [Control("Canvas/Panel/turnpanel")] DropPanel mTrunPanel = null!;
@@ -91,5 +94,8 @@ public sealed partial class GameUI
             cell.Get<Image>("img_head").Sprite = $"general/{unit.mGeneralId}.head";
         }
         while (list.Children.Count < Places && World.Current.Create(LostCell, list) != null) { }
+        // Whoever lost more finds all of them side by side, too.
+        var width = (PlacesWidth + Gap) / Math.Clamp(list.Children.Count, Places, MostPlaces) - Gap;
+        foreach (var cell in list.Children) cell.Box!.Width = width;
     }
 }

@@ -4,6 +4,7 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/turn/btn_next")] Button mExitTurnBtn = null!;
     [Control("Canvas/Panel/turn/btn_selectUncontrol")] Button mFindLeftUnitBtn = null!;
     [Control("Canvas/Panel/turn/btn_back")] Button mBtnBack = null!;
+    [Control("Canvas/Panel/turn/btn_undo")] Button mBtnUndo = null!;
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
 
@@ -13,14 +14,12 @@ public sealed partial class GameUI
     /// <summary>The same for the way to the next unit.</summary>
     bool wantsNext;
 
-    /// <summary>The way back reads "Undo move".</summary>
-    bool backTakesMove;
-
     void InitTurns()
     {
         mExitTurnBtn.Click.Add(keyExitContral);
         mFindLeftUnitBtn.Click.Add(keySelectedUnControl);
         mBtnBack.Click.Add(keyBack);
+        mBtnUndo.Click.Add(keyUndo);
         mSkipBtn.Click.Add(SkipToNextTurn);
         InitReport();
     }
@@ -29,16 +28,6 @@ public sealed partial class GameUI
 
     /// <summary>Whose turn it is stands on the button that skips it.</summary>
     public void NameOthersTurn(bool isAlly) => mSkipBtn.Object.Get<CustomText>("whose").flushTextKey(isAlly ? "key_allyTurn" : "key_enemyarm");
-
-    /// <summary>The way back leads from the selection, or takes the last move back.</summary>
-    void NameWayBack()
-    {
-        if (mBoardLogic.TakesMoveBack == backTakesMove) return;
-        backTakesMove = !backTakesMove;
-        var words = backTakesMove ? "key_undoMove" : "key_back";
-        mBtnBack.Object.Get<CustomText>("Text").flushTextKey(words);
-        mBtnBack.Get<HoverHint>()!.m_msgTextKey = words;
-    }
 
     public void setTurnBtnVisiable(bool visible) => mExitTurnBtn.Object.Active = visible;
     public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.getPlayerUnControlNum() > 0;

@@ -23,14 +23,14 @@ public sealed partial class GameUI
     }
 
     /// <summary>With the name of its class, where the kind's own name does not say it.</summary>
-    internal static string FullName(PiecesConfig row) => row.m_typeName.Length > 0 ? $"{row.mName}-{row.m_typeName}" : row.mName;
+    internal static string FullName(PiecesConfig row) => row.m_typeName.Length > 0 && !row.mName.Contains(row.m_typeName, StringComparison.CurrentCultureIgnoreCase) ? $"{row.mName}-{row.m_typeName}" : row.mName;
 
     void ShowLevel(SceneObject sheet, PiecesLogic unit)
     {
         ShowBadge(sheet.Find("img_lv")!, "text_lv", unit);
         var bar = sheet.Find("img_EXP")!;
         var isMost = GameConfigData.isTroopLevelMax(unit.Rank);
-        bar.Get<Text>("name").Content = isMost ? Msg.getMsgByKey("key_levelMax") : $"{Msg.getMsgByKey("key_LV")} {unit.Rank + 1}";
+        bar.Get<Text>("name").Content = isMost ? Msg.getMsgByKey("key_levelMax") : $"{Msg.getMsgByKey("key_LV")} {unit.ShownLevel}";
         // The player's own troops learn in a copy that the battle keeps.
         var exp = mBoardLogic.troopTmpDic.TryGetValue(unit.TroopId, out var troop) ? troop.m_exp : unit.Exp;
         var (now, next) = (Global.getCurLevelExp(exp), GameConfigData.mTroopExpData[Math.Min(unit.Rank, GameConfigData.maxTroopLevel())].m_nextExp);
@@ -75,8 +75,8 @@ public sealed partial class GameUI
         var row = unit.ConfigData;
         // Whoever fights for the enemy may be made stronger by the level.
         var share = unit.PieceCampId == mBoardLogic.getUserCamp() ? 1 : mBoardLogic.mBoardData.mEnemyAtkPecent;
-        SetTroopInfoValue(Value("atk"), (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null), MathF.Ceiling(share * SpecialTroop.getAtkOfConfigData(row, unit.Rank, unit.PlayerId)));
-        SetTroopInfoValue(Value("def"), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null), MathF.Ceiling(SpecialTroop.getDefOnConfig(row, unit.Rank, unit.PlayerId)));
+        SetTroopInfoValue(Value("atk"), (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null), (int)(share * SpecialTroop.getAtkOfConfigData(row, unit.Rank, unit.PlayerId)));
+        SetTroopInfoValue(Value("def"), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null), (int)(SpecialTroop.getDefOnConfig(row, unit.Rank, unit.PlayerId)));
         SetTroopInfoValue(Value("move"), unit.getMoveDistance(), row.mMoveDistance);
         SetTroopInfoValue(Value("range"), unit.getAttackDistance(), row.mAttackDistance);
         Value("range").Content = $"{row.m_minAtkDis}-{Value("range").Content}";

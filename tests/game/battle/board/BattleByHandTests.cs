@@ -111,8 +111,10 @@ public sealed class BattleByHandTests : IDisposable
         Tap(to);
         game.RunUntil(() => unit.State != pieces_state.move && Board.isTouchEnable);
         game.Frame();
-        Assert.Equal(Msg.getMsgByKey(end == Guard ? "key_undoMove" : "key_back"), Board.mGameUI!.Object.Get<Text>("Canvas/Panel/turn/btn_back/Text").Content);
+        Assert.Equal(end == Guard, Board.mGameUI!.Object.Find("Canvas/Panel/turn/btn_undo")!.Active);
         game.Press(Key.Escape);
+        Assert.Equal((null, to), (Board.CurSelectedTile, unit.getTileId()));
+        game.Press(Key.Z, control: true);
         game.RunUntil(() => Board.isTouchEnable);
         Assert.Equal((end, end != Guard), (unit.getTileId(), unit.IsMoved));
     }

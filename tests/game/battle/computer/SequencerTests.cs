@@ -59,7 +59,7 @@ public sealed class SequencerTests : IDisposable
         Assert.Equal((1, 1), (Until(first), Until(second)));
         while (!computer.CurPiecesAiIsEnding) field.World.Frame(Frame);
         Assert.NotEqual(3001, second.getTileId());
-        Assert.InRange(Until(last), 9, 11);
+        Assert.InRange(Until(last), 5, 7);
         Assert.True(first.IsMoved && second.IsMoved);
     }
 

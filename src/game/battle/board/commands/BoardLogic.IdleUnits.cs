@@ -47,7 +47,7 @@ public sealed partial class BoardLogic
             setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }
-        MianCamera.Main?.CameraMove(unit.Object);
+        if (MianCamera.Main is { } camera && !camera.ShowsWell(unit.Place.Position)) camera.CameraMove(unit.Object);
         return true;
     }
 }

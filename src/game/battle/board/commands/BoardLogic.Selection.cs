@@ -65,28 +65,12 @@ public sealed partial class BoardLogic
         ShowNoSelection();
     }
 
-    /// <summary>Whether the next step back is the chosen unit's move.</summary>
-    public bool TakesMoveBack => mCurSelectedTile?.getTopPieces() is { } moved && CanTakeBack(moved);
-
-    /// <summary>One step back: from the end of a move to its start, from building to the unit's commands, from the unit to nothing.</summary>
+    /// <summary>One step back: from building to the unit's commands, from whatever is selected to nothing.</summary>
     public void cmdBack()
     {
         if (mCurSelectedTile is not { } tile) return;
-        if (TakesMoveBack)
-        {
-            tile.getTopPieces()!.moveBack();
-            return;
-        }
-        switch (tile.cmdBack())
-        {
-            case pieces_state.selected:
-                reselectCurrentTile();
-                break;
-            case pieces_state.free:
-                mCurSelectedTile = null;
-                ShowNoSelection();
-                break;
-        }
+        if (tile.cmdBack() == pieces_state.selected) reselectCurrentTile();
+        else clearSelected();
     }
 
     void ShowNoSelection()

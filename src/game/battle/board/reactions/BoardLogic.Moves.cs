@@ -29,9 +29,14 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Only the last move can be taken back: since the one before it the board has changed.</summary>
-    bool CanTakeBack(PiecesLogic unit) =>
-        unit == lastMoved && unit.CanMoveBack && !unit.IsAi() && unit.State is pieces_state.selected or pieces_state.free
+    public bool CanTakeMoveBack =>
+        lastMoved is { CanMoveBack: true, IsMoved: true, State: pieces_state.selected or pieces_state.free } unit && unit.Alive() && !unit.IsAi()
         && mStartMoveTile is { } start && start != unit.mBoardTileLogic && start.targetStandAble(unit);
+
+    public void TakeMoveBack()
+    {
+        if (CanTakeMoveBack) lastMoved!.moveBack();
+    }
 
     /// <summary>The unit goes back to where its move began.</summary>
     public void onPiecesMoveBack(PiecesLogic unit)

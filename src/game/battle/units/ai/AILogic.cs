@@ -19,6 +19,9 @@ public sealed class AILogic : Component
     /// <summary>Seconds after which a unit's step must be over. The longest that players watch, with ambushes and second attacks, takes half of it.</summary>
     const float LongestStep = 30;
 
+    /// <summary>So much faster runs what others do: it still reads well, and nobody waits long for his turn.</summary>
+    const float Haste = 1.9f;
+
     BoardLogic mBoardLogic = null!;
 
     /// <summary>The registry's own list, so that units which appear or vanish during the turn are seen.</summary>
@@ -56,6 +59,7 @@ public sealed class AILogic : Component
 
     protected override void DestroyStep()
     {
+        if (Object.World is { } world) world.Clock.Scale = 1;
         if (s_instance == this) s_instance = null;
     }
 
@@ -117,7 +121,9 @@ public sealed class AILogic : Component
     {
         // A unit that became a ship, or fell in an ambush, can no longer say that it is done.
         if (!m_curPiecesAiIsEnding && m_curPl != null && !m_curPl.Alive() && !mBoardLogic.InZaoyuzhan) toNextAi();
-        if (mBoardLogic.mCurrentState != gameState.gameState_runing || !mBoardLogic.isAiContral) return;
+        var isPlaying = mBoardLogic.mCurrentState == gameState.gameState_runing && mBoardLogic.isAiContral;
+        World.Current.Clock.Scale = isPlaying && !pause ? Haste : 1;
+        if (!isPlaying) return;
         if (!m_curPiecesAiIsEnding || pause)
         {
             GoOnInTheEnd();
@@ -145,7 +151,7 @@ public sealed class AILogic : Component
     /// <summary>A fault may have swallowed the word that the unit is done. The battle is worth more than its move.</summary>
     void GoOnInTheEnd()
     {
-        if (m_curPl == null || (stepTime += World.Current.Clock.FrameSeconds) < LongestStep) return;
+        if (m_curPl == null || (stepTime += World.Current.Clock.RealFrameSeconds) < LongestStep) return;
         World.Current.Log.Error("a computer's unit never ended its step: " + mBoardLogic.WaitsFor());
         stepTime = 0;
         pause = false;
