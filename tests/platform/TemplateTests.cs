@@ -32,6 +32,17 @@ public sealed class TemplateTests
     }
 
     [Fact]
+    public void A_template_may_build_on_another_one_as_a_whole()
+    {
+        var sheet = Stage.Template("<object><object name=\"Panel\"><Recorder label=\"given\"/></object></object>");
+        var root = Stage.Template("<use template=\"sheet\"><Recorder/><object name=\"Panel\"><object name=\"Ok\"/></object></use>", name => name == "sheet" ? sheet : null).Root;
+
+        Assert.Equal(("template", "given"), (root.Name, root.Get<Recorder>("Panel").label));
+        Assert.NotNull(root.Find("Panel/Ok"));
+        Assert.Null(sheet.Root.Find("Panel/Ok"));
+    }
+
+    [Fact]
     public void A_used_template_is_changed_by_what_stands_inside_its_element()
     {
         var button = Stage.Template("<object size=\"200 50\"><Recorder label=\"plain\"/><object name=\"Text\"><Recorder label=\"text\"/></object></object>");

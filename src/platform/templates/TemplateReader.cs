@@ -20,11 +20,13 @@ public sealed class TemplateReader
     readonly List<(object Target, Member Member, string Path, XObject Source)> references = [];
     readonly SceneObject root;
 
-    TemplateReader(string file, string name, Func<string, ObjectTemplate?> used)
+    TemplateReader(string file, string name, XElement element, Func<string, ObjectTemplate?> used)
     {
         this.file = file;
         this.used = used;
-        root = new SceneObject(name);
+        // A whole template may build on another one, as all dialogs do.
+        root = element.Name.LocalName == "use" ? CopyOfUsed(element) : new SceneObject(name);
+        root.Name = name;
     }
 
     /// <param name="path">The resource name of the template.</param>
@@ -42,7 +44,7 @@ public sealed class TemplateReader
         {
             throw new TemplateException(file, exception.LineNumber, exception.Message);
         }
-        var templateReader = new TemplateReader(file, path[(path.LastIndexOf('/') + 1)..], used);
+        var templateReader = new TemplateReader(file, path[(path.LastIndexOf('/') + 1)..], element, used);
         templateReader.Fill(templateReader.root, element);
         templateReader.ResolveReferences();
         return new ObjectTemplate(path, templateReader.root);
@@ -77,12 +79,17 @@ public sealed class TemplateReader
         return made;
     }
 
-    SceneObject Use(SceneObject parent, XElement element)
+    SceneObject CopyOfUsed(XElement element)
     {
         var path = element.Attribute("template")?.Value ?? throw Fault(element, "\"use\" needs the name of a template");
         var template = used(path) ?? throw Fault(element, $"there is no template \"{path}\", or it contains this one");
-        var copy = TreeCopy.Of(template.Root);
-        copy.Name = element.Attribute("name")?.Value ?? template.Root.Name;
+        return TreeCopy.Of(template.Root);
+    }
+
+    SceneObject Use(SceneObject parent, XElement element)
+    {
+        var copy = CopyOfUsed(element);
+        if (element.Attribute("name") is { } name) copy.Name = name.Value;
         parent.Adopt(copy);
         if (parent.Box != null) copy.AddBox();
         return copy;

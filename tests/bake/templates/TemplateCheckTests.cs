@@ -31,10 +31,15 @@ public sealed class TemplateCheckTests : IDisposable
         Assert.Contains(fault, kitchen.Report, StringComparison.Ordinal);
     }
 
+    const string Backdrop = "<object name=\"Canvas\"><Canvas/><object name=\"Panel\"><Image/></object></object>";
     const string Switch = "<object name=\"EventSystem\"><InputSwitch/></object>";
 
     [Theory]
-    [InlineData(1, "<TestView/>", "")]
+    [InlineData(1, "<TestView/>" + Switch, "")]
+    [InlineData(1, "<TestView/>" + Backdrop + "<object><Image/><Button/><BackKey/></object>", "")]
+    [InlineData(1, "<TestView/><object><Image/><Button/><BackKey/></object>", "clicks would fall through")]
+    [InlineData(1, "<TestView/>" + Backdrop, "Escape does nothing")]
+    [InlineData(1, "<TestView m_letsThrough=\"true\"/>", "")]
     [InlineData(1, "<Image/>", "has no screen")]
     [InlineData(1, "<TestView/>" + Switch + Switch, "needs one InputSwitch")]
     [InlineData(2, "<TestView/>" + Switch, "needs canvasRenderMode")]

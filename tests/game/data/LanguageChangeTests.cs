@@ -37,6 +37,7 @@ public sealed class LanguageChangeTests : IDisposable
         Assert.Equal("de chest", shop[1].m_name);
         Assert.Equal("en chest", before.m_name);
         Assert.Equal([2, 0], Global.m_levelCount[..2]);
+        Assert.Equal([1], Global.m_medalIdList);
         Assert.Equal([5, 1], GameConfigData.mPiecesConfig.Keys); // the order of the file
     }
 

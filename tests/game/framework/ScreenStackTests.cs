@@ -94,6 +94,25 @@ public sealed class ScreenStackTests : IDisposable
     }
 
     [Fact]
+    public void A_second_press_while_a_dialog_leaves_does_not_reach_the_screen_below()
+    {
+        var pressed = "";
+        UIManager.loadView(View)!.SetExitFunc(() => pressed += "view ");
+        var dialog = UIManager.LoadDialg(Dialog)!;
+        dialog.m_tweenTransform = dialog.Object;
+        dialog.m_tweenType = dotweenType.fastUpToDown;
+        dialog.m_exitWithTweener = true;
+        game.Run(0.5f);
+        dialog.SetExitFunc(() => UIManager.DestoryView(dialog));
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+        Assert.Equal("", pressed);
+        game.Run(0.5f);
+        game.Press(Key.Escape);
+        Assert.Equal("view ", pressed);
+    }
+
+    [Fact]
     public void The_opener_sets_fields_before_the_screen_starts()
     {
         var screen = (TestScreen)UIManager.loadView(View, new uiParam().PutIntValue("pageIdx", 3))!;

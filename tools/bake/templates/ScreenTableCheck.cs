@@ -9,7 +9,7 @@ namespace Bake;
 static class ScreenTableCheck
 {
     public const string Table = "screens/view.xml";
-    const string Start = "Resources/";
+    const string Start = "Resources/", Dialog = "Prefabs/parts/dialog";
 
     /// <summary>These lay places of their canvas over places that the main camera sees, which only fits on a canvas before that camera.</summary>
     static readonly View_Id[] beforeTheCamera = [View_Id.ui_general, View_Id.ui_troopgeneralDetail, View_Id.UI_LegionGeneral];
@@ -31,6 +31,12 @@ static class ScreenTableCheck
         if (template.Root.Get<BaseUI>() is not { } screen) return $"the outermost object of \"{path}\" has no screen";
         var switches = template.Root.GetAllBelow<InputSwitch>().ToArray();
         if (switches.Length > 1 || switches is [{ Name: not "EventSystem" }]) return $"\"{path}\" needs one InputSwitch, on an object \"EventSystem\", to be a view, and none to be a dialog";
+        if (switches.Length == 0 && !screen.m_letsThrough)
+        {
+            if (template.Root.Find("Canvas/Panel")?.Get<Image>() is not { Touch: true })
+                return $"clicks would fall through \"{path}\" to the screen below: let its outermost element be <use template=\"{Dialog}\">";
+            if (template.Root.GetBelow<BackKey>() == null) return $"Escape does nothing in \"{path}\": give the button that closes it a <BackKey/>";
+        }
         if (beforeTheCamera.Contains((View_Id)id) && screen.canvasRenderMode != CanvasMode.Camera) return $"the screen of \"{path}\" needs canvasRenderMode=\"Camera\"";
         return null;
     }

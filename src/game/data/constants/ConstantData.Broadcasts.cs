@@ -1,37 +1,52 @@
-/// <summary>Names of the broadcasts. All of them are registered at the start, and upper and lower case count.</summary>
+/// <summary>
+/// Names of the broadcasts; upper and lower case count. A name declared here is registered at the start like all others,
+/// so a new one needs nothing but its line.
+/// </summary>
 public static partial class ConstantData
 {
-    public const string REFRESH_BIGMAP = "refresh_bigmap";
-    public const string SHOW_TOAST = "show_toast";
-    public const string LOGIN_SUCCESS = "login_success";
-    public const string ADD_SPECIAL_TROOP = "add_specialTroop";
-    public const string REFRESH_REFRESH_MONEY = "refresh_money";
-    public const string BUY_SUCCESS = "buy_success";
-    public const string REFRESH_REDDOT = "refresh_reddot";
-    public const string REFRESH_ACTIVITY_REDDOT = "refresh_activity_reddot";
-    public const string GAIN_WAR_PASS_GENERAL = "gain_war_pass_general";
-    public const string REFRESH_GFITICON = "refresh_gifticon";
-    public const string TECH_HELP = "tech_help";
-    public const string Troop_Guide = "troop_guide";
-    public const string TroopBack_Guide = "troopback_guide";
-    public const string REFRESH_ROULETTEREWARD = "refresh_roulettereward";
-    public const string SHOWTIPS = "showtips";
-    public const string CLOSE_ROULETTE = "close_roulette";
-    public const string CHANGE_PLAYERHEADICON = "change_player_headIcon";
-    public const string REFRESH_FIRSTCHARGEDOT = "refresh_firstchargedot";
-    public const string SHOWTASKREDPOINT = "showtaskredpoint";
-    public const string HIDETASKREDPOINT = "hide_taskredpoint";
-    public const string SCROLLTOTARGETPAGE = "scrolltotargetpage";
-    public const string REFRESH_SKILLITEM = "refresh_skillitem";
-    public const string REFRESH_PROMEDAL = "refresh_promedal";
-    public const string REFRESH_KD = "refresh_kd";
-    public const string UPDATE_GAMEMODE = "update_gameMode";
-    public const string UPDATE_GENERALORTROOPDETAIL = "update_generalOrTroopDetail";
-    public const string MESSAGE_REFRESHBIGMAP = "MSG_REFRESH_BIGMAP";
-    public const string RemoveGeneral = "RemoveGeneral";
-    public const string DeployGeneral = "DeployGeneral";
-    public const string RemoveTroop = "RemoveTroop";
-    public const string DeployTroop = "DeployTroop";
-    public const string CreateTroop = "CreateTroop";
-    public const string REFRESHNOVICEPLAYERTASK = "RefreshNovicePlayerData";
+    // Before the names: they fill it while they are made.
+    static readonly List<string> broadcasts = [];
+
+    /// <summary>Every name below.</summary>
+    public static IReadOnlyList<string> Broadcasts => broadcasts;
+
+    static string Broadcast(string name)
+    {
+        broadcasts.Add(name);
+        return name;
+    }
+
+    public static readonly string REFRESH_BIGMAP = Broadcast("refresh_bigmap");
+    public static readonly string SHOW_TOAST = Broadcast("show_toast");
+    public static readonly string LOGIN_SUCCESS = Broadcast("login_success");
+    public static readonly string ADD_SPECIAL_TROOP = Broadcast("add_specialTroop");
+    public static readonly string REFRESH_REFRESH_MONEY = Broadcast("refresh_money");
+    public static readonly string BUY_SUCCESS = Broadcast("buy_success");
+    public static readonly string REFRESH_REDDOT = Broadcast("refresh_reddot");
+    public static readonly string REFRESH_ACTIVITY_REDDOT = Broadcast("refresh_activity_reddot");
+    public static readonly string GAIN_WAR_PASS_GENERAL = Broadcast("gain_war_pass_general");
+    public static readonly string REFRESH_GFITICON = Broadcast("refresh_gifticon");
+    public static readonly string TECH_HELP = Broadcast("tech_help");
+    public static readonly string Troop_Guide = Broadcast("troop_guide");
+    public static readonly string TroopBack_Guide = Broadcast("troopback_guide");
+    public static readonly string REFRESH_ROULETTEREWARD = Broadcast("refresh_roulettereward");
+    public static readonly string SHOWTIPS = Broadcast("showtips");
+    public static readonly string CLOSE_ROULETTE = Broadcast("close_roulette");
+    public static readonly string CHANGE_PLAYERHEADICON = Broadcast("change_player_headIcon");
+    public static readonly string REFRESH_FIRSTCHARGEDOT = Broadcast("refresh_firstchargedot");
+    public static readonly string SHOWTASKREDPOINT = Broadcast("showtaskredpoint");
+    public static readonly string HIDETASKREDPOINT = Broadcast("hide_taskredpoint");
+    public static readonly string SCROLLTOTARGETPAGE = Broadcast("scrolltotargetpage");
+    public static readonly string REFRESH_SKILLITEM = Broadcast("refresh_skillitem");
+    public static readonly string REFRESH_PROMEDAL = Broadcast("refresh_promedal");
+    public static readonly string REFRESH_KD = Broadcast("refresh_kd");
+    public static readonly string UPDATE_GAMEMODE = Broadcast("update_gameMode");
+    public static readonly string UPDATE_GENERALORTROOPDETAIL = Broadcast("update_generalOrTroopDetail");
+    public static readonly string MESSAGE_REFRESHBIGMAP = Broadcast("MSG_REFRESH_BIGMAP");
+    public static readonly string RemoveGeneral = Broadcast("RemoveGeneral");
+    public static readonly string DeployGeneral = Broadcast("DeployGeneral");
+    public static readonly string RemoveTroop = Broadcast("RemoveTroop");
+    public static readonly string DeployTroop = Broadcast("DeployTroop");
+    public static readonly string CreateTroop = Broadcast("CreateTroop");
+    public static readonly string REFRESHNOVICEPLAYERTASK = Broadcast("RefreshNovicePlayerData");
 }

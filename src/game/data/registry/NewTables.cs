@@ -41,7 +41,7 @@ public sealed class NewTables
         Read(GameConfigData.mCountryConfig, GameXmlLoader.ParserCountryData);
         Read(GameConfigData.mProductConfig, GameXmlLoader.ParserProductConfig);
         Read(GameConfigData.mMedalData, GameXmlLoader.ParserMedalData, medals =>
-            Global.m_medalIdList.AddRange(from medal in medals.Values where medal.m_type == MedalData.TroopBadge select medal.m_id));
+            Global.m_medalIdList = [.. from medal in medals.Values where medal.m_type == MedalData.TroopBadge select medal.m_id]);
         Read(GameConfigData.mScienceData, GameXmlLoader.ParserScienceData);
         Read(GameConfigData.mHelpData, GameXmlLoader.ParserHelpData);
         Read(GameConfigData.mShopData, GameXmlLoader.ParserShopData);
@@ -70,7 +70,7 @@ public sealed class NewTables
         Read(GameConfigData.mQuestionnaireData, GameXmlLoader.ParserQuestionnaoreGift);
     }
 
-    /// <summary>Reads one table into a fresh collection. What others derive from it changes when the rows do.</summary>
+    /// <summary>Reads one table into a fresh collection. What others derive from it is assigned when the rows change, never added to: each change of language comes by here.</summary>
     void Read<TKey, TRow>(Table<TKey, TRow> inUse, Action<Table<TKey, TRow>> read, Action<Table<TKey, TRow>>? derive = null)
         where TKey : struct
     {

@@ -24,10 +24,14 @@ public sealed class BroadcastCenter
 
     public static void clearAllBroadCasts() => Callbacks.Clear();
 
-    /// <summary>False, and the listener is not kept, when the name is not registered.</summary>
+    /// <summary>False, and the listener is not kept, when the name is not registered. The log says so: it would wait for ever.</summary>
     public static bool addListener(string key, BroadcastListener listener)
     {
-        if (!Callbacks.TryGetValue(key, out var handler)) return false;
+        if (!Callbacks.TryGetValue(key, out var handler))
+        {
+            World.Current.Log.Warning($"nobody can listen to \"{key}\": it is no registered broadcast");
+            return false;
+        }
         handler.Add(listener);
         return true;
     }

@@ -9,19 +9,6 @@ public static class GameLoader
 {
     const string LanguageKey = "mUserSetingSystemLanguage";
 
-    static readonly string[] broadcasts =
-    [
-        ConstantData.REFRESH_REFRESH_MONEY, ConstantData.BUY_SUCCESS, ConstantData.ADD_SPECIAL_TROOP, ConstantData.LOGIN_SUCCESS,
-        ConstantData.SHOW_TOAST, ConstantData.REFRESH_BIGMAP, ConstantData.REFRESH_REDDOT, ConstantData.REFRESH_ACTIVITY_REDDOT,
-        ConstantData.REFRESH_GFITICON, ConstantData.TECH_HELP, ConstantData.SHOWTASKREDPOINT, ConstantData.HIDETASKREDPOINT,
-        ConstantData.Troop_Guide, ConstantData.TroopBack_Guide, ConstantData.REFRESH_FIRSTCHARGEDOT, ConstantData.REFRESH_ROULETTEREWARD,
-        ConstantData.CLOSE_ROULETTE, ConstantData.SHOWTIPS, ConstantData.GAIN_WAR_PASS_GENERAL, ConstantData.RemoveGeneral,
-        ConstantData.DeployGeneral, ConstantData.RemoveTroop, ConstantData.DeployTroop, ConstantData.CHANGE_PLAYERHEADICON,
-        ConstantData.CreateTroop, ConstantData.MESSAGE_REFRESHBIGMAP, ConstantData.SCROLLTOTARGETPAGE, ConstantData.REFRESH_SKILLITEM,
-        ConstantData.REFRESH_PROMEDAL, ConstantData.REFRESHNOVICEPLAYERTASK, ConstantData.REFRESH_KD, ConstantData.UPDATE_GAMEMODE,
-        ConstantData.UPDATE_GENERALORTROOPDETAIL,
-    ];
-
     /// <summary>Chosen at the start of the program, for this run only.</summary>
     public static SystemLanguage? languageOfThisRun;
 
@@ -57,7 +44,7 @@ public static class GameLoader
         Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
         TASDK.Instance.InitSDK();
-        foreach (var name in broadcasts) BroadcastCenter.registerBroadcast(name);
+        foreach (var name in ConstantData.Broadcasts) BroadcastCenter.registerBroadcast(name);
         UIManager.next_PrefabView = firstView;
         Global.m_initRes = true;
     }

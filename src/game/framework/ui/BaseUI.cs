@@ -17,6 +17,12 @@ public abstract partial class BaseUI : Component
     /// <summary>0: over everything; 1: before the main camera; 2: in the world.</summary>
     public CanvasMode canvasRenderMode;
 
+    /// <summary>
+    /// For what lies over the board or a view without holding it up, such as a banner: it needs no backdrop and no keys.
+    /// The build demands both from every other dialog.
+    /// </summary>
+    public bool m_letsThrough;
+
     uiParam? m_paramSession;
     Canvas? m_Canvas;
     Action? m_ExitFunc;
@@ -76,13 +82,15 @@ public abstract partial class BaseUI : Component
     /// <summary>Hears when the screen is gone.</summary>
     public void addExitListener(Action<BaseUI> listener) => m_exitListener += listener;
 
-    /// <summary>What the back key does here. Without it the key does nothing.</summary>
+    /// <summary>What the back key does here. Without it the key presses the button that has a <see cref="BackKey"/>, if there is one.</summary>
     public void SetExitFunc(Action? action) => m_ExitFunc = action;
 
     /// <summary>The back key was pressed. While a guide runs, the key is the guide's.</summary>
     public void CallExitFunc()
     {
-        if (!GuideManager.isRunning) m_ExitFunc?.Invoke();
+        if (GuideManager.isRunning) return;
+        if (m_ExitFunc != null) m_ExitFunc();
+        else BackKey.PressIn(this);
     }
 
     /// <summary>Does something after so many seconds of game time, unless the screen is gone by then.</summary>

@@ -1,13 +1,10 @@
 /// <summary>
 /// The message box. The opener sets its public fields right after opening it; a button plays the exit, runs its action and closes the box.
-/// Escape is the button that says no, or the only one there is; Enter is the one that says yes.
+/// Escape is the button that says no, or the only one there is; Enter is the one that says yes. The template says which they are.
 /// </summary>
 public sealed class MsgDialog : BaseUI
 {
     const float Way = 150, Length = 0.1f;
-
-    /// <summary>Who types on while the box comes up has not read it yet.</summary>
-    const float ReadingSeconds = 0.4f;
 
     /// <summary>A question is answered with yes, a notice is taken note of.</summary>
     const string Yes = "key_sure", Understood = "key_OK";
@@ -50,9 +47,6 @@ public sealed class MsgDialog : BaseUI
 
     public Action? m_ClickOk, m_ClickYes, m_ClickClose;
 
-    /// <summary>What Enter does; nothing in a box that only its opener closes.</summary>
-    Action? agree;
-    float shownSeconds;
     bool isAnswered;
 
     /// <summary>Opens the box on top of what is open.</summary>
@@ -96,7 +90,6 @@ public sealed class MsgDialog : BaseUI
                 break;
             case DialogType.Check:
                 m_btnOk.Click.Add(keyOk);
-                AnswerByKeys(yes: keyOk, no: keyOk);
                 if (m_lefttext.m_msgTextKey == Yes) m_lefttext.m_msgTextKey = Understood;
                 m_btnOk.Place.LocalPosition = m_btnOk.Place.LocalPosition with { X = 0 };
                 m_btnCancle.Object.Active = false;
@@ -104,35 +97,20 @@ public sealed class MsgDialog : BaseUI
             case DialogType.Choose:
                 m_btnOk.Click.Add(keyOk);
                 m_btnCancle.Click.Add(keyYes);
-                AnswerByKeys(yes: keyOk, no: keyYes);
                 break;
             case DialogType.ChooseChangePos or DialogType.ChooseCanClose:
                 m_btnCancle.Click.Add(keyOk);
                 m_btnOk.Click.Add(keyYes);
                 m_btnclose.Object.Active = m_dialogType == DialogType.ChooseCanClose;
                 m_btnclose.Click.Add(keyClose);
-                AnswerByKeys(yes: keyYes, no: m_dialogType == DialogType.ChooseCanClose ? keyClose : keyOk);
                 break;
             case DialogType.ChooseUseLongBtn:
                 m_btnOk.Object.Active = m_btnCancle.Object.Active = false;
                 m_longBtnOK.Object.Active = m_longBtnCancle.Object.Active = true;
                 m_longBtnOK.Click.Add(keyOk);
                 m_longBtnCancle.Click.Add(keyYes);
-                AnswerByKeys(yes: keyOk, no: keyYes);
                 break;
         }
-    }
-
-    void AnswerByKeys(Action yes, Action no)
-    {
-        agree = yes;
-        SetExitFunc(no);
-    }
-
-    protected override void FrameStep()
-    {
-        shownSeconds += World.Current.Clock.FrameSeconds;
-        if (IsFocusView && shownSeconds >= ReadingSeconds && World.Current.Input.KeyDown(Key.Enter)) agree?.Invoke();
     }
 
     void ShowCurrency()

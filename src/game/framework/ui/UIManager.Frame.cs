@@ -16,7 +16,8 @@ public sealed partial class UIManager
         if (input.BackReleased && !GuideManager.isRunning)
         {
             input.TakeBack();
-            screen.CallExitFunc();
+            // A second press while a dialog leaves was meant for the dialog, not for what comes up below it.
+            if (closing.Count == 0) screen.CallExitFunc();
         }
         else if (m_ShowClickEff && input.PointerDown) ShowTap(screen, input.Pointer);
     }

@@ -28,7 +28,6 @@ public sealed partial class ui_settlement : BaseUI
         mRoot.Find("txt_defeat")!.Active = !isWin;
         mStarsBg[0].Object.Parent!.Active = isWin;
         mConfirmBtn.Click.Add(keyReturn);
-        SetExitFunc(keyReturn);
         if (isWin) Run(playStarAnime());
         if (mBoardLogic != null) ReportResult(mBoardLogic.mBoardData);
     }
