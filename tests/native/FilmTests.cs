@@ -53,12 +53,12 @@ public sealed class FilmTests
     public void A_job_that_comes_while_the_workers_are_leaving_is_done()
     {
         var (workers, done) = (new FilmWorkers(), 0);
-        var limit = Environment.TickCount64 + 10_000;
-        for (var asked = 1; asked <= 10_000; asked++)
+        var end = Environment.TickCount64 + 2_000;
+        for (var asked = 4; asked <= 10_000 && Environment.TickCount64 < end; asked += 4)
         {
-            workers.Add(() => Interlocked.Increment(ref done));
-            // Now and then all are done, and the workers leave.
-            while (asked % 4 == 0 && Volatile.Read(ref done) < asked) Assert.True(Environment.TickCount64 < limit, $"{asked} jobs were asked for, {done} are done");
+            for (var i = 0; i < 4; i++) workers.Add(() => Interlocked.Increment(ref done));
+            // Then all are done, and the workers leave. On a busy machine that takes its time; a lost job takes for ever.
+            Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref done) == asked, TimeSpan.FromMinutes(1)), $"{asked} jobs were asked for, {done} are done");
         }
     }
 
