@@ -12,13 +12,15 @@ public sealed class LevelMapTests
     static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "function", "def_ai", "movelimit"],
         [["11", "terrain", "11", "Plain", "0"], ["601", "building", "601", "Town", "260", "2,3,12"], ["801", "building", "801", "Barricade", "90", "-1"], ["1001", "troop", "100", "Swords", "110", "0,1", "hold"]]);
 
-    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "enemy_level", "enemy_hp_percent"], [["1", "10", "20", "30", "3", "100"]]);
+    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "enemy_level", "enemy_hp_percent", "star1", "star2", "star3"], [["1", "10", "20", "30", "3", "100", "0:99", "0:8", "7:1"], ["2", "", "", "", "", "", "0:99"]]);
+
+    static readonly UnitNames names = new(units, Sheet.Of("typetree", ["id", "name"], [["100", "Swordsmen"]]));
 
     static LevelMap Map(string unitLines, string objectives)
     {
         using var kitchen = new TestKitchen().With("board/terrain.xml", "<ground><kind id=\"plain\" sign=\".\"/><tile terrain=\"11\" ground=\"plain\"/></ground>");
         var text = $"ground\n. . . . .\n . . . .\nsides\nrome 1 1\nveii 2 5\nunits\nTown 0 0 rome\nTown 4 0 veii\nSwords 1 0 rome\n{unitLines}\nobjectives\n{objectives}";
-        return new("map", text.Split('\n'), levels.Rows[0], new(units), new(kitchen.Open()));
+        return new("map", text.Split('\n'), levels.Rows[0], names, new(kitchen.Open()));
     }
 
     [Fact]
@@ -36,6 +38,29 @@ public sealed class LevelMapTests
     public void A_place_is_taken_and_a_unit_is_beaten(string objective, int target) =>
         Assert.Equal(target, Map("Swords 4 0 veii", objective).Data.m_GameTask[0].getPiecesGuid(0));
 
+    /// <summary>Each that the game knows can be written, and its numbers come back from the file in their order.</summary>
+    [Theory]
+    [InlineData("gather 10 20 30 rounds 5 or", new[] { 10, 20, 30 })]
+    [InlineData("own Swordsmen 3", new[] { 100, 3, 0 })]
+    [InlineData("kills 4 while 1 0 live rounds 2", new[] { 4, 0, 0 })]
+    [InlineData("kills 4", new[] { 4, 0, 0 })]
+    public void The_numbers_of_an_objective_are_in_the_file(string objective, int[] numbers)
+    {
+        var (file, written) = (new MemoryStream(), Map("", objective).Data.m_GameTask[0]);
+        written.Write(new(file));
+        file.Position = 0;
+        Assert.Equal(numbers, GameTaskData.Read(new(file)).Numbers);
+        Assert.Equal(file.Length, file.Position);
+    }
+
+    /// <summary>How many have to arrive is said without a number of its own in the file.</summary>
+    [Theory]
+    [InlineData("reach 1 0 4 0 at 2 0 2 1 3 1", 2)]
+    [InlineData("reach 1 0 4 0 at 2 0", 1)]
+    [InlineData("reach 1 0 4 0 0 0 at 2 0 2 1 3 1 number 2 rounds 5", 2)]
+    public void Any_of_the_units_may_arrive_on_any_of_the_places(string objective, int arrivals) =>
+        Assert.Equal(arrivals, Map("", objective).Data.m_GameTask[0].Arrivals);
+
     [Theory, InlineData("take 2 0"), InlineData("beat 2 0\nalso\nbeat 2 0 rounds 3")]
     public void An_objective_needs_somebody_on_its_tile(string objective) =>
         Assert.Contains("nobody stands", Assert.Throws<ContentFault>(() => Map("", objective)).Message, StringComparison.Ordinal);
@@ -45,12 +70,15 @@ public sealed class LevelMapTests
     [InlineData("Barricade 2 0 veii", "take 2 0", "cannot be taken")]
     [InlineData("", "gather 99 0 0", "needs rounds")]
     [InlineData("", "keep 4 0 rounds 8", "lost at its start")]
-    [InlineData("", "keep 0 0 rounds 8 or\ndestroy", "or-lose")]
-    [InlineData("", "keep 0 0 rounds 8 or\nkeep 0 0 rounds 8 or-lose\ndestroy or", null)]
-    [InlineData("Swords 3 0 veii", "destroy", null)]
+    [InlineData("", "destroy", "nobody to beat")] // a town that recruits nobody is none
+    [InlineData("Barricade 2 0 -", "beat 2 0", "belongs to nobody")]
+    [InlineData("", "kills 0", "won at its start")]
+    [InlineData("Swords 3 0 veii", "destroy\nalso\nhold 0 0", "needs rounds")]
+    [InlineData("Swords 3 0 veii", "destroy", "there is none")] // its third star is for the first side task
+    [InlineData("Swords 3 0 veii", "destroy\nalso\nstand 2 0", null)]
     public void A_level_that_is_no_battle_is_refused(string unitLines, string objectives, string? fault)
     {
-        var found = new LevelCheck(Map(unitLines, objectives).Data, new(units)).Fault();
+        var found = new LevelCheck(names, Sheet.Of("products", ["id", "type", "productList"], [])).FaultOf(Map(unitLines, objectives).Data, levels.Rows[0]);
         if (fault == null) Assert.Null(found);
         else Assert.Contains(fault, found, StringComparison.Ordinal);
     }

@@ -1,52 +1,73 @@
 using Bake.Tables;
+using vorn.Common;
 
 namespace Bake.Levels;
 
 /// <summary>Finds what would make a level no battle: it is won or lost before anybody moves, or its goal cannot be reached.</summary>
-sealed class LevelCheck(BoardData data, UnitNames kinds)
+sealed class LevelCheck(UnitNames kinds, Sheet products)
 {
-    readonly int camp = data.getUserCampId();
+    readonly HashSet<(int Plan, int Type)> offers = [.. products.Rows.Where(static row => row["productList"].Length > 0).Select(static row => (row.Int("id"), row.Int("type")))];
 
     /// <returns>What is wrong with it, or nothing.</returns>
-    public string? Fault()
+    public string? FaultOf(BoardData data, SheetRow level)
     {
         if (data.m_GameTask.Length == 0) return "a level without an objective is lost at its start";
-        var own = Units().Where(unit => unit.mPlayerId == data.m_UserPlayerId && IsTroop(unit)).ToArray();
+        var own = Units(data).Where(unit => unit.mPlayerId == data.m_UserPlayerId && IsTroop(unit)).ToArray();
         if (own.Length == 0) return "the user has no troops";
         var reached = new HashSet<int>();
-        foreach (var unit in own.DistinctBy(static unit => unit.mPiecesIdx)) Spread(unit, reached);
+        foreach (var unit in own.DistinctBy(static unit => unit.mPiecesIdx)) Spread(data, unit, reached);
         foreach (var task in data.m_GameTask)
-            if (FaultOf(task, reached) is { } fault) return fault;
-        return null;
+            if (FaultOf(data, task, reached) is { } fault) return fault;
+        return data.mBranchTask.Select(task => FaultOf(task)).OfType<string>().FirstOrDefault() ?? FaultOfStars(data, level);
     }
 
-    string? FaultOf(GameTaskData task, HashSet<int> reached)
+    string? FaultOf(BoardData data, GameTaskData task, HashSet<int> reached)
     {
-        var targets = Enumerable.Range(0, task.PiecesNum).Select(i => Units().Single(unit => unit.m_guid == task.getPiecesGuid(i))).ToArray();
+        var camp = data.getUserCampId();
+        var targets = Enumerable.Range(0, task.PiecesNum).Select(i => Units(data).Single(unit => unit.m_guid == task.getPiecesGuid(i))).ToArray();
+        var kind = MainObjective.Of(task.m_taskType)!;
+        if (kind.NeedsTime && task.m_TurnNum < 0) return $"\"{kind.Phrase}\" is only reached within a time: it needs rounds";
+        if (kind.Phrase.Numbers > 0 && !Array.Exists(task.Numbers, static number => number > 0)) return $"\"{kind.Phrase}\" with nothing but 0 is won at its start";
         switch (task.m_taskType)
         {
             case GameMianTask.GameMianTask_clearEnemy:
-                targets = [.. Units().Where(unit => unit.mCampId != camp && HasStrength(unit))];
+                targets = [.. Units(data).Where(unit => unit.mPlayerId >= 0 && unit.mCampId != camp && (IsTroop(unit) || Recruits(data, unit)))];
                 if (targets.Length == 0) return "there is nobody to beat: the level is won at its start";
                 break;
-            case GameMianTask.GameMianTask_resourceReachToNum when task.m_TurnNum < 0:
-                return "gathering is only reached within a time: it needs rounds";
             case GameMianTask.GameMianTask_occupyTargets when Array.Find(targets, unit => !CanBeTaken(unit)) is { } place:
                 return $"what stands on tile {PlaceOf(place)} cannot be taken, only beaten";
+            case GameMianTask.GameMianTask_clearTarget when Array.Find(targets, unit => unit.mPlayerId < 0 && !CanBeTaken(unit)) is { } place:
+                return $"what stands on tile {PlaceOf(place)} belongs to nobody, so nobody can attack it";
             case GameMianTask.GameMianTask_occupyTargets or GameMianTask.GameMianTask_clearTarget:
                 if (Array.TrueForAll(targets, unit => unit.mCampId == camp)) return "the user has all targets: the level is won at its start";
                 break;
-            case GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_protectedTargetsAll:
-                if (!Array.Exists(targets, unit => unit.mCampId == camp)) return "what is to be kept belongs to others: the level is lost at its start";
-                // Its time runs on after the loss, and would bring the victory in the end.
-                if (!task.m_isFailCondition && data.m_GameTask.Length > 1 && !Array.Exists(data.m_GameTask, static other => other.m_isFailCondition)) return "among other objectives what is to be kept needs a second line with or-lose";
+            default:
+                if (kind.Lasts && !Array.Exists(targets, unit => unit.mCampId == camp)) return "what is to be kept belongs to others: the level is lost at its start";
                 break;
         }
         return Array.Find(targets, unit => unit.mCampId != camp && !reached.Contains(unit.mTileId)) is { } target ? $"nobody of the user can reach tile {PlaceOf(target)}" : null;
     }
 
+    static string? FaultOf(BranchTaskData task)
+    {
+        var kind = SideObjective.Of(task.m_taskType)!;
+        return kind.When != LookedAt.Always && task.m_TurnNum <= 0 ? $"the side task \"{kind.Phrase}\" needs rounds: without them it is impossible, or won for nothing" : null;
+    }
+
+    /// <summary>A star for side tasks that the board lacks would shine from the start.</summary>
+    static string? FaultOfStars(BoardData data, SheetRow level)
+    {
+        foreach (var column in (ReadOnlySpan<string>)["star1", "star2", "star3"])
+        {
+            if (level[column].Split(':') is not [var kind, var number] || !int.TryParse(kind, out var type)) continue;
+            var needed = (level_task)type switch { level_task.level_completeAllBranchTask => 1, level_task.level_completeTargetBranchTask => int.Parse(number.Split('/')[0], System.Globalization.CultureInfo.InvariantCulture), _ => 0 };
+            if (needed > data.mBranchTask.Length) return $"{column} of the level is won with side task {needed}, and there is none";
+        }
+        return null;
+    }
+
     /// <summary>Where a unit could get in time. Walls and enemies can be beaten, and the sea is open to everybody who has a ship.</summary>
-    void Spread(PiecesData unit, HashSet<int> reached)
+    void Spread(BoardData data, PiecesData unit, HashSet<int> reached)
     {
         var barred = Row(unit)["movelimit"].Split(',').ToHashSet();
         var (open, seen) = (new Queue<int>([unit.mTileId]), new HashSet<int> { unit.mTileId });
@@ -59,14 +80,16 @@ sealed class LevelCheck(BoardData data, UnitNames kinds)
         }
     }
 
-    IEnumerable<PiecesData> Units() => data.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(static unit => unit.m_guid >= 0);
+    static IEnumerable<PiecesData> Units(BoardData data) => data.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(static unit => unit.m_guid >= 0);
 
     static string PlaceOf(PiecesData unit) => $"{unit.mTileId % 1000} {unit.mTileId / 1000}";
 
     SheetRow Row(PiecesData unit) => kinds.Find(unit.mPiecesIdx.ToString())!;
     bool IsTroop(PiecesData unit) => Row(unit)["group"] is "troop" or "ship";
-    bool HasStrength(PiecesData unit) => Row(unit)["HP"] != "0";
 
     /// <summary>It recruits or yields something.</summary>
     bool CanBeTaken(PiecesData unit) => Row(unit)["function"].Split(',').Any(static function => function is "2" or "3");
+
+    /// <summary>Its owner's plan has something for this kind of building.</summary>
+    bool Recruits(BoardData data, PiecesData unit) => data.getPlayerById(unit.mPlayerId) is { } owner && offers.Contains((owner.m_productId, Row(unit).Int("Type")));
 }

@@ -9,6 +9,9 @@ sealed class MapWords(LevelMap map, int line, string text)
     readonly string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     int at;
 
+    /// <summary>How many words have been read.</summary>
+    public int At { get => at; set => at = value; }
+
     public bool IsAtEnd => at == words.Length;
 
     public ContentFault Fault(string reason) => map.Fault(line, $"{reason}: \"{text.Trim()}\"");
@@ -36,9 +39,20 @@ sealed class MapWords(LevelMap map, int line, string text)
         return found.Count > 0 ? found : throw Fault("a tile is missing");
     }
 
+    /// <summary>Who stands on the tiles that come next.</summary>
+    public int[] UnitsOnTop() => Named(static tile => tile.mPieces[0]);
+
+    /// <summary>Whoever is in a building comes and goes: what is taken or kept is the building.</summary>
+    public int[] Places(UnitNames units) => Named(tile => tile.mPieces.Find(unit => units.IsBuilding(unit.mPiecesIdx)) ?? tile.mPieces[0]);
+
+    int[] Named(Func<BoardTile, PiecesData> choose) =>
+        [.. Tiles().Select(choose).Select(unit => unit.m_guid >= 0 ? unit.m_guid : throw Fault("nobody stands on one of the tiles"))];
+
+    public bool Is(string word) => !IsAtEnd && words[at] == word;
+
     public bool Take(string word)
     {
-        if (IsAtEnd || words[at] != word) return false;
+        if (!Is(word)) return false;
         at++;
         return true;
     }

@@ -2,86 +2,54 @@ using vorn.Common;
 
 namespace Bake.Levels;
 
-/// <summary>The words for objectives.</summary>
+/// <summary>Reads objectives. The game says which there are and how each is written.</summary>
 sealed class ObjectiveWords(UnitNames units)
 {
-    static readonly Dictionary<string, GameMianTask> kinds = new()
-    {
-        ["all-towns"] = GameMianTask.GameMianTask_occupyAllCity,
-        ["destroy"] = GameMianTask.GameMianTask_clearEnemy,
-        ["take"] = GameMianTask.GameMianTask_occupyTargets,
-        ["keep-one"] = GameMianTask.GameMianTask_protectedTargets,
-        ["beat"] = GameMianTask.GameMianTask_clearTarget,
-        ["keep"] = GameMianTask.GameMianTask_protectedTargetsAll,
-        ["gather"] = GameMianTask.GameMianTask_resourceReachToNum,
-        ["kills"] = GameMianTask.GameMianTask_KillEnemyReachToNum,
-        ["reach"] = GameMianTask.GameMianTask_ReachToTargetPoint,
-    };
+    static readonly Phrase mainEnding = "[rounds {rounds}] [or {or}] [or-lose {or-lose}]", sideEnding = "[rounds {rounds}]";
 
-    static readonly Dictionary<string, BranchTask> sideKinds = new()
-    {
-        ["stand"] = BranchTask.BranchTask_StandOn,
-        ["take"] = BranchTask.BranchTask_Occupy,
-        ["beat"] = BranchTask.BranchTask_KillTargetInTurn,
-        ["kills"] = BranchTask.BranchTask_KillNumInTurn,
-        ["keep-one"] = BranchTask.BranchTask_SaveOneInTurn,
-        ["keep"] = BranchTask.BranchTask_SaveAllInTurn,
-        ["hold"] = BranchTask.BranchTask_SaveAllBuildInTurn,
-        ["hold-one"] = BranchTask.BranchTask_SaveOneBuildInTurn,
-        ["losses"] = BranchTask.BranchTask_lostLimitInTurn,
-    };
-
-    public GameTaskData Main(MapWords words)
-    {
-        var kind = Kind(kinds, words);
-        var task = new GameTaskData { m_taskType = kind };
-        switch (kind)
+    public GameTaskData Main(MapWords words) =>
+        PhraseReader.Read(MainObjectives.All, static kind => kind.Phrase, words, static kind => (Task: new GameTaskData { m_taskType = kind.Kind }, Numbers: new Queue<int>([0, 1, 2])), (made, place) =>
         {
-            case GameMianTask.GameMianTask_occupyAllCity or GameMianTask.GameMianTask_clearEnemy: break;
-            case GameMianTask.GameMianTask_resourceReachToNum: (task.GoldResourceNum, task.OilResourceNum, task.IronResourceNum) = (words.Number("funds"), words.Number("wood"), words.Number("steel")); break;
-            case GameMianTask.GameMianTask_KillEnemyReachToNum: task.KillEnemyValue = words.Number("a number of enemies"); break;
-            case GameMianTask.GameMianTask_ReachToTargetPoint:
-                var led = OnTop(words);
-                if (!words.Take("at")) throw words.Fault("after the units comes \"at\" and their goals");
-                task.Name(led, [.. words.Tiles().Select(static tile => tile.mIdx)]);
-                break;
-            case GameMianTask.GameMianTask_clearTarget: task.Name(OnTop(words), []); break;
-            default: task.Name(Places(words), []); break;
-        }
-        while (!words.IsAtEnd)
+            var task = made.Task;
+            switch (place.Kind)
+            {
+                case "number": task.Numbers[made.Numbers.Dequeue()] = words.Number("a number"); break;
+                case "class": task.Numbers[made.Numbers.Dequeue()] = units.ClassOf(words.Name("a class of units")) ?? throw words.Fault("there is no such class of units"); break;
+                case "arrivals": SetArrivals(task, words); break;
+                case "rounds": task.m_TurnNum = words.Number("a number of rounds"); break;
+                case "or": task.m_operateType = OperateType.type_or; break;
+                case "or-lose": task.m_isFailCondition = true; break;
+                default: ReadTargets(task, place, words); break;
+            }
+        }, mainEnding).Task;
+
+    public BranchTaskData Side(MapWords words, int index) =>
+        PhraseReader.Read(SideObjectives.All, static kind => kind.Phrase, words, kind => new BranchTaskData { mIdx = index + 1, m_taskType = kind.Kind }, (task, place) =>
         {
-            if (words.Take("rounds")) task.m_TurnNum = words.Number("a number of rounds");
-            else if (words.Take("or")) task.m_operateType = OperateType.type_or;
-            else if (words.Take("or-lose")) task.m_isFailCondition = true;
-            else throw words.Fault("at the end come rounds, or, or-lose");
+            if (place.Kind == "number") task.mTargetNum = words.Number("a number");
+            else if (place.Kind == "rounds") task.m_TurnNum = words.Number("a number of rounds");
+            else ReadTargets(task, place, words);
+        }, sideEnding);
+
+    static void SetArrivals(GameTaskData task, MapWords words)
+    {
+        var wanted = words.Number("how many have to arrive");
+        if (wanted < 1 || wanted > task.Arrivals) throw words.Fault($"{wanted} cannot arrive");
+        int[] places = [.. Enumerable.Range(0, task.tileListNum).Select(task.getTileIdByIndex)];
+        task.Name(Guids(task), [.. places, .. Enumerable.Repeat(places[0], task.PiecesNum - wanted)]);
+    }
+
+    void ReadTargets(TaskTargets task, Phrase.Place place, MapWords words)
+    {
+        switch (place.Kind)
+        {
+            case "units": task.Name(words.UnitsOnTop(), []); break;
+            case "places": task.Name(words.Places(units), []); break;
+            case "tile": task.Name(Guids(task), [words.Tile().mIdx]); break;
+            case "tiles": task.Name(Guids(task), [.. words.Tiles().Select(static tile => tile.mIdx).Distinct()]); break;
+            default: throw new InvalidOperationException($"objectives cannot ask for {place.Kind}");
         }
-        return task;
     }
 
-    public BranchTaskData Side(MapWords words, int index)
-    {
-        var task = new BranchTaskData { mIdx = index + 1, m_taskType = Kind(sideKinds, words) };
-        if (task.m_taskType is BranchTask.BranchTask_KillNumInTurn or BranchTask.BranchTask_lostLimitInTurn) task.mTargetNum = words.Number("a number");
-        else if (task.m_taskType == BranchTask.BranchTask_StandOn) task.Name([], [.. words.Tiles().Select(static tile => tile.mIdx)]);
-        else if (task.m_taskType is BranchTask.BranchTask_KillTargetInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveOneInTurn) task.Name(OnTop(words), []);
-        else task.Name(Places(words), []);
-        if (words.Take("rounds")) task.m_TurnNum = words.Number("a number of rounds");
-        words.End();
-        return task;
-    }
-
-    /// <summary>Who stands on the tiles that come next.</summary>
-    static int[] OnTop(MapWords words) => Named(words, static tile => tile.mPieces[0]);
-
-    /// <summary>Whoever is in a building comes and goes: what is taken or kept is the building.</summary>
-    int[] Places(MapWords words) => Named(words, tile => tile.mPieces.Find(unit => units.IsBuilding(unit.mPiecesIdx)) ?? tile.mPieces[0]);
-
-    static int[] Named(MapWords words, Func<BoardTile, PiecesData> choose) =>
-        [.. words.Tiles().Select(choose).Select(unit => unit.m_guid >= 0 ? unit.m_guid : throw words.Fault("nobody stands on one of the tiles"))];
-
-    static T Kind<T>(Dictionary<string, T> kinds, MapWords words)
-    {
-        var word = words.Word("an objective");
-        return kinds.TryGetValue(word, out var kind) ? kind : throw words.Fault($"an objective is one of {string.Join(", ", kinds.Keys)}");
-    }
+    static int[] Guids(TaskTargets task) => [.. Enumerable.Range(0, task.PiecesNum).Select(task.getPiecesGuid)];
 }

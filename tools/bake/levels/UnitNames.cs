@@ -8,14 +8,20 @@ sealed class UnitNames
 {
     readonly Dictionary<string, SheetRow> kinds = new(StringComparer.OrdinalIgnoreCase);
 
-    public UnitNames(Sheet units)
+    readonly Dictionary<string, int> classes = new(StringComparer.OrdinalIgnoreCase);
+
+    public UnitNames(Sheet units, Sheet typeTree)
     {
+        foreach (var row in typeTree.Rows) classes.TryAdd(row["name"], row.Int("id"));
         foreach (var row in units.Rows)
         {
             kinds.TryAdd(row["name"], row);
             kinds.TryAdd(row["id"], row);
         }
     }
+
+    /// <summary>The number of a class, such as "Archers".</summary>
+    public int? ClassOf(string name) => classes.TryGetValue(name, out var id) ? id : null;
 
     public SheetRow? Find(string name) => kinds.GetValueOrDefault(name);
 

@@ -1,5 +1,3 @@
-using static BranchTask;
-
 /// <summary>The window with the objectives, and the tours to the places that they name.</summary>
 public sealed partial class GameUI
 {
@@ -16,7 +14,6 @@ public sealed partial class GameUI
     void InitMission()
     {
         m_missionBtn.Object.Active = HasStars;
-        mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
         mMainTaskCheckBtn.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
@@ -32,7 +29,6 @@ public sealed partial class GameUI
             AudioManager.playAudio("click_button");
             OpenMission(!m_missionPanelOpen);
         });
-        updateTaskPanel();
     }
 
     /// <summary>The player turns to the board. A tour that still runs ends where it is.</summary>
@@ -49,7 +45,10 @@ public sealed partial class GameUI
         if (open)
         {
             mMainTaskCheckBtn.Object.Active = mBoardLogic.HasPlaces(0);
+            var goal = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
+            mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(goal, mBoardLogic.CountOfGoals());
             flushTask(mission.Find("stars")!, without: StarTasks.HeadlineId);
+            updateTaskPanel();
         }
         m_missionBtn.Object.Get<Image>("img_dropdown").Sprite = open ? Closes : Opens;
         missionWindow.StopTweens();
@@ -63,7 +62,7 @@ public sealed partial class GameUI
     /// <param name="without">One that is shown elsewhere.</param>
     void flushTask(SceneObject list, int? without = null)
     {
-        if (HasStars) StarTasks.Show(list, mBoardLogic.getStarState, without);
+        if (HasStars) StarTasks.Show(list, mBoardLogic.getStarState, without, mBoardLogic);
     }
 
     /// <summary>The side objectives as they stand.</summary>
@@ -87,35 +86,23 @@ public sealed partial class GameUI
         }
     }
 
-    static bool HasTour(BranchTaskData task) => (task.m_objList.Length > 0 || task.m_tileList.Length > 0)
-        && task.m_taskType is BranchTask_StandOn or BranchTask_Occupy or BranchTask_SaveAllInTurn or BranchTask_SaveAllBuildInTurn or BranchTask_SaveOneBuildInTurn;
+    static bool HasTour(BranchTaskData task) => (task.m_objList.Length > 0 || task.m_tileList.Length > 0) && SideObjective.Of(task.m_taskType) is { HasTour: true };
 
     /// <summary>Those that win a star are told in its words.</summary>
-    static string WordsOf(BranchTaskData task, int index)
+    string WordsOf(BranchTaskData task, int index)
     {
-        if (task.m_taskType != BranchTask_SaveOneInTurn && getTaskIdBindWithBranchTask(index) is >= 0 and var star) return GameConfigData.mLevelTasks[star].mDescrib;
-        var key = task.m_taskType switch
-        {
-            BranchTask_StandOn => "key_branch_StandOn",
-            BranchTask_Occupy => "key_branch_Occupy",
-            BranchTask_KillTargetInTurn => "key_branch_KillTargetInTurn",
-            BranchTask_KillNumInTurn => "key_branch_KillNumInTurn",
-            BranchTask_SaveOneInTurn => "key_branch_SaveOneInTurn",
-            BranchTask_SaveAllInTurn => "key_branch_SaveAllInTurn",
-            BranchTask_SaveAllBuildInTurn => "key_branch_SaveAllBuildInTurn",
-            BranchTask_SaveOneBuildInTurn => "key_branch_SaveOneBuildInTurn",
-            BranchTask_lostLimitInTurn => "key_branch_lostLimitInTurn",
-            BranchTask_ProductLimitIntTurn => "key_branch_ProductUnitNumInTurn",
-            _ => null,
-        };
-        return key == null ? "" : Msg.getMsgByKey(key, NumberText.Of(task.m_TurnNum), NumberText.Of(task.mTargetNum));
+        if (SideObjective.Of(task.m_taskType) is not { } kind) return "";
+        var words = task.m_taskType != BranchTask.BranchTask_SaveOneInTurn && getTaskIdBindWithBranchTask(index) is >= 0 and var star ? GameConfigData.mLevelTasks[star].mDescrib
+            : Msg.getMsgByKey(kind.Words, NumberText.Of(task.m_TurnNum), NumberText.Of(task.mTargetNum));
+        var count = task.iscomplete || kind.CountWords == null || kind.Count(mBoardLogic.mBoardData, task) is not { Goal: > 1 } tally ? "" : tally.Words(kind.CountWords);
+        return StarTasks.WithCount(words, count);
     }
 
-    /// <summary>The star that this side objective wins, or -1.</summary>
+    /// <summary>The star that this side objective wins, or -1. Others have numbers of their own.</summary>
     static int getTaskIdBindWithBranchTask(int index)
     {
         foreach (var id in StarTasks.Ids)
-            if (GameConfigData.mLevelTasks[id].mValue.Contains(index + 1)) return id;
+            if (GameConfigData.mLevelTasks[id] is { mType: level_task.level_completeTargetBranchTask } star && star.mValue.Contains(index + 1)) return id;
         return Global.invalid;
     }
 

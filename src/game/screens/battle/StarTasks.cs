@@ -14,16 +14,21 @@ static class StarTasks
     /// <summary>What wins the battle, in words; the first task if none is marked.</summary>
     public static int? HeadlineId => Ids.Count == 0 ? null : Ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], Ids[0]);
 
+    /// <summary>Words with the count behind them, quieter.</summary>
+    public static string WithCount(string words, string count) => count.Length > 0 ? $"{words}  <color=#C9B48C>{count}</color>" : words;
+
     /// <param name="without">A task that is shown elsewhere.</param>
-    public static void Show(SceneObject list, Func<int, StarState> stateOf, int? without = null)
+    /// <param name="board">The battle, as long as it goes on: it counts.</param>
+    public static void Show(SceneObject list, Func<int, StarState> stateOf, int? without = null, BoardLogic? board = null)
     {
         list.DestroyChildren();
         foreach (var id in Ids)
         {
             if (id == without || World.Current.Create(Row, list) is not { } row) continue;
             row.Box!.Width = list.Box!.Width;
-            row.Get<Text>("Text").Content = GameConfigData.mLevelTasks[id].mDescrib;
             var state = stateOf(id);
+            var count = board == null || state != StarState.Open ? "" : id == HeadlineId ? board.CountOfGoals() : board.CountOfStar(id);
+            row.Get<Text>("Text").Content = WithCount(GameConfigData.mLevelTasks[id].mDescrib, count);
             row.Get<Image>("star").Sprite = state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
             if (state != StarState.Missed) continue;
             row.Get<Image>("star").Colour = gone;

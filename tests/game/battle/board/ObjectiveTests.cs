@@ -12,6 +12,8 @@ public sealed class ObjectiveTests
     [Theory]
     [InlineData("w|l", Won)]
     [InlineData("wo|l", Open)]
+    [InlineData("wl|", Lost)]
+    [InlineData("wl|o", Open)]
     [InlineData("wo|lw", Won)]
     [InlineData("l|l", Lost)]
     [InlineData("l|", Lost)]
@@ -42,39 +44,66 @@ public sealed class ObjectiveTests
         Assert.Equal(result, field.Board.checkGameEnd());
     }
 
-    /// <summary>With a limit of 3 rounds the time is over when the fourth has begun.</summary>
-    [Theory]
-    [InlineData(GameMianTask_clearEnemy, 3, Open)]
-    [InlineData(GameMianTask_clearEnemy, 4, Lost)]
-    [InlineData(GameMianTask_occupyAllCity, 3, Open)]
-    [InlineData(GameMianTask_occupyTargets, 3, Open)]
-    [InlineData(GameMianTask_clearTarget, 3, Open)]
-    [InlineData(GameMianTask_clearTarget, 4, Lost)]
-    [InlineData(GameMianTask_protectedTargets, 3, Lost)] // what is to be protected belongs to the enemy
-    [InlineData(GameMianTask_protectedTargets, 4, Won)]
-    [InlineData(GameMianTask_protectedTargetsAll, 4, Won)]
-    [InlineData(GameMianTask_KillEnemyReachToNum, 3, Open)]
-    [InlineData(GameMianTask_KillEnemyReachToNum, 4, Lost)]
-    [InlineData(GameMianTask_KillReachToNum, 3, Open)]
-    [InlineData(GameMianTask_ProductBuildingReachToNum, 3, Open)]
-    [InlineData(GameMianTask_AlivePiecesReachToNum, 3, Open)]
-    [InlineData(GameMianTask_resourceReachToNum, 3, Open)]
-    [InlineData(GameMianTask_resourceReachToNum, 4, Lost)]
-    [InlineData(GameMianTask_ReachToTargetPoint, 3, Open)]
-    [InlineData(GameMianTask_none, 4, Open)]
-    public void EachObjectiveKnowsItsTime(GameMianTask kind, int round, int state)
+    public static TheoryData<GameMianTask> Kinds => [.. MainObjectives.All.Select(static kind => kind.Kind)];
+
+    /// <summary>No battle is decided when it begins. With a limit of 3 rounds the time is over when the fourth has begun.</summary>
+    [Theory, MemberData(nameof(Kinds))]
+    public void Each_objective_is_open_at_first_and_knows_its_time(GameMianTask kind)
     {
         using var field = new Battlefield();
-        var town = field.Place(Town, Enemy, 4004);
-        field.Board.mBoardData.m_trunData.m_RoundCount = round;
-        var task = new GameTaskData
-        {
-            m_taskType = kind, m_TurnNum = 3, TargetValue = 5, KillEnemyValue = 5, ProductBuildingValue = 5, AliveValue = 5, AliveType = pieces_type.pieces_type_sowrdman,
-            GoldResourceNum = 5, OilResourceNum = 5, IronResourceNum = 5,
-        };
-        task.Name([town.m_guid], [2002]);
-        task.Find(guid => town, field.Board.getTileDataByIdx);
-        Assert.Equal(state, field.Board.checkMainTaskState(task));
+        var lasts = MainObjective.Of(kind)!.Lasts;
+        var target = field.Place(Town, lasts ? User : Enemy, 4004);
+        field.Place(Sword, Enemy, 6006);
+        var task = new GameTaskData { m_taskType = kind, m_TurnNum = 3 };
+        Array.Fill(task.Numbers, 5);
+        task.Name([target.m_guid], [2002]);
+        task.Find(PieceManager.mInstance!.getPieceLogicByGuid, field.Board.getTileDataByIdx);
+
+        field.Board.mBoardData.m_trunData.m_RoundCount = 3;
+        Assert.Equal(Open, field.Board.checkMainTaskState(task));
+        field.Board.mBoardData.m_trunData.m_RoundCount = 4;
+        Assert.Equal(lasts ? Won : Lost, field.Board.checkMainTaskState(task));
+    }
+
+    /// <summary>What was reached before the time ran out is reached, and what was lost before cannot be kept any more; also after loading.</summary>
+    [Theory]
+    [InlineData(GameMianTask_clearTarget, Won)]
+    [InlineData(GameMianTask_protectedTargetsAll, Lost)]
+    public void The_clock_changes_nothing_that_is_settled(GameMianTask kind, int result)
+    {
+        using var field = new Battlefield();
+        var (own, target) = (field.Place(Sword, User, 0), field.Place(Sword, kind == GameMianTask_clearTarget ? Enemy : User, 4004));
+        field.Place(Sword, Enemy, 6006);
+        var data = field.Board.mBoardData;
+        var task = new GameTaskData { m_taskType = kind, m_TurnNum = 3, m_operateType = OperateType.type_or };
+        task.Name([target.m_guid], []);
+        task.Find(PieceManager.mInstance!.getPieceLogicByGuid, field.Board.getTileDataByIdx);
+        data.m_GameTask = [new() { m_taskType = GameMianTask_clearEnemy }, task];
+        data.m_trunData.m_RoundCount = 2;
+        target.piecesDie(null);
+        field.Board.checkGameEnd();
+
+        var file = new MemoryStream();
+        task.Write(new(file));
+        file.Position = 0;
+        data.m_trunData.m_RoundCount = 9;
+        Assert.Equal(result, field.Board.checkMainTaskState(GameTaskData.Read(new(file))));
+        Assert.Equal(result, field.Board.checkMainTaskState(task));
+    }
+
+    /// <summary>Who has nothing but villages, works and walls cannot go on. Those of nobody are no enemies either.</summary>
+    [Theory]
+    [InlineData(User, Lost)]
+    [InlineData(Enemy, Won)]
+    [InlineData(-1, Won)]
+    public void Who_can_neither_act_nor_recruit_is_beaten(int owner, int result)
+    {
+        using var field = new Battlefield();
+        field.Place(Village, owner, 4004);
+        field.Place(Tower, owner, 2002);
+        field.Place(Sword, owner == User ? Enemy : User, 0);
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask_clearEnemy }];
+        Assert.Equal(result, field.Board.checkGameEnd());
     }
 
     /// <summary>A village that belongs to nobody is no enemy.</summary>

@@ -14,8 +14,8 @@ public sealed partial class BoardLogic
         foreach (var (player, units) in PieceManager.mInstance!.Pieces)
             foreach (var unit in units)
             {
-                // Towns and villages are places, not units.
-                if (unit.State == pieces_state.die || unit.canOccupied() || player < 0) continue;
+                // Buildings are places, not units.
+                if (unit.State == pieces_state.die || unit.isBuildPiece() || player < 0) continue;
                 if (player == user) own++;
                 else if (unit.PieceCampId == camp) allied++;
                 else enemies++;

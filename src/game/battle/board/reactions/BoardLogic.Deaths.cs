@@ -10,6 +10,7 @@ public sealed partial class BoardLogic
     /// <summary>Beaten by the user in this battle, up to the cap of each: foot, horse and missile troops.</summary>
     public int mCurKillBubingNum, mCurKillZhanCheNum, mCurKillHuoPaoNum;
 
+    /// <summary>Walls, fences and towers fall without being anybody's loss.</summary>
     void PiecesDie(PiecesLogic dead, PiecesLogic? killer)
     {
         removeFromUnUsedPieces(dead);
@@ -18,9 +19,9 @@ public sealed partial class BoardLogic
         if (isOurs)
         {
             if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
-            if (!dead.IsPlayerAi) CountLoss(dead);
+            if (!dead.IsPlayerAi && !dead.isBuildPiece()) CountLoss(dead);
         }
-        else if (killer == null || !killer.IsAi())
+        else if (!dead.isBuildPiece() && (killer == null || !killer.IsAi()))
         {
             CountKill(dead);
         }
@@ -33,8 +34,8 @@ public sealed partial class BoardLogic
 
     void CountLoss(PiecesLogic dead)
     {
-        if (dead.TroopId >= 0) RecordLostInfo(dead.TroopId, dead.GeneralIdx, isTroop: true);
-        else if (GameConfigData.mTypechian.GetValueOrDefault(dead.getPieceType())?.previous != (int)pieces_type.pieces_type_defenseBuilding) RecordLostInfo(dead.PiecesIdx, dead.GeneralIdx, isTroop: false);
+        var isTroop = dead.TroopId >= 0;
+        RecordLostInfo(isTroop ? dead.TroopId : dead.PiecesIdx, dead.GeneralIdx, isTroop);
         mBoardData.mAllLost++;
         BroadcastCenter.BoradCast(ConstantData.REFRESH_KD, DataBundle.getDefaultBundle());
     }

@@ -23,6 +23,7 @@ public sealed partial class BoardLogic
         if (!isAiContral && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
         if (isOurs && (unit.IsAttacked || isAmbushed || unit.m_moveflag is not { Active: true })) removeFromUnUsedPieces(unit);
         updateBranchTask();
+        checkWin();
         if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is not { } ruin) return;
         tile.removeRuins();
         mRuinsList.Remove(ruin);

@@ -1,5 +1,3 @@
-using static BranchTask;
-
 /// <summary>The side objectives: each is looked at in its time, and once reached stays so.</summary>
 public sealed partial class BoardData
 {
@@ -43,40 +41,24 @@ public sealed partial class BoardData
 
     bool IsReached(BranchTaskData task, bool isWon)
     {
-        var (limit, round, camp) = (task.m_TurnNum, RoundCount, getUserCampId());
-        var inTime = limit >= round;
-        var isLate = limit > 0 && limit < round;
-        // Those that forbid something are looked at when their time is over, or at the victory.
-        var hasLasted = limit < round || isWon;
-        var hasJustLasted = round == limit + 1 || isWon && inTime;
-        return task.m_taskType switch
+        if (SideObjective.Of(task.m_taskType) is not { } kind || !HasTargets(task, kind)) return false;
+        var (limit, round) = (task.m_TurnNum, RoundCount);
+        var isLookedAt = kind.When switch
         {
-            BranchTask_StandOn => !isLate && HasTiles() && task.m_tileList[0]?.getTopPieces() is { } top && top.PieceCampId == camp,
-            BranchTask_Occupy => !isLate && HasUnits() && IsFound() && Present().All(IsOurs),
-            BranchTask_KillTargetInTurn => inTime && HasUnits() && IsFound() && !Present().Any(IsAlive),
-            BranchTask_KillNumInTurn => inTime && mCurKillNum >= task.mTargetNum,
-            BranchTask_SaveOneInTurn => hasLasted && HasUnits() && Present().Any(IsAlive),
-            BranchTask_SaveAllInTurn => hasJustLasted && HasUnits() && task.m_objList.All(static unit => unit.Alive() && IsAlive(unit)),
-            BranchTask_SaveAllBuildInTurn => hasJustLasted && HasUnits() && Present().All(IsOurs),
-            BranchTask_SaveOneBuildInTurn => hasLasted && HasUnits() && Present().Any(IsOurs),
-            BranchTask_lostLimitInTurn => hasLasted && mAllLost < task.mTargetNum,
-            BranchTask_ProductLimitIntTurn => inTime && mCurProductCount >= task.mTargetNum,
-            _ => false,
+            LookedAt.Always => limit <= 0 || limit >= round,
+            LookedAt.InTime => limit >= round,
+            LookedAt.Afterwards => limit < round || isWon,
+            _ => round == limit + 1 || isWon && limit >= round,
         };
-
-        IEnumerable<PiecesLogic> Present() => task.m_objList.Where(static unit => unit.Alive())!;
-        bool IsOurs(PiecesLogic unit) => unit.PieceCampId == camp;
-        // Before the first round nobody has been looked for yet.
-        bool IsFound() => round > 0 || Present().Any();
-        bool HasUnits() => task.m_objList.Length > 0 || Warn("对象");
-        bool HasTiles() => task.m_tileList.Length > 0 || Warn("位置");
-
-        bool Warn(string missing)
-        {
-            Log.WarnOnce($"{task.m_taskType}-数据出错了，没有指定{missing}信息");
-            return false;
-        }
+        return isLookedAt && kind.IsReached(this, task);
     }
 
-    static bool IsAlive(PiecesLogic unit) => unit.State != pieces_state.die;
+    /// <summary>Before the first round nobody has been looked for yet.</summary>
+    bool HasTargets(BranchTaskData task, SideObjective kind)
+    {
+        if (kind.Phrase.Numbers > 0) return true;
+        if (task.m_objList.Length + task.m_tileList.Length > 0) return RoundCount > 0 || task.m_tileList.Length > 0 || task.m_objList.Any(static unit => unit.Alive());
+        Log.WarnOnce($"{task.m_taskType}-数据出错了，没有指定{(kind.Phrase.Text.Contains("{tile}") ? "位置" : "对象")}信息");
+        return false;
+    }
 }

@@ -1,5 +1,3 @@
-using static vorn.Common.level_task;
-
 /// <summary>The side objectives on the screen, and what the stars are given for.</summary>
 public sealed partial class BoardLogic
 {
@@ -10,24 +8,33 @@ public sealed partial class BoardLogic
 
     /// <summary>What only sets a limit is won at the end, but may be missed long before.</summary>
     public StarState getStarState(int starTask) =>
-        GameConfigData.mLevelTasks[starTask].mType is level_task_round or level_task_lost ? checkTaskCompt(starTask, isSettling: true) ? StarState.Open : StarState.Missed
+        StarObjective.Of(GameConfigData.mLevelTasks[starTask]) is { IsLimit: true } ? checkTaskCompt(starTask, isSettling: true) ? StarState.Open : StarState.Missed
         : checkTaskCompt(starTask, isSettling: false) ? StarState.Won : StarState.Open;
 
     /// <param name="isSettling">The battle is over and its results are counted.</param>
     public bool checkTaskCompt(int starTask, bool isSettling)
     {
-        var task = GameConfigData.mLevelTasks[starTask];
-        var number = task.mValue.Count > 0 ? task.mValue[0] : 0;
-        return task.mType switch
+        var star = GameConfigData.mLevelTasks[starTask];
+        return StarObjective.Of(star) is { } kind && (isSettling || !kind.OnlyAtTheEnd) && kind.IsMet(this, star);
+    }
+
+    /// <summary>How far a star is, in words; empty where there is nothing to count.</summary>
+    public string CountOfStar(int starTask)
+    {
+        var star = GameConfigData.mLevelTasks[starTask];
+        return StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(words) : "";
+    }
+
+    /// <summary>How far the objectives are that win the battle, and the round of the first that has a last one.</summary>
+    public string CountOfGoals()
+    {
+        var counts = new List<string>();
+        foreach (var task in mBoardData.m_GameTask)
         {
-            level_task_round => isSettling && RoundCount <= number,
-            level_task_lost => mBoardData.mAllLost >= 0 && mBoardData.mAllLost <= number,
-            level_task_killed => mBoardData.mCurKillNum >= number,
-            level_task_OccupyAll => !PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(static unit => unit.canOccupied()),
-            level_task_killedAll => mBoardData.m_curEnemyNum == 0,
-            level_completeAllBranchTask => mBoardData.checkCompleteAllBranchTask(),
-            level_completeTargetBranchTask => mBoardData.checkCompleteTargetBranchTask(task.mValue),
-            _ => false,
-        };
+            if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
+            if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(tally.Words(words));
+        }
+        if (Array.Find(mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { } timed) counts.Add(new Tally(RoundCount, timed.m_TurnNum).Words("key_count_round"));
+        return string.Join(" · ", counts.Distinct());
     }
 }

@@ -1,7 +1,7 @@
 /// <summary>Shows the player where an objective lies: the camera goes from target to target and a mark flashes there.</summary>
 public sealed partial class BoardLogic
 {
-    const string TargetMark = "Prefabs/targetMark_r";
+    const string TargetMark = "Prefabs/targetMark_r", GoalMark = "Prefabs/goalMark";
     const float LookSeconds = 1.5f, MarkSeconds = 2.5f;
 
     /// <param name="completed">Called when everything was shown; never for an objective without targets.</param>
@@ -36,7 +36,16 @@ public sealed partial class BoardLogic
     /// <inheritdoc cref="CameraMoveMainTaskPoint"/>
     public void checkBranchTask(int task, int step, Action completed) => Tour(StopsOf(mBoardData.getBranchTaskData(task)), step, emptyStops: false, completed);
 
-    static Component?[] StopsOf(TaskTargets task) => task.m_objList.Length > 0 ? task.m_objList : task.m_tileList;
+    /// <summary>Where units have to go interests more than where they are.</summary>
+    static Component?[] StopsOf(TaskTargets task) => task.m_tileList.Length > 0 ? [.. task.m_tileList.Distinct()] : task.m_objList;
+
+    /// <summary>Places that have to be reached are marked for the whole battle.</summary>
+    void MarkGoals()
+    {
+        if (mGameUI == null) return;
+        foreach (var tile in Tasks().SelectMany(static task => task.m_tileList).Distinct())
+            if (tile != null) World.Current.Create(GoalMark, tile.Object);
+    }
 
     ResumableTask? tour;
 

@@ -1,9 +1,10 @@
-using static GameMianTask;
-
 /// <summary>A main objective: it wins the battle or, as a condition of defeat, loses it.</summary>
 public sealed class GameTaskData : TaskTargets
 {
-    public GameMianTask m_taskType = GameMianTask_none;
+    /// <summary>In place of a limit: what was reached in time, or lost before its time was over, stays so.</summary>
+    public const int MetInTime = -2, LostForGood = -3;
+
+    public GameMianTask m_taskType = GameMianTask.GameMianTask_none;
 
     /// <summary>The rounds that it may take; negative is no limit.</summary>
     public int m_TurnNum = -1;
@@ -11,9 +12,30 @@ public sealed class GameTaskData : TaskTargets
     public OperateType m_operateType = OperateType.type_none;
     public bool m_isFailCondition;
 
-    /// <summary>What it counts up to, by kind.</summary>
-    public int TargetValue, KillEnemyValue, ProductBuildingValue, AliveValue, GoldResourceNum, OilResourceNum, IronResourceNum;
-    public pieces_type AliveType;
+    /// <summary>What it counts up to, in the order in which levels write it. Files hold as many as its kind asks for.</summary>
+    public readonly int[] Numbers = new int[3];
+
+    public int TargetValue { get => Numbers[0]; set => Numbers[0] = value; }
+    public int KillEnemyValue { get => Numbers[0]; set => Numbers[0] = value; }
+    public int ProductBuildingValue { get => Numbers[0]; set => Numbers[0] = value; }
+    public pieces_type AliveType { get => (pieces_type)Numbers[0]; set => Numbers[0] = (int)value; }
+    public int AliveValue { get => Numbers[1]; set => Numbers[1] = value; }
+    public int GoldResourceNum { get => Numbers[0]; set => Numbers[0] = value; }
+    public int OilResourceNum { get => Numbers[1]; set => Numbers[1] = value; }
+    public int IronResourceNum { get => Numbers[2]; set => Numbers[2] = value; }
+
+    /// <summary>
+    /// How many units have to arrive: all of them, as far as there is room. The file has no number for fewer,
+    /// so each one that may stay away is a place named once more.
+    /// </summary>
+    public int Arrivals
+    {
+        get
+        {
+            var places = Enumerable.Range(0, tileListNum).Select(getTileIdByIndex).Distinct().Count();
+            return Math.Min(PiecesNum - (tileListNum - places), places);
+        }
+    }
 
     public static GameTaskData Read(BinaryReader reader)
     {
@@ -21,14 +43,7 @@ public sealed class GameTaskData : TaskTargets
         task.ReadTargets(reader);
         task.m_operateType = (OperateType)reader.ReadInt32();
         task.m_isFailCondition = reader.ReadBoolean();
-        switch (task.m_taskType)
-        {
-            case GameMianTask_resourceReachToNum: (task.GoldResourceNum, task.OilResourceNum, task.IronResourceNum) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()); break;
-            case GameMianTask_KillReachToNum: task.TargetValue = reader.ReadInt32(); break;
-            case GameMianTask_AlivePiecesReachToNum: (task.AliveType, task.AliveValue) = ((pieces_type)reader.ReadInt32(), reader.ReadInt32()); break;
-            case GameMianTask_KillEnemyReachToNum: task.KillEnemyValue = reader.ReadInt32(); break;
-            case GameMianTask_ProductBuildingReachToNum: task.ProductBuildingValue = reader.ReadInt32(); break;
-        }
+        for (var i = 0; i < task.NumbersInFile; i++) task.Numbers[i] = reader.ReadInt32();
         return task;
     }
 
@@ -39,14 +54,8 @@ public sealed class GameTaskData : TaskTargets
         WriteTargets(writer);
         writer.Write((int)m_operateType);
         writer.Write(m_isFailCondition);
-        foreach (var number in (ReadOnlySpan<int>)(m_taskType switch
-        {
-            GameMianTask_resourceReachToNum => [GoldResourceNum, OilResourceNum, IronResourceNum],
-            GameMianTask_KillReachToNum => [TargetValue],
-            GameMianTask_AlivePiecesReachToNum => [(int)AliveType, AliveValue],
-            GameMianTask_KillEnemyReachToNum => [KillEnemyValue],
-            GameMianTask_ProductBuildingReachToNum => [ProductBuildingValue],
-            _ => [],
-        })) writer.Write(number);
+        for (var i = 0; i < NumbersInFile; i++) writer.Write(Numbers[i]);
     }
+
+    int NumbersInFile => MainObjective.Of(m_taskType)?.Phrase.Numbers ?? 0;
 }

@@ -28,14 +28,17 @@ public sealed partial class BoardLogic
         var (all, any) = (new List<int>(), new List<int>());
         foreach (var task in mBoardData.m_GameTask)
         {
-            var state = checkMainTaskState(task);
+            var state = Settle(task);
             if (!task.m_isFailCondition) (task.m_operateType == OperateType.type_or ? any : all).Add(state);
             else if (state == Lost) return Lost;
         }
         if (all.Count > 0 && all.TrueForAll(static state => state == Won) || any.Contains(Won)) return Won;
-        if (all.TrueForAll(static state => state == Lost) && any.TrueForAll(static state => state == Lost)) return Lost;
-        return PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(static unit => unit.State != pieces_state.die) ? Open : Lost;
+        var canBeWon = all.Count > 0 && !all.Contains(Lost) || any.Contains(Open);
+        return canBeWon && UserGoesOn ? Open : Lost;
     }
+
+    /// <summary>The user has somebody who can act, or will have.</summary>
+    bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights);
 
     public void GameOver(bool win)
     {

@@ -1,0 +1,72 @@
+using static GameMianTask;
+
+/// <summary>What wins or loses a battle. Files hold the numbers.</summary>
+public enum GameMianTask
+{
+    GameMianTask_none = -1,
+    GameMianTask_occupyAllCity = 0,
+    GameMianTask_clearEnemy = 1,
+    GameMianTask_occupyTargets = 2,
+    GameMianTask_protectedTargets = 3,
+    GameMianTask_clearTarget = 4,
+    GameMianTask_protectedTargetsAll = 5,
+    GameMianTask_movetToDestination = 6,
+    GameMianTask_resourceReachToNum = 7,
+    GameMianTask_KillReachToNum = 8,
+    GameMianTask_ReachToTargetPoint = 9,
+    GameMianTask_AlivePiecesReachToNum = 10,
+    GameMianTask_KillEnemyReachToNum = 11,
+    GameMianTask_ProductBuildingReachToNum = 12,
+}
+
+/// <summary>Each kind of main objective.</summary>
+public static class MainObjectives
+{
+    public static readonly List<MainObjective> All =
+    [
+        new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Count(static unit => unit.canOccupied() && unit.ConfigData.mHp > 0)))
+            { Words = "key_count_toTake" },
+        new(GameMianTask_clearEnemy, "destroy", static (board, _) => new(0, board.OpponentsLeft)),
+        new(GameMianTask_occupyTargets, "take {places}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || !unit.canOccupied() || board.IsOurs(unit)))
+            { Words = "key_count_taken" },
+        new(GameMianTask_protectedTargets, "keep-one {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
+            { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.Any(unit => IsHeld(board, unit)) },
+        new(GameMianTask_clearTarget, "beat {units}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || (unit.canOccupied() ? board.IsOurs(unit) : unit.State == pieces_state.die)))
+            { Words = "key_count_beaten" },
+        new(GameMianTask_protectedTargetsAll, "keep {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
+            { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.All(unit => IsHeld(board, unit)) },
+        new(GameMianTask_movetToDestination, "escort {units} to {tiles}", static (_, task) => new(Enumerable.Range(0, task.m_objList.Length).Count(i => HasArrived(task, i)), task.m_objList.Length))
+            { Words = "key_count_arrived", Prepare = ShowTheWay, IsLost = static (_, task) => !task.m_objList.All(IsAlive) },
+        new(GameMianTask_resourceReachToNum, "gather {number} {number} {number}", static (board, task) => new(Enumerable.Range(0, 3).Count(i => board.getMaterialNum((materials)i) >= task.Numbers[i]), 3))
+            { NeedsTime = true },
+        new(GameMianTask_KillReachToNum, "kills {number} while {units} live", static (board, task) => new(board.mBoardData.mCurKillNum, task.TargetValue))
+            { Words = "key_count_beaten", IsLost = static (_, task) => !task.m_objList.Any(IsAlive) },
+        new(GameMianTask_ReachToTargetPoint, "reach {units} at {tiles} [number {arrivals}]", static (_, task) => new(task.m_objList.Count(unit => IsAlive(unit) && task.m_tileList.Contains(unit!.mBoardTileLogic)), task.Arrivals))
+            { Words = "key_count_arrived", IsLost = static (_, task) => task.m_objList.Count(IsAlive) < task.Arrivals },
+        new(GameMianTask_AlivePiecesReachToNum, "own {class} {number}", static (board, task) => new(PieceManager.mInstance!.getPieceDatasWithType(task.AliveType, board.getUserCamp()).Count(static unit => !unit.IsAi()), task.AliveValue))
+            { Words = "key_count_units" },
+        new(GameMianTask_KillEnemyReachToNum, "kills {number}", static (board, task) => new(board.mBoardData.mCurKillNum, task.KillEnemyValue))
+            { Words = "key_count_beaten" },
+        new(GameMianTask_ProductBuildingReachToNum, "recruit {number}", static (board, task) => new(board.mBoardData.m_curproductorbuildNum, task.ProductBuildingValue))
+            { Words = "key_count_recruited" },
+    ];
+
+    static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => unit.Alive() && PieceManager.mInstance!.isPiecesExist(unit);
+
+    static bool IsAlive(PiecesLogic? unit) => unit.Alive() && unit.State != pieces_state.die;
+
+    static bool IsHeld(BoardLogic board, PiecesLogic? unit) => IsThere(unit) && unit.State != pieces_state.die && (!unit.canOccupied() || board.IsOurs(unit));
+
+    static bool HasArrived(GameTaskData task, int index) => IsAlive(task.m_objList[index]) && task.m_tileList.ElementAtOrDefault(index) is { } goal && task.m_objList[index]!.mBoardTileLogic == goal;
+
+    /// <summary>The computer leads them, one after the other.</summary>
+    static void ShowTheWay(GameTaskData task)
+    {
+        for (var i = 0; i < task.m_objList.Length; i++)
+        {
+            if (!IsAlive(task.m_objList[i]) || task.m_tileList.ElementAtOrDefault(i) is not { } goal) return;
+            task.m_objList[i]!.setMoveToTargetAIDestination(goal.mTile.mIdx);
+            if (!HasArrived(task, i)) return;
+        }
+    }
+}
