@@ -30,8 +30,8 @@ public static class PendingBattle
     public static void GiveUp(game_ChapterState chapter, int level)
     {
         Delete(Global.MissionFile(level, chapter));
-        SpecialTroopManager.Instance.removeUsedToopInLevel(level, chapter);
-        GeneralManager.Instance.removeUsedGeneral(level, chapter);
+        SpecialTroopManager.Instance.removeUsedToopInLevel(level);
+        GeneralManager.Instance.removeAllUsedGeneral();
         PlayerData.saveToFile();
     }
 

@@ -98,9 +98,8 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void A_general_of_the_player_has_the_skills_that_the_player_chose()
     {
-        var mine = new General(1);
-        mine.m_skillDataId[1] = 4;
-        GeneralManager.Instance.mGeneralDatas.Add(1, mine);
+        GeneralManager.Instance.addGeneral(1);
+        GeneralManager.Instance.getGeneralById(1)!.changeSkill(0, 4);
 
         Assert.Equal([4], GameConfigData.mGeneralDatas[1].getSkillIdList(9));
     }

@@ -32,7 +32,10 @@ public static partial class Global
     }
 
     /// <summary>Whether the player has a saved battle of this level.</summary>
-    public static bool HasMissionFile(int level, game_ChapterState chapter) => FileUtils.fileExists(MissionFile(level, chapter));
+    public static bool HasMissionFile(int level, game_ChapterState chapter) => LevelsOf(chapter)?.ElementAtOrDefault(level) != null && FileUtils.fileExists(MissionFile(level, chapter));
+
+    static List<LevelData>? LevelsOf(game_ChapterState chapter) =>
+        (chapter == game_ChapterState.game_ChallengeChapter ? GameConfigData.mChallengeLevelDatas : GameConfigData.mLevelDatas).GetValueOrDefault(chapter);
 
     /// <summary>Where a level's battle is saved.</summary>
     public static string MissionFile(int level, game_ChapterState chapter)

@@ -1,37 +1,73 @@
-/// <summary>A general that the player owns.</summary>
-public sealed class General(int id)
+/// <summary>A general that the player owns: what he has learned and done. What he is stands in his row of the table.</summary>
+public sealed partial class General
 {
-    const int SkillSlots = 5;
+    static readonly pieces_type[] countedKills =
+    [
+        pieces_type.pieces_type_infantry, pieces_type.pieces_type_mountedUnit, pieces_type.pieces_type_rangedUnit, pieces_type.pieces_type_navy, pieces_type.pieces_type_siegeMachine,
+    ];
 
-    readonly Dictionary<pieces_type, int> commandKills = [];
+    /// <summary>By main class the units that those under his command destroyed. Other classes do not count.</summary>
+    readonly OrderedDictionary<pieces_type, int> m_commandKillDic = new(countedKills.Select(static type => KeyValuePair.Create(type, 0)));
 
-    public int m_idx = id;
+    public int m_idx { get; private set; }
 
     /// <summary>Counted from 1.</summary>
-    public int Level = 1;
-    public int m_exp;
+    public int Level { get; set; }
 
-    /// <summary>The skill in each slot; -1 in an empty one.</summary>
-    public readonly int[] m_skillDataId = [.. Enumerable.Repeat(-1, SkillSlots)];
+    /// <summary>On the way to the next level.</summary>
+    public int Exp { get; set; }
 
-    /// <summary>The level of the skill in each slot, from 0.</summary>
-    public readonly int[] m_skillDataLevel = new int[SkillSlots];
+    General() { }
 
-    public int getSkillIdxBySortIdx(int sortIdx) => m_skillDataId[sortIdx];
-
-    public int getSkillNum() => m_skillDataId.Count(skill => skill >= 0);
-
-    /// <summary>From 0, at most the skill's highest; 0 for a skill that he does not have.</summary>
-    public int getSkillLevelBySkillId(int skillId)
+    /// <summary>One who joins the player.</summary>
+    public General(int id)
     {
-        var slot = skillId < 0 ? -1 : Array.IndexOf(m_skillDataId, skillId);
-        return slot < 0 ? 0 : Math.Min(m_skillDataLevel[slot], GameConfigData.mSkillConfig[skillId].m_maxLv - 1);
+        m_idx = id;
+        Level = 1;
+        RaiseToLeast();
     }
 
-    public void addExp(int exp) => m_exp += exp;
+    GeneralData Row => GameConfigData.mGeneralDatas[m_idx];
 
-    /// <summary>How many units of each main class those under his command destroyed.</summary>
-    public int getCommandKillNum(pieces_type type) => commandKills.GetValueOrDefault(type);
+    public string getGeneralName() => Row.m_name;
+    public string getIcon() => Row.m_icon;
 
-    public void addCommandKillNum(pieces_type type, int more) => commandKills[type] = getCommandKillNum(type) + more;
+    public static GeneralQuality getQuality(int generalId) => GameConfigData.mGeneralDatas[generalId].getQuality();
+
+    /// <summary>His ability with a kind of unit.</summary>
+    public float getCoeByType(pieces_type type) => Row.getCoeByPieceType(type, Level);
+
+    /// <summary>He rises by one level at most; what is left counts with the next lesson.</summary>
+    public void addExp(int exp)
+    {
+        Exp += exp;
+        if (NextExp is not -1 and var needed && Exp >= needed)
+        {
+            Exp -= needed;
+            Level++;
+            UnlockSkills();
+            TASDK.Instance.Track("general_level_up", new Dictionary<string, object?> { ["general_id"] = m_idx, ["general_level"] = Level });
+        }
+        if (NextExp == -1) Exp = 0;
+    }
+
+    /// <summary>What the next level takes; -1 at the highest.</summary>
+    public int NextExp => GameConfigData.mGeneralExpData[Level].m_nextExp;
+
+    /// <summary>Nobody is below the level with which his kind begins.</summary>
+    void RaiseToLeast()
+    {
+        if (Level >= Row.minLevel) return;
+        Level = Row.minLevel;
+        UnlockSkills();
+    }
+
+    public int getCommandKillNum(pieces_type type) => m_commandKillDic.GetValueOrDefault(type);
+
+    public void addCommandKillNum(pieces_type type, int more = 1)
+    {
+        if (m_commandKillDic.ContainsKey(type)) m_commandKillDic[type] += more;
+    }
+
+    public int getAllKillNum() => m_commandKillDic.Values.Sum();
 }

@@ -1,38 +1,63 @@
-/// <summary>The generals that the player owns.</summary>
-public sealed class GeneralManager
+/// <summary>The generals that the player owns. They only ever join.</summary>
+public sealed partial class GeneralManager
 {
     public static GeneralManager Instance { get; private set; } = new();
 
     /// <summary>In the order in which they joined.</summary>
     public readonly OrderedDictionary<int, General> mGeneralDatas = [];
 
-    readonly UsedInBattle used = new();
-
     GeneralManager() { }
 
-    public bool isGeneralUsed(int generalId) => used.Contains(generalId);
+    static void Reset() => Instance = new();
 
-    /// <returns>Whether the general was free until now.</returns>
-    public bool addUsedGeneral(int generalId) => used.Add(generalId);
+    public static OrderedDictionary<int, General> GetGeneralDatas() => Instance.mGeneralDatas;
 
-    /// <summary>The present battle is over.</summary>
-    public void removeUsedGeneral() => used.Release();
-    public void removeUsedGeneral(int level, game_ChapterState chapter) => used.Release((chapter, level));
-    public void removeAllUsedGeneral() => used.ReleaseAll();
+    /// <summary>He joins with the first of his skills. Whoever is there already stays as he is.</summary>
+    public void addGeneral(int generalId)
+    {
+        if (hasGeneral(generalId)) return;
+        var general = new General(generalId);
+        if (GameConfigData.mGeneralDatas[generalId].getInitSkillId() is >= 0 and var skill) general.learnSkill(0, skill);
+        mGeneralDatas.Add(generalId, general);
+    }
 
     public bool hasGeneral(int generalId) => mGeneralDatas.ContainsKey(generalId);
 
     public General? getGeneralById(int generalId) => mGeneralDatas.GetValueOrDefault(generalId);
 
+    public List<int> getGeneralLsit() => [.. mGeneralDatas.Keys];
+
     public int getGeneralCount() => mGeneralDatas.Count;
+
+    public int getGeneralMaxLevel() => mGeneralDatas.Count == 0 ? 0 : mGeneralDatas.Values.Max(static general => general.Level);
+
+    /// <summary>Those of a camp, except one.</summary>
+    public List<int> getCountryGeneralLsit(CountryType type, int exceptId) =>
+        [.. mGeneralDatas.Keys.Where(id => id != exceptId && GameConfigData.mGeneralDatas[id].m_camp == (int)type)];
+
+    /// <summary>Those of a country who have their first skill.</summary>
+    public int getGeneralNumWithMainSkill(CountryType type) =>
+        mGeneralDatas.Values.Count(general => GameConfigData.mGeneralDatas[general.m_idx].m_countryId == (int)type && general.getSkillIdxBySortIdx(0) >= 0);
+
+    /// <summary>Puts those first who lead a kind of unit best; equals in an order of chance.</summary>
+    public void sortGenralLs(List<int> genralLs, pieces_type pType)
+    {
+        World.Current.LookDice.Shuffle(genralLs);
+        int[] sorted =
+        [
+            .. from id in genralLs
+               let general = mGeneralDatas[id]
+               orderby general.getCoeByType(pType) descending, General.getQuality(id), general.Level descending
+               select id,
+        ];
+        genralLs.Clear();
+        genralLs.AddRange(sorted);
+    }
 
     /// <summary>The first of those with the highest level, for the analysis.</summary>
     public string GetMaxGeneralLevel()
     {
         var best = mGeneralDatas.Values.MaxBy(static general => general.Level);
-        var name = best == null ? "" : GameConfigData.mGeneralDatas[best.m_idx].m_name;
-        return $"最高将领等级将领：{name}::等级：{best?.Level ?? Global.invalid}";
+        return $"最高将领等级将领：{best?.getGeneralName()}::等级：{best?.Level ?? Global.invalid}";
     }
-
-    static void Reset() => Instance = new();
 }

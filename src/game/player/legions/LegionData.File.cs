@@ -1,27 +1,25 @@
-/// <summary>The legion's place in the player's save and in battle files.</summary>
+/// <summary>The legion's place in the player's file and in battle files.</summary>
 public sealed partial class LegionData
 {
+    /// <summary>The least that one takes.</summary>
+    internal const int LeastBytes = 8 * sizeof(int) + 1;
+
     public void saveToStream(BinaryWriter writer)
     {
         writer.Write(mId);
         writer.Write(mFlag);
         writer.Write(mName);
-        foreach (var army in (ReadOnlySpan<ArmyData>)[mMainArmy, mViceArmyFirst, mViceArmySecond])
+        foreach (var army in Armies)
         {
             writer.Write(army.mGeneralId);
             writer.Write(army.mSpecialTroopId);
         }
     }
 
-    public static LegionData loadFromStream(BinaryReader reader) => new()
+    public static LegionData loadFromStream(BinaryReader reader)
     {
-        mId = reader.ReadInt32(),
-        mFlag = reader.ReadInt32(),
-        mName = reader.ReadString(),
-        mMainArmy = ReadArmy(reader),
-        mViceArmyFirst = ReadArmy(reader),
-        mViceArmySecond = ReadArmy(reader),
-    };
-
-    static ArmyData ReadArmy(BinaryReader reader) => new() { mGeneralId = reader.ReadInt32(), mSpecialTroopId = reader.ReadInt32() };
+        var legion = new LegionData { mId = reader.ReadInt32(), mFlag = reader.ReadInt32(), mName = reader.ReadString() };
+        foreach (var army in legion.Armies) (army.mGeneralId, army.mSpecialTroopId) = (reader.ReadInt32(), reader.ReadInt32());
+        return legion;
+    }
 }

@@ -1,17 +1,31 @@
-/// <summary>A legion of the player: a main army and two others, each a general with a troop.</summary>
+/// <summary>A legion of the player: a main army and two others under one badge.</summary>
 public sealed partial class LegionData
 {
-    public int mId;
+    /// <summary>Its place in its line-up.</summary>
+    public int mId = -1;
 
     /// <summary>The number of its badge.</summary>
-    public int mFlag;
+    public int mFlag = -1;
 
     public string mName = "";
-    public ArmyData mMainArmy = new(), mViceArmyFirst = new(), mViceArmySecond = new();
-}
 
-public sealed class ArmyData
-{
-    public int mGeneralId = -1;
-    public int mSpecialTroopId = -1;
+    public ArmyData mMainArmy => Armies[0];
+    public ArmyData mFirstViceArmy => Armies[1];
+    public ArmyData mSecondViceArmy => Armies[2];
+
+    /// <summary>By their places, the main one first.</summary>
+    public IReadOnlyList<ArmyData> Armies { get; } = [new(), new(), new()];
+
+    /// <summary>Null for what is no place.</summary>
+    public ArmyData? this[LegionPositon pos] => pos is > LegionPositon.Min and < LegionPositon.Max ? Armies[(int)pos] : null;
+
+    public bool isFullLegion() => Armies.All(static army => army.IsWhole);
+
+    /// <summary>Without a main army nobody marches.</summary>
+    public bool CanDeploy => mMainArmy.IsWhole;
+
+    public void RemoveAllTroopAndGeneral()
+    {
+        foreach (var army in Armies) army.mGeneralId = army.mSpecialTroopId = -1;
+    }
 }

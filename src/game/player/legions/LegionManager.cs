@@ -1,13 +1,87 @@
-/// <summary>The legions of the player.</summary>
-public sealed class LegionManager
+/// <summary>The player's legions, in ten line-ups. All questions and changes are about the present one.</summary>
+public sealed partial class LegionManager
 {
+    const int Schemes = 10;
+
+    /// <summary>As many as have a name of their own.</summary>
+    public const int MostLegions = 11;
+
     public static LegionManager Instance { get; private set; } = new();
 
-    public readonly OrderedDictionary<int, LegionData> mLegionDatas = [];
+    readonly OrderedDictionary<int, SchemeData> mSchemeDic = [];
+    int mCurUseSchemeID;
 
     LegionManager() { }
 
-    public LegionData? GetLegionById(int legionId) => mLegionDatas.GetValueOrDefault(legionId);
-
     static void Reset() => Instance = new();
+
+    /// <summary>Makes the line-ups where there are none. What was joined before there were any belongs to the first.</summary>
+    public void InitSchemeData()
+    {
+        if (mSchemeDic.Count > 0) return;
+        for (var id = 0; id < Schemes; id++) mSchemeDic.Add(id, new() { id = id, schemeName = $"{Msg.getMsgByKey("key_scheme")} {id + 1}" });
+        foreach (var (id, legion) in mLegionDic) mSchemeDic[0].legionDic.Add(id, legion);
+    }
+
+    public IReadOnlyDictionary<int, SchemeData> GetAllLegionSchemeData() => mSchemeDic;
+
+    public int GetCurUseSchemeId() => mCurUseSchemeID;
+
+    public SchemeData GetCurUseSchemeData()
+    {
+        InitSchemeData();
+        return mSchemeDic[mCurUseSchemeID];
+    }
+
+    public void ChangeCurUseSchemeId(int schemeId)
+    {
+        if (mSchemeDic.ContainsKey(schemeId)) mCurUseSchemeID = schemeId;
+        else World.Current.Log.Error($"方案{schemeId}，不存在！");
+    }
+
+    public void ChangeSchemeName(string newName) => GetCurUseSchemeData().schemeName = newName;
+
+    OrderedDictionary<int, LegionData> Legions => GetCurUseSchemeData().legionDic;
+
+    /// <summary>The legions of the present line-up, in their order.</summary>
+    public IReadOnlyList<LegionData> GetLegions() => Legions.Values;
+
+    /// <summary>The legion at a place. The next one after the last is made when it is asked for.</summary>
+    public LegionData GetLegionByIdx(int idx)
+    {
+        if (idx == Legions.Count) AddNewLegion(mCurUseSchemeID);
+        return Legions[idx];
+    }
+
+    /// <returns>Null without that line-up, or when it is full.</returns>
+    public LegionData? AddNewLegion(int schemeId)
+    {
+        if (GetAllLegionSchemeData().GetValueOrDefault(schemeId)?.legionDic is not { } legions)
+        {
+            World.Current.Log.Error($"方案：{schemeId}, 不存在！");
+            return null;
+        }
+        var id = legions.Count;
+        if (id == MostLegions) return null;
+        var legion = new LegionData { mId = id, mFlag = id, mName = id + 1 == MostLegions ? "11th Legion" : Msg.getMsgByKey($"key_legion{id + 1}") };
+        legions.Add(id, legion);
+        return legion;
+    }
+
+    public LegionData? GetLegionById(int legionId) => Legions.GetValueOrDefault(legionId);
+
+    public int getLegionFlagById(int legionId) => GetLegionById(legionId)?.mFlag ?? 0;
+
+    /// <summary>Those that can go into a battle.</summary>
+    public List<LegionData> GetCanUseLegion() => [.. Legions.Values.Where(static legion => legion.CanDeploy)];
+    public int getCanDeployLegionCount() => Legions.Values.Count(static legion => legion.CanDeploy);
+
+    public int getFullLegionCount() => Legions.Values.Count(static legion => legion.isFullLegion());
+
+    /// <summary>The last legion with a badge, or -1 twice.</summary>
+    public ChangeFalginfo ChangeFalgInfo(int falgId) =>
+        Legions.Values.LastOrDefault(legion => legion.mFlag == falgId) is { } legion ? new(legion.mId, falgId) : new(-1, -1);
 }
+
+/// <summary>Where a badge is used.</summary>
+public readonly record struct ChangeFalginfo(int LegionId, int falgId);

@@ -1,43 +1,66 @@
-/// <summary>A troop that the player keeps between battles.</summary>
-public sealed class SpecialTroop(int index, int piecesId)
+/// <summary>A troop that the player keeps between battles: a unit of the table with what it has learned and suffered.</summary>
+public sealed partial class SpecialTroop
 {
-    int level, exp;
-    float hpPercent = 1;
+    /// <summary>Its place in the roster, by which everybody knows it.</summary>
+    public int m_idx { get; private set; }
 
-    public int m_idx = index;
+    public CountryType m_countryId { get; private set; }
+    public string m_name { get; private set; }
 
-    /// <summary>Its row in the unit table.</summary>
-    public int m_piecesId = piecesId;
+    /// <summary>Its row in the unit table. Only an advance changes it.</summary>
+    public int PiecesId { get; private set; }
 
-    /// <summary>Levels of its skills, by their place in the unit table.</summary>
-    public readonly List<int> mSkillIdListLv = [];
+    public TroopItem troopData { get; private set; }
+    public TroopClass troopClass { get; set; }
 
-    /// <summary>Counted from 0.</summary>
-    public int getLevel() => level;
-    public void setLevel(int value) => level = value;
+    /// <summary>Conscripted in the endless mode of this run.</summary>
+    public bool mIsForEndLess { get; set; }
 
-    public int getExp() => exp;
-    public void setExp(int value) => exp = value;
+    public int RankExp { get; set; }
+
+    int m_sortIdx;
+
+    /// <summary>Without a place of its own it stands where it joined.</summary>
+    public int SortIdx
+    {
+        get => m_sortIdx == 0 ? m_sortIdx = m_idx + 1 : m_sortIdx;
+        set => m_sortIdx = value;
+    }
+
+    /// <summary>One that joins the roster next.</summary>
+    internal SpecialTroop(int index, CountryType countryId, string name, int pieceId)
+    {
+        (m_idx, m_countryId, m_name, PiecesId) = (index, countryId, name, pieceId);
+        troopData = new(pieceId);
+    }
+
+    public PiecesConfig Row => GameConfigData.mPiecesConfig[PiecesId];
+
+    public void setTroopName(string stName) => m_name = stName;
+
+    /// <summary>Counted from 0; players see one more.</summary>
+    public int getLevel() => troopData.m_lv;
+    public void setLevel(int lv) => troopData.m_lv = lv;
+
+    /// <summary>All that it ever learned.</summary>
+    public int getExp() => troopData.m_exp;
+    public void setExp(int exp) => troopData.m_exp = exp;
 
     /// <summary>What is left of its strength, 0 to 1.</summary>
-    public float getHpPercent() => hpPercent;
-    public void setHpPercent(float value) => hpPercent = Math.Max(value, 0);
+    public float getHpPercent() => troopData.m_hpPercent;
+    public void setHpPercent(float val) => troopData.m_hpPercent = Math.Max(val, 0);
 
-    public IReadOnlyList<int> getKingSkillList() => getShipKingSkillList(m_piecesId);
-    public IReadOnlyList<int> getShipKingSkillList(int piecesId) => GameConfigData.mPiecesConfig[piecesId].mAcetroopSkill;
-    public List<int> getSkillIdListLv() => [.. mSkillIdListLv];
-    public IReadOnlyList<int> GetAceSkillUnLockLv() => GameConfigData.mPiecesConfig[m_piecesId].mAcetroopSkillUnlock;
+    /// <summary>Becomes the unit to which its own advances.</summary>
+    public void MoveForward()
+    {
+        if (Row.mRankupPieceId != -1) PiecesId = Row.mRankupPieceId;
+    }
 
-    // What a unit is worth by its table row, its owner's science and its rank.
-
-    public static float getAtkOfConfigData(PiecesConfig row, int rank, int playerId) =>
-        (row.mDamage + ScienceManager.piecesAttributeValue(FormulaType.Formula_atkValue, row.mType, playerId)) * RankFactor(rank);
-
-    public static float getDefOnConfig(PiecesConfig row, int rank, int playerId) =>
-        (row.mDefense + ScienceManager.piecesAttributeValue(FormulaType.Formula_defValue, row.mType, playerId)) * RankFactor(rank);
-
-    public static float getHpOfConfigData(PiecesConfig row, int playerId) =>
-        row.mHp + ScienceManager.piecesAttributeValue(FormulaType.Formula_maxHpValue, row.mType, playerId);
-
-    static float RankFactor(int rank) => 1f + Global.GetScatterParamValue(ScatterParamType.troop_level_factor) * rank;
+    /// <summary>What the next level costs: of its price the part that the troop has not learned in battle.</summary>
+    public int nextLevelPrice()
+    {
+        var next = GameConfigData.mTroopExpData[getLevel() + 1];
+        var learned = Global.getCurLevelExp(getExp());
+        return Row.m_upgradeMoneyBase * (int)MathF.Ceiling((next.m_nextExp - learned) / (float)next.m_nextExp * next.m_levelupCost);
+    }
 }

@@ -1,37 +1,63 @@
-/// <summary>The troops that the player keeps between battles.</summary>
-public sealed class SpecialTroopManager
+/// <summary>The troops that the player keeps between battles. They only ever join, so the place of each is its name for everybody else.</summary>
+public sealed partial class SpecialTroopManager
 {
     public static SpecialTroopManager Instance { get; private set; } = new();
 
-    public readonly List<SpecialTroop> mTroopDatas = [];
-
-    readonly UsedInBattle used = new();
+    readonly List<SpecialTroop> mTroopDatas = [];
 
     SpecialTroopManager() { }
 
-    public bool isTroopUsed(int troopId) => used.Contains(troopId);
+    static void Reset() => Instance = new();
 
-    /// <returns>Whether the troop was free until now.</returns>
-    public bool addUsedTroop(int troopId) => used.Add(troopId);
-
-    /// <summary>The present battle is over.</summary>
-    public void removeUsedToopInLevel() => used.Release();
-    public void removeUsedToopInLevel(int level, game_ChapterState chapter) => used.Release((chapter, level));
-    public void removeAllUsedToopInLevel() => used.ReleaseAll();
-
-    /// <summary>Whoever went into the battle and is not among those who are left has this share of its strength.</summary>
-    public void setLeftTroopUsedHp(IReadOnlyDictionary<int, SpecialTroopTempData> left, float hpPercent)
+    /// <summary>A new troop, at its full strength.</summary>
+    public SpecialTroop addSpecialTroop(CountryType countryId, string name, int pieceId)
     {
-        foreach (var troop in mTroopDatas)
-            if (isTroopUsed(troop.m_idx) && !left.ContainsKey(troop.m_idx)) troop.setHpPercent(hpPercent);
+        var troop = new SpecialTroop(mTroopDatas.Count, countryId, name, pieceId);
+        mTroopDatas.Add(troop);
+        return troop;
     }
 
-    public SpecialTroop? getTroopData(int index) => index < 0 ? null : mTroopDatas.Find(troop => troop.m_idx == index);
+    /// <summary>A new troop of a unit, under the unit's name and of its country.</summary>
+    public SpecialTroop addSpecialTroop(int pieceId)
+    {
+        var row = GameConfigData.mPiecesConfig[pieceId];
+        return addSpecialTroop((CountryType)row.m_country, row.mName, pieceId);
+    }
+
+    public IReadOnlyList<SpecialTroop> getAllTroopList() => mTroopDatas;
 
     public int GetTroopDataCount() => mTroopDatas.Count;
+
+    public SpecialTroop? getTroopData(int troopIdx) => troopIdx >= 0 && troopIdx < mTroopDatas.Count ? mTroopDatas[troopIdx] : null;
+
+    public SpecialTroop? getTroopWithPieces(int piecesid) => mTroopDatas.Find(troop => troop.PiecesId == piecesid);
+    public bool hasTroopPieces(int piecesid) => getTroopWithPieces(piecesid) != null;
+
+    /// <summary>The level of the first troop of a unit, -1 without one.</summary>
+    public int getTroopsLevel(int troopId) => getTroopWithPieces(troopId)?.getLevel() ?? -1;
+
+    /// <summary>Those of a country, except one.</summary>
+    public List<SpecialTroop> getCountryTroopLsit(CountryType type, int exceptId) => mTroopDatas.FindAll(troop => troop.m_countryId == type && troop.m_idx != exceptId);
+
+    public int getTroopCountByCountry(CountryType type) => mTroopDatas.Count(troop => troop.m_countryId == type);
 
     /// <summary>1 as soon as there is a troop; 0 without one.</summary>
     public int getTroopMaxLevel() => mTroopDatas.Count == 0 ? 0 : Math.Max(1, mTroopDatas.Max(static troop => troop.getLevel()));
 
-    static void Reset() => Instance = new();
+    /// <summary>Whether a troop is of a better kind than the first.</summary>
+    public bool isHaveHighQualityTroop() => mTroopDatas.Exists(static troop => troop.Row.mQualityRank > 1);
+
+    /// <summary>Those without a rank come first; then the higher rank, the higher level and the greater strength.</summary>
+    public void sortTroopLs(List<int> troopIdxLs)
+    {
+        int[] sorted =
+        [
+            .. from index in troopIdxLs
+               let troop = mTroopDatas[index]
+               orderby troop.Row.mQualityRank == 0 descending, troop.Row.mQualityRank descending, troop.getLevel() descending, troop.getHpPercent() descending
+               select index,
+        ];
+        troopIdxLs.Clear();
+        troopIdxLs.AddRange(sorted);
+    }
 }

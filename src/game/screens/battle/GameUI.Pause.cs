@@ -57,7 +57,7 @@ public sealed partial class GameUI
         if (!FileUtils.fileExists(BoardLogic.getSaveFileName()) && Global.mCurGameMode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)
         {
             SpecialTroopManager.Instance.removeUsedToopInLevel();
-            GeneralManager.Instance.removeUsedGeneral();
+            GeneralManager.Instance.removeAllUsedGeneral();
             PlayerData.saveToFile();
         }
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();

@@ -85,7 +85,7 @@ public sealed partial class GameUI
         foreach (var unit in lost)
         {
             var troop = unit.mIsSpecialTroop ? SpecialTroopManager.Instance.getTroopData(unit.mTroopId) : null;
-            var row = GameConfigData.mPiecesConfig[troop?.m_piecesId ?? unit.mTroopId];
+            var row = GameConfigData.mPiecesConfig[troop?.PiecesId ?? unit.mTroopId];
             if (World.Current.Create(LostCell, list) is not { } cell) return;
             cell.Get<Text>("txt_name").Content = row.mName;
             UnitArt.Show(cell.Find("img_unit")!, row, UserCountry);

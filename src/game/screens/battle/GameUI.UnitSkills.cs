@@ -14,7 +14,7 @@ public sealed partial class GameUI
     /// <summary>What the player's own troops learned, and what they will learn.</summary>
     void ShowAceSkills(SceneObject list, PiecesLogic unit, SpecialTroop troop)
     {
-        var skills = unit.mPiecesData.mLandPiecesIdx < 0 ? troop.getKingSkillList() : troop.getShipKingSkillList(unit.PiecesIdx);
+        var skills = unit.mPiecesData.mLandPiecesIdx < 0 ? troop.getKingSkillList() : SpecialTroop.getShipKingSkillList(unit.PiecesIdx);
         var (levels, unlocks) = (troop.getSkillIdListLv(), troop.GetAceSkillUnLockLv());
         for (var i = 0; i < skills.Count; i++)
         {

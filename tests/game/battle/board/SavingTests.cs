@@ -43,12 +43,12 @@ public sealed class SavingTests : IDisposable
     public void Troops_come_home_from_a_victory()
     {
         var troops = SpecialTroopManager.Instance;
-        for (var id = 0; id < 3; id++) troops.mTroopDatas.Add(new(id, 1001));
+        for (var id = 0; id < 3; id++) troops.addSpecialTroop(1001);
         troops.addUsedTroop(0);
         troops.addUsedTroop(1);
         board.troopTmpDic[0] = new(0, 0, 0, 0.8f);
         board.GameOver(true);
-        Assert.Equal([0.8f, 0, 1], troops.mTroopDatas.Select(static troop => troop.getHpPercent()));
+        Assert.Equal([0.8f, 0, 1], troops.getAllTroopList().Select(static troop => troop.getHpPercent()));
     }
 
     [Fact]

@@ -18,10 +18,9 @@ public sealed class UnitSheetTests : IDisposable
     {
         const int level = 8, learned = 50;
         var unit = battle.Board.mDicBoard[Guard].getTopPieces()!;
-        var troop = new SpecialTroop(0, unit.PiecesIdx);
+        var troop = SpecialTroopManager.Instance.addSpecialTroop(unit.PiecesIdx);
         troop.setLevel(level);
-        troop.mSkillIdListLv.AddRange([2, 0, 0]);
-        SpecialTroopManager.Instance.mTroopDatas.Add(troop);
+        troop.troopData.m_extraSkillLv[0] = 2;
         (unit.TroopId, unit.Rank) = (0, level);
         battle.Board.troopTmpDic[0] = new(0, level, PiecesLogic.expByJunJieLevel(level) + learned, 1);
 

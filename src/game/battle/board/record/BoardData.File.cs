@@ -155,7 +155,7 @@ public sealed partial class BoardData
         if (reader.HasMore()) mRecordTeachIndex = reader.ReadInt32();
 
         if (reader.HasMore())
-            for (var left = reader.ReadCount(8 * sizeof(int)); left > 0; left--) useSkillLegiondataList.Add(LegionData.loadFromStream(reader));
+            for (var left = reader.ReadCount(LegionData.LeastBytes); left > 0; left--) useSkillLegiondataList.Add(LegionData.loadFromStream(reader));
         if (reader.HasMore()) ReadLegions(reader, useNotPlayerLegionSkillList);
         if (reader.HasMore()) mCurProductCount = reader.ReadInt32();
         if (!reader.HasMore()) return;

@@ -46,7 +46,7 @@ public sealed partial class BoardLogic
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = false;
         // Whoever fought in the lost battle is free again.
         SpecialTroopManager.Instance.removeUsedToopInLevel();
-        GeneralManager.Instance.removeUsedGeneral();
+        GeneralManager.Instance.removeAllUsedGeneral();
         loadGameData();
     }
 
@@ -134,7 +134,7 @@ public sealed partial class BoardLogic
         var path = getSaveFileName();
         World.Current.Files.Run(() => SafeFile.Delete(path));
         SpecialTroopManager.Instance.removeUsedToopInLevel();
-        GeneralManager.Instance.removeUsedGeneral();
+        GeneralManager.Instance.removeAllUsedGeneral();
         PlayerData.saveToFile();
     }
 }

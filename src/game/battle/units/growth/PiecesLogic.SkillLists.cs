@@ -29,7 +29,7 @@ public sealed partial class PiecesLogic
     public int[] getPiecesSkillIds()
     {
         if (getTroopData() is not { } troop) return [];
-        List<int> skills = [.. mPiecesData.mLandPiecesIdx < 0 ? troop.getKingSkillList() : troop.getShipKingSkillList(PiecesIdx)];
+        List<int> skills = [.. mPiecesData.mLandPiecesIdx < 0 ? troop.getKingSkillList() : SpecialTroop.getShipKingSkillList(PiecesIdx)];
         if (PlayerData.mTroopPromoteSkillID.TryGetValue(TroopId, out var promotion)) skills.Add(promotion);
         return [.. skills];
     }

@@ -1,0 +1,63 @@
+/// <summary>The general's place in the player's file.</summary>
+public sealed partial class General
+{
+    /// <summary>The least that one takes: three numbers and three counts.</summary>
+    internal const int LeastBytes = 6 * sizeof(int);
+
+    public void saveData(BinaryWriter writer)
+    {
+        writer.Write(m_idx);
+        writer.Write(Level);
+        writer.Write(Exp);
+        Write(writer, m_skillDataId);
+        Write(writer, m_skillDataLv);
+        writer.Write(m_commandKillDic.Count);
+        foreach (var (type, kills) in m_commandKillDic)
+        {
+            writer.Write((int)type);
+            writer.Write(kills);
+        }
+    }
+
+    static void Write(BinaryWriter writer, int[] slots)
+    {
+        writer.Write(slots.Length);
+        foreach (var value in slots) writer.Write(value);
+    }
+
+    /// <summary>The table may have changed since: nobody is below the level with which his kind begins, and a skill that is gone makes room for his own.</summary>
+    /// <returns>Null for a general whom the table no longer has.</returns>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public static General? loadFromBinary(BinaryReader reader)
+    {
+        var general = new General();
+        general.loadData(reader);
+        if (!GameConfigData.mGeneralDatas.ContainsKey(general.m_idx)) return null;
+        for (var slot = 0; slot < SkillSlots; slot++)
+            if (general.m_skillDataId[slot] is not -1 and var skill && !GameConfigData.mSkillConfig.ContainsKey(skill)) general.learnSkill(slot, general.Row.getSkillIdByIndx(slot));
+        general.RaiseToLeast();
+        return general;
+    }
+
+    void loadData(BinaryReader reader)
+    {
+        m_idx = reader.ReadInt32();
+        Level = reader.ReadInt32();
+        Exp = reader.ReadInt32();
+        if (!GameConfigData.mGeneralExpData.ContainsKey(Level) || Exp < 0) throw new InvalidDataException($"general {m_idx} has level {Level} and experience {Exp}");
+        Read(reader, m_skillDataId);
+        Read(reader, m_skillDataLv);
+        for (var left = reader.ReadCount(2 * sizeof(int)); left > 0; left--)
+        {
+            var (type, kills) = ((pieces_type)reader.ReadInt32(), reader.ReadInt32());
+            if (m_commandKillDic.ContainsKey(type)) m_commandKillDic[type] = kills;
+        }
+    }
+
+    static void Read(BinaryReader reader, int[] slots)
+    {
+        var count = reader.ReadCount(sizeof(int));
+        if (count > slots.Length) throw new InvalidDataException($"{count} skills do not fit into {slots.Length} slots");
+        for (var slot = 0; slot < count; slot++) slots[slot] = reader.ReadInt32();
+    }
+}

@@ -1,0 +1,72 @@
+/// <summary>What the general can do. Slot i belongs to the i-th skill of his row.</summary>
+public sealed partial class General
+{
+    public const int SkillSlots = 5;
+
+    /// <summary>The skill in each slot, -1 in an empty one, and its level from 0.</summary>
+    readonly int[] m_skillDataId = [-1, -1, -1, -1, -1], m_skillDataLv = new int[SkillSlots];
+
+    public int[] getSkillIndex() => m_skillDataId;
+
+    public int getSkillIdxBySortIdx(int sortIdx) => m_skillDataId[sortIdx];
+
+    public int getSkillNum() => m_skillDataId.Count(static skill => skill >= 0);
+
+    public bool hasSkill(int skillId) => m_skillDataId.Contains(skillId);
+
+    /// <summary>How many skills his level allows.</summary>
+    public int getCurLevelSkillNumMax() => Row.m_skillUnlockLevel?.Count(level => level <= Level) ?? 0;
+
+    /// <summary>A new skill begins at level 0.</summary>
+    public void learnSkill(int sortIdx, int skillId)
+    {
+        if (sortIdx < SkillSlots) (m_skillDataId[sortIdx], m_skillDataLv[sortIdx]) = (skillId, 0);
+    }
+
+    /// <summary>Another skill at the same level.</summary>
+    public bool changeSkill(int sortIdx, int newSkillId)
+    {
+        if (sortIdx >= SkillSlots) return false;
+        m_skillDataId[sortIdx] = newSkillId;
+        return true;
+    }
+
+    /// <summary>Into the first empty slot, if there is one.</summary>
+    public void addSkill(int skillId)
+    {
+        if (Array.IndexOf(m_skillDataId, -1) is >= 0 and var slot) m_skillDataId[slot] = skillId;
+    }
+
+    public void resetSkill(int skillId) => m_skillDataId.AsSpan().Replace(skillId, -1);
+
+    /// <summary>From 0, at most the skill's highest; 0 for a skill that he does not have.</summary>
+    public int getSkillLevelBySkillId(int skillId)
+    {
+        var slot = skillId < 0 ? -1 : Array.IndexOf(m_skillDataId, skillId);
+        return slot < 0 ? 0 : Math.Min(m_skillDataLv[slot], GameConfigData.mSkillConfig[skillId].m_maxLv - 1);
+    }
+
+    public int getSkillLevelBySortIdxDirectly(int sortIdx) => sortIdx < SkillSlots ? m_skillDataLv[sortIdx] : 0;
+
+    public void setSkillLevel(int skillId, int lv)
+    {
+        for (var slot = 0; slot < SkillSlots; slot++)
+            if (m_skillDataId[slot] == skillId) m_skillDataLv[slot] = lv;
+    }
+
+    /// <summary>What the next level of the skill costs; more than anybody has where there is none.</summary>
+    public int getSkillPriceBySortIdx(int sortIdx) =>
+        m_skillDataId[sortIdx] is >= 0 and var skill && GameConfigData.mSkillConfig[skill].m_upgradePrice is { } prices && m_skillDataLv[sortIdx] < prices.Count ? prices[m_skillDataLv[sortIdx]] : int.MaxValue;
+
+    /// <summary>The first skill that he has for a whole legion, or -1.</summary>
+    public int getLegionSkillId() => Row.m_skillIds?.FirstOrDefault(static skill => GameConfigData.mSkillConfig[skill].m_useCondition == 0, -1) ?? -1;
+
+    public bool hasLegionSkill() => Row.hasLegionSkill();
+
+    /// <summary>Learns what his level allows, where the slot is still empty.</summary>
+    void UnlockSkills()
+    {
+        for (var slot = 0; slot < Math.Min(Row.m_skillUnlockLevel?.Count ?? 0, SkillSlots); slot++)
+            if (m_skillDataId[slot] == -1 && Level >= Row.m_skillUnlockLevel![slot]) learnSkill(slot, Row.getSkillIdByIndx(slot));
+    }
+}

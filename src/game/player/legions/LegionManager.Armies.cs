@@ -1,0 +1,76 @@
+/// <summary>Who stands in which army.</summary>
+public sealed partial class LegionManager
+{
+    static readonly ChangeLegionInfo nowhere = new(-1, LegionPositon.Min);
+
+    public void GoIntoBattleGeneral(int LegionId, LegionPositon pos, int GeneralId)
+    {
+        if (Legions[LegionId][pos] is { } army) army.mGeneralId = GeneralId;
+    }
+
+    public void GoIntoBattleTroop(int LegionId, LegionPositon pos, int TroopId)
+    {
+        if (Legions[LegionId][pos] is { } army) army.mSpecialTroopId = TroopId;
+    }
+
+    public void RemoveLegion(int LegionId, LegionPositon pos) => GoIntoBattleGeneral(LegionId, pos, -1);
+    public void RemoveTroop(int LegionId, LegionPositon pos) => GoIntoBattleTroop(LegionId, pos, -1);
+
+    public bool isDeployGeneral(int LegionId, LegionPositon pos) => Legions[LegionId][pos]?.mGeneralId is not (null or -1);
+    public bool isDeployTroop(int LegionId, LegionPositon pos) => Legions[LegionId][pos]?.mSpecialTroopId is not (null or -1);
+
+    /// <summary>The kind of the troop at a place, -1 without one.</summary>
+    public pieces_type getLegionTroopType(int LegionId, LegionPositon pos) =>
+        Legions[LegionId][pos] is { } army && SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) is { } troop ? troop.Row.mType : (pieces_type)(-1);
+
+    /// <summary>Where a general stands.</summary>
+    public ChangeLegionInfo getLegionInfoByGeneral(int generalId) => Find(army => army.mGeneralId == generalId);
+
+    /// <summary>Where a troop stands.</summary>
+    public ChangeLegionInfo ChangeLegionTroop(int TroopId) => Find(army => army.mSpecialTroopId == TroopId);
+
+    ChangeLegionInfo Find(Predicate<ArmyData> isWanted)
+    {
+        foreach (var legion in Legions.Values)
+            for (var pos = LegionPositon.MainGeneralPos; pos < LegionPositon.Max; pos++)
+                if (isWanted(legion[pos]!)) return new(legion.mId, pos);
+        return nowhere;
+    }
+
+    public int isGeneralInLegion(int generalId) => getLegionInfoByGeneral(generalId).LegionId;
+    public bool isGeneralInLegions(int generalId) => isGeneralInLegion(generalId) != -1;
+    public int TroopIsInLegion(int troopId) => ChangeLegionTroop(troopId).LegionId;
+    public bool isMainTroopInLegion(int legionId, int troopId) => GetLegionById(legionId)?.mMainArmy.mSpecialTroopId == troopId;
+
+    /// <summary>The general who leads a troop, or -1.</summary>
+    public int GetGeneralIdByTroopId(int troopid) =>
+        ChangeLegionTroop(troopid) is var at && at != nowhere ? Legions[at.LegionId][at.Pos]!.mGeneralId : -1;
+
+    public void getAllGeneralNotInLegion(List<int> generalLs)
+    {
+        var taken = Taken(static army => army.mGeneralId);
+        generalLs.Clear();
+        generalLs.AddRange(GeneralManager.Instance.getGeneralLsit().Where(general => !taken.Contains(general)));
+    }
+
+    public void getAllTroopNotInLegion(List<int> troopLs)
+    {
+        var taken = Taken(static army => army.mSpecialTroopId);
+        troopLs.Clear();
+        troopLs.AddRange(Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount()).Where(troop => !taken.Contains(troop)));
+    }
+
+    HashSet<int> Taken(Func<ArmyData, int> who) => [.. Legions.Values.SelectMany(static legion => legion.Armies).Select(who)];
+
+    /// <summary>What it costs to heal a legion; -1 when the player has less.</summary>
+    public int RecoverAllTroopInLegion(int LegionId)
+    {
+        var cost = 0;
+        foreach (var army in Legions[LegionId].Armies)
+            if (SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) is { } troop) cost += troop.RecoverCost;
+        return PlayerData.Money < cost ? -1 : cost;
+    }
+}
+
+/// <summary>A place in a legion of the present line-up; -1 is nowhere.</summary>
+public readonly record struct ChangeLegionInfo(int LegionId, LegionPositon Pos);

@@ -1,0 +1,96 @@
+/// <summary>The places of legions and line-ups in the player's file.</summary>
+public sealed partial class LegionManager
+{
+    /// <summary>The legions of files from before there were line-ups.</summary>
+    readonly OrderedDictionary<int, LegionData> mLegionDic = [];
+
+    public void SaveToFile(BinaryWriter writer)
+    {
+        writer.Write(mLegionDic.Count);
+        foreach (var legion in mLegionDic.Values) legion.saveToStream(writer);
+        writer.Write(mUseLegionList.Count);
+        foreach (var used in mUseLegionList) used.saveData(writer);
+    }
+
+    public void LoadFromFile(BinaryReader reader)
+    {
+        var count = reader.ReadCount(LegionData.LeastBytes);
+        for (var id = 0; id < count; id++) mLegionDic[id] = LegionData.loadFromStream(reader);
+        for (var left = reader.ReadCount(UseLegion.Bytes); left > 0; left--) mUseLegionList.Add(UseLegion.loadData(reader));
+    }
+
+    /// <summary>Checks the place and leaves everything as it is.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public void LoadFromFileWithoutSet(BinaryReader reader) => new LegionManager().LoadFromFile(reader);
+
+    public void SaveSchemeData(BinaryWriter writer)
+    {
+        writer.Write(mSchemeDic.Count);
+        foreach (var (key, scheme) in mSchemeDic)
+        {
+            writer.Write(key);
+            writer.Write(scheme.id);
+            writer.Write(scheme.schemeName);
+            writer.Write(scheme.legionDic.Count);
+            foreach (var (id, legion) in scheme.legionDic)
+            {
+                writer.Write(id);
+                legion.saveToStream(writer);
+            }
+        }
+        writer.Write(mCurUseSchemeID);
+    }
+
+    /// <summary>Generals and troops have been read before.</summary>
+    public void ReadSchemeData(BinaryReader reader)
+    {
+        ReadSchemes(reader);
+        foreach (var army in mSchemeDic.Values.SelectMany(static scheme => scheme.legionDic.Values).SelectMany(static legion => legion.Armies))
+        {
+            if (!GeneralManager.Instance.hasGeneral(army.mGeneralId)) army.mGeneralId = -1;
+            if (SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) == null) army.mSpecialTroopId = -1;
+        }
+    }
+
+    /// <summary>Checks the place and leaves everything as it is.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public void ReadSchemeDataWithoutSet(BinaryReader reader) => new LegionManager().ReadSchemes(reader);
+
+    void ReadSchemes(BinaryReader reader)
+    {
+        for (var left = reader.ReadCount(3 * sizeof(int) + 1); left > 0; left--)
+        {
+            var key = reader.ReadInt32();
+            var scheme = new SchemeData { id = reader.ReadInt32(), schemeName = reader.ReadString() };
+            Expect(key == mSchemeDic.Count && key < Schemes);
+            mSchemeDic.Add(key, scheme);
+            for (var legions = reader.ReadCount(sizeof(int) + LegionData.LeastBytes); legions > 0; legions--)
+            {
+                var id = reader.ReadInt32();
+                var legion = LegionData.loadFromStream(reader);
+                Expect(id == scheme.legionDic.Count && id < MostLegions && legion.mId == id);
+                scheme.legionDic.Add(id, legion);
+            }
+        }
+        mCurUseSchemeID = reader.ReadInt32();
+        Expect(mSchemeDic.Count is 0 or Schemes && mCurUseSchemeID is >= 0 and < Schemes);
+    }
+
+    static void Expect(bool isSo)
+    {
+        if (!isSo) throw new InvalidDataException("the line-ups of the legions are damaged");
+    }
+
+    /// <summary>Before another player's state is read.</summary>
+    public void ClearSaveData()
+    {
+        mLegionDic.Clear();
+        mUseLegionList.Clear();
+    }
+
+    public void ClearSchemeData()
+    {
+        mSchemeDic.Clear();
+        mCurUseSchemeID = 0;
+    }
+}

@@ -1,0 +1,25 @@
+/// <summary>Legions that are away in a battle.</summary>
+public sealed partial class LegionManager
+{
+    readonly List<UseLegion> mUseLegionList = [];
+
+    public IReadOnlyList<UseLegion> GetAllUseLegion() => mUseLegionList;
+    public UseLegion? GetAllUseLegion(int legionId) => mUseLegionList.Find(used => used.m_idx == legionId);
+
+    /// <summary>Whether a legion is away, so that nobody can change it.</summary>
+    public bool JudgeLegionIsUsed(int id) => GetAllUseLegion(id) != null;
+
+    public void AddUseLegion(int idx, game_ChapterState state, int levelid)
+    {
+        if (Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE && state != game_ChapterState.game_ChapterNone) state = game_ChapterState.game_ChallengeChapter;
+        mUseLegionList.Add(new(idx, state, levelid));
+    }
+
+    public bool IsGeneralInUseLegion(int generalId) => isGeneralInLegion(generalId) is not -1 and var legion && JudgeLegionIsUsed(legion);
+
+    /// <summary>The legion with which a troop is away, or -1.</summary>
+    public int GetLegionIdByTroopData(SpecialTroop troopData) =>
+        mUseLegionList.Find(used => GetLegionById(used.m_idx)?.Armies.Any(army => army.mSpecialTroopId == troopData.m_idx) == true)?.m_idx ?? -1;
+
+    public void removeAllUsedLegionList() => mUseLegionList.Clear();
+}

@@ -1,0 +1,9 @@
+/// <summary>An army's place in its legion.</summary>
+public enum LegionPositon
+{
+    Min = -1,
+    MainGeneralPos = 0,
+    FirstViceGeneralPos = 1,
+    SecondViceGeneralPos = 2,
+    Max = 3,
+}

@@ -1,0 +1,25 @@
+/// <summary>What a unit is worth by its table row, its owner's science and its level. Screens ask it of troops that nobody owns yet, too.</summary>
+public sealed partial class SpecialTroop
+{
+    /// <summary>Outside of battles the science is the player's own.</summary>
+    const int ThePlayer = -1;
+
+    /// <summary>What a level adds to attack and defence, in percent.</summary>
+    public static float getBufferValue(int level) => Global.GetScatterParamValue(ScatterParamType.troop_level_factor) * level * 100;
+    public static float getAtkBufferValue(int level) => getBufferValue(level);
+    public static float getDefBufferValue(int level) => getBufferValue(level);
+
+    public static float getAtkOfConfigData(PiecesConfig pc, int level, int playerId) =>
+        (pc.mDamage + ScienceManager.piecesAttributeValue(FormulaType.Formula_atkValue, pc.mType, playerId)) * (getBufferValue(level) / 100 + 1);
+
+    public static float getDefOnConfig(PiecesConfig pc, int level, int playerId) =>
+        (pc.mDefense + ScienceManager.piecesAttributeValue(FormulaType.Formula_defValue, pc.mType, playerId)) * (getBufferValue(level) / 100 + 1);
+
+    /// <summary>Levels do not change it.</summary>
+    public static float getHpOfConfigData(PiecesConfig pc, int playerId) =>
+        pc.mHp + ScienceManager.piecesAttributeValue(FormulaType.Formula_maxHpValue, pc.mType, playerId);
+
+    public float getBaseAtk() => getAtkOfConfigData(Row, getLevel(), ThePlayer);
+    public float getBaseDef() => getDefOnConfig(Row, getLevel(), ThePlayer);
+    public float getBaseHp() => getHpOfConfigData(Row, ThePlayer);
+}
