@@ -26,7 +26,7 @@ public sealed class SkillManager
     public static void OnDestroy() => Reset();
 
     /// <summary>The term of all skills together in one of a unit's formulas.</summary>
-    public float piecesAttributeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float current) => kind switch
+    public float piecesAttributeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float current, in Fight fight) => kind switch
     {
         // The share of the damage that lands is built on this 1.
         FormulaType.Formula_damagemole => 1,

@@ -63,8 +63,8 @@ public sealed partial class GameUI
         unitCard.Get<HoverHint>("bar").m_words = $"{Msg.getMsgByKey("key_hp")} {Strength(now, most)}" + (isBuilding ? "" : $"   {Msg.getMsgByKey("key_morale")} {MoraleOf(unit)}");
         unitCard.Find("values")!.Active = !isBuilding;
         ShowBadge(unitCard.Find("rank")!, "Text", unit);
-        Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null));
-        Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null));
+        Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None));
+        Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None));
         Value("range", unit.getAttackDistance());
         Value("move", unit.getMoveDistance());
 

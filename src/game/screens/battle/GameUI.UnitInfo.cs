@@ -75,8 +75,8 @@ public sealed partial class GameUI
         var row = unit.ConfigData;
         // Whoever fights for the enemy may be made stronger by the level.
         var share = unit.PieceCampId == mBoardLogic.getUserCamp() ? 1 : mBoardLogic.mBoardData.mEnemyAtkPecent;
-        SetTroopInfoValue(Value("atk"), (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null), (int)(share * SpecialTroop.getAtkOfConfigData(row, unit.Rank, unit.PlayerId)));
-        SetTroopInfoValue(Value("def"), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null), (int)(SpecialTroop.getDefOnConfig(row, unit.Rank, unit.PlayerId)));
+        SetTroopInfoValue(Value("atk"), (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None), (int)(share * SpecialTroop.getAtkOfConfigData(row, unit.Rank, unit.PlayerId)));
+        SetTroopInfoValue(Value("def"), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), (int)(SpecialTroop.getDefOnConfig(row, unit.Rank, unit.PlayerId)));
         SetTroopInfoValue(Value("move"), unit.getMoveDistance(), row.mMoveDistance);
         SetTroopInfoValue(Value("range"), unit.getAttackDistance(), row.mAttackDistance);
         Value("range").Content = $"{row.m_minAtkDis}-{Value("range").Content}";

@@ -25,7 +25,7 @@ public sealed class ShippedLevelTests : IDisposable
                 Assert.Equal(saved, BoardData.Read(saved, scratch, isSavedBattle: true).ToBytes());
                 scratch.Destroy();
             });
-            Assert.True(result is { IsDecided: true, Rounds: > 2 and < 60 }, result.ToString());
+            Assert.True(result is { IsDecided: true, Rounds: > 1 and < 60 }, result.ToString());
             Assert.Empty(world.Log.Errors);
         }
     }

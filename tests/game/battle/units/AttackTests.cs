@@ -138,7 +138,7 @@ public sealed class AttackTests : IDisposable
     [Fact]
     public void A_fault_in_a_value_ends_the_blow_but_not_the_fight()
     {
-        PiecesLogic.addFormulaInterface(FormulaType.Formula_atkValue, (_, unit, _, _) => unit == attacker ? throw new InvalidOperationException("no such value") : 0);
+        PiecesLogic.addFormulaInterface(FormulaType.Formula_atkValue, (_, unit, _, _, in _) => unit == attacker ? throw new InvalidOperationException("no such value") : 0);
         Assert.Throws<InvalidOperationException>(Attack);
         Assert.EndsWith("attackFightBackEnd called back attackEnd", Heard);
         Assert.Equal((0f, pieces_state.free, pieces_state.free), (info.atkDamage, attacker.mState, target.mState));

@@ -150,8 +150,7 @@ public sealed class DamageTests : IDisposable
         var (far, near) = (field[7003], field[5004]);
         field.Place(Sword, User, 5005);
         var walker = field.Place(Sword, User, far.mTile.mIdx);
-        var preview = walker.AsIfOn(near, () => walker.previewAttack(target));
-        Assert.Equal((far, 1, 0), (walker.mBoardTileLogic, far.PiecesCount, near.PiecesCount));
+        var preview = walker.previewAttack(target, near);
 
         far.MoveTopTo(near);
         walker.triggerAttack(target);

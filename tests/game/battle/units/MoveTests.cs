@@ -38,8 +38,8 @@ public sealed class MoveTests : IDisposable
             case "no move": unit.addDynamicFunction(Pfunction.Pfunction_noMove); break;
             case "no action": unit.addDynamicFunction(Pfunction.Pfunction_noAction); break;
             case "a formula":
-                PiecesLogic.addFormulaInterface(FormulaType.Formula_moveValue, static (_, _, _, _) => 40);
-                PiecesLogic.addFormulaInterface(FormulaType.Formula_movePecent, static (_, _, _, _) => 0.5f);
+                PiecesLogic.addFormulaInterface(FormulaType.Formula_moveValue, static (_, _, _, _, in _) => 40);
+                PiecesLogic.addFormulaInterface(FormulaType.Formula_movePecent, static (_, _, _, _, in _) => 0.5f);
                 break;
         }
         Assert.Equal(expected, unit.getMoveDistance());

@@ -9,10 +9,10 @@ public sealed partial class BoardLogic
         updateCrossMorale(attacker, target);
     }
 
-    internal static void updateCrossMorale(PiecesLogic attacker, BoardTileLogic tile)
+    static void updateCrossMorale(PiecesLogic attacker, BoardTileLogic tile)
     {
         if (tile.getTopPieces() is not { } caught || !caught.canBattleAble()) return;
-        var partner = PartnerOpposite(attacker, tile);
+        var partner = PartnerOpposite(attacker, tile, Fight.None);
         for (var axis = 0; axis < caught.CrossState.Length; axis++) caught.CrossState[axis] = partner >= 0 && partner % caught.CrossState.Length == axis;
     }
 
@@ -20,14 +20,14 @@ public sealed partial class BoardLogic
     /// Where a friend stands opposite the attacker, so that both hold whoever is on the tile in a pincer: his direction round the tile,
     /// or -1 without one.
     /// </summary>
-    internal static int PartnerOpposite(PiecesLogic attacker, BoardTileLogic tile)
+    internal static int PartnerOpposite(PiecesLogic attacker, BoardTileLogic tile, in Fight fight)
     {
-        if (tile.getTopPieces() is not { } caught || !caught.canBattleAble()) return -1;
+        if (fight.TopOn(tile) is not { } caught || !caught.canBattleAble()) return -1;
         var around = tile.Around;
-        var own = Array.FindIndex(around, near => near?.getTopPieces() == attacker);
-        if (own < 0) return -1;
+        var own = fight.Of(attacker).Tile is { } place ? Array.IndexOf(around, place) : -1;
+        if (own < 0 || fight.TopOn(around[own]!) != attacker) return -1;
         var opposite = (own + around.Length / 2) % around.Length;
-        return Pinches(attacker) && around[opposite]?.getTopPieces() is { } friend && Pinches(friend) ? opposite : -1;
+        return Pinches(attacker) && around[opposite] is { } behind && fight.TopOn(behind) is { } friend && Pinches(friend) ? opposite : -1;
 
         bool Pinches(PiecesLogic unit) =>
             unit.PieceCampId != caught.PieceCampId && unit.getMoveDistance() > 0 && unit.hasFunction(Pfunction.Pfunction_provideCrossAttackAddition);

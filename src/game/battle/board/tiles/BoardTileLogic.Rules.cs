@@ -112,11 +112,12 @@ public sealed partial class BoardTileLogic
             : !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, row);
     }
 
-    /// <summary>The factor that the building or else the ground gives to a unit's attack or defence.</summary>
+    /// <summary>The factor that the building or else the ground gives to a unit's attack or defence, also when it does not stand here yet.</summary>
     public float getPecentTerrain(PiecesLogic unit, bool isAttack)
     {
-        if (mPiecesLogic.Count > 1 && mPiecesLogic[^1] is var building && building.isBuildPiece() && Factor(building.getPieceType()) is var inside and not 1) return inside;
-        if (mTile.mPieces.Count < 2) return 1;
+        var isHere = mPiecesLogic.Contains(unit);
+        if (mPiecesLogic.Count > (isHere ? 1 : 0) && mPiecesLogic[^1] is var building && building.isBuildPiece() && Factor(building.getPieceType()) is var inside and not 1) return inside;
+        if (mTile.mPieces.Count < (isHere ? 2 : 1)) return 1;
         var ground = GameConfigData.mPiecesConfig[mTile.mPieces[^1].mPiecesIdx];
         return GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, ground) ? Factor(ground.mType) : 1;
 

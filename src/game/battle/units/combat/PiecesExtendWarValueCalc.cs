@@ -1,72 +1,76 @@
 /// <summary>
-/// The numbers of a blow, in single precision and in this order. Asking changes nothing, so previews and the computer use the same code as the fight.
-/// With "lands" the blow is dealt: it uses up the fighters' one-time bonuses and tells when it is critical.
+/// The numbers of a blow, in single precision and in this order. They read the fighters from the <see cref="Fight"/>, so previews and the computer
+/// use the same code as the fight. With "lands" the blow is dealt: it uses up one-time bonuses and tells when it is critical.
 /// </summary>
 public static class PiecesExtendWarValueCalc
 {
     /// <summary>A critical roll draws from 1 to 99, so this rate never misses.</summary>
     const int CertainRate = 99;
 
-    public static float getMoralAtkPercent(PiecesLogic unit) => MoralePercent(unit, ScatterParamType.morale_factor_high_atk, ScatterParamType.morale_factor_low_atk);
+    public static float getMoralAtkPercent(in Fighter unit) => MoralePercent(unit, ScatterParamType.morale_factor_high_atk, ScatterParamType.morale_factor_low_atk);
 
-    public static float getMoralDefPercent(PiecesLogic unit) => MoralePercent(unit, ScatterParamType.morale_factor_high_def, ScatterParamType.morale_factor_low_def);
+    public static float getMoralDefPercent(in Fighter unit) => MoralePercent(unit, ScatterParamType.morale_factor_high_def, ScatterParamType.morale_factor_low_def);
 
-    static float MoralePercent(PiecesLogic unit, ScatterParamType high, ScatterParamType low)
+    static float MoralePercent(in Fighter unit, ScatterParamType high, ScatterParamType low)
     {
-        var above = unit.getShiqi() - Global.GetScatterParamWhole(ScatterParamType.default_morale_value);
+        var above = unit.Morale - Global.GetScatterParamWhole(ScatterParamType.default_morale_value);
         return Tunable(above > 0 ? high : low) * above;
     }
 
-    public static float getActualCombatAtk(PiecesLogic unit, PiecesLogic? target)
+    /// <param name="fight"><see cref="Fight.None"/> for the value that a unit has by itself.</param>
+    public static float getActualCombatAtk(PiecesLogic unit, PiecesLogic? target, in Fight fight)
     {
         var own = SpecialTroop.getAtkOfConfigData(unit.ConfigData, unit.Rank, unit.PlayerId);
-        var general = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_generalAtkPecent, target), 1);
-        var value = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_atkValue, target), Tunable(ScatterParamType.skill_limit_atk_value));
-        var percent = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_atkPecent, target), Tunable(ScatterParamType.skill_limit_atk_percent));
-        return Math.Max(0, (own * (general + 1f) + value) * (percent + 1f) * (unit.getAtkPecentTerrain() + getMoralAtkPercent(unit)));
+        var general = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_generalAtkPecent, target, fight), 1);
+        var value = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_atkValue, target, fight), Tunable(ScatterParamType.skill_limit_atk_value));
+        var percent = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_atkPecent, target, fight), Tunable(ScatterParamType.skill_limit_atk_percent));
+        var fighter = fight.Of(unit);
+        return Math.Max(0, (own * (general + 1f) + value) * (percent + 1f) * (fighter.GroundForAttack + getMoralAtkPercent(fighter)));
     }
 
-    public static float getActualCombatDef(PiecesLogic unit, PiecesLogic? attacker, bool lands = false)
+    public static float getActualCombatDef(PiecesLogic unit, PiecesLogic? attacker, in Fight fight, bool lands = false)
     {
         var own = SpecialTroop.getDefOnConfig(unit.ConfigData, unit.Rank, unit.PlayerId);
-        var general = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_generalDefPecent, attacker), 1);
-        var value = Math.Min(unit.getDefValue(attacker, lands), Tunable(ScatterParamType.skill_limit_def_value));
-        var percent = Math.Min(unit.getDefPercent(attacker, lands), Tunable(ScatterParamType.skill_limit_def_percent));
-        return Math.Max(0, (own * (general + 1f) + value) * (percent + 1f) * (unit.getDefPecentTerrain() + getMoralDefPercent(unit)));
+        var general = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_generalDefPecent, attacker, fight), 1);
+        var value = Math.Min(unit.getDefValue(attacker, fight, lands), Tunable(ScatterParamType.skill_limit_def_value));
+        var percent = Math.Min(unit.getDefPercent(attacker, fight, lands), Tunable(ScatterParamType.skill_limit_def_percent));
+        var fighter = fight.Of(unit);
+        return Math.Max(0, (own * (general + 1f) + value) * (percent + 1f) * (fighter.GroundForDefence + getMoralDefPercent(fighter)));
     }
 
     /// <summary>The chance of a critical blow in percent.</summary>
-    public static float getCriticalRate(PiecesLogic unit, PiecesLogic target)
+    public static float getCriticalRate(in Fight fight)
     {
-        var rate = unit.getFormulaChainValue(FormulaType.Formula_CriticalRate, target) + Tunable(ScatterParamType.default_critical_rate_factor)
-            + Tunable(ScatterParamType.morale_factor_critical) * unit.getShiqi();
-        if (unit.isInCross(target)) rate += Tunable(ScatterParamType.pincer_factor_critical);
+        var (dealer, receiver) = (fight.Dealer, fight.Receiver);
+        var rate = dealer.Unit.getFormulaChainValue(FormulaType.Formula_CriticalRate, receiver.Unit, fight) + Tunable(ScatterParamType.default_critical_rate_factor)
+            + Tunable(ScatterParamType.morale_factor_critical) * dealer.Morale;
+        if (dealer.Unit.isInCross(receiver)) rate += Tunable(ScatterParamType.pincer_factor_critical);
         return Math.Clamp(rate, 0, Tunable(ScatterParamType.critical_percent_limit));
     }
 
-    /// <summary>Draws whether the unit's next blow is critical.</summary>
-    public static void IsCritical(PiecesLogic unit, PiecesLogic target)
+    /// <summary>Draws whether the blow of this fight is critical.</summary>
+    public static void IsCritical(in Fight fight)
     {
-        if (CriticalChance(unit, target) is > 0 and var rate && rate >= World.Current.Dice.Below(1, 100)) unit.damgeContinesCritical = true;
+        if (CriticalChance(fight) is > 0 and var rate && rate >= World.Current.Dice.Below(1, 100)) fight.Dealer.Unit.damgeContinesCritical = true;
     }
 
     /// <summary>The chance in whole percent, as the draw takes it: some units always strike critically, some are never struck so.</summary>
-    public static int CriticalChance(PiecesLogic unit, PiecesLogic target)
+    public static int CriticalChance(in Fight fight)
     {
-        if (target.hasFunction(Pfunction.Pfunction_cannotCriticalStrike)) return 0;
-        return unit.hasFunction(Pfunction.Pfunction_absoluteCriticalStrike) ? ConstantData.mCriticalValue : Global.Whole(getCriticalRate(unit, target));
+        if (fight.Receiver.Unit.hasFunction(Pfunction.Pfunction_cannotCriticalStrike)) return 0;
+        return fight.Dealer.Unit.hasFunction(Pfunction.Pfunction_absoluteCriticalStrike) ? ConstantData.mCriticalValue : Global.Whole(getCriticalRate(fight));
     }
 
     /// <summary>The blow will be critical, without a draw.</summary>
-    public static bool IsCriticalForSure(PiecesLogic unit, PiecesLogic target) => unit.damgeContinesCritical || CriticalChance(unit, target) >= CertainRate;
+    public static bool IsCriticalForSure(in Fight fight) => fight.Dealer.Unit.damgeContinesCritical || CriticalChance(fight) >= CertainRate;
 
-    public static float getCriticalDamageAmend(PiecesLogic unit, PiecesLogic? target) =>
+    public static float getCriticalDamageAmend(in Fight fight) =>
         Tunable(ScatterParamType.default_critical_damage_factor)
-        + Math.Min(unit.getFormulaChainValue(FormulaType.Formula_CriticalVal, target), Tunable(ScatterParamType.skill_limit_critical_damage));
+        + Math.Min(fight.Dealer.Unit.getFormulaChainValue(FormulaType.Formula_CriticalVal, fight.Receiver.Unit, fight), Tunable(ScatterParamType.skill_limit_critical_damage));
 
     /// <summary>Weakened units strike less hard.</summary>
-    public static float getAttakerHpPercentAmend(PiecesLogic unit) =>
-        1f - Tunable(ScatterParamType.attacker_hp_percent_factor) * (unit.getMaxHp() - unit.getCurHp()) / unit.getMaxHp();
+    public static float getAttakerHpPercentAmend(in Fighter dealer) =>
+        1f - Tunable(ScatterParamType.attacker_hp_percent_factor) * (dealer.Unit.getMaxHp() - dealer.Strength) / dealer.Unit.getMaxHp();
 
     /// <summary>Who is far below the other's rank strikes less hard.</summary>
     public static float getDefenderLevelSuppressAmend(PiecesLogic dealer, PiecesLogic receiver)
@@ -77,18 +81,19 @@ public static class PiecesExtendWarValueCalc
             : Math.Max(1f - Tunable(ScatterParamType.level_suppress_factor) * gap, Tunable(ScatterParamType.level_suppress_min_value_limit));
     }
 
-    public static float getBaseDamage(PiecesLogic dealer, PiecesLogic receiver, bool lands = false)
+    public static float getBaseDamage(in Fight fight, bool lands = false)
     {
-        var attack = getActualCombatAtk(dealer, receiver);
-        var defence = getActualCombatDef(receiver, dealer, lands);
-        var rate = dealer.getDamageRate(receiver, lands);
-        var assists = dealer.assistFriendsCount(receiver);
+        var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
+        var attack = getActualCombatAtk(dealer, receiver, fight);
+        var defence = getActualCombatDef(receiver, dealer, fight, lands);
+        var rate = dealer.getDamageRate(receiver, fight, lands);
+        var assists = dealer.assistFriendsCount(receiver, fight);
         var suppression = dealer.getSuppressData(receiver.getPieceType()) is > 0 and var cell ? cell : 1;
 
         var critical = 1f;
-        if (lands ? dealer.damgeContinesCritical : IsCriticalForSure(dealer, receiver))
+        if (fight.IsCritical)
         {
-            critical = getCriticalDamageAmend(dealer, receiver);
+            critical = getCriticalDamageAmend(fight);
             if (lands) PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesCritical, DataBundle.getDefaultBundle().setValue("attacker", dealer).setValue("target", receiver));
         }
 
@@ -99,14 +104,21 @@ public static class PiecesExtendWarValueCalc
             * (Tunable(ScatterParamType.keydata_flank_factor) * assists + 1f)
             * suppression
             * critical
-            * getAttakerHpPercentAmend(dealer)
+            * getAttakerHpPercentAmend(fight.Dealer)
             * getDefenderLevelSuppressAmend(dealer, receiver);
     }
 
-    public static float getFinalDamage(PiecesLogic dealer, PiecesLogic receiver, bool lands = false) =>
-        getBaseDamage(dealer, receiver, lands) * dealer.getDamageScale(receiver)
-        * (1f + Math.Max(receiver.getFormulaChainValue(FormulaType.Formula_damageReducePecent, dealer), -1))
-        + dealer.getFormulaChainValue(FormulaType.Formula_damageValue, receiver);
+    public static float getFinalDamage(in Fight fight, bool lands = false)
+    {
+        var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
+        return getBaseDamage(fight, lands) * dealer.getDamageScale(receiver, fight)
+            * (1f + Math.Max(receiver.getFormulaChainValue(FormulaType.Formula_damageReducePecent, dealer, fight), -1))
+            + dealer.getFormulaChainValue(FormulaType.Formula_damageValue, receiver, fight);
+    }
+
+    /// <summary>The damage without luck: only what is certain to be critical counts as that. Nothing is left of who has fallen before.</summary>
+    internal static float ExpectedDamage(in Fight fight) =>
+        fight.Dealer.Strength > 0 ? getFinalDamage(fight with { IsCritical = IsCriticalForSure(fight) }) : 0;
 
     static float Tunable(ScatterParamType id) => Global.GetScatterParamValue(id);
 }

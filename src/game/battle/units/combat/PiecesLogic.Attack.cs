@@ -47,7 +47,7 @@ public sealed partial class PiecesLogic
             PlayBlowSound();
             clearAttackAbleList();
             var hasMoved = IsMoved;
-            PiecesExtendWarValueCalc.IsCritical(this, target);
+            PiecesExtendWarValueCalc.IsCritical(Fight.Between(this, target));
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyAttackTaregt, DataBundle.getDefaultBundle()
                 .setValue("attacker", this).setValue("target", target).setValue("hasMove", hasMoved).setValue("isskill", isSkill));
             var damage = Strike(target);
@@ -62,9 +62,10 @@ public sealed partial class PiecesLogic
     /// <summary>Deals a blow as it was drawn, with everything that it uses up.</summary>
     float Strike(PiecesLogic target)
     {
-        var damage = target.excuteDamage(PiecesExtendWarValueCalc.getFinalDamage(this, target, lands: true), this, false);
+        var fight = Fight.Between(this, target) with { IsCritical = damgeContinesCritical };
+        var damage = target.excuteDamage(PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true), this, false, fight);
         damgeContinesCritical = false;
-        ExecuteSuckBlood(damage, target);
+        ExecuteSuckBlood(damage, target, fight);
         return damage;
     }
 

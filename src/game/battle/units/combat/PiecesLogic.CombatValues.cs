@@ -28,14 +28,14 @@ public sealed partial class PiecesLogic
     public float DamageScale { get => mExtraDamageScale; set => mExtraDamageScale = value; }
 
     /// <summary>The damage that a blow against the target would do now. Only what is certain to be critical counts as that.</summary>
-    public float getDamage(PiecesLogic target) => PiecesExtendWarValueCalc.getFinalDamage(this, target);
+    public float getDamage(PiecesLogic target) => PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(this, target));
 
-    public float getAtkPecentTerrain() => mBoardTileLogic?.getPecentTerrain(this, true) ?? 1;
-    public float getDefPecentTerrain() => mBoardTileLogic?.getPecentTerrain(this, false) ?? 1;
+    public float getAtkPecentTerrain() => Fighter.Now(this).GroundForAttack;
+    public float getDefPecentTerrain() => Fighter.Now(this).GroundForDefence;
 
     /// <summary>Chance in percent that a blow misses it.</summary>
-    public int getMissRate(PiecesLogic? dealer) =>
-        Math.Min(mPiecesData.m_dodgeRate + Global.Whole(getFormulaChainValue(FormulaType.Formula_MissRate, dealer)), Global.GetScatterParamWhole(ScatterParamType.dodge_percent_limit));
+    public int getMissRate(PiecesLogic? dealer, in Fight fight) =>
+        Math.Min(mPiecesData.m_dodgeRate + Global.Whole(getFormulaChainValue(FormulaType.Formula_MissRate, dealer, fight)), Global.GetScatterParamWhole(ScatterParamType.dodge_percent_limit));
 
     /// <summary>How well its kind does against another: above 1 it has the upper hand; 0 says nothing.</summary>
     public float getSuppressData(pieces_type type)

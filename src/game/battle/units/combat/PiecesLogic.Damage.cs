@@ -9,7 +9,8 @@ public sealed partial class PiecesLogic
     public SceneObject? HurtEffect => mHurtEffect;
 
     /// <returns>The damage done, after a dodge and for a unit that cannot die.</returns>
-    public float excuteDamage(float damage, PiecesLogic? dealer, bool isSkill)
+    /// <param name="fight">The blow that does it, if one does.</param>
+    public float excuteDamage(float damage, PiecesLogic? dealer, bool isSkill, in Fight fight = default)
     {
         if (damage <= 0 || mState == pieces_state.die) return 0;
         var cannotDie = this.hasFunction(Pfunction.Pfunction_CantDie);
@@ -17,7 +18,7 @@ public sealed partial class PiecesLogic
 
         // Drawn for every damage, so that the dice fall the same whoever deals it.
         var draw = World.Current.Dice.Below(1, 100);
-        if (dealer != null && draw <= getMissRate(dealer))
+        if (dealer != null && draw <= getMissRate(dealer, fight))
         {
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesDodge, DataBundle.getDefaultBundle().setValue("attacker", dealer).setValue("target", this));
             showMiss();
@@ -52,7 +53,7 @@ public sealed partial class PiecesLogic
     /// <summary>A building that recruits stands without strength and waits for its next owner.</summary>
     bool IsTown => isBuildPiece() && this.hasFunction(Pfunction.Pfunction_product);
 
-    int MoraleLostBy(float damage)
+    internal int MoraleLostBy(float damage)
     {
         if (damage <= 0 || getCurHp() <= 0 || this.hasFunction(Pfunction.Pfunction_notDownMoralWhenHurt) || getMoveDistance() < 1) return 0;
         return Global.Whole(damage / getMaxHp() * Global.GetScatterParamWhole(ScatterParamType.lose_by_damage_factor));
@@ -73,10 +74,10 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Strength that the unit gains from the damage it did.</summary>
-    public void ExecuteSuckBlood(float damage, PiecesLogic target)
+    public void ExecuteSuckBlood(float damage, PiecesLogic target, in Fight fight = default)
     {
         suckBloodPercent = 0;
-        if (Global.Whole(this.GetSuckBloodPecent(target) * damage) is > 0 and var gained) addHp(gained);
+        if (Global.Whole(this.GetSuckBloodPecent(target, fight) * damage) is > 0 and var gained) addHp(gained);
     }
 
     /// <summary>The same by the skill that a promotion gave to the player's troop.</summary>

@@ -27,7 +27,7 @@ public sealed partial class PiecesLogic
         float Deal()
         {
             var damage = excuteFightBackDamage(enemy, isFirstFightBack);
-            ExecuteSuckBlood(damage, enemy);
+            ExecuteSuckBlood(damage, enemy, Fight.Between(enemy, this, BlowPhase.Answer));
             if (damage > 0) SuckBlood(damage, enemy);
             PlayBlowSound(SoundDelay);
             return damage;
@@ -36,10 +36,11 @@ public sealed partial class PiecesLogic
 
     float excuteFightBackDamage(PiecesLogic enemy, bool isFirstFightBack)
     {
-        PiecesExtendWarValueCalc.IsCritical(this, enemy);
+        PiecesExtendWarValueCalc.IsCritical(Fight.Between(enemy, this, BlowPhase.Answer));
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackReadyFightBack, DataBundle.getDefaultBundle().setValue("attacker", enemy).setValue("target", this));
-        var strength = IsConstructing || getCurHp() <= 0 ? 0 : PiecesExtendWarValueCalc.getFinalDamage(this, enemy, lands: true);
-        var damage = enemy.excuteDamage(strength, this, false);
+        var fight = Fight.Between(enemy, this, BlowPhase.Answer) with { IsCritical = damgeContinesCritical };
+        var strength = IsConstructing || getCurHp() <= 0 ? 0 : PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true);
+        var damage = enemy.excuteDamage(strength, this, false, fight);
         damgeContinesCritical = false;
         if (!isFirstFightBack && mState == pieces_state.attack_locked) mState = pieces_state.free;
         return damage;
@@ -54,7 +55,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>The damage that it would do in return; none while it is being built.</summary>
-    public float getFightBackDamage(PiecesLogic attacker) => IsConstructing || getCurHp() <= 0 ? 0 : getDamage(attacker);
+    public float getFightBackDamage(PiecesLogic attacker) => IsConstructing ? 0 : PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(attacker, this, BlowPhase.Answer));
 
     /// <summary>Whether it strikes back at a unit from where both stand.</summary>
     public bool canFightBackAt(PiecesLogic enemy) => fightBackAble(enemy, enemy.mBoardTileLogic?.mTile, mBoardTileLogic?.mTile, false);

@@ -5,7 +5,14 @@ public sealed partial class PiecesLogic
     public bool canBeKilledImmediately(PiecesLogic killer) => killer.getDamage(this) > getCurHp();
 
     /// <summary>This unit would die by the answer to its own blow.</summary>
-    public bool canBeKilledAtFigtbackImmediately(PiecesLogic target) => target.AnswerAfter(getDamage(target), this) > getCurHp();
+    public bool canBeKilledAtFigtbackImmediately(PiecesLogic target) => target.AnswerAfter(this) > getCurHp();
+
+    /// <summary>What it would do to its attacker after his blow.</summary>
+    float AnswerAfter(PiecesLogic attacker)
+    {
+        var strike = Fight.Between(attacker, this);
+        return PiecesExtendWarValueCalc.ExpectedDamage(strike with { Phase = BlowPhase.Answer, Target = strike.Target.After(PiecesExtendWarValueCalc.ExpectedDamage(strike)) });
+    }
 
     /// <summary>Whether a move to the tile would bring it to the side of others who press the target.</summary>
     public bool willMakeSuppoetAtkIfMoveTo(BoardTileLogic tile, PiecesLogic target)
@@ -15,104 +22,42 @@ public sealed partial class PiecesLogic
             && mBoardLogic.getDistanceByTile(there.mTile, tile.mTile) == 1);
     }
 
-    /// <summary>Answers a question as if the unit stood on another tile: ground, helpers and distances are those over there.</summary>
-    internal T AsIfOn<T>(BoardTileLogic there, Func<T> question)
-    {
-        if (mBoardTileLogic is not { } here || here == there) return question();
-        var (place, recordPlace) = (here.indexOfPieces(this), here.mTile.getPiecesDataIdx(mPiecesData));
-        here.mPiecesLogic.Remove(this);
-        here.mTile.removePieceData(mPiecesData);
-        there.addTopPieces(this);
-        mBoardTileLogic = there;
-        try
-        {
-            return question();
-        }
-        finally
-        {
-            there.removeTopPieces();
-            here.mPiecesLogic.Insert(place, this);
-            here.mTile.addPieceData(recordPlace, mPiecesData);
-            mBoardTileLogic = here;
-        }
-    }
-
     /// <summary>What the player is told before he attacks a unit that he sees.</summary>
-    public BlowPreview previewAttack(PiecesLogic target)
+    /// <param name="from">Where he would strike from; his own tile when none is given.</param>
+    public BlowPreview previewAttack(PiecesLogic target, BoardTileLogic? from = null)
     {
-        var caught = target.CrossState;
-        // The blow will find it caught between its enemies, or not.
-        target.CrossState = [.. caught];
-        BoardLogic.updateCrossMorale(this, target.mBoardTileLogic!);
-        try
+        var strike = Foresee(target, from ?? mBoardTileLogic);
+        var (answer, answerComesFirst) = (0f, false);
+        var answers = target.fightBackAble(this, strike.Attacker.Tile?.mTile, strike.Target.Tile?.mTile, false);
+        if (answers && target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack))
         {
-            return Weigh(target);
+            answerComesFirst = true;
+            answer = Expected(strike with { Phase = BlowPhase.Answer });
+            strike = strike with { Attacker = strike.Attacker.After(answer) };
         }
-        finally
+        var damage = Expected(strike);
+        if (answers && !answerComesFirst) answer = Expected(AfterStrike(strike, damage));
+        var chance = PiecesExtendWarValueCalc.CriticalChance(strike);
+        var critical = damage > 0 && chance > 0 ? PiecesExtendWarValueCalc.getFinalDamage(strike with { IsCritical = true }) : damage;
+        return new(damage, answer, answerComesFirst, chance, critical, target.getMissRate(this, strike));
+
+        // Whoever strikes face to face has left the pincer that he was in.
+        static Fight AfterStrike(in Fight strike, float damage) => strike with
         {
-            target.CrossState = caught;
-        }
+            Phase = BlowPhase.Answer,
+            Target = strike.Target.After(damage),
+            Attacker = strike.Attacker with { IsPinched = strike.Attacker.IsPinched && strike.Distance(strike.Attacker.Unit, strike.Target.Unit) > 1 },
+        };
+
+        static float Expected(in Fight fight) => Math.Max(PiecesExtendWarValueCalc.ExpectedDamage(fight), 0);
     }
 
-    BlowPreview Weigh(PiecesLogic target)
+    /// <summary>The blow after a move to the tile, as far as the player knows what awaits him there.</summary>
+    Fight Foresee(PiecesLogic target, BoardTileLogic? from)
     {
-        var (damage, answer, answerComesFirst) = (Math.Max(getDamage(target), 0), 0f, false);
-        if (target.canFightBackAt(this))
-        {
-            answerComesFirst = target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
-            if (answerComesFirst)
-            {
-                answer = Math.Max(target.getDamage(this), 0);
-                damage = answer < getCurHp() ? Math.Max(AnswerAfter(answer, target), 0) : 0;
-            }
-            else if (damage < target.getCurHp())
-            {
-                answer = Math.Max(target.AnswerAfter(damage, this), 0);
-            }
-        }
-        return new(damage, answer, answerComesFirst, PiecesExtendWarValueCalc.CriticalChance(this, target), CriticalDamage(target, damage), target.getMissRate(this));
-    }
-
-    /// <summary>The same blow with luck.</summary>
-    float CriticalDamage(PiecesLogic target, float damage)
-    {
-        if (PiecesExtendWarValueCalc.IsCriticalForSure(this, target) || PiecesExtendWarValueCalc.CriticalChance(this, target) <= 0 || damage <= 0) return damage;
-        var usual = getDamage(target);
-        damgeContinesCritical = true;
-        var critical = getDamage(target);
-        damgeContinesCritical = false;
-        return damage * critical / usual;
-    }
-
-    /// <summary>The same for an attack after a move.</summary>
-    public BlowPreview previewAttack(PiecesLogic target, BoardTileLogic goal)
-    {
-        // Who hides beside the goal would help the target. The player does not know him yet.
-        var unseen = mBoardLogic.getSurroundTiles(goal.mTile).FindAll(static tile => tile.getTopPieces()?.isShow() == false).ConvertAll(static tile => (Tile: tile, Unit: tile.mPiecesLogic[0]));
-        foreach (var (tile, _) in unseen) tile.mPiecesLogic.RemoveAt(0);
-        try
-        {
-            return AsIfOn(goal, () => previewAttack(target));
-        }
-        finally
-        {
-            foreach (var (tile, unit) in unseen) tile.mPiecesLogic.Insert(0, unit);
-        }
-    }
-
-    /// <summary>The damage of this unit's blow after it has taken some itself. It asks with the strength and morale that the unit would have then.</summary>
-    float AnswerAfter(float damage, PiecesLogic enemy)
-    {
-        var (strength, morale) = (mPiecesData.m_curHp, mPiecesData.m_shiqi);
-        try
-        {
-            mPiecesData.m_shiqi = Math.Max(morale - MoraleLostBy(damage), ConstantData.MORALE_MIN);
-            mPiecesData.m_curHp = strength - Math.Max(damage, 0);
-            return mPiecesData.m_curHp > 0 ? getDamage(enemy) : 0;
-        }
-        finally
-        {
-            (mPiecesData.m_curHp, mPiecesData.m_shiqi) = (strength, morale);
-        }
+        var fight = Fight.Between(this, target) with { IsForeseen = true };
+        fight = fight with { Attacker = fight.Attacker with { Tile = from } };
+        if (target.mBoardTileLogic is not { } tile || !target.canBattleAble()) return fight;
+        return fight with { Target = fight.Target with { IsPinched = BoardLogic.PartnerOpposite(this, tile, fight) >= 0 } };
     }
 }

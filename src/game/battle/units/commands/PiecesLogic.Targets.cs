@@ -47,11 +47,7 @@ public sealed partial class PiecesLogic
         getAttackAbleList(tile);
         if (!show) return;
         if (!canAttackAfterMove()) clearAttackAbleList();
-        else AsIfOn(tile, () =>
-        {
-            showAttackAblePath();
-            return attackAbleTile;
-        });
+        else showAttackAblePath(tile);
     }
 
     public void clearAttackAbleList()
@@ -76,7 +72,8 @@ public sealed partial class PiecesLogic
         return attackAbleTile.MinBy(tile => Vector3.DistanceSquared(own, tile.Place.Position));
     }
 
-    public void showAttackAblePath()
+    /// <param name="from">Where it would strike from; its own tile when none is given.</param>
+    public void showAttackAblePath(BoardTileLogic? from = null)
     {
         disAttackAblePath();
         if (mBoardLogic.isAiContral) return;
@@ -84,8 +81,9 @@ public sealed partial class PiecesLogic
         {
             if (tile.SeenTop is not { } target) continue;
             var mark = Markers.Show(ConstantData.m_attackFlag, tile, mAttackFlag);
+            var fight = Foresee(target, from ?? mBoardTileLogic);
             // Both are asked: each shows marks of its own.
-            var helped = PiecesExtendShow.showInCrossFlag(this, tile) | PiecesExtendShow.showAssistFlag(this, target);
+            var helped = PiecesExtendShow.showInCrossFlag(this, tile, fight) | PiecesExtendShow.showAssistFlag(this, target, fight);
             if (mark?.Find("atkflag") is { } alone) alone.Active = !helped;
             if (mark?.Find("atk_assist_flag") is { } together) together.Active = helped;
         }

@@ -6,28 +6,28 @@ public static partial class PiecesExtendMethod
     const int MostAssists = 2;
 
     /// <summary>The unit has an enemy between itself and a friend, and knows how to use that.</summary>
-    public static bool isInCross(this PiecesLogic unit, PiecesLogic target) =>
-        Array.IndexOf(target.CrossState, true) >= 0 && unit.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition);
+    public static bool isInCross(this PiecesLogic unit, in Fighter target) => target.IsPinched && unit.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition);
 
     /// <summary>Friends next to both fighters, two at most.</summary>
-    public static int assistFriendsCount(this PiecesLogic attacker, PiecesLogic? target)
+    public static int assistFriendsCount(this PiecesLogic attacker, PiecesLogic? target, in Fight fight)
     {
-        if (target == null || !attacker.CanBeAssisted(target)) return 0;
+        if (target == null || !attacker.CanBeAssisted(target, fight)) return 0;
         var count = 0;
-        foreach (var tile in target.mBoardTileLogic!.Around)
-            if (tile?.Assists(attacker) == true) count++;
+        foreach (var tile in fight.Of(target).Tile!.Around)
+            if (tile?.Assists(attacker, fight) == true) count++;
         return Math.Min(count, MostAssists);
     }
 
-    internal static bool CanBeAssisted(this PiecesLogic attacker, PiecesLogic target) =>
-        attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition) && attacker.IsNextTo(target) && attacker.canBattleAble() && attacker.getBaseMoveDistance() > 0;
+    internal static bool CanBeAssisted(this PiecesLogic attacker, PiecesLogic target, in Fight fight) =>
+        attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition) && fight.Distance(attacker, target) == 1 && attacker.canBattleAble() && attacker.getBaseMoveDistance() > 0;
 
     /// <summary>Somebody on this tile, next to the target, helps the attacker.</summary>
-    internal static bool Assists(this BoardTileLogic tile, PiecesLogic attacker) =>
-        tile.getTopPieces() is { } friend && friend.PieceCampId == attacker.PieceCampId && friend.hasFunction(Pfunction.Pfunction_provideAssistAddition) && friend.IsNextTo(attacker);
+    internal static bool Assists(this BoardTileLogic tile, PiecesLogic attacker, in Fight fight) =>
+        fight.TopOn(tile) is { } friend && friend.PieceCampId == attacker.PieceCampId && friend.hasFunction(Pfunction.Pfunction_provideAssistAddition)
+        && fight.Distance(friend, attacker) == 1;
 
     /// <summary>The share of the damage that lands: that of a second or a spreading blow, else what skills say; repeated and strengthened blows add to it.</summary>
-    public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, bool lands = false)
+    public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, in Fight fight, bool lands = false)
     {
         float rate;
         if (attacker.mSecondDamageRate > 0)
@@ -39,7 +39,7 @@ public static partial class PiecesExtendMethod
         }
         else
         {
-            rate = attacker.mSputterDamageRate > 0 ? attacker.mSputterDamageRate : attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target);
+            rate = attacker.mSputterDamageRate > 0 ? attacker.mSputterDamageRate : attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target, fight);
         }
         if (attacker.mReAttackDamageRate > 0)
         {
@@ -49,22 +49,22 @@ public static partial class PiecesExtendMethod
         return rate + (attacker.mExtraDamageScale - 1f);
     }
 
-    public static float getDefPercent(this PiecesLogic unit, PiecesLogic? attacker, bool lands = false)
+    public static float getDefPercent(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight, bool lands = false)
     {
-        var percent = unit.getFormulaChainValue(FormulaType.Formula_defPecent, attacker) + unit.defPercent;
+        var percent = unit.getFormulaChainValue(FormulaType.Formula_defPecent, attacker, fight) + unit.defPercent;
         if (lands) unit.defPercent = 0;
         return percent;
     }
 
-    public static float getDefValue(this PiecesLogic unit, PiecesLogic? attacker, bool lands = false)
+    public static float getDefValue(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight, bool lands = false)
     {
-        var value = unit.getFormulaChainValue(FormulaType.Formula_defValue, attacker) + unit.defValue;
+        var value = unit.getFormulaChainValue(FormulaType.Formula_defValue, attacker, fight) + unit.defValue;
         if (lands) unit.defValue = 0;
         return value;
     }
 
-    public static float getDamageScale(this PiecesLogic unit, PiecesLogic? target) => 1f + Math.Max(unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, target), -1);
+    public static float getDamageScale(this PiecesLogic unit, PiecesLogic? target, in Fight fight) => 1f + Math.Max(unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, target, fight), -1);
 
     /// <summary>The share of its damage that the unit gains as strength.</summary>
-    public static float GetSuckBloodPecent(this PiecesLogic unit, PiecesLogic? target) => Math.Max(unit.getFormulaChainValue(FormulaType.Formual_bloodPercent, target), 0);
+    public static float GetSuckBloodPecent(this PiecesLogic unit, PiecesLogic? target, in Fight fight) => Math.Max(unit.getFormulaChainValue(FormulaType.Formual_bloodPercent, target, fight), 0);
 }

@@ -4,23 +4,23 @@ public static class PiecesExtendShow
     const int Directions = 6;
 
     /// <summary>Marks a friend on the far side of the target.</summary>
-    public static bool showInCrossFlag(PiecesLogic attacker, BoardTileLogic tile)
+    public static bool showInCrossFlag(PiecesLogic attacker, BoardTileLogic tile, in Fight fight)
     {
-        if (!attacker.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition) || BoardLogic.PartnerOpposite(attacker, tile) is not (>= 0 and var direction)) return false;
+        if (!attacker.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition) || BoardLogic.PartnerOpposite(attacker, tile, fight) is not (>= 0 and var direction)) return false;
         showAssistObject(attacker, tile.Around[direction]!, direction);
         return true;
     }
 
     /// <summary>Marks friends next to both fighters.</summary>
-    public static bool showAssistFlag(PiecesLogic attacker, PiecesLogic? target)
+    public static bool showAssistFlag(PiecesLogic attacker, PiecesLogic? target, in Fight fight)
     {
-        if (target == null || !attacker.CanBeAssisted(target)) return false;
+        if (target == null || !attacker.CanBeAssisted(target, fight)) return false;
         var shown = false;
         // Round the tile, as for pincers: the same number is the same direction.
         var around = target.mBoardTileLogic!.Around;
         for (var i = 0; i < Directions; i++)
         {
-            if (around[i] is not { } tile || !tile.Assists(attacker)) continue;
+            if (around[i] is not { } tile || !tile.Assists(attacker, fight)) continue;
             showAssistObject(attacker, tile, i);
             shown = true;
         }

@@ -53,7 +53,7 @@ public sealed partial class PiecesLogic
     /// <summary>Works out the sight bonus. When that of a unit of the user's side changed, the fog follows.</summary>
     public int flushShiyeAddVal()
     {
-        var bonus = Global.Whole(getFormulaChainValue(FormulaType.Formula_Shiye, null));
+        var bonus = Global.Whole(getFormulaChainValue(FormulaType.Formula_Shiye, null, Fight.None));
         var before = preShiyeAddVal;
         preShiyeAddVal = bonus;
         if (before != NotCounted && before != bonus && PieceCampId == mBoardLogic.getUserCamp() && SeesFrom is { } tile)

@@ -22,7 +22,7 @@ public sealed partial class PiecesLogic
         if (IsConstructing || mPiecesData.mLimitMoveTurn > 0) return 0;
         if (!this.hasFunction(Pfunction.Pfunction_move) || this.hasFunction(Pfunction.Pfunction_noMove) || this.hasFunction(Pfunction.Pfunction_noAction)) return 0;
         var points = mSkillMoveDistance > 0 ? mSkillMoveDistance : Global.Whole(
-            (1f + getFormulaChainValue(FormulaType.Formula_movePecent, null)) * (getFormulaChainValue(FormulaType.Formula_moveValue, null) + getBaseMoveDistance()));
+            (1f + getFormulaChainValue(FormulaType.Formula_movePecent, null, Fight.None)) * (getFormulaChainValue(FormulaType.Formula_moveValue, null, Fight.None) + getBaseMoveDistance()));
         return Math.Min(points, Global.GetScatterParamWhole(ScatterParamType.max_movement_limit));
     }
 
@@ -33,7 +33,7 @@ public sealed partial class PiecesLogic
     {
         if (!canBattleAble()) return 0;
         var row = ConfigData;
-        return (row.mDamage > 0 ? row.mAttackDistance : 0) + Global.Whole(getFormulaChainValue(FormulaType.Formula_AtkDistance, null));
+        return (row.mDamage > 0 ? row.mAttackDistance : 0) + Global.Whole(getFormulaChainValue(FormulaType.Formula_AtkDistance, null, Fight.None));
     }
 
     /// <summary>It can fight.</summary>

@@ -4,7 +4,8 @@ public sealed partial class PiecesLogic
     /// <param name="pltaregt">The unit whose value is asked.</param>
     /// <param name="pl2">The one with whom it has to do, if any.</param>
     /// <param name="curvalue">The sum of the terms before this one.</param>
-    public delegate float FormulaDelegate(FormulaType ft, PiecesLogic pltaregt, PiecesLogic? pl2, float curvalue);
+    /// <param name="fight">The blow for which it is asked. What units in it would be counts, not what they are.</param>
+    public delegate float FormulaDelegate(FormulaType ft, PiecesLogic pltaregt, PiecesLogic? pl2, float curvalue, in Fight fight);
 
     static readonly Dictionary<FormulaType, List<FormulaDelegate>> mFormulaChains = [];
 
@@ -15,11 +16,12 @@ public sealed partial class PiecesLogic
         else chain.Add(provider);
     }
 
-    public float getFormulaChainValue(FormulaType ft, PiecesLogic? other)
+    /// <param name="fight"><see cref="Fight.None"/> outside of blows.</param>
+    public float getFormulaChainValue(FormulaType ft, PiecesLogic? other, in Fight fight)
     {
         if (!mFormulaChains.TryGetValue(ft, out var chain)) return 0;
         var sum = 0f;
-        for (var i = 0; i < chain.Count; i++) sum += chain[i](ft, this, other, sum);
+        for (var i = 0; i < chain.Count; i++) sum += chain[i](ft, this, other, sum, fight);
         return sum;
     }
 
