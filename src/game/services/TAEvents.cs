@@ -6,6 +6,8 @@ public static class TAEvents
 
     public static void ButtonClick(string eventName, string button) => Track(eventName, ("button_id", button));
 
+    public static void GuidEvent(string eventName, string guide) => Track(eventName, ("guide_id", guide));
+
     public static void Popup(string eventName, string popup, string count) =>
         Track(eventName, ("popup_id", popup), ("poppup_count", "次数：" + count));
 

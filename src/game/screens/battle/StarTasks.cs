@@ -24,15 +24,28 @@ static class StarTasks
         list.DestroyChildren();
         foreach (var id in Ids)
         {
-            if (id == without || World.Current.Create(Row, list) is not { } row) continue;
-            row.Box!.Width = list.Box!.Width;
+            if (id == without) continue;
             var state = stateOf(id);
-            var count = board == null || state != StarState.Open ? "" : id == HeadlineId ? board.CountOfGoals() : board.CountOfStar(id);
-            row.Get<Text>("Text").Content = WithCount(GameConfigData.mLevelTasks[id].mDescrib, count);
-            row.Get<Image>("star").Sprite = state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
-            if (state != StarState.Missed) continue;
-            row.Get<Image>("star").Colour = gone;
-            row.Get<Text>("Text").Alpha = Faint;
+            Add(list, id, state, board == null || state != StarState.Open ? "" : id == HeadlineId ? board.CountOfGoals() : board.CountOfStar(id));
         }
+    }
+
+    /// <summary>The tasks of a level that is not being fought.</summary>
+    /// <param name="stateOf">By the place of the star.</param>
+    public static void Show(SceneObject list, IReadOnlyList<int> ids, Func<int, StarState> stateOf)
+    {
+        list.DestroyChildren();
+        for (var star = 0; star < ids.Count; star++) Add(list, ids[star], stateOf(star), "");
+    }
+
+    static void Add(SceneObject list, int id, StarState state, string count)
+    {
+        if (World.Current.Create(Row, list) is not { } row) return;
+        row.Box!.Width = list.Box!.Width;
+        row.Get<Text>("Text").Content = WithCount(GameConfigData.mLevelTasks[id].mDescrib, count);
+        row.Get<Image>("star").Sprite = state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
+        if (state != StarState.Missed) return;
+        row.Get<Image>("star").Colour = gone;
+        row.Get<Text>("Text").Alpha = Faint;
     }
 }

@@ -1,73 +1,55 @@
-/// <summary>The way into the battles: a plain list of those that there are, until the world map is drawn.</summary>
-public sealed class bigMap : BaseUI
+/// <summary>
+/// The world map: a chapter's map with its battles, the ways to the other chapters, and to everything that the player does between battles.
+/// </summary>
+public sealed partial class bigMap : BaseUI
 {
-    [Control("Canvas/Panel/List/Content")] SceneObject list = null!;
-    [Control("Canvas/Panel/btn_back")] Button back = null!;
-
     const float FadeSeconds = 0.3f;
 
-    /// <summary>The player has decided, and the screen is on its way out.</summary>
+    [Control("Canvas")] SceneObject mCanvas = null!;
+    [Control("Canvas/bg/missionSelect")] MapView mMissionSelectPanel = null!;
+    [Control("Canvas/bg/ui_topComp")] ui_topComp mTopCom = null!;
+
     bool isLeaving;
 
-    /// <summary>The row that is copied for each level.</summary>
-    public string m_entry = "";
+    /// <summary>Opens the map alone.</summary>
+    public static bigMap? showView(uiParam? param = null, View_Id viewid = View_Id.bigMap) => UIManager.loadView(viewid, param) as bigMap;
 
-    protected override void initView(uiParam? param)
-    {
-        back.Click.Add(Leave);
-        SetExitFunc(Leave);
-        foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
-            for (var i = 0; i < levels.Count; i++)
-                if (Battles.Exists(levels[i].mPrefab)) Add(chapter, i, levels[i]);
-    }
+    /// <summary>Opens the map on top of what is open.</summary>
+    public static bigMap? showDialog(View_Id viewid = View_Id.bigMap) => UIManager.LoadDialg(viewid) as bigMap;
 
-    void Add(game_ChapterState chapter, int index, LevelData level)
+    protected override void StartStep()
     {
-        var row = World.Current.Create(m_entry, list)!;
-        row.Name = "level_" + level.mId;
-        row.Get<Text>("title").Content = level.mName;
-        row.Get<Text>("describ").Content = level.mDescrib;
-        for (var star = 0; star < Global.mMaxStarNum; star++)
-            row.Get<Image>($"stars/star{star + 1}").Sprite = PlayerData.isGetStar(chapter, index, star) ? "menu/star" : "menu/star.empty";
-        var hasSave = Global.HasMissionFile(index, chapter);
-        row.Get<Button>("ways/btn_continue").Object.Active = hasSave;
-        row.Get<CustomText>("ways/btn_start/Text").flushTextKey(hasSave ? "key_restart" : "key_start");
-        row.Get<Button>("ways/btn_continue").Click.Add(() => Enter(chapter, index, goesOn: true));
-        row.Get<Button>("ways/btn_start").Click.Add(() =>
+        base.StartStep();
+        Global.m_curSelectChapter = mCurChapterState = Global.originalChapter = MapMemory.Chapter;
+        onChapterChanged();
+        AudioManager.playMusic(AudioManager.m_defaultPlayer, ConstantData.m_chapter_music_bgm[mCurChapterState]);
+        mMissionSelectPanel.HearsKeys = () => IsFocusView;
+        mTopCom.mBtnQuit.Click.Clear();
+        mTopCom.mBtnQuit.Click.Add(() =>
         {
-            if (hasSave) Ask("key_restartGameTip", () => PendingBattle.GiveUp(chapter, index), chapter, index);
-            else if (PendingBattle.Exists) Ask("key_deltRecodeTip", PendingBattle.GiveUp, chapter, index);
-            else Enter(chapter, index, goesOn: false);
+            TAEvents.ButtonClick("buttton_click", "大地图，返回按钮");
+            keyReturn();
         });
+        SetExitFunc(keyReturn);
+        updateBigMapState(needMovemap: true);
     }
 
-    /// <summary>A saved battle is lost only to those who say so.</summary>
-    void Ask(string question, Action giveUp, game_ChapterState chapter, int index)
+    protected override void DestroyStep()
     {
-        AudioManager.playAudio("click_button");
-        if (MsgDialog.showDialog() is not { } box) return;
-        box.m_showMessage = Msg.getMsgByKey(question);
-        box.m_dialogType = DialogType.ChooseChangePos;
-        box.m_ClickYes = () =>
-        {
-            giveUp();
-            Enter(chapter, index, goesOn: false);
-        };
+        Remember();
+        base.DestroyStep();
     }
 
-    void Enter(game_ChapterState chapter, int index, bool goesOn)
-    {
-        if (isLeaving) return;
-        isLeaving = true;
-        AudioManager.playAudio("battle_start");
-        fadeOut(FadeSeconds, () => Battles.Enter(chapter, index, goesOn));
-    }
+    /// <summary>Shows the present chapter as it is now: on opening, and when the player comes back from a battle's preparation.</summary>
+    public void updateBigMapState(bool needMovemap) => flushMissionPanel(needMovemap ? OpenWhereLeft : null);
 
-    void Leave()
+    public void keyReturn()
     {
         if (isLeaving) return;
         isLeaving = true;
         AudioManager.playAudio("click_off");
         UIManager.loadViewWithFade(View_Id.ui_campSelect, View_Id.None, this, FadeSeconds);
     }
+
+    void Toast(string text) => ShowToast(mCanvas, text, Colour.White, "UI/common/box_c/box_bg01", 20);
 }

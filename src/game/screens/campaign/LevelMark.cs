@@ -1,0 +1,72 @@
+/// <summary>How a battle stands on the map.</summary>
+public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, bool HasOtherSide);
+
+/// <summary>A battle on the map: won with its stars, or the next one, which beckons now and then.</summary>
+public sealed class LevelMark : Component
+{
+    const string Won = "level.done", Next = "level.current";
+    const float DropSeconds = 0.5f, FadeSeconds = 0.5f, Rest = 7, WaveSeconds = 1.4f, PlateAir = 36;
+
+    [Control("iconAnim")] Image icon = null!;
+    [Control("wave")] Image wave = null!;
+    [Control("txt_level")] Text number = null!;
+    [Control("marked")] SceneObject plate = null!;
+    [Control("marked/Text")] Text title = null!;
+    [Control("stars")] SceneObject stars = null!;
+    [Control("stars/star{0}")] Image[] star = null!;
+    [Control("region")] Image saved = null!;
+    [Control("reverseFlag")] SceneObject otherSide = null!;
+
+    public void Show(in LevelState state)
+    {
+        icon.Sprite = state.IsNext ? Next : Won;
+        number.Content = state.Number.ToString("00", System.Globalization.CultureInfo.InvariantCulture);
+        title.Content = state.Name;
+        plate.Box!.Width = title.PreferredWidth + PlateAir;
+        stars.Active = !state.IsNext;
+        for (var i = 0; i < star.Length; i++) star[i].Sprite = i < state.Stars ? ConstantData.mUnlockStarImgRes : ConstantData.mLockedStarImgRes;
+        otherSide.Active = state.HasOtherSide;
+        saved.Object.Active = state.IsSaved;
+        saved.Alpha = 0;
+        wave.Alpha = 0;
+        if (state.IsNext) Run(Beckon());
+    }
+
+    /// <summary>Falls into its place, then shows what waits there.</summary>
+    public void Drop(Action landed)
+    {
+        var rest = Place.LocalPosition;
+        Place.LocalPosition = rest with { Y = 2 * rest.Y + 50 };
+        Object.Tween(DropSeconds, Ease.SineOut).LocalY(rest.Y).Then(() =>
+        {
+            if (saved.Object.Active) saved.Object.Tween(FadeSeconds).Alpha(1);
+            landed();
+        });
+    }
+
+    /// <summary>The battle has just become open: it springs up, and a ring runs out from it.</summary>
+    public void Rejoice()
+    {
+        var size = Place.LocalScale;
+        Place.LocalScale = default;
+        Object.Tween(0.45f, Ease.BackOut).Scale(size);
+        Wave();
+    }
+
+    IEnumerator<Wait> Beckon()
+    {
+        yield return Wait.Seconds(1.2f);
+        while (true)
+        {
+            Wave();
+            yield return Wait.Seconds(Rest);
+        }
+    }
+
+    void Wave()
+    {
+        wave.Place.LocalScale = new(0.9f, 0.9f, 1);
+        wave.Alpha = 0.9f;
+        wave.Object.Tween(WaveSeconds, Ease.SineOut).Scale(2.1f).Alpha(0);
+    }
+}

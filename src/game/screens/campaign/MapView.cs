@@ -1,0 +1,157 @@
+/// <summary>Looks at a chapter's map through its own box. The map is moved and zoomed as the board of a battle is: it sticks to the pointer and glides on.</summary>
+public sealed class MapView : Component, IDragged, IScrolled
+{
+    public const float Farthest = 1, Nearest = 2;
+
+    const float GlideSeconds = 0.5f, KeySpeed = 900;
+
+    /// <summary>How much of the table is seen beyond the ends of the roll.</summary>
+    const float Ends = 64;
+
+    Vector2 speed;
+    float glideTime = GlideSeconds;
+    bool isDragging;
+
+    /// <summary>The map that is looked at.</summary>
+    public SceneObject? Content { get; private set; }
+
+    /// <summary>A battle is looked at from near: the map moves by itself alone.</summary>
+    public bool IsHeld { get; set; }
+
+    /// <summary>Whether keys move the map now; wheel and drags come only when nothing lies over it.</summary>
+    public Func<bool> HearsKeys { get; set; } = static () => true;
+
+    public float Zoom => Content?.Place.LocalScale.X ?? Farthest;
+
+    /// <summary>The point of the map in the middle of the view.</summary>
+    public Vector2 Middle => Content is { } map ? -Flat(map.Place.LocalPosition) / Zoom : Vector2.Zero;
+
+    /// <summary>On a very wide window the whole map would not cover the view.</summary>
+    float Least => Content?.Box is { } map ? Math.Max(Farthest, Math.Max(Object.Box!.Width / (map.Width + 2 * Ends), Object.Box.Height / map.Height)) : Farthest;
+
+    public void Show(SceneObject map)
+    {
+        Content = map;
+        Stop();
+    }
+
+    /// <summary>Brings a point of the map to the middle at once, as far as its edges allow.</summary>
+    public void LookAt(Vector2 point, float zoom)
+    {
+        if (Content is not { } map) return;
+        zoom = Math.Clamp(zoom, Least, Math.Max(Least, Nearest));
+        map.Place.LocalScale = new(zoom, zoom, 1);
+        MoveTo(-point * zoom);
+    }
+
+    /// <summary>Goes to a point in calm steps.</summary>
+    public Tween? GoTo(Vector2 point, float seconds)
+    {
+        Stop();
+        return Content?.Tween(seconds, Ease.SineInOut).LocalPosition(new(Inside(-point * Zoom), 0));
+    }
+
+    /// <summary>Shows a point near by, wherever that is seen best: also beyond the edge.</summary>
+    public void GoNear(Vector2 point, Vector2 seenAt, float seconds)
+    {
+        Stop();
+        IsHeld = true;
+        var near = Nearest * Math.Max(1, Least);
+        Content?.Tween(seconds, Ease.SineInOut).Scale(new Vector3(near, near, 1)).LocalPosition(new(seenAt - point * near, 0));
+    }
+
+    public void GoBackTo(Vector2 middle, float zoom, float seconds)
+    {
+        Stop();
+        Content?.Tween(seconds, Ease.SineInOut).Scale(new Vector3(zoom, zoom, 1)).LocalPosition(new(-middle * zoom, 0)).Then(() => IsHeld = false);
+    }
+
+    void Stop()
+    {
+        Content?.StopTweens();
+        glideTime = GlideSeconds;
+    }
+
+    protected override void FrameStep()
+    {
+        if (IsHeld || !Content.Alive()) return;
+        var input = World.Current.Input;
+        if (input.Touches is [var one, var other, ..]) Pinch(one, other);
+        if (HearsKeys()) MoveByKeys(input);
+        if (isDragging || glideTime >= GlideSeconds) return;
+        var seconds = World.Current.Clock.FrameSeconds;
+        glideTime += seconds;
+        Move(speed * (seconds * Math.Max(0, 1 - glideTime / GlideSeconds)));
+    }
+
+    void IDragged.DragBegun(PointerAt pointer)
+    {
+        if (IsHeld) return;
+        isDragging = true;
+        Stop();
+        speed = Vector2.Zero;
+    }
+
+    void IDragged.Dragged(PointerAt pointer)
+    {
+        if (!isDragging || World.Current.Input.Touches.Count > 1) return;
+        Move(pointer.Movement);
+        speed = Vector2.Lerp(speed, pointer.Movement / Math.Max(0.004f, World.Current.Clock.RealFrameSeconds), 0.5f);
+    }
+
+    void IDragged.DragEnded(PointerAt pointer)
+    {
+        if (!isDragging) return;
+        isDragging = false;
+        // Who holds the map still before he lets it go wants it to stay.
+        if (pointer.Movement != Vector2.Zero || speed.Length() > 60) glideTime = 0;
+    }
+
+    void IScrolled.Scrolled(float notches) => ZoomAt(World.Current.Input.Pointer, 1 + notches);
+
+    void Pinch(Touch one, Touch other)
+    {
+        var (now, before) = (Vector2.Distance(one.Position, other.Position), Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement));
+        if (now > 1 && before > 1 && before != now) ZoomAt((one.Position + other.Position) / 2, now / before);
+    }
+
+    /// <summary>What lies under the point stays there.</summary>
+    void ZoomAt(Vector2 screen, float factor)
+    {
+        if (IsHeld || Content is not { } map || factor <= 0) return;
+        Stop();
+        var at = World.Current.ScreenToLocal(Object, screen);
+        var under = (at - Flat(map.Place.LocalPosition)) / Zoom;
+        var zoom = Math.Clamp(Zoom * factor, Least, Math.Max(Least, Nearest));
+        map.Place.LocalScale = new(zoom, zoom, 1);
+        MoveTo(at - under * zoom);
+    }
+
+    void MoveByKeys(Input input)
+    {
+        var way = new Vector2(Held(Key.Left) - Held(Key.Right), Held(Key.Down) - Held(Key.Up));
+        if (way == Vector2.Zero) return;
+        Stop();
+        Move(way * (KeySpeed * World.Current.Clock.FrameSeconds));
+
+        int Held(Key key) => input.KeyHeld(key) ? 1 : 0;
+    }
+
+    void Move(Vector2 way)
+    {
+        if (way != Vector2.Zero) MoveTo(Flat(Content!.Place.LocalPosition) + way);
+    }
+
+    void MoveTo(Vector2 position)
+    {
+        if (Inside(position) is var inside && inside != Flat(Content!.Place.LocalPosition)) Content.Place.LocalPosition = new(inside, 0);
+    }
+
+    Vector2 Inside(Vector2 position)
+    {
+        var free = Vector2.Max(Vector2.Zero, ((Content!.Box!.Size + new Vector2(2 * Ends, 0)) * Zoom - Object.Box!.Size) / 2);
+        return Vector2.Clamp(position, -free, free);
+    }
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+}

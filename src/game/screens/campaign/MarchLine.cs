@@ -1,0 +1,46 @@
+/// <summary>The way from the battle before to this one, dotted in ink as on a general's map. Drawn on the map, in its units.</summary>
+public sealed class MarchLine : MeshGraphic
+{
+    const float Step = 17, Radius = 3.1f, Bend = 0.14f, Clear = 40, ClearEnd = 46;
+
+    static readonly Colour ink = Colour.Parse("#7A2B1D");
+
+    Vector2 from, to;
+
+    /// <summary>Between the middles of two marks.</summary>
+    public void Draw(Vector2 start, Vector2 end)
+    {
+        (from, to) = (start, end);
+        Mark();
+    }
+
+    protected override void Build(Mesh mesh)
+    {
+        var way = to - from;
+        var length = way.Length();
+        if (length < Clear + ClearEnd + Step) return;
+        // Nobody marches along a ruler.
+        var over = (from + to) / 2 + new Vector2(-way.Y, way.X) * Bend;
+        for (var at = Clear; at < length - ClearEnd; at += Step)
+        {
+            var t = at / length;
+            var point = (1 - t) * (1 - t) * from + 2 * t * (1 - t) * over + t * t * to;
+            var forward = Vector2.Normalize((1 - t) * (over - from) + t * (to - over));
+            Dash(mesh, point, forward);
+        }
+    }
+
+    /// <summary>A short stroke with blunt ends.</summary>
+    static void Dash(Mesh mesh, Vector2 middle, Vector2 forward)
+    {
+        var (along, across) = (forward * (Radius * 1.6f), new Vector2(-forward.Y, forward.X) * Radius);
+        var corners = new[] { middle - along, middle - along * 0.6f + across, middle + along * 0.6f + across, middle + along, middle + along * 0.6f - across, middle - along * 0.6f - across };
+        var first = 0;
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var corner = mesh.Corner(corners[i].X, corners[i].Y, ink);
+            if (i == 0) first = corner;
+            else if (i > 1) mesh.Triangle(first, corner - 1, corner);
+        }
+    }
+}

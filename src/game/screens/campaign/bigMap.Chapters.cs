@@ -1,0 +1,65 @@
+/// <summary>Turning from one chapter to another.</summary>
+public sealed partial class bigMap
+{
+    const float CentringSeconds = 0.5f;
+
+    game_ChapterState mCurChapterState;
+
+    /// <summary>The battles of the chapter's main line by their number, from 1.</summary>
+    readonly Dictionary<int, LevelData> mLevelDataInChapter = [];
+
+    /// <summary>The map is turning to another chapter.</summary>
+    bool mIsInEvent;
+
+    void onChapterChanged()
+    {
+        mLevelDataInChapter.Clear();
+        foreach (var level in GameConfigData.mLevelDatas[mCurChapterState])
+            if (level.mPreLevel == Global.invalid) mLevelDataInChapter[level.missionId] = level;
+    }
+
+    public void changeChapter(game_ChapterState chapterState)
+    {
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || mIsInEvent) return;
+        if (!PlayerData.isUnlockChapter((int)chapterState))
+        {
+            var before = chapterState - 1;
+            Toast(Msg.getMsgByKey("key_chapter_lock", $"{(int)before}-{Global.getMissionCountInChapter(before)}"));
+            return;
+        }
+        mIsInEvent = true;
+        if (chapterState != mCurChapterState) AudioManager.playAudio("chapter_change");
+        Global.m_curSelectChapter = Global.originalChapter = mCurChapterState = chapterState;
+        onChapterChanged();
+        flushMissionPanel(playMidMissionAnim);
+    }
+
+    /// <summary>The place of a battle on the chapter's map; of the last one for numbers beyond it.</summary>
+    Vector2 PlaceOf(int index) => mLevelDataInChapter[Math.Clamp(index, 0, mLevelDataInChapter.Count - 1) + 1].mLevelMapPos;
+
+    int OpenLevel => PlayerData.getOpenLevel(mCurChapterState);
+
+    /// <summary>Moves to the battle that comes next.</summary>
+    void playMidMissionAnim()
+    {
+        mMissionSelectPanel.LookAt(mMissionSelectPanel.Middle, mMissionSelectPanel.Zoom);
+        var centring = mMissionSelectPanel.GoTo(PlaceOf(OpenLevel), CentringSeconds);
+        if (centring == null) mIsInEvent = false;
+        else centring.Then(() => mIsInEvent = false);
+    }
+
+    /// <summary>The map lies as it was left. When a battle has become open since, it is that battle that the player sees.</summary>
+    void OpenWhereLeft()
+    {
+        var isNew = MapMemory.IsNew(mCurChapterState, OpenLevel);
+        var (middle, zoom) = MapMemory.PlaceIn(mCurChapterState) ?? (PlaceOf(OpenLevel), MapView.Farthest);
+        mMissionSelectPanel.LookAt(middle, zoom);
+        if (isNew) mMissionSelectPanel.GoTo(PlaceOf(OpenLevel), 2 * CentringSeconds);
+    }
+
+    void Remember()
+    {
+        if (zoomedFrom is var (middle, zoom)) MapMemory.Remember(mCurChapterState, middle, zoom);
+        else MapMemory.Remember(mCurChapterState, mMissionSelectPanel.Middle, mMissionSelectPanel.Zoom);
+    }
+}

@@ -1,0 +1,40 @@
+/// <summary>A battle is looked at from near while it is prepared.</summary>
+public sealed partial class bigMap
+{
+    const float ZoomSeconds = 1;
+
+    /// <summary>Left of the middle: the preparation lies on the right.</summary>
+    static readonly Vector2 seenAt = new(-200, 0);
+
+    /// <summary>How the map lay before the player looked at a battle.</summary>
+    (Vector2 Middle, float Zoom)? zoomedFrom;
+
+    /// <summary>Goes to a battle and opens its preparation.</summary>
+    /// <param name="idx">Its number on the map, from 0.</param>
+    public void keyShowMissionDetail(SceneObject root, Vector3 posOffset, int idx)
+    {
+        if (zoomedFrom != null) return;
+        zoomedFrom = (mMissionSelectPanel.Middle, mMissionSelectPanel.Zoom);
+        Remember();
+        mTopCom.Object.Active = false;
+        mMissionSelectPanel.GoNear(mLevelDataInChapter[idx + 1].mLevelMapPos, seenAt - new Vector2(posOffset.X, posOffset.Y), ZoomSeconds);
+        var opened = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
+        if (mCurChapterState == game_ChapterState.game_ChapterOne && idx == opened && idx <= 2) Global.OnEventTDU($"gui_{idx + 1}_0", "param,1");
+        if (root.Find("hand_ui") is { } hand) hand.Active = false;
+        var levels = GameConfigData.mLevelDatas[mCurChapterState];
+        ui_missionDetail.showDialog(new uiParam().setValue("selectLevel", levels.IndexOf(mLevelDataInChapter[idx + 1])).setValue("closeCallback", (Action)ReturnFromPreparation));
+        foreach (var other in root.Parent!.Children)
+            if (other != root) other.Active = false;
+    }
+
+    void ReturnFromPreparation()
+    {
+        if (zoomedFrom is not var (middle, zoom)) return;
+        AudioManager.playAudio("click_off");
+        mTopCom.Object.Active = true;
+        mMissionSelectPanel.Content!.Find("way")!.Active = true;
+        mMissionSelectPanel.GoBackTo(middle, zoom, ZoomSeconds);
+        zoomedFrom = null;
+        updateBigMapState(needMovemap: false);
+    }
+}

@@ -1,0 +1,73 @@
+/// <summary>The preparation of a battle: its story, what wins it, who goes into it, and the way in. It lies over the world map.</summary>
+public sealed partial class ui_missionDetail : BaseUI
+{
+    const float SlideWay = 400, SlideSeconds = 0.5f;
+
+    [Control("Canvas")] SceneObject mCanvas = null!;
+    [Control("Canvas/Panel/rightPanel")] SceneObject mRightPanel = null!;
+    [Control("Canvas/Panel/rightPanel/txt_name")] Text mName = null!;
+    [Control("Canvas/Panel/rightPanel/story/Text")] Text mStory = null!;
+    [Control("Canvas/Panel/rightPanel/list_passiveMission")] SceneObject mTasks = null!;
+    [Control("Canvas/Panel/rightPanel/btn_close")] Button mClose = null!;
+
+    game_ChapterState m_curChapter;
+
+    /// <summary>The level's place in the list of its chapter.</summary>
+    int m_curSelecedLevel;
+
+    Action? closeEvent;
+
+    /// <summary>Fading out on the way into the battle.</summary>
+    bool isLeaving;
+
+    public static ui_missionDetail? showDialog(uiParam param, View_Id id = View_Id.ui_MissionDetail) => UIManager.LoadDialg(id, param) as ui_missionDetail;
+
+    List<LevelData> Levels => GameConfigData.mLevelDatas[m_curChapter];
+
+    LevelData Level => Levels[m_curSelecedLevel];
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        m_curChapter = Global.m_curSelectChapter;
+        m_curSelecedLevel = ParamSession?.getValue("selectLevel", 0) ?? 0;
+        closeEvent = ParamSession?.getValue("closeCallback", (Action?)null);
+        SlideIn();
+        WireStart();
+        gameAssetExists();
+        updateMission();
+        mClose.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_off");
+            Close();
+        });
+        SetExitFunc(Close);
+    }
+
+    void SlideIn()
+    {
+        var rest = mRightPanel.Place.LocalPosition.X;
+        mRightPanel.Place.LocalPosition += new Vector3(SlideWay, 0, 0);
+        mRightPanel.Tween(SlideSeconds, Ease.BackOut).LocalX(rest);
+    }
+
+    void Close()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        closeEvent?.Invoke();
+        UIManager.DestoryView(this);
+    }
+
+    /// <summary>What the battle is called, what it is about, and what its stars are given for.</summary>
+    public void updateMission()
+    {
+        mName.Content = Level.mName;
+        mStory.Content = Level.mDescrib;
+        StarTasks.Show(mTasks, Level.mTaskIds, star => HasStar(star) ? StarState.Won : StarState.Open);
+    }
+
+    bool HasStar(int star) => PlayerData.isGetStar(m_curChapter, m_curSelecedLevel, star);
+
+    void Toast(string text) => ShowToast(mCanvas, text, Colour.White, "UI/common/box_c/box_bg01", 20);
+}

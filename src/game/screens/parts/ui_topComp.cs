@@ -1,0 +1,56 @@
+/// <summary>The upper edge of the screens between battles: the way back, the screen's name, and the player's silver and gold, which it keeps up to date.</summary>
+public sealed class ui_topComp : Component
+{
+    const int GoldPage = 3, SilverPage = 4;
+    const float FadeSeconds = 0.3f;
+
+    [Control("btn_close")] public Button mBtnQuit = null!;
+    [Control("txt_title")] Text mTextTitle = null!;
+    [Control("bg_moneyRes")] SceneObject mBgMoneyRes = null!;
+    [Control("bg_medalRes")] SceneObject mBgMedalRes = null!;
+
+    /// <summary>What the host does besides when the player wants more silver or gold.</summary>
+    public Action? keyMoney, keyMedal;
+
+    protected override void StartStep()
+    {
+        flushMoneyAndMedal();
+        WireAdd(mBgMoneyRes, "大地图，增加银币按钮", () => keyMoney?.Invoke(), SilverPage);
+        WireAdd(mBgMedalRes, "大地图，增加金币按钮", () => keyMedal?.Invoke(), GoldPage);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, flushMoneyAndMedal);
+    }
+
+    protected override void DestroyStep() => BroadcastCenter.removeAllListenersByActions(flushMoneyAndMedal);
+
+    public void setTextTitle(string title) => mTextTitle.Content = title;
+
+    public void showMoneyAndMedal(bool show) => mBgMoneyRes.Active = mBgMedalRes.Active = show;
+
+    public void flushMoneyAndMedal(string? name = null, DataBundle? data = null)
+    {
+        mBgMoneyRes.Get<Text>("bg_num/num").Content = NumberText.Of(PlayerData.Money);
+        mBgMedalRes.Get<Text>("bg_num/num").Content = NumberText.Of(PlayerData.Medal);
+    }
+
+    void WireAdd(SceneObject counter, string button, Action also, int page)
+    {
+        var add = counter.Get<Button>("btn_add");
+        add.Object.Active = UIManager.hasView(View_Id.ui_shop);
+        add.Click.Clear();
+        add.Click.Add(() =>
+        {
+            TAEvents.ButtonClick("buttton_click", button);
+            also();
+            keyShop(page);
+        });
+    }
+
+    /// <summary>Opens the shop on a page, unless it is open.</summary>
+    public void keyShop(int page)
+    {
+        AudioManager.playAudio("click_button");
+        if (Global.isShowCoin) return;
+        Global.isShowCoin = true;
+        UIManager.LoadDialg(View_Id.ui_shop, new uiParam().setValue("pageIdx", page))?.fadeIn(FadeSeconds);
+    }
+}
