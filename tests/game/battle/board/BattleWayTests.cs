@@ -14,12 +14,13 @@ public sealed class BattleWayTests
         void GoAndReturn()
         {
             Click("btn_enter");
-            Click("level_101/ways/btn_start");
+            Click("level0");
+            Click("btn_start");
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
             Click("btnOK");
-            Click("btn_back");
+            Click("btn_close");
             game.RunUntil(() => game.World.Find<ui_campSelect>() != null);
             Assert.Null(game.World.Find<BoardLogic>());
         }
