@@ -41,7 +41,6 @@ public sealed partial class ui_missionDetail : BaseUI
             AudioManager.playAudio("click_off");
             Close();
         });
-        SetExitFunc(Close);
     }
 
     void SlideIn()
