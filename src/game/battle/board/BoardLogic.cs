@@ -20,6 +20,8 @@ public sealed partial class BoardLogic : Component
     /// <summary>The unit whose path is being searched.</summary>
     public PiecesLogic? mFindAlonePathPiece;
 
+    public BoardLogic() => (pointer, hover, hurry, idle, tour) = (new(this), new(this), new(this), new(this), new(this));
+
     public int RoundCount => mBoardData.RoundCount;
     public int CurRoundPlayerId => mBoardData.m_trunData.m_curRoundPlayerId;
     public int CurRoundCamp => mBoardData.CurRoundCamp;

@@ -1,18 +1,9 @@
-using static TileTouchType;
-
-/// <summary>The pointer on the board: a press and a release on one tile select it, a drag moves the map.</summary>
+/// <summary>When the player may touch the board, and what his touches do.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Further than this, in screen units, a press is a drag.</summary>
-    const float DragDistance = 15;
-
-    event TileTouchEvent? mTileTouchEvent;
-    event BoardTouchEvent? mBoardTouchEvent;
-
-    Vector2 pressedAt;
-    BoardTileLogic? pressedTile;
-    Vector3 hitPoint;
-    bool isPressed;
+    readonly BoardPointer pointer;
+    readonly Hover hover;
+    readonly Hurry hurry;
 
     bool mayTouch = true;
     int fights;
@@ -25,6 +16,9 @@ public sealed partial class BoardLogic
         mayTouch = enable;
         mGameUI?.BlockTouch(!isTouchEnable);
     }
+
+    /// <summary>Figures play a blow, which the player can cut short.</summary>
+    internal void OnBlowPlayed(Blow blow) => hurry.Strikes(blow);
 
     /// <summary>What is begun during a fight, above all the next turn, would find its units between two blows.</summary>
     internal void onPiecesStartFight()
@@ -43,10 +37,10 @@ public sealed partial class BoardLogic
         else clearSelected();
     }
 
-    public void addTileTouchListener(TileTouchEvent listener) => mTileTouchEvent += listener;
-    public void removeTileTouchListener(TileTouchEvent listener) => mTileTouchEvent -= listener;
-    public void addBoardTouchEvent(BoardTouchEvent listener) => mBoardTouchEvent += listener;
-    public void removeBoardTouchEvent(BoardTouchEvent listener) => mBoardTouchEvent -= listener;
+    public void addTileTouchListener(TileTouchEvent listener) => pointer.TileTouched += listener;
+    public void removeTileTouchListener(TileTouchEvent listener) => pointer.TileTouched -= listener;
+    public void addBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched += listener;
+    public void removeBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched -= listener;
 
     public static bool IsTouchedUI() => World.Current.Input.PointerOverControl();
 
@@ -54,51 +48,9 @@ public sealed partial class BoardLogic
     {
         if (!needInit || Fault != null) return;
         if (IsLesson) checkSelectTips();
-        Hover();
-        Hurry();
-        if (isAiContral || !isTouchEnable || World.Current.Input.Touches is not [var touch])
-        {
-            isPressed = false;
-            return;
-        }
-        switch (touch.Phase)
-        {
-            case TouchPhase.Began when !IsTouchedUI(): Press(touch.Position); break;
-            case TouchPhase.Moved when isPressed: Drag(touch.Position); break;
-            case TouchPhase.Ended when isPressed: Release(touch.Position); break;
-            case TouchPhase.Canceled: isPressed = false; break;
-        }
-    }
-
-    void Press(Vector2 at)
-    {
-        (isPressed, pressedAt, pressedTile) = (true, at, TileAt(at));
-        mBoardTouchEvent?.Invoke(TouchPhase.Began, new(at, 0));
-        if (pressedTile == null) return;
-        hitPoint = GroundAt(at);
-        mTileTouchEvent?.Invoke(TileTouchType_begin, pressedTile.Object, hitPoint);
-    }
-
-    void Drag(Vector2 at)
-    {
-        if (Vector2.Distance(at, pressedAt) >= DragDistance) pressedTile = null;
-        mBoardTouchEvent?.Invoke(TouchPhase.Moved, new(at, 0));
-    }
-
-    void Release(Vector2 at)
-    {
-        isPressed = false;
-        mBoardTouchEvent?.Invoke(TouchPhase.Ended, new(at, 0));
-        if (TileAt(at) is not { } tile)
-        {
-            mTileTouchEvent?.Invoke(TileTouchType_end, pressedTile?.Object, hitPoint);
-            return;
-        }
-        var point = GroundAt(at);
-        mTileTouchEvent?.Invoke(TileTouchType_end, tile.Object, point);
-        if (tile != pressedTile) return;
-        keySelectByTouch(tile);
-        mTileTouchEvent?.Invoke(TileTouchType_selected, tile.Object, point);
+        hover.Step();
+        hurry.Step();
+        pointer.Step();
     }
 
     /// <summary>A tap. While troops are set up it selects nothing.</summary>
@@ -108,6 +60,4 @@ public sealed partial class BoardLogic
         setCurSelectTile(tile, false);
         playSelectedVoice(tile);
     }
-
-    static Vector3 GroundAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) ?? default;
 }

@@ -15,7 +15,7 @@ public sealed partial class BoardLogic
         {
             case PEvent_readyMove:
                 if (!isAiContral) setTouchFuntion(false);
-                walker = Unit("Pieces");
+                hurry.Walks(Unit("Pieces"));
                 break;
             case PEvent_moveEnd:
                 if (Unit("pieces") is { } moved) onPiecesMoved(moved, updateMiwu: true, isSelected: false);

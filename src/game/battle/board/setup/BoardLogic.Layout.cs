@@ -58,7 +58,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>The tile under a point of the screen.</summary>
-    BoardTileLogic? TileAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) is { } point ? TileAt(point) : null;
+    internal BoardTileLogic? TileAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) is { } point ? TileAt(point) : null;
 
     /// <summary>The tile around a point of the ground.</summary>
     BoardTileLogic? TileAt(Vector3 point)

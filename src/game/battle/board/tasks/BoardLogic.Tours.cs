@@ -2,12 +2,14 @@
 public sealed partial class BoardLogic
 {
     const string TargetMark = "Prefabs/targetMark_r", GoalMark = "Prefabs/goalMark";
-    const float LookSeconds = 1.5f, MarkSeconds = 2.5f;
+    const float MarkSeconds = 2.5f;
+
+    readonly Tour tour;
 
     /// <param name="completed">Called when everything was shown; never for an objective without targets.</param>
     public void CameraMoveMainTaskPoint(int task, int step, Action completed)
     {
-        if (isHaveTheMainTask(task)) Tour(StopsOfMainTask(task), step, emptyStops: true, completed);
+        if (isHaveTheMainTask(task)) tour.Begin(StopsOfMainTask(task), step, emptyStops: true, completed);
     }
 
     /// <summary>Whether there is something to show. Who only has to beat everybody finds them himself.</summary>
@@ -34,7 +36,7 @@ public sealed partial class BoardLogic
     }
 
     /// <inheritdoc cref="CameraMoveMainTaskPoint"/>
-    public void checkBranchTask(int task, int step, Action completed) => Tour(StopsOf(mBoardData.getBranchTaskData(task)), step, emptyStops: false, completed);
+    public void checkBranchTask(int task, int step, Action completed) => tour.Begin(StopsOf(mBoardData.getBranchTaskData(task)), step, emptyStops: false, completed);
 
     /// <summary>Where units have to go interests more than where they are.</summary>
     static Component?[] StopsOf(TaskTargets task) => task.m_tileList.Length > 0 ? [.. task.m_tileList.Distinct()] : task.m_objList;
@@ -47,36 +49,8 @@ public sealed partial class BoardLogic
             if (tile != null) World.Current.Create(GoalMark, tile.Object);
     }
 
-    ResumableTask? tour;
-
-    /// <summary>The player has seen enough. Nobody is called back.</summary>
-    public void StopTour() => tour?.Stop();
-
-    /// <param name="emptyStops">Targets that are gone take their time, too.</param>
-    void Tour(Component?[] stops, int step, bool emptyStops, Action completed)
-    {
-        if (stops.Length > 0) tour = Run(Steps());
-
-        IEnumerator<Wait> Steps()
-        {
-            for (; step < stops.Length; step++)
-            {
-                if (stops[step] is not { } stop || !stop.Alive() || TileOf(stop) is not { } tile)
-                {
-                    if (emptyStops) yield return Wait.Seconds(LookSeconds);
-                    continue;
-                }
-                showTargetTileTip(tile.Object);
-                if (MianCamera.Main?.CameraMove(stop.Object) is { } move) yield return Wait.For(move);
-                yield return Wait.Seconds(LookSeconds);
-            }
-            completed();
-        }
-    }
-
-    /// <summary>Where a target is. Nobody tells where a unit hides; buildings stand on the map.</summary>
-    static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic
-        ?? (target is PiecesLogic unit && (unit.isBuildPiece() || unit.isShow()) ? unit.mBoardTileLogic : null);
+    /// <inheritdoc cref="Tour.Stop"/>
+    public void StopTour() => tour.Stop();
 
     public void showTargetTileTip(SceneObject parent) => World.Current.Create(TargetMark, parent)?.Destroy(MarkSeconds);
 }

@@ -82,9 +82,7 @@ public sealed partial class BoardLogic
         var units = PieceManager.mInstance!.getPiecesByPlayerId(player.m_id).ToArray();
         if (isUser)
         {
-            mUserUnusedPieces.Clear();
-            mUserUnusedPieces.AddRange(units);
-            nextIdle = 0;
+            idle.Begin(units);
             setPlayerPopulationVal();
         }
         foreach (var unit in units) BeginTurnOf(unit, player.m_id, isUser);
@@ -112,7 +110,7 @@ public sealed partial class BoardLogic
         unit.AttackNum = 0;
         unit.IsMoved = unit.IsAttacked = true;
         unit.newTurnStart(playerId, canAddRes: !isfirstTrunLoadFromFile);
-        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsPlayerAi)) mUserUnusedPieces.Remove(unit);
+        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsPlayerAi)) idle.Remove(unit);
         unit.mReAttackDamageRate = -1;
     }
 

@@ -20,7 +20,7 @@ sealed class Blow(PiecesLogic striker, PiecesLogic struck, Func<float> deal, Act
             Land();
             return;
         }
-        striker.mBoardLogic.PlayedBlow = this;
+        striker.mBoardLogic.OnBlowPlayed(this);
         striker.mBoardLogic.ProcessWork(LandAtTheLatest(length + Patience));
     }
 

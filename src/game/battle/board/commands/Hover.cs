@@ -2,48 +2,48 @@
 /// What a click would do. The tile under the pointer is marked; a goal shows the way there and what happens at its end, a target
 /// what the blow would cost both.
 /// </summary>
-public sealed partial class BoardLogic
+sealed class Hover(BoardLogic board)
 {
-    const string HoverMark = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses";
+    const string UnderPointer = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses";
 
     const float AtFeet = 1.7f;
 
-    readonly List<SceneObject> hoverWay = [];
+    readonly List<SceneObject> way = [];
 
-    SceneObject? hoverMark, blowMark;
-    int hoverState, hoverDeed;
+    SceneObject? tileMark, blowMark;
+    int seenState, seenDeed;
 
     /// <summary>Whose chosen way gave place to the one under the pointer.</summary>
     PiecesLogic? wayHiddenOf;
 
-    void Hover()
+    public void Step()
     {
         var input = World.Current.Input;
         // Before the pointer has moved it is nowhere.
-        var mayAct = isTouchEnable && !isAiContral && mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 && input.Pointer != default;
-        var tile = mayAct ? TileAt(input.Pointer) : null;
+        var mayAct = board.isTouchEnable && !board.isAiContral && board.mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 && input.Pointer != default;
+        var tile = mayAct ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
-        var unit = mCurSelectedTile?.getTopPieces();
+        var unit = board.mCurSelectedTile?.getTopPieces();
         var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, unit?.IsMoved, unit?.IsAttacked, tile?.getTopPieces()?.getCurHp());
         var seen = HashCode.Combine(state, input.Pointer);
-        if (seen == hoverState) return;
-        hoverState = seen;
-        if (IsTouchedUI()) tile = null;
+        if (seen == seenState) return;
+        seenState = seen;
+        if (BoardLogic.IsTouchedUI()) tile = null;
         var deed = HashCode.Combine(state, tile != null);
-        if (deed == hoverDeed) return;
-        hoverDeed = deed;
+        if (deed == seenDeed) return;
+        seenDeed = deed;
         ShowDeed(tile);
     }
 
     void ShowDeed(BoardTileLogic? tile)
     {
-        HideHoverWay();
-        Mark(ref hoverMark, HoverMark, tile);
-        var unit = mCurSelectedTile?.getTopPieces();
-        var deed = unit == null || unit.IsAi() || tile == null || tile == mCurSelectedTile ? TapDeed.Select : mCurSelectedTile!.DeedOf(tile);
-        if (deed == TapDeed.Aim) ShowHoverWay(unit!, tile!);
+        HideWay();
+        Mark(ref tileMark, UnderPointer, tile);
+        var unit = board.mCurSelectedTile?.getTopPieces();
+        var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select : board.mCurSelectedTile!.DeedOf(tile);
+        if (deed == TapDeed.Aim) ShowWay(unit!, tile!);
         ShowSign(SignOf(deed, unit, tile));
-        var from = deed == TapDeed.GoAndAttack ? unit!.mDecisionMoveTarget : deed == TapDeed.Attack ? mCurSelectedTile : null;
+        var from = deed == TapDeed.GoAndAttack ? unit!.mDecisionMoveTarget : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
         ShowBlow(unit, tile, from);
     }
 
@@ -58,24 +58,24 @@ public sealed partial class BoardLogic
 
     void ShowSign(string? picture)
     {
-        if (hoverMark?.Find("sign") is not { } sign) return;
+        if (tileMark?.Find("sign") is not { } sign) return;
         sign.Active = picture != null;
         if (picture != null && sign.Find("icon")?.Get<SpriteView>() is { } icon) icon.Sprite = picture;
     }
 
-    void ShowHoverWay(PiecesLogic unit, BoardTileLogic goal)
+    void ShowWay(PiecesLogic unit, BoardTileLogic goal)
     {
         if (unit.State == pieces_state.decisionMove)
         {
             unit.disAloneMoveAblePath();
             wayHiddenOf = unit;
         }
-        Markers.ShowWay(unit.WayTo(goal), hoverWay);
+        Markers.ShowWay(unit.WayTo(goal), way);
     }
 
-    void HideHoverWay()
+    void HideWay()
     {
-        Markers.TakeBack(ConstantData.m_AloneMoveFlag, hoverWay);
+        Markers.TakeBack(ConstantData.m_AloneMoveFlag, way);
         if (wayHiddenOf is { State: pieces_state.decisionMove } unit && unit.Alive()) unit.showMoveAlonePath();
         wayHiddenOf = null;
     }
@@ -87,7 +87,7 @@ public sealed partial class BoardLogic
             if (mark != null) mark.Active = false;
             return;
         }
-        mark ??= World.Current.Create(template, Object);
+        mark ??= World.Current.Create(template, board.Object);
         if (mark == null) return;
         mark.Active = true;
         mark.Place.Position = tile.Place.Position;

@@ -1,0 +1,65 @@
+using static TileTouchType;
+
+/// <summary>The pointer on the board: a press and a release on one tile select it, a drag moves the map. Whoever wants to know listens.</summary>
+sealed class BoardPointer(BoardLogic board)
+{
+    /// <summary>Further than this, in screen units, a press is a drag.</summary>
+    public const float DragDistance = 15;
+
+    Vector2 pressedAt;
+    BoardTileLogic? pressedTile;
+    Vector3 hitPoint;
+    bool isPressed;
+
+    public event TileTouchEvent? TileTouched;
+    public event BoardTouchEvent? BoardTouched;
+
+    public void Step()
+    {
+        if (board.isAiContral || !board.isTouchEnable || World.Current.Input.Touches is not [var touch])
+        {
+            isPressed = false;
+            return;
+        }
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began when !BoardLogic.IsTouchedUI(): Press(touch.Position); break;
+            case TouchPhase.Moved when isPressed: Drag(touch.Position); break;
+            case TouchPhase.Ended when isPressed: Release(touch.Position); break;
+            case TouchPhase.Canceled: isPressed = false; break;
+        }
+    }
+
+    void Press(Vector2 at)
+    {
+        (isPressed, pressedAt, pressedTile) = (true, at, board.TileAt(at));
+        BoardTouched?.Invoke(TouchPhase.Began, new(at, 0));
+        if (pressedTile == null) return;
+        hitPoint = GroundAt(at);
+        TileTouched?.Invoke(TileTouchType_begin, pressedTile.Object, hitPoint);
+    }
+
+    void Drag(Vector2 at)
+    {
+        if (Vector2.Distance(at, pressedAt) >= DragDistance) pressedTile = null;
+        BoardTouched?.Invoke(TouchPhase.Moved, new(at, 0));
+    }
+
+    void Release(Vector2 at)
+    {
+        isPressed = false;
+        BoardTouched?.Invoke(TouchPhase.Ended, new(at, 0));
+        if (board.TileAt(at) is not { } tile)
+        {
+            TileTouched?.Invoke(TileTouchType_end, pressedTile?.Object, hitPoint);
+            return;
+        }
+        var point = GroundAt(at);
+        TileTouched?.Invoke(TileTouchType_end, tile.Object, point);
+        if (tile != pressedTile) return;
+        board.keySelectByTouch(tile);
+        TileTouched?.Invoke(TileTouchType_selected, tile.Object, point);
+    }
+
+    static Vector3 GroundAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) ?? default;
+}

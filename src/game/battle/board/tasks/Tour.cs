@@ -1,0 +1,37 @@
+/// <summary>A way of the camera from place to place, with a mark that flashes at each.</summary>
+sealed class Tour(BoardLogic board)
+{
+    const float LookSeconds = 1.5f;
+
+    ResumableTask? steps;
+
+    /// <summary>The player has seen enough. Nobody is called back.</summary>
+    public void Stop() => steps?.Stop();
+
+    /// <param name="first">The stop with which it begins.</param>
+    /// <param name="emptyStops">Targets that are gone take their time, too.</param>
+    public void Begin(Component?[] stops, int first, bool emptyStops, Action completed)
+    {
+        if (stops.Length > 0) steps = board.ProcessWork(Steps(stops, first, emptyStops, completed));
+    }
+
+    IEnumerator<Wait> Steps(Component?[] stops, int first, bool emptyStops, Action completed)
+    {
+        foreach (var stop in stops.Skip(first))
+        {
+            if (stop == null || !stop.Alive() || TileOf(stop) is not { } tile)
+            {
+                if (emptyStops) yield return Wait.Seconds(LookSeconds);
+                continue;
+            }
+            board.showTargetTileTip(tile.Object);
+            if (MianCamera.Main?.CameraMove(stop.Object) is { } move) yield return Wait.For(move);
+            yield return Wait.Seconds(LookSeconds);
+        }
+        completed();
+    }
+
+    /// <summary>Where a target is. Nobody tells where a unit hides; buildings stand on the map.</summary>
+    static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic
+        ?? (target is PiecesLogic unit && (unit.isBuildPiece() || unit.isShow()) ? unit.mBoardTileLogic : null);
+}
