@@ -8,7 +8,7 @@ namespace Platform.Tests;
 public sealed class WebTests : IDisposable
 {
     readonly string data = Directory.CreateTempSubdirectory("vorn-test-").FullName;
-    readonly HttpListener server = new();
+    readonly HttpListener server;
     readonly string address;
     readonly World world;
 
@@ -20,7 +20,8 @@ public sealed class WebTests : IDisposable
             try
             {
                 address = $"http://127.0.0.1:{port}/";
-                server.Prefixes.Clear();
+                // One that found its port taken is of no more use.
+                server = new();
                 server.Prefixes.Add(address);
                 server.Start();
                 break;

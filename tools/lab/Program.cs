@@ -9,6 +9,8 @@ const string usage =
                --alone leaves the player without the troops that he would bring.
            lab picture LEVEL FILE.png
                draws the whole board.
+           lab saves [N]
+               kills a game N times while it saves, and looks whether the player lost anything.
     """;
 
 Entrance.Register();
@@ -18,6 +20,11 @@ switch (args)
         return Fights.Run(words);
     case ["picture", var level, var file]:
         BoardPicture.Draw(level, file);
+        return 0;
+    case ["saves", .. var count]:
+        return Saves.Run(count is [var number] ? int.Parse(number) : 100);
+    case [Saves.Word, var folder]:
+        Saves.Serve(folder);
         return 0;
     case [Workers.Word]:
         Workers.Serve();

@@ -8,16 +8,12 @@ public static partial class PlayerData
 
     public static readonly bool[] mChapterUnlockState = new bool[Chapters];
 
-    /// <summary>How far the player is in each of the two events with levels of their own.</summary>
-    public static int m_curAnnLevel, m_curChirLevel;
-
-    /// <summary>The level of the endless mode that is being fought.</summary>
+    /// <summary>The level of the endless mode that comes next.</summary>
     public static int mCurEndlessFightLevel;
 
     static void ResetProgress()
     {
         mCurEndlessFightLevel = ConstantData.mEndlessFirstLevel;
-        m_curAnnLevel = m_curChirLevel = 0;
         Array.Clear(m_curOpenLevelIdx);
         Array.Clear(mChapterUnlockState);
         mChapterUnlockState[0] = true;
@@ -51,6 +47,19 @@ public static partial class PlayerData
         if (chapter <= Chapters) mChapterUnlockState[chapter - 1] = true;
     }
 
+    /// <summary>Unlocks every chapter whose predecessor has been passed.</summary>
+    public static void refreshChapter()
+    {
+        for (var chapter = 1; chapter <= Chapters && HasPassed((game_ChapterState)chapter); chapter++) addChapter(chapter + 1);
+    }
+
+    /// <summary>Whether the whole main line of a chapter is behind the player.</summary>
+    internal static bool HasPassed(game_ChapterState chapter) => getOpenLevel(chapter) >= Global.getMissionCountInChapter(chapter);
+
+    /// <summary>A chapter's picture on the map: chosen, open or locked.</summary>
+    public static string getChapterImagePath(int chapter, bool isSelected) =>
+        GameConfigData.mChapterData[chapter].mIcon + (isSelected ? "02" : isUnlockChapter(chapter) ? "" : "01");
+
     /// <summary>The last of the chapters that are unlocked without a gap.</summary>
     public static int getLastChapterIdx() => mChapterUnlockState.TakeWhile(static unlocked => unlocked).Count();
 
@@ -60,4 +69,20 @@ public static partial class PlayerData
         var chapter = (game_ChapterState)getLastChapterIdx();
         return GameConfigData.mLevelDatas[chapter][Math.Min(Global.getMissionCountInChapter(chapter) - 1, getOpenLevel(chapter))].mId;
     }
+
+    /// <summary>Whether a level on the way has at least a star: others wait for that.</summary>
+    public static bool isOpenWithUnlockConditionLevelId(int levelId)
+    {
+        for (var chapter = game_ChapterState.game_ChapterOne; chapter <= game_ChapterState.game_ChapterTwelve; chapter++)
+        {
+            if (!isUnlockChapter((int)chapter)) continue;
+            for (var index = Math.Min(Global.getMissionCountInChapter(chapter) - 1, getOpenLevel(chapter)); index >= 0; index--)
+                if (GameConfigData.mLevelDatas[chapter][index].mId == levelId) return getCurLevelStarNum(chapter, index) > 0;
+        }
+        return false;
+    }
+
+    /// <summary>-1 when the level is not in the chapter.</summary>
+    public static int getLevelIndexInChapter(game_ChapterState chapter, int levelId) =>
+        GameConfigData.mLevelDatas.TryGetValue(chapter, out var levels) ? levels.FindIndex(level => level.mId == levelId) : Global.invalid;
 }

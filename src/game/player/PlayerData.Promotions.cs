@@ -11,9 +11,13 @@ public static partial class PlayerData
     public static readonly OrderedDictionary<int, int> mTroopPromoteSkillID = [];
     public static readonly OrderedDictionary<int, float> mTroopEffectPercent = [];
 
+    /// <summary>The first promotion of a general and of a troop costs no awakening medals, and is still to come.</summary>
+    public static bool isFirstPromoteGeneral, isFirstPromoteTroop;
+
     static void ResetPromotions()
     {
         mPromoteLevel = 25;
+        isFirstPromoteGeneral = isFirstPromoteTroop = true;
         mGeneralPromoteSkillDatas.Clear();
         mGeneralPromoteSkillLevel.Clear();
         mTroopPromoteSkillID.Clear();

@@ -1,29 +1,37 @@
 /// <summary>What the player has to spend, and what he bought.</summary>
 public static partial class PlayerData
 {
-    public const int MonthlyCardDays = 30;
-
-    /// <summary>Silver coins, gold medals and awakening medals.</summary>
+    /// <summary>Silver coins, gold medals and awakening medals. Whoever spends looks first whether there is enough.</summary>
     public static int Money, Medal, ProMedal;
+
+    /// <summary>The prices of everything bought, together; 0 for who never paid.</summary>
+    public static int m_payCount;
 
     /// <summary>Shop entries below 64 that were bought, a bit each.</summary>
     public static long m_boughtShopItem;
 
-    /// <summary>The weekly VIP runs.</summary>
-    public static bool m_isVip;
+    /// <summary>Shop entries that pay double the next time. It lasts for this run.</summary>
+    public static readonly List<int> mPurchaseDoubleItem = [];
 
-    /// <summary>The day of the monthly card, from 0; -1 without one.</summary>
-    public static int CurMonthlyCardSignDay;
+    public static DateTime mLastPurchasTime;
+
+    /// <summary>The gift for the first purchase can be taken, and was taken.</summary>
+    public static bool IsCangetFirstChargeGift, IsGetFirstChargeReward;
 
     static void ResetPurchases()
     {
-        Money = Medal = ProMedal = 0;
+        Money = Medal = ProMedal = m_payCount = 0;
         m_boughtShopItem = 0;
-        m_isVip = false;
-        CurMonthlyCardSignDay = Global.invalid;
+        mPurchaseDoubleItem.Clear();
+        mLastPurchasTime = never;
+        IsCangetFirstChargeGift = IsGetFirstChargeReward = false;
     }
 
-    public static bool isBuyMonthlyCard() => CurMonthlyCardSignDay is >= 0 and <= MonthlyCardDays;
-
     public static bool hasBoughtShopItem(int id) => id is >= 0 and < 64 && (m_boughtShopItem >> id & 1) != 0;
+
+    public static bool isDoubleShopItem(int id) => mPurchaseDoubleItem.Contains(id);
+
+    public static void removeDoubleItem(int id) => mPurchaseDoubleItem.Remove(id);
+
+    public static int getDoubleShopItemCount() => mPurchaseDoubleItem.Count;
 }

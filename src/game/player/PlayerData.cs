@@ -1,4 +1,7 @@
-/// <summary>The player's lasting state.</summary>
+/// <summary>
+/// The player's lasting state: one profile a folder. Each file has the fields of one concern and puts them back to their beginning.
+/// Whoever changed something calls <see cref="saveToFile"/>; it costs no frame.
+/// </summary>
 public static partial class PlayerData
 {
     /// <summary>The language that the player chose, by its number; -1 follows the desktop.</summary>
@@ -18,14 +21,17 @@ public static partial class PlayerData
     /// <summary>The player has not yet entered the game from the title screen.</summary>
     public static bool mIsNewPlayer;
 
-    /// <summary>Today's reward for coming back was taken.</summary>
-    public static bool m_isGetDailySignRew;
+    /// <summary>The general whose portrait stands for the player.</summary>
+    public static int mPlayerHeadIconId;
 
-    /// <summary>The player went to rate the game, so nobody asks him again.</summary>
-    public static bool m_hasClickCommentNow;
+    /// <summary>The player has the fixed daily tasks that came later.</summary>
+    public static bool isRefreshDailyTask;
 
     /// <summary>Seconds played.</summary>
     public static float m_playTime;
+
+    /// <summary>The beginning of dates that nothing has set yet.</summary>
+    static readonly DateTime never = new(1970, 1, 1), longAgo = new(2000, 1, 1);
 
     static PlayerData() => Reset();
 
@@ -34,11 +40,21 @@ public static partial class PlayerData
         mUserSetingSystemLanguage = Global.invalid;
         m_musicVolume = m_soundVolume = 1;
         mIsShowClickEff = true;
-        mIsAutoSkip = m_showGrid = mIsNewPlayer = m_isGetDailySignRew = m_hasClickCommentNow = false;
+        mIsAutoSkip = m_showGrid = mIsNewPlayer = isRefreshDailyTask = false;
+        mPlayerHeadIconId = 101;
         m_playTime = 0;
-        ResetPurchases();
-        ResetPromotions();
+        ResetAccount();
+        ResetChallenge();
+        ResetEvents();
+        ResetGifts();
+        ResetLessons();
         ResetProgress();
-        startNum.Clear();
+        ResetPromotions();
+        ResetPurchases();
+        ResetRating();
+        ResetRoulette();
+        ResetSignIn();
+        ResetStars();
+        ResetStorage();
     }
 }

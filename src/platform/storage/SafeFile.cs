@@ -1,18 +1,20 @@
 namespace Platform;
 
-/// <summary>Writes a file so that whatever happens meanwhile, the old or the new one is whole: written beside, flushed to disk, swapped in, the one before kept.</summary>
+/// <summary>Writes a file so that whatever happens meanwhile, the old or the new one is whole: written beside, flushed to disk, read back, swapped in, the one before kept.</summary>
 public static class SafeFile
 {
-    public const string PreviousEnding = ".previous";
+    public const string PreviousEnding = ".previous", NewEnding = ".new";
 
     public static void Write(string path, byte[] bytes)
     {
-        var beside = path + ".new";
+        var beside = path + NewEnding;
         using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
+        // A medium that is about to fail gives back something else.
+        if (!File.ReadAllBytes(beside).AsSpan().SequenceEqual(bytes)) throw new IOException($"{path} was not written as it should be");
         if (File.Exists(path)) File.Replace(beside, path, path + PreviousEnding);
         else File.Move(beside, path);
     }

@@ -24,15 +24,4 @@ public sealed class GlobalTests
         Global.clearBit(-1, bits);
         Assert.Equal([0, 2], bits);
     }
-
-    [Theory]
-    [InlineData(1, "2024,0,31", 2024, 1, 31)]
-    [InlineData(1, "2024,1,30", 2000, 1, 1)]
-    [InlineData(1, "<html>", 2000, 1, 1)]
-    [InlineData(0, "2024,0,31", 2000, 1, 1)]
-    public void Only_a_date_is_taken_for_one(int stage, string answer, int year, int month, int day)
-    {
-        Global.timeCallBack(stage, answer);
-        Assert.Equal(new DateTime(year, month, day), Global.m_serverTime);
-    }
 }

@@ -2,13 +2,22 @@ using System.Globalization;
 
 namespace vorn;
 
+/// <summary>Today's date, from the service that tells it or, without one, from the machine.</summary>
 public static partial class Global
 {
     /// <summary>The date of year 2000 means that nobody told one.</summary>
     static readonly DateTime noDate = new(2000, 1, 1);
 
-    /// <summary>Today as the server-time service tells it.</summary>
+    /// <summary>Today, at midnight.</summary>
     public static DateTime m_serverTime;
+
+    /// <summary>The last date that was told.</summary>
+    public static DateTime m_7daysServerTime;
+
+    /// <summary>The date is the machine's own. Its clock may be set back, which must give nothing twice.</summary>
+    public static bool IsDateOfMachine;
+
+    public static bool m_isOpenRecriut;
 
     /// <summary>When the player's file was last sent to the backup service.</summary>
     public static DateTime lastUploadTime;
@@ -16,23 +25,42 @@ public static partial class Global
     /// <summary>The day from which the rounds of the challenge count.</summary>
     public static DateTime ChallengeModeOpenTime;
 
-    /// <summary>The first day of the spring event, and whether it has begun and ended.</summary>
-    public static DateTime EasterActivityStartTime;
-    public static bool IsEasterActivityStart, IsEasterActivityOver;
-
     static void ResetDates()
     {
-        m_serverTime = noDate;
+        m_serverTime = m_7daysServerTime = noDate;
+        IsDateOfMachine = m_isOpenRecriut = false;
         lastUploadTime = DateTime.MinValue;
         ChallengeModeOpenTime = new(2023, 4, 17);
-        EasterActivityStartTime = new(2021, 4, 1);
-        IsEasterActivityStart = IsEasterActivityOver = false;
+        ResetSpringEvent();
     }
+
+    /// <summary>Whether today's date is known.</summary>
+    public static bool IsDateKnown => m_serverTime.Year != noDate.Year;
 
     /// <summary>The answer of the server-time service: year, month from 0, day. Anything else counts as no date.</summary>
     public static void timeCallBack(int stage, string data)
     {
-        m_serverTime = stage == 1 && DateOf(data) is { } date ? date : noDate;
+        IsDateOfMachine = false;
+        if (stage == 1 && DateOf(data) is { } date)
+        {
+            Begin(date);
+            return;
+        }
+        m_serverTime = noDate;
+        m_isOpenRecriut = false;
+    }
+
+    /// <summary>There is no service: who plays alone has the date of his desk.</summary>
+    public static void UseDateOfMachine()
+    {
+        IsDateOfMachine = true;
+        Begin(World.Current.Clock.Now.Date);
+    }
+
+    static void Begin(DateTime date)
+    {
+        m_serverTime = m_7daysServerTime = date;
+        DailyRewardInit();
     }
 
     static DateTime? DateOf(string data)
@@ -44,5 +72,13 @@ public static partial class Global
             !int.TryParse(parts[2], CultureInfo.InvariantCulture, out var day)) return null;
         if (year is < 1 or > 9999 || month is < 0 or > 11 || day < 1 || day > DateTime.DaysInMonth(year, month + 1)) return null;
         return new(year, month + 1, day);
+    }
+
+    /// <summary>Whole days until the next month begins.</summary>
+    public static int GetLeftDaysInThisMonth()
+    {
+        var today = IsDateKnown ? m_serverTime : World.Current.Clock.Now;
+        var next = today.AddMonths(1);
+        return (new DateTime(next.Year, next.Month, 1) - today).Days;
     }
 }

@@ -10,6 +10,9 @@ public static partial class Global
     /// <summary>The first entry of this run, for the spin of the seven-day activity.</summary>
     public static bool FirstEnterGameMarkForRoulette;
 
+    /// <summary>Spins that the days since the last one brought.</summary>
+    public static int CanSpinCount;
+
     /// <summary>The troop chosen in the optional gift, granted when its purchase succeeds.</summary>
     public static int mOptionalGiftRewardIndex;
 
@@ -40,6 +43,7 @@ public static partial class Global
     static void ResetScreens()
     {
         isShowCoin = IsBuyFromMiniShop = IsPayCashInRoulette = FirstEnterGameMarkForRoulette = false;
+        CanSpinCount = 0;
         mOptionalGiftRewardIndex = mDailyGiftRewardId = invalid;
         mWillPopRate = mWillPopDailySign = mWillPopActivityPage = false;
         addTroopSlotByGift = true;

@@ -43,6 +43,7 @@ public static class GameLoader
         Global.BindPopups();
         Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
+        LegionManager.Instance.InitSchemeData();
         TASDK.Instance.InitSDK();
         foreach (var name in ConstantData.Broadcasts) BroadcastCenter.registerBroadcast(name);
         UIManager.next_PrefabView = firstView;

@@ -20,6 +20,7 @@ public sealed partial class MianCamera : Component
     {
         if (!Global.m_initRes && needInit) GameLoader.initData();
         if (ServiceAddresses.ServerTime.Length > 0) Run(HttpUtils.GET(ServerTimeRequest(), null, Global.timeCallBack));
+        else if (Global.m_initRes) Global.UseDateOfMachine();
     }
 
     protected override void FrameStep() => PlayerData.m_playTime += World.Current.Clock.FrameSeconds;

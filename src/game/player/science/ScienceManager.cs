@@ -1,29 +1,133 @@
-/// <summary>What science gives to units. Until there is a science tree everybody has its beginnings: the ten kinds of troops of the first rank.</summary>
-public static class ScienceManager
+/// <summary>
+/// What the player has discovered, and what it gives: kinds and ranks of units, attack, defence and strength, and the level at which new units begin.
+/// In a battle the computer's players have sciences of their own.
+/// </summary>
+public static partial class ScienceManager
 {
-    const int FirstRank = 1;
+    /// <summary>What everybody begins with.</summary>
+    const int StartSciences = 10;
 
-    static readonly HashSet<pieces_type> firstKinds =
-    [
-        pieces_type.pieces_type_sowrdman, pieces_type.pieces_type_spearman, pieces_type.pieces_type_horseman, pieces_type.pieces_type_cavalry,
-        pieces_type.pieces_type_archer, pieces_type.pieces_type_skirmisher, pieces_type.pieces_type_ballista, pieces_type.pieces_type_catapult,
-        pieces_type.pieces_type_quinquereme, pieces_type.pieces_type_missileTrireme,
-    ];
+    /// <summary>The player's sciences, in the order in which he found them.</summary>
+    static readonly List<int> m_playerScienceDic = [];
 
-    public static void init(BoardLogic board) => _ = board;
+    /// <summary>By science the level of those that can be raised.</summary>
+    static readonly OrderedDictionary<int, int> mLevelUpScienceDic = [];
 
-    /// <summary>What it adds to attack, defence or strength of a kind of unit.</summary>
-    public static float piecesAttributeValue(FormulaType formula, pieces_type type, int playerId) => 0;
+    /// <summary>The present battle.</summary>
+    static BoardLogic? mBoardLogic;
 
-    /// <summary>The highest rank in which a kind of unit can be recruited.</summary>
-    public static int getQualityRank(pieces_type type) => FirstRank;
+    static void Reset()
+    {
+        m_playerScienceDic.Clear();
+        mLevelUpScienceDic.Clear();
+        mBoardLogic = null;
+    }
 
-    /// <summary>The ranks with which the player's new units of a kind begin.</summary>
-    public static int getScienceLevelVal(pieces_type type) => 0;
+    public static void init(BoardLogic board) => mBoardLogic = board;
 
-    public static List<int> getUnlockPieceIdList() => [.. from row in GameConfigData.mPiecesConfig where IsUnlocked(row.Value) select row.Key];
+    static ScienceData Row(int id) => GameConfigData.mScienceData[id];
 
-    public static bool getUnlockPieceIdListByid(int piecesId) => GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var row) && IsUnlocked(row);
+    public static List<int> getPlayScience() => m_playerScienceDic;
 
-    static bool IsUnlocked(PiecesConfig row) => row.mQualityRank == FirstRank && firstKinds.Contains(row.mType);
+    public static int sciencesCount() => m_playerScienceDic.Count;
+
+    public static int GetSciencesCountWithoutStartUnlock() => m_playerScienceDic.Count - StartSciences;
+
+    public static bool IsPlayerHasScience(int id) => m_playerScienceDic.Contains(id);
+
+    /// <summary>Those of one type; none when there is none.</summary>
+    public static List<int>? getPlayerScienceByType(ScienceType type) =>
+        m_playerScienceDic.FindAll(id => Row(id).m_type == type) is { Count: > 0 } found ? found : null;
+
+    public static int hasTypePieceScienceCount() => m_playerScienceDic.Count(static id => Row(id).m_type == ScienceType.type_piece);
+
+    /// <summary>Whether the player has what has to come before.</summary>
+    public static bool IsPlayerCanUnlockScience(int id) => Row(id).m_preId.All(IsPlayerHasScience);
+
+    public static void addScience(int id)
+    {
+        if (IsPlayerHasScience(id)) return;
+        m_playerScienceDic.Add(id);
+        addScienceLevel(id);
+    }
+
+    /// <summary>Raises a science that has levels.</summary>
+    public static void addScienceLevel(int id)
+    {
+        if (Row(id).m_type != ScienceType.type_upate_level) return;
+        mLevelUpScienceDic[id] = mLevelUpScienceDic.GetValueOrDefault(id) + 1;
+        TASDK.Instance.Track("science_level_up", new Dictionary<string, object?>
+        {
+            ["science_type"] = "升单位等级的科技",
+            ["science_id"] = NumberText.Of(id),
+            ["science_level"] = mLevelUpScienceDic[id],
+        });
+    }
+
+    /// <summary>What a new player can do.</summary>
+    internal static void AddStartSciences()
+    {
+        foreach (var (id, row) in GameConfigData.mScienceData)
+            if (row.m_preId is [Global.invalid, ..]) addScience(id);
+    }
+
+    /// <summary>Levels stay; they count only for sciences that the player has.</summary>
+    public static void clearAllScience() => m_playerScienceDic.Clear();
+
+    public static void openAllScience()
+    {
+        foreach (var id in GameConfigData.mScienceData.Keys)
+        {
+            World.Current.Log.Info(NumberText.Of(id));
+            addScience(id);
+        }
+    }
+
+    // Levels.
+
+    /// <summary>The levels at which the player's new units of a kind begin.</summary>
+    public static int getScienceLevelVal(pieces_type type)
+    {
+        var levels = 0;
+        foreach (var (id, level) in mLevelUpScienceDic)
+            if (Row(id).canEffectPiece(type) && IsPlayerHasScience(id)) levels += level;
+        return levels;
+    }
+
+    public static bool isScienceCanContinueUpgrade(int id) => mLevelUpScienceDic.TryGetValue(id, out var level) && level < Row(id).mUpgradeTimes;
+
+    public static bool isPlayerHaveCanContinueUpgradeScience(int id) => mLevelUpScienceDic.ContainsKey(id);
+
+    public static int getCanContinueUpgradeScienceLevel(int id) => mLevelUpScienceDic.GetValueOrDefault(id, 1);
+
+    public static int getScienceCanUpgradeTimes(int id) => Row(id).mUpgradeTimes;
+
+    // Kinds and ranks.
+
+    public static List<int> getUnlockPieceIdList() =>
+        [.. from id in m_playerScienceDic
+            let science = Row(id)
+            where science.m_type == ScienceType.type_piece
+            from unit in GameConfigData.mPiecesConfig
+            where Unlocks(science, unit.Value)
+            select unit.Key];
+
+    public static bool getUnlockPieceIdListByid(int piecesId)
+    {
+        if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var unit)) return false;
+        foreach (var id in m_playerScienceDic)
+            if (Row(id) is { m_type: ScienceType.type_piece } science && Unlocks(science, unit)) return true;
+        return false;
+    }
+
+    static bool Unlocks(ScienceData science, PiecesConfig unit) => unit.mType == science.m_piecesType && unit.mQualityRank == science.m_unlockPiecesRank;
+
+    /// <summary>The highest rank in which the player can recruit a kind of unit.</summary>
+    public static int getQualityRank(pieces_type type)
+    {
+        var rank = 1;
+        foreach (var id in m_playerScienceDic)
+            if (Row(id) is { m_unlockPiecesRank: 2 or 3 } science && science.m_piecesType == type) rank++;
+        return rank;
+    }
 }

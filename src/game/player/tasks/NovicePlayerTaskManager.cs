@@ -1,6 +1,92 @@
-/// <summary>The tasks of new players. They hear of progress; nothing is counted yet.</summary>
-public static class NovicePlayerTaskManager
+/// <summary>
+/// The tasks of new players, one after the other. They count what the player does; some are also fulfilled by what he has.
+/// </summary>
+public static partial class NovicePlayerTaskManager
 {
-    public static void OnGeneralUpgrade(bool byClick) { }
-    public static void OnTroopUpgrade() { }
+    /// <summary>With more sciences than these one was discovered.</summary>
+    const int StartSciences = 11;
+
+    static readonly OrderedDictionary<int, int> mTaskValues = [];
+
+    /// <summary>Tasks whose reward was taken.</summary>
+    static readonly List<int> mReceivedIdxs = [];
+
+    static void Reset()
+    {
+        mTaskValues.Clear();
+        mReceivedIdxs.Clear();
+        mSavedVersion = 1;
+    }
+
+    /// <summary>The first task whose reward was not taken; none at the end.</summary>
+    public static NovicePlayerTask? FindCurrentTask() => GameConfigData.mNovicePlayerTask.Values.FirstOrDefault(static task => !mReceivedIdxs.Contains(task.mId));
+
+    public static bool IsHadReceivedReward() => mReceivedIdxs.Count > 0;
+
+    public static bool IsTaskFinish(int taskId) =>
+        mTaskValues.TryGetValue(taskId, out var value) && GameConfigData.mNovicePlayerTask[taskId] is var task && (value >= task.TargetValue || ReCheckTaskIsFinish(task));
+
+    public static int GetTaskShowValue(int taskId) => Math.Min(mTaskValues.GetValueOrDefault(taskId), GameConfigData.mNovicePlayerTask[taskId].TargetValue);
+
+    public static void AddTaskValue(int taskId, int more) => mTaskValues[taskId] = mTaskValues.GetValueOrDefault(taskId) + more;
+
+    /// <summary>Progress that is never lost again.</summary>
+    public static void UpdateTaskValue(int taskId, int value) => mTaskValues[taskId] = mTaskValues.TryGetValue(taskId, out var before) ? Math.Max(before, value) : value;
+
+    public static void OnTaskRewardReceived(int taskId)
+    {
+        if (!mReceivedIdxs.Contains(taskId)) mReceivedIdxs.Add(taskId);
+        mTaskValues.TryAdd(taskId, 1);
+        Global.OnEventTDU($"newertask_{taskId}", "param,1");
+    }
+
+    /// <summary>Whether what the player has fulfils a task.</summary>
+    public static bool ReCheckTaskIsFinish(NovicePlayerTask task) => task.mType switch
+    {
+        NovicePlayerTaskType.upGradeScience => ScienceManager.sciencesCount() > StartSciences,
+        NovicePlayerTaskType.ownTroopCount => SpecialTroopManager.Instance.GetTroopDataCount() >= task.TargetValue,
+        NovicePlayerTaskType.ownGeneralCount => GeneralManager.Instance.getGeneralCount() >= task.TargetValue,
+        NovicePlayerTaskType.ownTroopToTheLevel => TroopsAtLevel(task) >= task.TargetValue,
+        NovicePlayerTaskType.ownGeneralToTheLevel => GeneralsAtLevel(task) >= task.TargetValue,
+        NovicePlayerTaskType.upGradeGeneralScience => HasTrainedGeneral(),
+        NovicePlayerTaskType.upTroopSkillLev => HasTrainedTroop(),
+        NovicePlayerTaskType.ownAdvancedTroop => SpecialTroopManager.Instance.isHaveHighQualityTroop(),
+        NovicePlayerTaskType.passChapter => PlayerData.isUnlockChapter(Parameter(task, "chapter") + 1),
+        NovicePlayerTaskType.ownSpecifiedGeneral => GeneralManager.Instance.hasGeneral(Parameter(task, "generalId")),
+        NovicePlayerTaskType.pay => PlayerData.mClickPurchaseBtnTimes > 0,
+        NovicePlayerTaskType.unlockLevelUpScience => ScienceManager.getPlayerScienceByType(ScienceType.type_upate_level) != null,
+        _ => false,
+    };
+
+    /// <summary>Players from before these tasks begin with what they have done. It changes nothing for all others.</summary>
+    public static void RetraceTask()
+    {
+        if (mTaskValues.Count > 0) return;
+        foreach (var task in GameConfigData.mNovicePlayerTask.Values)
+        {
+            if (!task.mIsCanReview) continue;
+            switch (task.mType)
+            {
+                case NovicePlayerTaskType.ownTroopCount: UpdateTaskValue(task.mId, SpecialTroopManager.Instance.GetTroopDataCount()); break;
+                case NovicePlayerTaskType.ownGeneralCount: UpdateTaskValue(task.mId, GeneralManager.Instance.getGeneralCount()); break;
+                case NovicePlayerTaskType.ownTroopToTheLevel: UpdateToTheLevelTroopCount(task); break;
+                case NovicePlayerTaskType.ownGeneralToTheLevel: UpdateToTheLevelGeneralCount(task); break;
+                case NovicePlayerTaskType.ownAdvancedTroop: UpdateTaskValue(task.mId, ReCheckTaskIsFinish(task) ? 1 : 0); break;
+                default:
+                    if (ReCheckTaskIsFinish(task)) AddTaskValue(task.mId, 1);
+                    break;
+            }
+        }
+    }
+
+    static int Parameter(NovicePlayerTask task, string name) => task.mParam?.GetValueOrDefault(name) ?? 0;
+
+    /// <summary>Levels of troops count from 0, those of generals from 1.</summary>
+    static int TroopsAtLevel(NovicePlayerTask task) => SpecialTroopManager.Instance.getAllTroopList().Count(troop => troop.getLevel() + 1 >= Parameter(task, "level"));
+
+    static int GeneralsAtLevel(NovicePlayerTask task) => GeneralManager.Instance.mGeneralDatas.Values.Count(general => general.Level >= Parameter(task, "level"));
+
+    static bool HasTrainedGeneral() => GeneralManager.Instance.mGeneralDatas.Values.Any(static general => general.getSkillIndex().Any(skill => general.getSkillLevelBySkillId(skill) > 0));
+
+    static bool HasTrainedTroop() => SpecialTroopManager.Instance.getAllTroopList().Any(static troop => troop.getSkillIdListLv().Exists(static level => level > 0));
 }

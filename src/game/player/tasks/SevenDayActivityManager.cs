@@ -1,5 +1,5 @@
 /// <summary>The activity of the first seven days. It hears of progress; nothing is counted yet.</summary>
-public sealed class SevenDayActivityManager
+public sealed partial class SevenDayActivityManager
 {
     public static SevenDayActivityManager Instance { get; } = new();
 

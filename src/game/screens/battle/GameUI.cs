@@ -75,9 +75,6 @@ public sealed partial class GameUI : BaseUI
 
     public void showSettlement(bool isWin)
     {
-        // Only one battle at a time holds anybody, and this one is over.
-        SpecialTroopManager.Instance.removeAllUsedToopInLevel();
-        GeneralManager.Instance.removeAllUsedGeneral();
         MoveTheObjeftToUpAndDown();
         if (ui_settlement.showDialog(isWin) == null) Battles.Leave();
     }

@@ -27,6 +27,15 @@ public sealed partial class ui_campSelect : BaseUI
         flushRedPoint();
         MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
         MyEvent.AddListener(EventId.NotifySmrzSuccess, flushRedPoint);
+        TellOfDamage();
+    }
+
+    /// <summary>Once, the player hears that his campaign was not found as he left it.</summary>
+    static void TellOfDamage()
+    {
+        if (PlayerData.TakeNotice() is not { } key || MsgDialog.showDialog() is not { } notice) return;
+        notice.m_showMessage = Msg.getMsgByKey(key);
+        notice.m_dialogType = DialogType.Check;
     }
 
     protected override void DestroyStep()

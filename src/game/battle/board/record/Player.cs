@@ -7,6 +7,9 @@ public sealed class Player
 
     /// <summary>By which plan its buildings recruit, or -1.</summary>
     public int m_productId = -1;
+
+    /// <summary>What it has discovered: a set of the table of sciences. No board tells another.</summary>
+    public int m_aiScienceDadaId;
 }
 
 /// <summary>One side, with its players in the order of their turns.</summary>

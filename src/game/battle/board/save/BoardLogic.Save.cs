@@ -127,14 +127,6 @@ public sealed partial class BoardLogic
         if (LevelId is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{LevelId - 10000}_start", "param,1");
     }
 
-    /// <summary>The battle is over: its save goes, and whoever fought in it is free again. Endless battles go on from theirs.</summary>
-    void deleteRecord()
-    {
-        if (!needInit || LevelId == Global.invalid || Global.mCurGameMode is not (GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)) return;
-        var path = getSaveFileName();
-        World.Current.Files.Run(() => SafeFile.Delete(path));
-        SpecialTroopManager.Instance.removeUsedToopInLevel();
-        GeneralManager.Instance.removeAllUsedGeneral();
-        PlayerData.saveToFile();
-    }
+    /// <summary>The file in which the present battle is saved; none for battles that are never saved.</summary>
+    internal string? SavedBattle => needInit && !IsLesson && LevelId != Global.invalid ? getSaveFileName() : null;
 }

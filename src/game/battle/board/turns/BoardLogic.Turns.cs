@@ -148,6 +148,14 @@ public sealed partial class BoardLogic
         }
     }
 
+    /// <summary>The battle is over: what was learnt since the last turn reaches those who keep it.</summary>
+    internal void HandOverExperience()
+    {
+        ReturnTroopLevels();
+        foreach (var unit in PieceManager.mInstance?.getPiecesByPlayerId(getUserPlayerId()) ?? [])
+            if (unit.State != pieces_state.die) unit.TeachGeneral();
+    }
+
     /// <summary>The player's own troops learn nothing in a battle beyond what their promotion allows.</summary>
     void ReturnTroopLevels()
     {

@@ -12,6 +12,9 @@ public sealed partial class BoardLogic
     /// <summary>Whether the user won the decided battle.</summary>
     public bool IsWon { get; private set; }
 
+    /// <summary>What the battle brought; there as soon as it is decided.</summary>
+    public BattleResult? Result { get; private set; }
+
     /// <summary>Ends the battle if it is decided.</summary>
     public bool checkWin()
     {
@@ -53,6 +56,8 @@ public sealed partial class BoardLogic
             SpecialTroopManager.Instance.setLeftTroopUsedHp(troopTmpDic, 0);
         }
         ReportEnd(win);
+        // Before anything is shown: whoever closes the window now has won all the same.
+        if (needInit) Result = BattleEnd.Book(this, win);
         if (mGameUI == null || AILogic.Instance is { m_skipAIEft: true }) TellEnd(win);
         else After(LastLook, () => TellEnd(win));
     }
@@ -69,7 +74,6 @@ public sealed partial class BoardLogic
     {
         setGameState(gameState.gameState_over);
         mGameUI?.showGameEndEft(win);
-        deleteRecord();
         mGameUI?.showSettlement(win);
     }
 

@@ -63,7 +63,7 @@ public sealed partial class PiecesLogic
     bool IsUnderOwnedGeneral => GeneralIdx >= 0 && !IsAi() && GeneralManager.Instance.hasGeneral(GeneralIdx);
 
     /// <summary>Hands over what the general learned since the last turn.</summary>
-    void TeachGeneral()
+    internal void TeachGeneral()
     {
         if (!IsUnderOwnedGeneral) return;
         var general = GeneralManager.Instance.getGeneralById(GeneralIdx)!;
@@ -75,5 +75,6 @@ public sealed partial class PiecesLogic
             NovicePlayerTaskManager.OnGeneralUpgrade(false);
         }
         foreach (var type in mainTypes) general.addCommandKillNum(type, m_commandKillDic[type] - general.getCommandKillNum(type));
+        mAddedGeneralExp = 0;
     }
 }

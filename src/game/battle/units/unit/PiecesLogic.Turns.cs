@@ -26,7 +26,6 @@ public sealed partial class PiecesLogic
         ReadyToAct();
         if (canAddRes) checkRecover();
         TeachGeneral();
-        mAddedGeneralExp = 0;
         if (mPiecesData.mInLighting && canAddRes)
         {
             excuteDamage(getMaxHp() * ConstantData.mLightingHurtPecent, null, true);

@@ -1,0 +1,11 @@
+using System.Globalization;
+using vorn.Common;
+
+/// <summary>One reward as the screens show it. Who makes one has granted it already.</summary>
+/// <param name="m_rewardId">The general or the unit; -1 for money.</param>
+public sealed record RewardItemData(RewardType m_rewardType, int m_rewardId, int m_rewardNum)
+{
+    /// <param name="rewardId">Of a general or a troop the first field counts, such as "1501|3-4|7".</param>
+    public RewardItemData(RewardType rewardType, string rewardId, int rewardNum)
+        : this(rewardType, int.Parse(rewardId.Split('|')[0], CultureInfo.InvariantCulture), rewardNum) { }
+}

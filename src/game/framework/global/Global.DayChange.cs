@@ -1,0 +1,49 @@
+namespace vorn;
+
+/// <summary>What a new day, week or month brings.</summary>
+public static partial class Global
+{
+    /// <summary>The date has been told: whatever depends on it is refreshed.</summary>
+    public static void DailyRewardInit()
+    {
+        if (!IsDateKnown)
+        {
+            World.Current.Log.Error("Unable to obtain network time");
+            return;
+        }
+        RefreshSpringEvent();
+        // A date that lies behind the last one begins no day.
+        if (m_serverTime.Date > PlayerData.m_lastGetDailySignTime.Date) dealAcrossDay();
+        ChallengeModeManager.RefreshChallengeModeDataByOneWeek();
+        PlayerData.ReSetProMedalGift();
+        DailyGiftManager.Instance.RefreshDailyGift();
+    }
+
+    /// <summary>A new day has begun.</summary>
+    public static void dealAcrossDay()
+    {
+        PlayerData.NextSignInDay();
+        ForgetRating();
+        PlayerData.mAdsCount = 0;
+        PlayerData.ForgetVisits();
+        PlayerData.RefreshFreeRecoveries();
+        // Both count the days since the last change, so the new date comes after them.
+        SevenDayActivityManager.flushTime();
+        DailyTaskManager.Instance.flushTime();
+        PlayerData.m_lastGetDailySignTime = m_serverTime;
+        PlayerData.WatchAdsCanGetEggCount = PlayerData.WinCanGetEggCount = 0;
+        if (!IsEasterActivityOver) PlayerData.IsShowEasterActivityGift = true;
+        PlayerData.saveToFile();
+    }
+
+    /// <summary>Whoever has not rated the game may be asked again today.</summary>
+    static void ForgetRating()
+    {
+        var preferences = World.Current.Preferences;
+        (PlayerData.m_hasRateToday, PlayerData.m_rateLater, PlayerData.m_winNum) = (false, false, 0);
+        foreach (var key in (ReadOnlySpan<string>)["rateToday", "winNum", "rateLater"]) preferences.Set(key, 0);
+        if (PlayerData.m_hasClickCommentNow) return;
+        foreach (var key in (ReadOnlySpan<string>)["todayHadPopCom", "todayFlushLevelForPopCom", "todayWinNumForCom"]) preferences.Set(key, 0);
+        preferences.Set("hasNotClickCommentNowDay", preferences.Get("hasNotClickCommentNowDay") + 1);
+    }
+}

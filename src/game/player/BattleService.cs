@@ -1,0 +1,11 @@
+/// <summary>Who of the player's own is away in a battle. All of them are freed together: troops, generals, legions.</summary>
+public static class BattleService
+{
+    /// <summary>Frees everybody. Only one battle at a time holds anybody.</summary>
+    public static void ReleaseAll()
+    {
+        SpecialTroopManager.Instance.removeAllUsedToopInLevel();
+        GeneralManager.Instance.removeAllUsedGeneral();
+        LegionManager.Instance.removeAllUsedLegionList();
+    }
+}

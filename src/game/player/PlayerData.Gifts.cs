@@ -1,0 +1,92 @@
+/// <summary>Packs of the chapters, packs of awakening medals, and invitations.</summary>
+public static partial class PlayerData
+{
+    const int ItemsAWord = 64, ChapterGiftItems = 3 * ItemsAWord;
+
+    /// <summary>The two packs of awakening medals in the shop.</summary>
+    const int FirstMedalPack = 22, SecondMedalPack = 23;
+
+    const int DaysOfPurchaseWeek = 7;
+
+    /// <summary>Bought items of the chapters' packs, a bit each: 0 to 63, 64 to 127, 128 to 191.</summary>
+    public static long chapterGiftState, chapterGiftState2, chapterGiftState3;
+
+    /// <summary>Items whose red dot the player has seen.</summary>
+    public static readonly List<int> giftItemRedPoints = [];
+
+    /// <summary>When the packs of awakening medals could last be bought anew.</summary>
+    public static DateTime mLastReSetProMedalGiftTime;
+
+    /// <summary>Purchases of awakening medals in this week, how many there may be, and when the week began.</summary>
+    public static int purchaseCount, purchaseProMedalCount;
+    public static DateTime lastRefreshBuyProMedalTime;
+
+    public static string mMyInviteCode = "";
+    public static readonly List<int> mReceivedInviteReward = [];
+    public static DateTime mRecivedInviteStartTime;
+    public static bool mInviteAccepted;
+
+    static void ResetGifts()
+    {
+        chapterGiftState = chapterGiftState2 = chapterGiftState3 = 0;
+        giftItemRedPoints.Clear();
+        mLastReSetProMedalGiftTime = lastRefreshBuyProMedalTime = longAgo;
+        purchaseCount = 0;
+        purchaseProMedalCount = 3;
+        mMyInviteCode = "null";
+        mReceivedInviteReward.Clear();
+        mRecivedInviteStartTime = never;
+        mInviteAccepted = false;
+    }
+
+    /// <summary>The first item that was not bought; -1 when there is none.</summary>
+    public static int GetCurChapterGift()
+    {
+        foreach (var gift in GameConfigData.mChapterGiftDatas.Values)
+            foreach (var item in gift.mGiftItemDic.Keys)
+                if (item < ChapterGiftItems && !HasBoughtChapterGift(item)) return item;
+        return Global.invalid;
+    }
+
+    public static void BuyChapterGiftItem(int item)
+    {
+        if (IsKnownGift(item)) GiftWord(item) |= 1L << item % ItemsAWord;
+    }
+
+    public static bool HasBoughtChapterGift(int item) => IsKnownGift(item) && (GiftWord(item) >> item % ItemsAWord & 1) != 0;
+
+    static ref long GiftWord(int item)
+    {
+        if (item < ItemsAWord) return ref chapterGiftState;
+        if (item < 2 * ItemsAWord) return ref chapterGiftState2;
+        return ref chapterGiftState3;
+    }
+
+    static bool IsKnownGift(int item)
+    {
+        if (item is >= 0 and < ChapterGiftItems) return true;
+        World.Current.Log.Error("礼包索引范围超出当前可购买的上限");
+        return false;
+    }
+
+    /// <summary>Each month the packs of awakening medals can be bought again.</summary>
+    public static void ReSetProMedalGift()
+    {
+        var (today, last) = (Global.m_serverTime, mLastReSetProMedalGiftTime);
+        if (!Global.IsDateKnown || today <= last || (today.Year, today.Month) == (last.Year, last.Month)) return;
+        mLastReSetProMedalGiftTime = today;
+        ResetProMedalGiftData();
+        saveToFile();
+    }
+
+    public static void ResetProMedalGiftData() => m_boughtShopItem &= ~(1L << FirstMedalPack | 1L << SecondMedalPack);
+
+    /// <summary>A week after its beginning the purchases of awakening medals count from 0 again.</summary>
+    public static void ResetPurchaseCount()
+    {
+        if (!Global.IsDateKnown || (Global.m_serverTime - lastRefreshBuyProMedalTime).Days < DaysOfPurchaseWeek) return;
+        lastRefreshBuyProMedalTime = Global.m_serverTime;
+        purchaseCount = 0;
+        saveToFile();
+    }
+}

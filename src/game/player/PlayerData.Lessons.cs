@@ -1,0 +1,34 @@
+/// <summary>What the player has been taught.</summary>
+public static partial class PlayerData
+{
+    /// <summary>The open level of the first chapter from which on nobody needs the first guides.</summary>
+    const int BeyondFirstGuides = 4;
+
+    static readonly int[] firstGuides = [0, 8, 100, 106, 200, 204, 300, 311, 400, 401, 500, 600];
+
+    /// <summary>Guides that the player has passed, each once.</summary>
+    public static readonly List<int> teachedPoint = [];
+
+    public static bool mIsTeachTroopView, mIsTeachGeneralView, mIsteachScienceView, mIsteachCustomGeneral, mIsTeachConscript, mCompleteTeachLevel;
+
+    static void ResetLessons()
+    {
+        teachedPoint.Clear();
+        mIsTeachTroopView = mIsTeachGeneralView = mIsteachScienceView = mIsteachCustomGeneral = mIsTeachConscript = mCompleteTeachLevel = false;
+    }
+
+    public static bool isTeachPointChecked(int guideId) => teachedPoint.Contains(guideId);
+
+    /// <summary>The player has passed a guide. Whoever calls saves.</summary>
+    public static void addTeachPoint(int guideId)
+    {
+        if (!teachedPoint.Contains(guideId)) teachedPoint.Add(guideId);
+    }
+
+    /// <summary>Players who are further never see the first guides again.</summary>
+    public static void ResetTeachedPoint()
+    {
+        if (getOpenLevel(game_ChapterState.game_ChapterOne) < BeyondFirstGuides) return;
+        foreach (var guide in firstGuides) addTeachPoint(guide);
+    }
+}

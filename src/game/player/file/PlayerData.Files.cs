@@ -1,0 +1,130 @@
+using System.Text;
+
+/// <summary>How the player's state comes from the disk and goes there.</summary>
+public static partial class PlayerData
+{
+    const string FileName = "gamedata.assets";
+
+    static PlayerFile? storage;
+
+    /// <summary>What the player has not been told yet about the state in which his file was found.</summary>
+    static string? notice;
+
+    static void ResetStorage() => (storage, notice) = (null, null);
+
+    /// <summary>The text that tells him; none when all was well, or when he has heard it.</summary>
+    public static string? TakeNotice()
+    {
+        var key = notice;
+        notice = null;
+        return key;
+    }
+
+    /// <summary>Takes up the player's state at the start of a run.</summary>
+    public static void loadFromFile()
+    {
+        LoadPreferences(World.Current.Preferences);
+        mLastPurchasTime = mRecivedInviteStartTime = World.Current.Clock.Now;
+        storage = new(World.Current, Global.mWritePath + FileName);
+        var (image, state) = storage.Open(IsWhole);
+        notice = state switch
+        {
+            PlayerFileState.Restored => "key_campaignRestored",
+            PlayerFileState.Lost => "key_campaignLost",
+            PlayerFileState.Untouchable => "key_campaignUntouchable",
+            _ => null,
+        };
+        if (image == null)
+        {
+            initData();
+            // Only where there has never been a file: a lost one must not be replaced by what was before it.
+            if (state == PlayerFileState.Missing) TakeOverPreferences(World.Current.Preferences);
+            return;
+        }
+        // The entries of older games have done their part, even if the file should ever be gone.
+        World.Current.Preferences.Set(TakenOver, 1);
+        setPlayerdataWithReader(ReaderOf(image));
+        refreshChapter();
+    }
+
+    /// <summary>The state becomes that of a new player. It is stored as soon as something changes.</summary>
+    public static void initData()
+    {
+        mIsNewPlayer = true;
+        for (var chapter = game_ChapterState.game_ChapterOne; chapter <= game_ChapterState.game_ChapterTwelve; chapter++)
+            foreach (var level in GameConfigData.mLevelDatas.GetValueOrDefault(chapter) ?? []) startNum.TryAdd(level.mId, 0);
+        addChapter(1);
+        SevenDayActivityManager.initData();
+        DailyTaskManager.Instance.initData();
+        ScienceManager.AddStartSciences();
+        flushSevenDaySpin();
+    }
+
+    /// <summary>Stores everything. The state as it is now is copied at once; the disk's time is not the player's.</summary>
+    public static void saveToFile() => saveToFile(null);
+
+    /// <param name="whenStored">Runs beside the game when the state is safe on the disk, and not before.</param>
+    public static void saveToFile(Action? whenStored)
+    {
+        World.Current.Preferences.Save();
+        storage ??= new(World.Current, Global.mWritePath + FileName);
+        storage.Store(ToImage(), TellOfFault, whenStored);
+    }
+
+    static void TellOfFault(string fault)
+    {
+        World.Current.Log.Warning("the player's file was not stored: " + fault);
+        mobileMethd.showMobileToast(Msg.getMsgByKey("key_campaignNotStored"));
+    }
+
+    /// <summary>The file as it would be written now.</summary>
+    public static byte[] ToImage()
+    {
+        using var memory = new MemoryStream(16 * 1024);
+        using var writer = new BinaryWriter(memory, Encoding.UTF8);
+        Walk(PlayerFileWalk.Writing(writer));
+        writer.Flush();
+        return memory.ToArray();
+    }
+
+    static BinaryReader ReaderOf(byte[] image) => new(new MemoryStream(image), Encoding.UTF8);
+
+    /// <summary>Whether a file has everything that its version writes.</summary>
+    /// <exception cref="InvalidDataException">It is damaged.</exception>
+    static bool IsWhole(byte[] image) => !Check(ReaderOf(image)).IsCut;
+
+    /// <summary>Goes through a whole file and touches nothing.</summary>
+    /// <exception cref="InvalidDataException">It is damaged.</exception>
+    static (bool IsCut, string Account) Check(BinaryReader reader)
+    {
+        try
+        {
+            var walk = PlayerFileWalk.Checking(reader);
+            return (Walk(walk), walk.Account);
+        }
+        catch (Exception exception) when (exception is IOException or FormatException or ArgumentException or OverflowException)
+        {
+            throw new InvalidDataException(exception.Message, exception);
+        }
+    }
+
+    /// <summary>Reads a whole file over the present state, and stores it in the present layout.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged. Nothing has changed.</exception>
+    public static void setPlayerdataWithReader(BinaryReader reader)
+    {
+        Read(reader);
+        NovicePlayerTaskManager.RetraceTask();
+        ResetAnnStarNum();
+        flushSevenDaySpin();
+        ResetTeachedPoint();
+        saveToFile();
+    }
+
+    internal static void Read(BinaryReader reader)
+    {
+        var start = reader.BaseStream.Position;
+        Check(reader);
+        reader.BaseStream.Position = start;
+        using (reader) Walk(PlayerFileWalk.Reading(reader));
+    }
+}

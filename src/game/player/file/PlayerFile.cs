@@ -1,0 +1,121 @@
+/// <summary>
+/// The player's file on the disk, and the one before it. Storing costs the game no time: a worker writes, and of several images that wait only the last.
+/// </summary>
+public sealed class PlayerFile(World world, string path)
+{
+    readonly Lock gate = new();
+
+    /// <summary>What waits for a disk that could not be written.</summary>
+    readonly List<Action> overdue = [];
+
+    byte[]? waiting;
+
+    /// <summary>Nothing is written: there is a file that can neither be read nor moved, and it must not be lost.</summary>
+    public bool IsClosed { get; private set; }
+
+    /// <param name="tell">Hears on the main thread what went wrong. The image is written with the next one.</param>
+    /// <param name="then">Runs on the worker when this image, or a later one, is safe on the disk.</param>
+    public void Store(byte[] image, Action<string> tell, Action? then = null)
+    {
+        if (IsClosed) return;
+        lock (gate) waiting = image;
+        world.Files.Run(() => WriteLast(then), fault =>
+        {
+            if (fault != null) tell(fault);
+        });
+    }
+
+    string? WriteLast(Action? then)
+    {
+        if (then != null) overdue.Add(then);
+        byte[]? image;
+        lock (gate) (image, waiting) = (waiting, null);
+        try
+        {
+            // Without one, an earlier job has written it already.
+            if (image != null) SafeFile.Write(path, image);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            lock (gate) waiting ??= image;
+            return exception.Message;
+        }
+        foreach (var action in overdue) action();
+        overdue.Clear();
+        return null;
+    }
+
+    /// <summary>Finds the newest copy that is whole. Damaged ones are set aside, never deleted.</summary>
+    /// <param name="check">Whether an image is whole; a fault when it cannot be read at all.</param>
+    public (byte[]? Image, PlayerFileState State) Open(Func<byte[], bool> check)
+    {
+        FinishSwap(check);
+        var copies = new[] { path, path + SafeFile.PreviousEnding }.Where(File.Exists).Select(copy => Examine(copy, check)).ToArray();
+        // A file that only ends too early is better than none.
+        var best = copies.FirstOrDefault(static copy => copy.IsWhole) ?? copies.FirstOrDefault(static copy => copy.Image != null);
+        foreach (var copy in copies)
+        {
+            if (copy == best) break;
+            SetAside(copy);
+        }
+        var state = IsClosed ? PlayerFileState.Untouchable
+            : copies.Length == 0 ? PlayerFileState.Missing
+            : best == null ? PlayerFileState.Lost
+            : best.Path == path && best.IsWhole ? PlayerFileState.Whole
+            : PlayerFileState.Restored;
+        return (best?.Image, state);
+    }
+
+    /// <summary>Some systems can be stopped when the old file has gone and the new one has not yet its name.</summary>
+    void FinishSwap(Func<byte[], bool> check)
+    {
+        var beside = path + SafeFile.NewEnding;
+        if (!File.Exists(path) && File.Exists(beside) && Examine(beside, check).IsWhole) File.Move(beside, path);
+    }
+
+    sealed record Copy(string Path, byte[]? Image, bool IsWhole);
+
+    Copy Examine(string copy, Func<byte[], bool> check)
+    {
+        try
+        {
+            var image = File.ReadAllBytes(copy);
+            return new(copy, image, check(image));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            world.Log.Warning($"{copy}: {exception.Message}");
+            return new(copy, null, false);
+        }
+    }
+
+    void SetAside(Copy copy)
+    {
+        try
+        {
+            world.Log.Warning($"{copy.Path} is damaged; it is kept as {SafeFile.SetAside(copy.Path)}");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            world.Log.Error($"{copy.Path} is damaged and cannot be moved: nothing is stored in this run", exception);
+            IsClosed = true;
+        }
+    }
+}
+
+/// <summary>In which state the player's file was found.</summary>
+public enum PlayerFileState
+{
+    /// <summary>There was none.</summary>
+    Missing,
+    Whole,
+
+    /// <summary>The last file was damaged; the one before it took its place.</summary>
+    Restored,
+
+    /// <summary>There was one, but nothing of it can be read. It is kept under another name.</summary>
+    Lost,
+
+    /// <summary>It can be neither read nor moved, so nothing is stored in this run.</summary>
+    Untouchable,
+}

@@ -1,0 +1,39 @@
+/// <summary>Victories in the campaign and in events.</summary>
+public static partial class BattleEnd
+{
+    static BattleResult SettleCampaign(BattleResult result, LevelData level, BoardData record)
+    {
+        var (chapter, index) = (result.Chapter, result.Level);
+        var before = PlayerData.getCurLevelStarNum(chapter, index);
+        var medal = 0;
+        for (var slot = 0; slot < result.Tasks.Count; slot++)
+            // Gold is given once for each star.
+            if (result.Tasks[slot].IsMet && PlayerData.isUpdateStarNum(chapter, index, slot)) medal += level.mMedalBouns.ElementAtOrDefault(slot);
+        var isFrontier = PlayerData.getOpenLevel(chapter) == index;
+        if (isFrontier) OpenNext(chapter, index, level);
+        PlayerData.Money += level.mMoneyReward;
+        PlayerData.Medal += medal;
+        TAEvents.CurrcencyChange("gold_change", "ui_settlement： 胜利解算界面游戏胜利获取", medal, PlayerData.Medal);
+        ReportStars(result, level.mId, before);
+        if (chapter == game_ChapterState.game_ActivityChapter) PlayerData.UpdateAnnStarNum(index, PlayerData.getCurLevelStarNum(chapter, index));
+        CountVictory(result, level, record, before);
+        return result with { IsFirstPass = before == 0, IsFrontier = isFrontier, Money = level.mMoneyReward, Medal = medal };
+    }
+
+    /// <summary>The furthest level was won. Side levels and events open nothing.</summary>
+    static void OpenNext(game_ChapterState chapter, int index, LevelData level)
+    {
+        Global.mIsFirstFlushLevel = true;
+        if (level.mPreLevel == Global.invalid && chapter != game_ChapterState.game_ActivityChapter)
+        {
+            PlayerData.addOpenLevel(chapter);
+            PlayerData.finishLevel(chapter, level.missionId);
+            if (PlayerData.HasPassed(chapter))
+            {
+                Global.mIsWillTeachToNextChapter = PlayerData.getLastChapterIdx() == 1;
+                PlayerData.addChapter((int)chapter + 1);
+            }
+        }
+        ReportFrontier(chapter, index);
+    }
+}

@@ -1,0 +1,68 @@
+/// <summary>
+/// A battle has ended, for the player's side: he is paid, his stars and levels are booked, his tasks hear of it, his people have learnt and are free.
+/// All of it happens in one step and is stored in one piece; the saved battle goes only when that is safe.
+/// </summary>
+public static partial class BattleEnd
+{
+    const int Slots = 3;
+
+    /// <summary>Books the end of a battle. The board sees to it that this happens once.</summary>
+    internal static BattleResult Book(BoardLogic board, bool isWon)
+    {
+        // A finished level of the endless mode gives way to the next one, so its file is named now.
+        var saved = board.SavedBattle;
+        board.HandOverExperience();
+        var result = Settle(board, isWon);
+        Report(result);
+        BattleService.ReleaseAll();
+        PlayerData.saveToFile(saved == null ? null : () => SafeFile.Delete(saved));
+        return result;
+    }
+
+    static BattleResult Settle(BoardLogic board, bool isWon)
+    {
+        var record = board.mBoardData;
+        var result = new BattleResult
+        {
+            IsWon = isWon,
+            Mode = Global.mCurGameMode,
+            Chapter = Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE ? game_ChapterState.game_ChallengeChapter : Global.m_curSelectChapter,
+            Level = Global.m_curFightLevel,
+            Rounds = record.RoundCount,
+            Kills = record.mCurKillNum,
+            Losses = record.mAllLost,
+        };
+        Global.mBeforeLevelFlushHighLevelId = PlayerData.getHighOpenLevel();
+        if (BoardLogic.EndlessLevel is { } endless) return SettleEndless(result with { Tasks = TasksOf(board, endless.mTaskIds, isWon) }, endless);
+        if (BoardLogic.Level is not { } level) return result;
+        (Global.mLastFinishLevelId, Global.mLastFinishLevelWinState) = (level.mId, isWon ? 1 : 0);
+        result = result with { Tasks = TasksOf(board, level.mTaskIds, isWon) };
+        if (!isWon) return result;
+        return result.Mode == GameMode.GAME_MODE_CHALLENGE ? SettleChallenge(result, level, record) : SettleCampaign(result, level, record);
+    }
+
+    static (int, bool)[] TasksOf(BoardLogic board, IReadOnlyList<int> tasks, bool isWon) =>
+        [.. tasks.Take(Slots).Select(task => (task, isWon && board.checkTaskCompt(task, isSettling: true)))];
+
+    /// <summary>The run goes on with the next level; after the last one it begins again.</summary>
+    static BattleResult SettleEndless(BattleResult result, EndLessLevelData level)
+    {
+        if (!result.IsWon) return result;
+        PlayerData.mCurEndlessFightLevel = level.mNextLevelId == Global.invalid ? ConstantData.mEndlessFirstLevel : level.mNextLevelId;
+        return result with { Endless = level };
+    }
+
+    /// <summary>What every victory counts for, once it has been paid.</summary>
+    static void CountVictory(BattleResult result, LevelData level, BoardData record, int starsBefore)
+    {
+        PlayerData.mWinTimes++;
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        if (result.Stars > starsBefore) SevenDayActivityManager.onGetLevelStar(result.Stars - starsBefore);
+        SevenDayActivityManager.onPassLevel(level.mId, record);
+        NovicePlayerTaskManager.OnPassLevel();
+        var daily = DailyTaskManager.Instance;
+        if (result.Stars == Slots) daily.addGain3StarPassLevelTypeValue();
+        daily.addPassLevelTypeValue();
+        if (daily.isWillSaveInBoardTaskValue()) daily.updateInBoardTaskValue();
+    }
+}

@@ -1,0 +1,42 @@
+/// <summary>What a battle brought, for the screen that tells it. Everything in here is booked and stored already.</summary>
+public sealed record BattleResult
+{
+    public bool IsWon { get; init; }
+    public GameMode Mode { get; init; }
+    public game_ChapterState Chapter { get; init; }
+
+    /// <summary>Its place in its chapter.</summary>
+    public int Level { get; init; }
+
+    public int Rounds { get; init; }
+    public int Kills { get; init; }
+    public int Losses { get; init; }
+
+    /// <summary>The level's tasks for stars, at most three, and whether each was met in this battle. A defeat meets none.</summary>
+    public IReadOnlyList<(int Task, bool IsMet)> Tasks { get; init; } = [];
+
+    /// <summary>Stars of this battle.</summary>
+    public int Stars => Tasks.Count(static task => task.IsMet);
+
+    /// <summary>The level had no star before.</summary>
+    public bool IsFirstPass { get; init; }
+
+    /// <summary>Silver and gold of a level of the campaign.</summary>
+    public int Money { get; init; }
+    public int Medal { get; init; }
+
+    /// <summary>Of a challenge: everything that was granted, each type once, as it is shown.</summary>
+    public IReadOnlyList<RewardItemData> Rewards { get; init; } = [];
+
+    /// <summary>Of a challenge: what the monthly card adds. Whoever has the card has got it; for all others it waits (<see cref="BattleEnd.GrantCardRewards"/>).</summary>
+    public IReadOnlyList<RewardItemData> CardRewards { get; init; } = [];
+
+    /// <summary>The furthest level of its chapter was won: something may have opened.</summary>
+    public bool IsFrontier { get; init; }
+
+    /// <summary>Of the endless mode: the level that was won. The player may choose one of its units.</summary>
+    public EndLessLevelData? Endless { get; init; }
+
+    /// <summary>The run of the endless mode has another level.</summary>
+    public bool HasNextEndless => Endless is { mNextLevelId: not Global.invalid };
+}

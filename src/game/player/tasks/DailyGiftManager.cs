@@ -1,0 +1,63 @@
+/// <summary>One offer a day, drawn among the gifts of the shop; it can be bought once.</summary>
+public sealed class DailyGiftManager
+{
+    static readonly DateTime firstDay = new(2023, 1, 1);
+
+    public static DailyGiftManager Instance { get; private set; } = new();
+
+    int todayGiftId, giftLeftCount = 1;
+
+    /// <summary>When a gift was last drawn.</summary>
+    DateTime giftLastBoughtTime = firstDay;
+
+    DailyGiftManager() { }
+
+    static void Reset() => Instance = new();
+
+    public static List<int> GetAllDailyGift() => [.. from entry in GameConfigData.mShopData where entry.Value.mIsDailyGift select entry.Key];
+
+    /// <summary>Draws a gift; -1 when there is none to draw.</summary>
+    public int RandomDailyGift()
+    {
+        if (GetAllDailyGift() is not { Count: > 0 } gifts) return Global.invalid;
+        todayGiftId = World.Current.Dice.Pick(gifts);
+        World.Current.Log.Info("每日礼包刷新：" + NumberText.Of(todayGiftId));
+        return todayGiftId;
+    }
+
+    public int GetTodayGiftId() => todayGiftId;
+
+    public bool CanBuyGift() => giftLeftCount > 0;
+
+    public void BuyGift() => giftLeftCount--;
+
+    public int GetLeftCount() => giftLeftCount;
+
+    /// <summary>Another day brings another gift. A clock that was set back brings none.</summary>
+    public void RefreshDailyGift()
+    {
+        var now = Global.IsDateKnown ? Global.m_serverTime : World.Current.Clock.Now;
+        if (now.Date <= giftLastBoughtTime.Date) return;
+        RandomDailyGift();
+        giftLeftCount = 1;
+        giftLastBoughtTime = now;
+        World.Current.Preferences.Set(ConstantData.HasClickDailyGift, 0);
+        World.Current.Preferences.Save();
+        PlayerData.saveToFile();
+    }
+
+    public void ClearData() => (todayGiftId, giftLeftCount, giftLastBoughtTime) = (0, 1, firstDay);
+
+    public void SaveData(BinaryWriter writer)
+    {
+        writer.Write(giftLeftCount);
+        writer.WriteDate(giftLastBoughtTime);
+        writer.Write(todayGiftId);
+    }
+
+    public void ReadData(BinaryReader reader) => (giftLeftCount, giftLastBoughtTime, todayGiftId) = Read(reader);
+
+    public static void ReadDataWithoutSet(BinaryReader reader) => Read(reader);
+
+    static (int, DateTime, int) Read(BinaryReader reader) => (reader.ReadInt32(), reader.ReadDate(), reader.ReadInt32());
+}

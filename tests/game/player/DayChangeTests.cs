@@ -1,0 +1,47 @@
+using Game.Tests.Data;
+
+namespace Game.Tests.PlayerState;
+
+[Collection(Worlds.Name)]
+public sealed class DayChangeTests : IDisposable
+{
+    readonly TableWorld world = new();
+
+    public DayChangeTests()
+    {
+        NewTables.Read().Use();
+        Global.mWritePath = world.World.Folders.Data;
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(1, "2024,0,31", 2024, 1, 31)]
+    [InlineData(1, "2024,1,30", 2000, 1, 1)]
+    [InlineData(1, "<html>", 2000, 1, 1)]
+    [InlineData(0, "2024,0,31", 2000, 1, 1)]
+    public void Only_a_date_is_taken_for_one(int stage, string answer, int year, int month, int day)
+    {
+        Global.timeCallBack(stage, answer);
+        Assert.Equal(new DateTime(year, month, day), Global.m_serverTime);
+    }
+
+    /// <summary>A reward that is taken each day; the clock goes on, back, and on again.</summary>
+    [Fact]
+    public void A_clock_that_is_set_back_gives_nothing_twice()
+    {
+        Assert.Equal(0, DayAfter(1));
+        Assert.Equal(1, DayAfter(2));
+        Assert.Equal(1, DayAfter(1));
+        Assert.Equal(1, DayAfter(2));
+        Assert.Equal(2, DayAfter(3));
+
+        int DayAfter(int day)
+        {
+            world.World.Clock.Source = () => new DateTimeOffset(2024, 3, day, 9, 0, 0, TimeSpan.Zero);
+            Global.UseDateOfMachine();
+            PlayerData.m_isGetDailySignRew = true;
+            return PlayerData.m_curDailySignDay;
+        }
+    }
+}

@@ -1,0 +1,198 @@
+using System.Reflection;
+using System.Text;
+
+namespace Game.Tests.PlayerState;
+
+/// <summary>The player's file: nothing in it is forgotten, and nothing that happens to it costs him his campaign.</summary>
+[Collection(Worlds.Name)]
+public sealed class PlayerFileTests : IDisposable
+{
+    const string Name = "/gamedata.assets", Previous = Name + ".previous";
+
+    readonly string folder = Directory.CreateTempSubdirectory("vorn-player-").FullName;
+    Headless game;
+
+    public PlayerFileTests() => game = Start();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    Headless Start()
+    {
+        var started = new Headless(data: folder);
+        GameLoader.initData();
+        return started;
+    }
+
+    void StartAgain()
+    {
+        game.Dispose();
+        game = Start();
+    }
+
+    /// <summary>Every field gets a value of its own. One that the file does not carry, or that is read into another's place, changes the next image.</summary>
+    [Fact]
+    public void Whatever_is_written_is_read_back()
+    {
+        var number = 1;
+        foreach (var field in typeof(PlayerData).GetFields())
+        {
+            if (field is { IsInitOnly: false, IsLiteral: false }) field.SetValue(null, ValueFor(field.GetValue(null)));
+            else if (field.GetValue(null) is List<int> list) list.AddRange([number++, number++]);
+            else if (field.GetValue(null) is OrderedDictionary<int, int> map) map[number++] = number++;
+            else if (field.GetValue(null) is OrderedDictionary<int, List<int>> lists) lists[number++] = [number++, number++, number++];
+            else if (field.GetValue(null) is int[] places) places[^1] = number++;
+        }
+        var image = PlayerData.ToImage();
+        StartAgain();
+        Assert.NotEqual(image, PlayerData.ToImage());
+        PlayerData.Read(new(new MemoryStream(image), Encoding.UTF8));
+        Assert.Equal(image, PlayerData.ToImage());
+
+        object? ValueFor(object? present) => present switch
+        {
+            int => number++,
+            long => (long)number++ << 32,
+            byte => (byte)number++,
+            float => number++ + 0.5f,
+            bool => ++number % 2 == 0,
+            DateTime => new DateTime(2020, 1, 1, 13, 0, 0).AddDays(number++),
+            string => "text " + number++,
+            _ => present,
+        };
+    }
+
+    /// <summary>Ends with the group that every game has written: what came later begins anew.</summary>
+    [Theory]
+    [InlineData("2.9.5", false)]
+    [InlineData("2.9.4", true)]
+    [InlineData("2.10", false)]
+    public void A_file_of_an_old_game_is_read_and_completed(string version, bool hasStarsByPlace)
+    {
+        var memory = new MemoryStream();
+        using var writer = new BinaryWriter(memory, Encoding.UTF8);
+        writer.Write(version);
+        Write(12, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0);
+        Write(1);
+        if (hasStarsByPlace) writer.Write((byte)1);
+        else Write(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0].mId);
+        if (hasStarsByPlace) Write(1);
+        Write(0b101);
+        Write(0, 0, 0); // troops
+        Write(0, 0); // generals
+        Write(2, 11, 12); // sciences, without a mark
+        Write(500, 20, 0);
+        Write(12);
+        writer.Write(new byte[12 + 3]);
+        Write(0, 0, 0, 0, 5);
+        writer.Write(true);
+        writer.Write("3/9/2024 11:59:00 PM");
+        Write(0);
+        writer.Write(new byte[6]);
+        writer.Write(12.5f);
+        Write(0);
+        writer.Write("1/1/2000 12:00:00 AM");
+        File.WriteAllBytes(folder + Name, memory.ToArray());
+
+        StartAgain();
+        Assert.Null(PlayerData.TakeNotice());
+        Assert.Equal((500, 20, 3, 2), (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.getCurLevelStarNum(game_ChapterState.game_ChapterOne, 0)));
+        Assert.Equal([11, 12], ScienceManager.getPlayScience());
+        Assert.Equal((5, new DateTime(2024, 3, 9, 23, 59, 0)), (PlayerData.m_curDailySignDay, PlayerData.m_lastGetDailySignTime));
+        Assert.True(File.ReadAllBytes(folder + Name).Length > memory.Length);
+
+        void Write(params int[] numbers)
+        {
+            foreach (var each in numbers) writer.Write(each);
+        }
+    }
+
+    /// <summary>A damaged image is refused before it touches anything, or it can be read to its end.</summary>
+    [Fact]
+    public void Twenty_thousand_damaged_files_are_refused_or_read()
+    {
+        var (whole, dice, refused) = (PlayerData.ToImage(), new Dice(7), 0);
+        for (var i = 0; i < 20_000; i++)
+        {
+            var image = whole.ToArray();
+            for (var hits = dice.Within(1, 4); hits > 0; hits--) image[dice.Below(0, image.Length)] = (byte)dice.Below(0, 256);
+            if (i % 3 == 0) Array.Resize(ref image, dice.Below(0, image.Length));
+            if (i % 3 == 1) image.AsSpan(dice.Below(0, image.Length)).Fill((byte)dice.Pick([0, 255]));
+            PlayerData.Money = 4711;
+            try
+            {
+                PlayerData.Read(new(new MemoryStream(image), Encoding.UTF8));
+            }
+            catch (InvalidDataException)
+            {
+                refused++;
+                Assert.Equal(4711, PlayerData.Money);
+            }
+            PlayerData.getHighOpenLevel();
+            PlayerData.getPlayerLevel();
+        }
+        Assert.InRange(refused, 5_000, 19_999);
+    }
+
+    /// <summary>What stands on the disk when a game is killed at one moment or another of a save, and what a damaged disk leaves.</summary>
+    [Theory]
+    [InlineData("killed while it wrote", 200, null)]
+    [InlineData("killed before the swap", 200, null)]
+    [InlineData("killed within the swap", 200, null)]
+    [InlineData("gone", 100, "key_campaignRestored")]
+    [InlineData("cut", 100, "key_campaignRestored")]
+    [InlineData("cut between two groups", 100, "key_campaignRestored")]
+    [InlineData("emptied", 100, "key_campaignRestored")]
+    [InlineData("both emptied", 0, "key_campaignLost")]
+    public void The_campaign_outlives(string damage, int money, string? notice)
+    {
+        foreach (var balance in (int[])[100, 200])
+        {
+            PlayerData.Money = balance;
+            PlayerData.saveToFile();
+        }
+        var image = File.ReadAllBytes(folder + Name);
+        switch (damage)
+        {
+            case "killed while it wrote": File.WriteAllBytes(folder + Name + ".new", image[..50]); break;
+            case "killed before the swap": File.WriteAllBytes(folder + Name + ".new", image); break;
+            case "killed within the swap": File.Move(folder + Name, folder + Name + ".new"); break;
+            case "gone": File.Delete(folder + Name); break;
+            case "cut": File.WriteAllBytes(folder + Name, image[..^20]); break;
+            case "cut between two groups": File.WriteAllBytes(folder + Name, image[..^1]); break;
+            case "both emptied":
+                File.WriteAllBytes(folder + Previous, []);
+                goto case "emptied";
+            case "emptied": File.WriteAllBytes(folder + Name, []); break;
+        }
+        var files = Directory.GetFiles(folder).Length;
+
+        StartAgain();
+        Assert.Equal((money, notice), (PlayerData.Money, PlayerData.TakeNotice()));
+        Assert.Null(PlayerData.TakeNotice());
+        // Nothing was thrown away, and the next start finds all well.
+        Assert.True(Directory.GetFiles(folder).Length >= files);
+        PlayerData.saveToFile();
+        StartAgain();
+        Assert.Equal((money, null), (PlayerData.Money, PlayerData.TakeNotice()));
+    }
+
+    [Fact]
+    public void What_older_games_kept_in_the_preferences_moves_into_the_file_once()
+    {
+        foreach (var file in Directory.GetFiles(folder, "gamedata*")) File.Delete(file);
+        File.WriteAllText(folder + "/preferences.txt", "mIsNewPlayer=0\nMoney=900\nm_curOpenLevelIdx0=2\n");
+        StartAgain();
+        Assert.Equal((900, 2, false), (PlayerData.Money, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.mIsNewPlayer));
+        StartAgain();
+        Assert.Equal(900, PlayerData.Money);
+
+        // Whoever throws his campaign away gets a new one.
+        foreach (var file in Directory.GetFiles(folder, "gamedata*")) File.Delete(file);
+        StartAgain();
+        Assert.Equal((0, true), (PlayerData.Money, PlayerData.mIsNewPlayer));
+    }
+}
