@@ -19,8 +19,7 @@ public static class PendingBattle
     {
         // A name that leads elsewhere was not written by the game.
         if (Path.GetFullPath(File).StartsWith(Path.GetFullPath(Global.mWritePath), StringComparison.Ordinal)) Delete(File);
-        SpecialTroopManager.Instance.removeAllUsedToopInLevel();
-        GeneralManager.Instance.removeAllUsedGeneral();
+        AwayInBattle.ReleaseAll();
         PlayerData.saveToFile();
         Remember("", Global.invalid);
     }
@@ -30,8 +29,7 @@ public static class PendingBattle
     public static void GiveUp(game_ChapterState chapter, int level)
     {
         Delete(Global.MissionFile(level, chapter));
-        SpecialTroopManager.Instance.removeUsedToopInLevel(level);
-        GeneralManager.Instance.removeAllUsedGeneral();
+        AwayInBattle.ReleaseAll();
         PlayerData.saveToFile();
     }
 

@@ -106,4 +106,16 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(0, PopupManager.GetPopCount(1));
         Assert.Equal(bytes, File.ReadAllBytes(path + ".broken"));
     }
+
+    [Theory]
+    [InlineData("30 30", "50 50")]
+    [InlineData("60 60", "60 60")]
+    [InlineData("10 10 10", "33 33 34")]
+    public void Weights_are_filled_up_to_a_hundred(string weights, string filled)
+    {
+        var list = weights.Split(' ').Select(int.Parse).ToList();
+        var drawn = Enumerable.Range(0, 200).Select(_ => Global.AverageRandom(list)).Distinct().Order();
+        Assert.Equal(Enumerable.Range(0, list.Count), drawn);
+        Assert.Equal(filled, string.Join(' ', list));
+    }
 }

@@ -61,7 +61,7 @@ public sealed class NewTables
         Read(GameConfigData.mActiveChapterData, GameXmlLoader.ParserActiveChapterConfig);
         Read(GameConfigData.mEndLessLevelDataConfig, GameXmlLoader.ParserEndLessLevelDataConfig);
         Read(GameConfigData.mChallengeChapterData, GameXmlLoader.parserChallengeChapterData);
-        Read(GameConfigData.mChallengeLevelDatas, GameXmlLoader.ParserChallengeLevelData);
+        Read(GameConfigData.mChallengeLevelDatas, GameXmlLoader.ParserChallengeLevelData, KeepOpenChallenges);
         Read(GameConfigData.mChallengeBuffData, GameXmlLoader.ParserChallengeBuffData);
         Read(GameConfigData.mRandomBuffPoolData, GameXmlLoader.ParserChallengeRandomBuffData);
         Read(GameConfigData.mChallengeProductConfig, GameXmlLoader.ParserChallengeProductConfig);
@@ -81,6 +81,13 @@ public sealed class NewTables
             inUse.TakeOver(fresh);
             derive?.Invoke(fresh);
         });
+    }
+
+    /// <summary>Only the first chapter of challenges is open. Its table has been replaced before.</summary>
+    static void KeepOpenChallenges(Table<game_ChapterState, List<LevelData>> levels)
+    {
+        if (GameConfigData.mChallengeChapterData.Values.FirstOrDefault() is not { } open) return;
+        foreach (var list in levels.Values) list.RemoveAll(level => level.mChallengeChapterID != open.mId);
     }
 
     /// <summary>Plain land says what a step costs where nothing else does.</summary>

@@ -2,7 +2,7 @@ using vorn.popup;
 
 namespace vorn;
 
-/// <summary>What the popup rules want to know of the player, and what happens when some are due.</summary>
+/// <summary>What the popup rules want to know of the player.</summary>
 public static partial class Global
 {
     /// <summary>In a question about the end of a battle: won or lost, for the first time or not.</summary>
@@ -52,19 +52,4 @@ public static partial class Global
         mWillPopDailySign |= PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) > 3 && !PlayerData.m_isGetDailySignRew;
 
     public static bool isNeedCheckRate() => mWillPopRate;
-
-    /// <summary>Shows the rules that are due, in order. Offers and prompts come with their screens; a rule for a screen that the game lacks is not counted.</summary>
-    public static void showConfigPopup(IReadOnlyList<PopupConfigData> due)
-    {
-        if (mWillPopActivityPage) return;
-        foreach (var rule in due)
-        {
-            if (rule.m_content != popup_content.content_taregtView) continue;
-            var view = (View_Id)int.Parse(rule.m_contentParam["viewId"], System.Globalization.CultureInfo.InvariantCulture);
-            if (!UIManager.hasView(view)) continue;
-            UIManager.LoadDialg(view);
-            PopupManager.increasePopupCount(rule);
-            TAEvents.Popup("pop_up", NumberText.Of(rule.mId), NumberText.Of(PopupManager.GetPopCount(rule.mId)));
-        }
-    }
 }

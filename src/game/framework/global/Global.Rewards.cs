@@ -54,7 +54,7 @@ public static partial class Global
         }
     }
 
-    static int First(string fields) => int.Parse(fields.Split('|')[0], System.Globalization.CultureInfo.InvariantCulture);
+    static int First(string fields) => ToInt(fields.Split('|')[0]);
 
     /// <summary>Who has the general already gets his price.</summary>
     static void GrantGeneral(int id)

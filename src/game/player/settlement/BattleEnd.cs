@@ -14,7 +14,7 @@ public static partial class BattleEnd
         board.HandOverExperience();
         var result = Settle(board, isWon);
         Report(result);
-        BattleService.ReleaseAll();
+        AwayInBattle.ReleaseAll();
         PlayerData.saveToFile(saved == null ? null : () => SafeFile.Delete(saved));
         return result;
     }

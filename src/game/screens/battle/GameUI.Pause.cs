@@ -56,8 +56,7 @@ public sealed partial class GameUI
         ReportBreak();
         if (!FileUtils.fileExists(BoardLogic.getSaveFileName()) && Global.mCurGameMode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)
         {
-            SpecialTroopManager.Instance.removeUsedToopInLevel();
-            GeneralManager.Instance.removeAllUsedGeneral();
+            AwayInBattle.ReleaseAll();
             PlayerData.saveToFile();
         }
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();

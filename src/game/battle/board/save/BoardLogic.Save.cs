@@ -45,8 +45,7 @@ public sealed partial class BoardLogic
         }
         Global.mIsLoadLevelRecord = Global.mIsRemuseGame = false;
         // Whoever fought in the lost battle is free again.
-        SpecialTroopManager.Instance.removeUsedToopInLevel();
-        GeneralManager.Instance.removeAllUsedGeneral();
+        AwayInBattle.ReleaseAll();
         loadGameData();
     }
 

@@ -1,5 +1,5 @@
 /// <summary>Who of the player's own is away in a battle. All of them are freed together: troops, generals, legions.</summary>
-public static class BattleService
+public static class AwayInBattle
 {
     /// <summary>Frees everybody. Only one battle at a time holds anybody.</summary>
     public static void ReleaseAll()

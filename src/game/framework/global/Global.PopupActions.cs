@@ -1,0 +1,119 @@
+using System.Globalization;
+using vorn.popup;
+
+namespace vorn;
+
+/// <summary>What happens when popup rules are due: an offer, a question, a screen.</summary>
+public static partial class Global
+{
+    const int StarGiftEntry = 3;
+
+    /// <summary>Shows the rules that are due, in order. What has no screen yet, or no service on the desktop, is neither shown nor counted.</summary>
+    public static void showConfigPopup(IReadOnlyList<PopupConfigData> due)
+    {
+        if (mWillPopActivityPage)
+        {
+            World.Current.Log.Info("------------------- 活动界面弹出 ------------------");
+            return;
+        }
+        foreach (var rule in due)
+        {
+            (View_Id, uiParam?)? screen;
+            if (rule.m_content != popup_content.content_gift) screen = ScreenOf(rule);
+            // Without anything to offer the moment has passed, for the other rules, too.
+            else if (ChooseOffer(rule) is { } entry) screen = ScreenOf(entry);
+            else return;
+            if (!Show(screen)) continue;
+            PopupManager.increasePopupCount(rule);
+            TAEvents.Popup("pop_up", NumberText.Of(rule.mId), NumberText.Of(PopupManager.GetPopCount(rule.mId)));
+        }
+    }
+
+    static bool Show((View_Id View, uiParam? Param)? screen)
+    {
+        if (screen is not var (view, param)) return false;
+        if (view == View_Id.None) return true;
+        if (!UIManager.hasView(view)) return false;
+        UIManager.LoadDialg(view, param);
+        return true;
+    }
+
+    /// <summary>What a rule shows. Some have nothing to show, which counts as shown; none is a rule that the desktop cannot follow.</summary>
+    static (View_Id, uiParam?)? ScreenOf(PopupConfigData rule)
+    {
+        switch (rule.m_content)
+        {
+            case popup_content.content_taregtView:
+                return ((View_Id)ToInt(rule.m_contentParam["viewId"]), null);
+            case popup_content.content_rate:
+                mWillPopRate = false;
+                return (PlayerData.m_hasClickCommentNow ? View_Id.None : PlayerData.m_hasShopEvaluate ? View_Id.UI_Evaluation : View_Id.ui_evaluate, null);
+            case popup_content.content_sign:
+                return (View_Id.ui_daily, new uiParam().setValue("selectId", 0).setValue("willGetReward", true));
+            case popup_content.content_social:
+                return (View_Id.ui_Service, null);
+            case popup_content.content_ads:
+                return null;
+            default:
+                return (View_Id.None, null);
+        }
+    }
+
+    /// <summary>The dialog that sells an entry of the shop.</summary>
+    static (View_Id, uiParam?) ScreenOf(int entry)
+    {
+        var view = entry switch
+        {
+            OptionalTroopEntry => View_Id.ui_giftOptional,
+            StarGiftEntry => View_Id.ui_starGift,
+            WeeklyVipEntry => View_Id.ui_weekvipDialog,
+            _ when GameConfigData.mShopData[entry].mSlaveID != invalid => View_Id.ui_doubleGift,
+            _ when GameConfigData.mShopData[entry].mIsDailyGift => View_Id.ui_DailyGift,
+            _ => View_Id.ui_giftDialog,
+        };
+        var param = new uiParam();
+        if (view != View_Id.ui_DailyGift) param.setValue("isTriggerPop", true);
+        if (view is not (View_Id.ui_starGift or View_Id.ui_weekvipDialog)) param.setValue("shopIdx", entry);
+        return (view, param);
+    }
+
+    /// <summary>One of the rule's entries that the player can still buy, by its weight.</summary>
+    static int? ChooseOffer(PopupConfigData rule)
+    {
+        var weights = Numbers(rule, "random");
+        var offers = Numbers(rule, "ids").Select((entry, i) => (Entry: entry, Weight: weights[i])).Where(static offer => IsOnOffer(offer.Entry)).ToArray();
+        return offers.Length > 0 && Averageandom([.. offers.Select(static offer => offer.Weight)]) is >= 0 and var chosen ? offers[chosen].Entry : null;
+    }
+
+    static List<int> Numbers(PopupConfigData rule, string key) =>
+        [.. rule.m_contentParam.GetValueOrDefault(key, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(ToInt)];
+
+    static int ToInt(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    static bool IsOnOffer(int entry)
+    {
+        var row = GameConfigData.mShopData[entry];
+        if (row.m_limitBuy && PlayerData.hasBoughtShopItem(entry) || isBuyRelativeGift(entry) || isGiftNotOnSale(entry)) return false;
+        if (entry == WeeklyVipEntry) return row.m_limitBuy || !PlayerData.m_isVip && !PlayerData.isBuyMonthlyCard();
+        return !(entry == OptionalTroopEntry && PlayerData.hasBoughtShopItem(entry)) && !(row.mIsDailyGift && !DailyGiftManager.Instance.CanBuyGift());
+    }
+
+    /// <summary>A place by its weight. Weights below 100 are filled up to it first, all by the same.</summary>
+    public static int AverageRandom(List<int> weights)
+    {
+        const int all = 100;
+        var missing = all - weights.Sum();
+        if (missing > 0)
+        {
+            for (var i = 0; i < weights.Count; i++) weights[i] += missing / weights.Count;
+            weights[^1] += missing % weights.Count;
+        }
+        var drawn = World.Current.LookDice.Below(1, all);
+        for (var i = 0; i < weights.Count; i++)
+            if ((drawn -= weights[i]) < 0) return i;
+        return invalid;
+    }
+
+    /// <summary>The same; -1 for no weights.</summary>
+    public static int Averageandom(List<int> weights) => weights.Count == 0 ? invalid : AverageRandom(weights);
+}
