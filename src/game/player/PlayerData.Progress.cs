@@ -69,20 +69,4 @@ public static partial class PlayerData
         var chapter = (game_ChapterState)getLastChapterIdx();
         return GameConfigData.mLevelDatas[chapter][Math.Min(Global.getMissionCountInChapter(chapter) - 1, getOpenLevel(chapter))].mId;
     }
-
-    /// <summary>Whether a level on the way has at least a star: others wait for that.</summary>
-    public static bool isOpenWithUnlockConditionLevelId(int levelId)
-    {
-        for (var chapter = game_ChapterState.game_ChapterOne; chapter <= game_ChapterState.game_ChapterTwelve; chapter++)
-        {
-            if (!isUnlockChapter((int)chapter)) continue;
-            for (var index = Math.Min(Global.getMissionCountInChapter(chapter) - 1, getOpenLevel(chapter)); index >= 0; index--)
-                if (GameConfigData.mLevelDatas[chapter][index].mId == levelId) return getCurLevelStarNum(chapter, index) > 0;
-        }
-        return false;
-    }
-
-    /// <summary>-1 when the level is not in the chapter.</summary>
-    public static int getLevelIndexInChapter(game_ChapterState chapter, int levelId) =>
-        GameConfigData.mLevelDatas.TryGetValue(chapter, out var levels) ? levels.FindIndex(level => level.mId == levelId) : Global.invalid;
 }
