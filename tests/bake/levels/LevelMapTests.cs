@@ -20,7 +20,7 @@ public sealed class LevelMapTests
     {
         using var kitchen = new TestKitchen().With("board/terrain.xml", "<ground><kind id=\"plain\" sign=\".\"/><tile terrain=\"11\" ground=\"plain\"/></ground>");
         var text = $"ground\n. . . . .\n . . . .\nsides\nrome 1 1\nveii 2 5\nunits\nTown 0 0 rome\nTown 4 0 veii\nSwords 1 0 rome\n{unitLines}\nobjectives\n{objectives}";
-        return new("map", text.Split('\n'), levels.Rows[0], names, new(kitchen.Open()));
+        return new("map", text.Split('\n'), levels.Rows[0], names, new(kitchen.Open()), new(new Dictionary<string, Predicate<string>> { ["dialogue"] = static name => name == "101", ["clip"] = static _ => true, ["template"] = static _ => true }));
     }
 
     [Fact]
@@ -37,6 +37,18 @@ public sealed class LevelMapTests
     [InlineData("beat 4 0", 4)]
     public void A_place_is_taken_and_a_unit_is_beaten(string objective, int target) =>
         Assert.Equal(target, Map("Swords 4 0 veii", objective).Data.m_GameTask[0].getPiecesGuid(0));
+
+    /// <summary>What nobody can follow is said with its line.</summary>
+    [Theory]
+    [InlineData("bring Swords 2 1 rome", "begins with \"when\"")]
+    [InlineData("when round 2\nsay 999", "no dialogue \"999\"")]
+    [InlineData("when round 2\nremove gards", "nobody is meant by \"gards\"")]
+    [InlineData("when 2 turns after dawn", "no script is called \"dawn\"")]
+    [InlineData("when the last of mine falls\nlose", "never happens")]
+    [InlineData("when round 2\nbring Swords 2 1", "a player is missing")]
+    [InlineData("when round 2\ndance", "nothing begins like this")]
+    public void A_script_that_cannot_be_followed_is_refused(string script, string fault) =>
+        Assert.Contains(fault, Assert.Throws<ContentFault>(() => Map("", "destroy\nscripts\n" + script)).Message, StringComparison.Ordinal);
 
     /// <summary>Each that the game knows can be written, and its numbers come back from the file in their order.</summary>
     [Theory]

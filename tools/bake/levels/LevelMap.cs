@@ -15,7 +15,7 @@ sealed class LevelMap
     readonly Dictionary<string, List<(int Line, string Text)>> sections = [];
     int nextGuid = 1;
 
-    public LevelMap(string file, string[] lines, SheetRow level, UnitNames kinds, GroundLetters letters)
+    public LevelMap(string file, string[] lines, SheetRow level, UnitNames kinds, GroundLetters letters, LevelNames names)
     {
         (this.file, this.level, this.kinds) = (file, level, kinds);
         Split(lines);
@@ -25,6 +25,7 @@ sealed class LevelMap
         var objectives = new ObjectiveWords(kinds);
         Data.m_GameTask = [.. Section("objectives").Select(entry => objectives.Main(new(this, entry.Line, entry.Text)))];
         Data.mBranchTask = [.. Section("also", isNeeded: false).Select((entry, index) => objectives.Side(new(this, entry.Line, entry.Text), index))];
+        Data.mGameEvents = new ScriptWords(this, kinds, names).Read(Section("scripts", isNeeded: false));
         Data.mEnemyHpPecent = level.Int("enemy_hp_percent") / 100f;
         View = Middle();
     }
@@ -42,8 +43,8 @@ sealed class LevelMap
         for (var i = 0; i < lines.Length; i++)
         {
             var text = lines[i].TrimEnd();
-            if (text.Length == 0 || text.StartsWith("//", StringComparison.Ordinal)) continue;
-            if (text is "ground" or "sides" or "units" or "objectives" or "also") sections[text] = section = [];
+            if (text.Length == 0 || text.TrimStart().StartsWith("//", StringComparison.Ordinal)) continue;
+            if (text is "ground" or "sides" or "units" or "objectives" or "also" or "scripts") sections[text] = section = [];
             else if (section == null) throw Fault(i + 1, $"\"{text}\" stands in no section");
             else section.Add((i + 1, text));
         }
@@ -114,10 +115,31 @@ sealed class LevelMap
             else if (words.Take("marches")) (record.m_MoveTargetTileId, record.m_AIName) = (words.Tile().mIdx, "march_and_fight");
             else if (words.Take("plan")) record.m_AIName = words.Word("the name of a plan");
             else if (words.Take("tag")) record.mTag = words.Word("a tag");
-            else throw words.Fault("after the owner come rank, general, holds, marches, plan or tag");
+            else if (words.Take("legion")) Join(record, words);
+            else throw words.Fault("after the owner come rank, general, holds, marches, plan, tag or legion");
         }
         if (tile.mPieces.Count > 1 && isTroop && tile.mPieces[0].mPlayerId != record.mPlayerId) throw words.Fault("somebody else is there");
         tile.addPieceData(record);
+    }
+
+    /// <summary>Up to three units of a computer player go together; who has a general leads them.</summary>
+    void Join(PiecesData record, MapWords words)
+    {
+        record.mLegionId = words.Number("the legion's number");
+        if (Data.getAiLegionById(record.mLegionId) is not { } legion) Data.addAiLegion(legion = new() { mId = record.mLegionId, mFlag = "UI/common/troop_c/badge_" + record.mLegionId });
+        if (!legion.addUnit(record.m_guid)) throw words.Fault($"legion {record.mLegionId} is full");
+        if (record.m_GeneralId >= 0 && legion.mLeaderUnitGuid < 0) legion.mLeaderUnitGuid = record.m_guid;
+    }
+
+    /// <summary>A player, by his name in this file.</summary>
+    public Player PlayerOf(MapWords words) => players.GetValueOrDefault(words.Word("a player")) ?? throw words.Fault($"nobody is called \"{words.Last}\"");
+
+    /// <summary>The tag that was just read, if a unit of the board or one that a script brings bears it.</summary>
+    public string CheckTag(MapWords words)
+    {
+        var tag = words.Last;
+        return Data.mTiles.Values.Any(tile => tile.mPieces.Exists(unit => unit.mTag == tag)) || Section("scripts").Exists(entry => $" {entry.Text} ".Contains($" tag {tag} ", StringComparison.Ordinal))
+            ? tag : throw words.Fault($"nobody is meant by \"{tag}\": write mine, allies, ours, enemies, legion, places or a tag");
     }
 
     public BoardTile TileAt(int column, int row, int line) => Data.getTileData(row * 1000 + column) ?? throw Fault(line, $"the board has no tile {column} {row}");

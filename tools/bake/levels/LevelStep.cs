@@ -10,7 +10,7 @@ sealed class LevelStep() : Step("levels")
 
     public override int Version => 3;
 
-    public override IEnumerable<string> Sources => [Folder, "tables/levels.tsv", "tables/units.tsv", "tables/typetree.tsv", "tables/products.tsv", "board/terrain.xml"];
+    public override IEnumerable<string> Sources => [Folder, "tables/levels.tsv", "tables/units.tsv", "tables/typetree.tsv", "tables/products.tsv", "board/terrain.xml", .. LevelNames.Sources];
 
     /// <summary>The game's own classes write the files.</summary>
     public override string Fingerprint => typeof(BoardData).Module.ModuleVersionId.ToString();
@@ -20,14 +20,14 @@ sealed class LevelStep() : Step("levels")
         var table = Sheet.Read(kitchen.Content, "tables/levels.tsv");
         var kinds = new UnitNames(Sheet.Read(kitchen.Content, "tables/units.tsv"), Sheet.Read(kitchen.Content, "tables/typetree.tsv"));
         var check = new LevelCheck(kinds, Sheet.Read(kitchen.Content, "tables/products.tsv"));
-        var ground = new GroundLetters(kitchen);
+        var (ground, names) = (new GroundLetters(kitchen), LevelNames.Of(kitchen));
         foreach (var file in kitchen.FilesIn(Folder).Where(static file => file.EndsWith(".txt", StringComparison.Ordinal)))
         {
             var (path, name) = (Path.GetRelativePath(kitchen.Content, file), Path.GetFileNameWithoutExtension(file));
             kitchen.Try(() =>
             {
                 var row = table.Rows.Find(row => row["board"] == name) ?? throw new ContentFault(path, 1, $"no level of the table has the board \"{name}\"");
-                var level = new LevelMap(path, File.ReadAllLines(file), row, kinds, ground);
+                var level = new LevelMap(path, File.ReadAllLines(file), row, kinds, ground, names);
                 if (check.FaultOf(level.Data, row) is { } fault) throw new ContentFault(path, 1, fault);
                 kitchen.Write($"StreamingAssets/{name}.assets", level.Data.ToBytes());
                 kitchen.Write($"Levels/{name}.xml", Board(level.View));

@@ -20,6 +20,14 @@ sealed class MapWords(LevelMap map, int line, string text)
 
     public int Number(string wanted) => int.TryParse(Word(wanted), CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"{wanted} should be a number, not \"{words[at - 1]}\"");
 
+    /// <summary>The word that was read last.</summary>
+    public string Last => words[at - 1];
+
+    /// <summary>A place on the board comes next.</summary>
+    public bool IsTile => at + 1 < words.Length && char.IsAsciiDigit(words[at][0]) && char.IsAsciiDigit(words[at + 1][0]);
+
+    public float Seconds() => float.TryParse(Word("seconds"), CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and < 60 ? seconds : throw Fault($"\"{Last}\" should be seconds, at most 60");
+
     /// <summary>Words up to the first number.</summary>
     public string Name(string wanted)
     {

@@ -16,7 +16,7 @@ static class PhraseReader
         foreach (var kind in known)
         {
             var phrase = phraseOf(kind);
-            if (phrase.Parts[0] is Phrase.Fixed first && !words.Is(first.Word)) continue;
+            if (phrase.Parts[0] is Phrase.Fixed first && !first.Words.Any(words.Is)) continue;
             try
             {
                 var made = begin(kind);
@@ -45,7 +45,7 @@ static class PhraseReader
             }
             ReadChoices(choices, words, fill);
             if (part is Phrase.Place place) fill(place);
-            else if (part is Phrase.Fixed { Word: var word } && !words.Take(word)) throw words.Fault($"\"{word}\" is missing");
+            else if (part is Phrase.Fixed { Words: var fixedWords } && !fixedWords.Any(words.Take)) throw words.Fault($"\"{fixedWords[^1]}\" is missing");
         }
         ReadChoices(choices, words, fill);
     }
@@ -53,7 +53,7 @@ static class PhraseReader
     /// <summary>Each at most once, in any order.</summary>
     static void ReadChoices(List<Phrase.Choice> choices, MapWords words, Action<Phrase.Place> fill)
     {
-        while (choices.Find(choice => words.Is(((Phrase.Fixed)choice.Parts[0]).Word)) is { } taken)
+        while (choices.Find(choice => ((Phrase.Fixed)choice.Parts[0]).Words.Any(words.Is)) is { } taken)
         {
             choices.Remove(taken);
             Read(taken.Parts, words, fill);

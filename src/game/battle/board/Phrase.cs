@@ -47,7 +47,7 @@ public sealed class Phrase
                 default:
                     var last = text.IndexOfAny([' ', ']'], at);
                     if (last < 0) last = text.Length;
-                    parts.Add(new Fixed(text[at..last]));
+                    parts.Add(new Fixed(text[at..last].Split('/')));
                     at = last;
                     break;
             }
@@ -57,10 +57,10 @@ public sealed class Phrase
 
     public abstract record Part;
 
-    /// <summary>A word that stands as it is.</summary>
-    public sealed record Fixed(string Word) : Part
+    /// <summary>A word that stands as it is, or one of several: fall/falls.</summary>
+    public sealed record Fixed(string[] Words) : Part
     {
-        public override string ToString() => Word;
+        public override string ToString() => Words[^1];
     }
 
     /// <summary>Something to choose, and the name of the value that it fills.</summary>

@@ -4,6 +4,7 @@ static class ScreenSamples
     public static IReadOnlyList<string> FormsOf(View_Id id) => id switch
     {
         View_Id.MsgDialog => Enum.GetNames<DialogType>(),
+        View_Id.CinemaView => ["General", "Chronicler"],
         View_Id.ui_settlement => ["Won", "Lost"],
         _ => [],
     };
@@ -17,6 +18,9 @@ static class ScreenSamples
                 box.title = "key_Tip";
                 box.m_showMessage = Msg.getMsgByKey("key_window_exitgame");
                 box.m_dialogType = form.Length > 0 ? Enum.Parse<DialogType>(form) : DialogType.ChooseCanClose;
+                break;
+            case CinemaView dialogue:
+                dialogue.setCinemaId(form switch { "Chronicler" => 10401, _ => 108 });
                 break;
             case ui_settlement results:
                 results.ParamSession = new uiParam().setValue("isWin", form != "Lost");

@@ -44,17 +44,33 @@ public sealed class ResultTests
         Assert.Equal((0, 0, 0, 0), State);
     }
 
-    /// <summary>The last level of a chapter ends with a dialogue. While there is no screen for it, the results come at once.</summary>
-    [Fact]
-    public void Last_words_that_nobody_can_show_hold_up_nothing()
+    /// <summary>Enter hurries a line and leads to the next one, Escape skips the rest.</summary>
+    [Theory]
+    [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter })]
+    [InlineData(new[] { Key.Space, Key.Escape })]
+    public void Last_words_come_before_the_results(Key[] keys)
     {
         using var game = new Headless();
         GameLoader.initData();
         var levels = GameConfigData.mLevelDatas[Chapter];
         levels[0] = levels[0] with { mEndCinema = 108 };
-        End(game, won: true);
-        Assert.Equal(1, PlayerData.getOpenLevel(Chapter));
-        Assert.Empty(game.World.Log.Errors);
+        Battles.Open(game.World, "Level_101");
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.World.Find<BoardLogic>()!.GameOver(true);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is CinemaView);
+        var words = ((CinemaView)UIManager.getCurActiveDialog()!).Object.Get<Text>("Canvas/Panel/Image_up/Text_content");
+        game.Frame();
+        Assert.Equal("", words.Content);
+        game.Press(keys[0]);
+        Assert.NotEqual("", words.Content);
+        foreach (var key in keys.Skip(1))
+        {
+            Assert.IsType<CinemaView>(UIManager.getCurActiveDialog());
+            game.Press(key);
+            game.Run(0.3f);
+        }
+        Assert.IsType<ui_settlement>(UIManager.getCurActiveDialog());
+        Assert.Equal(-1, CinemaView.m_currentActiveCinemaIdx);
     }
 
     static (int, int, int, int) State => (PlayerData.getCurLevelStarNum(Chapter, 0), PlayerData.getOpenLevel(Chapter), PlayerData.Money, PlayerData.Medal);

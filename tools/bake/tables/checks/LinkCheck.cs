@@ -26,6 +26,7 @@ sealed class LinkCheck
         kinds = new()
         {
             ["picture"] = name => pictures.Find(name) != null,
+            ["speaker"] = name => pictures.Find(name) != null || ids["pieces"].Contains(name),
             ["clip"] = clips.ContainsKey,
             ["plan"] = plans.Contains,
             ["template"] = name => File.Exists(Path.Combine(kitchen.Resources, name + ".xml")),

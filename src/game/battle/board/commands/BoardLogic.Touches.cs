@@ -47,6 +47,7 @@ public sealed partial class BoardLogic
     protected override void FrameStep()
     {
         if (!needInit || Fault != null) return;
+        GameEventManager.mInstance?.Work();
         if (IsLesson) checkSelectTips();
         hover.Step();
         hurry.Step();

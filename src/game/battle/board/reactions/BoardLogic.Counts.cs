@@ -22,5 +22,6 @@ public sealed partial class BoardLogic
             }
         (mBoardData.curPlayerUnitNum, CurPlayerAiNum, mBoardData.m_curEnemyNum) = (own, allied, enemies);
         setPlayerPopulationVal();
+        if (mCurrentState == gameState.gameState_runing) GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_PiecesNum, RoundCount);
     }
 }

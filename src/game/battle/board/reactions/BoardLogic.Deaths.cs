@@ -29,6 +29,8 @@ public sealed partial class BoardLogic
         RecountUnits();
         if (killer != null) Reward(killer, dead);
         updateBranchTask();
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_PiecesDie, RoundCount, dead, dead.mBoardTileLogic);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_pieceHurt, RoundCount, dead, dead.mBoardTileLogic);
         checkWin();
     }
 

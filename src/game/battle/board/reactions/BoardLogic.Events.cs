@@ -1,11 +1,12 @@
 using static PEvent;
+using static vorn.Common.gameEventTrigger_type;
 
 /// <summary>The board hears what units do, and keeps its side of things in step.</summary>
 public sealed partial class BoardLogic
 {
     internal void ListenToUnits()
     {
-        foreach (var e in (ReadOnlySpan<PEvent>)[PEvent_piecesDie, PEvent_readyMove, PEvent_moveEnd, PEvent_occupy, PEvent_attackEnd, PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesRemove, PEvent_SeaLandChange])
+        foreach (var e in (ReadOnlySpan<PEvent>)[PEvent_piecesDie, PEvent_readyMove, PEvent_moveEnd, PEvent_occupy, PEvent_attackEnd, PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesRemove, PEvent_SeaLandChange, PEvent_hurt])
             PiecesEventManager.addListener(e, onPiecesEvent);
     }
 
@@ -47,7 +48,11 @@ public sealed partial class BoardLogic
             case PEvent_SeaLandChange:
                 if (Unit("piecesNew") is not { } now || Unit("piecesOld") is not { } before) break;
                 replaceTaskObj(now, before);
+                GameEventManager.mInstance?.flushTargetForSeaLandChange(before.m_guid, now.m_guid);
                 onPiecesMoved(now, updateMiwu: false, isSelected: true);
+                break;
+            case PEvent_hurt:
+                if (Unit("pieces") is { } hurt) GameEventManager.triggerEvent(gameEventTrigger_type_pieceHurt, RoundCount, hurt, hurt.mBoardTileLogic);
                 break;
         }
 
@@ -70,6 +75,7 @@ public sealed partial class BoardLogic
     {
         if (building.mBoardTileLogic is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
         RecountUnits();
+        GameEventManager.triggerEvent(IsOurs(occupier) ? gameEventTrigger_type_Occop : gameEventTrigger_type_Occoped, RoundCount, occupier, building.mBoardTileLogic, oldCamp);
         checkWin();
         if (occupier.IsWatched) occupyEffect.showEffect(occupier);
         if (!isAiContral) setTouchFuntion(true);

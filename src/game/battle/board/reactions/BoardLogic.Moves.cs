@@ -23,6 +23,7 @@ public sealed partial class BoardLogic
         if (!isAiContral && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
         if (isOurs && (unit.IsAttacked || isAmbushed || unit.m_moveflag is not { Active: true })) removeFromUnUsedPieces(unit);
         updateBranchTask();
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, RoundCount, unit, unit.mBoardTileLogic);
         checkWin();
         if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is not { } ruin) return;
         tile.removeRuins();

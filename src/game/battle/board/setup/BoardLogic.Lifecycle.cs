@@ -35,6 +35,7 @@ public sealed partial class BoardLogic
             return;
         }
         createBoard();
+        GameEventManager.init(this);
         setGameState(gameState.gameState_init);
         FirstUpdateMiWuAndMine();
     }
@@ -72,6 +73,7 @@ public sealed partial class BoardLogic
         PiecesLogic.clearBuildList();
         GameobjectPool.getIntance().clearCall();
         TeachManager.exitGame();
+        GameEventManager.Destroy();
         GeneralSkillManager.OnDestroy();
         PiecesEventManager.clearListeners();
         AIManager.clear();

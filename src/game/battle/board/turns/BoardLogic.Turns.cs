@@ -90,12 +90,14 @@ public sealed partial class BoardLogic
 
         if (isUser)
         {
-            BeginUserTurn(materialsBefore);
-            if (IsDecided) return;
+            // A file has no place for a script that runs, so the turn is saved after it.
+            AfterScripts(() => BeginUserTurn(materialsBefore));
         }
-        // The battle is under way: nobody who comes from now on is taken up from a file.
-        isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord = false;
+        else BattleIsUnderWay();
     }
+
+    /// <summary>Nobody who comes from now on is taken up from a file.</summary>
+    void BattleIsUnderWay() => isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord = false;
 
     static void EndTurnOf(int playerId)
     {
@@ -136,6 +138,8 @@ public sealed partial class BoardLogic
         mKillNumInTurn = 0;
         mLostInfoDic.Clear();
         CountDownRuins();
+        BattleIsUnderWay();
+        TellScriptsOfRound();
     }
 
     void CountDownRuins()

@@ -19,6 +19,8 @@ public sealed partial class BoardLogic
     public bool checkWin()
     {
         if (IsDecided) return true;
+        // The script that this set off may still change it.
+        if (GameEventManager.isEventActive()) return false;
         var result = checkGameEnd();
         if (result == Open) return false;
         GameOver(result == Won);
@@ -41,7 +43,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>The user has somebody who can act, or will have.</summary>
-    bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights);
+    bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights) || GameEventManager.mInstance?.WillBringUnits == true;
 
     public void GameOver(bool win)
     {
@@ -65,7 +67,7 @@ public sealed partial class BoardLogic
     void TellEnd(bool win)
     {
         // Endless battles have no last words.
-        if (Level is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
+        if (IsPlayedByHand && Level is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
         else Close(win);
     }
 

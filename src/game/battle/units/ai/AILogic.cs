@@ -129,6 +129,8 @@ public sealed class AILogic : Component
             GoOnInTheEnd();
             return;
         }
+        // What was set off runs before the next unit begins.
+        if (GameEventManager.isEventActive()) return;
         m_waiteTime = m_skipAIEft ? m_excuteDelta : m_waiteTime + World.Current.Clock.FrameSeconds;
         if (m_waiteTime < m_excuteDelta) return;
         if (NextUnit() is not { } unit)

@@ -93,7 +93,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>What the figures play when they are next drawn for a direction.</summary>
-    void SetAnimation(string animation, bool loop)
+    internal void SetAnimation(string animation, bool loop)
     {
         mCurrentAnima = animation;
         mSpineLoop = loop;

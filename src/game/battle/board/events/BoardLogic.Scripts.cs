@@ -1,0 +1,49 @@
+/// <summary>Scripts and the battle take turns: while one of them runs the other stands still.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>What waits until the scripts are done.</summary>
+    Action? afterScripts;
+
+    /// <summary>The player leads his side himself and sees what happens.</summary>
+    internal bool IsPlayedByHand => mGameUI != null && !playsForUser;
+
+    /// <summary>Nobody moves, fights or reads the report: a script can begin.</summary>
+    internal bool IsAtRest => isAiContral
+        ? mCurrentState == gameState.gameState_runing && !InZaoyuzhan && AILogic.Instance is not { CurPiecesAiIsEnding: false }
+        : isTouchEnable && mGameUI is not { IsPanelOpen: true };
+
+    /// <summary>A new round of the user has begun.</summary>
+    void TellScriptsOfRound()
+    {
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_previouActive);
+    }
+
+    internal void BeginScripts()
+    {
+        if (!isAiContral) clearSelected();
+        setGameState(gameState.gameState_handleEvent);
+        mGameUI?.BlockTouch(true);
+    }
+
+    /// <summary>The battle goes on where it was, or ends if the scripts have decided it.</summary>
+    internal void EndScripts(gameState before)
+    {
+        setGameState(before);
+        mGameUI?.BlockTouch(!isTouchEnable);
+        RecountUnits();
+        updatePopulationUI();
+        updateBranchTask();
+        if (checkWin()) return;
+        var next = afterScripts;
+        afterScripts = null;
+        next?.Invoke();
+    }
+
+    /// <summary>Does something when no script runs, at once if none does.</summary>
+    void AfterScripts(Action action)
+    {
+        if (GameEventManager.isEventActive()) afterScripts += action;
+        else action();
+    }
+}

@@ -1,0 +1,70 @@
+using static GameEventPieceSelect;
+
+/// <summary>Whom a script means.</summary>
+public enum GameEventPieceSelect
+{
+    none = -1,
+    user = 0,
+    friendAi = 1,
+    user_friend = 2,
+    enemy = 3,
+    target_tag = 4,
+    target_pieces = 5,
+    target_legion = 6,
+}
+
+public sealed partial class GameEventManager
+{
+    internal const string Selector = "pselect", Tag = "ptag", Targets = "target_pieces", Legion = "target_legion";
+
+    static PieceManager Units => PieceManager.mInstance!;
+
+    /// <summary>Whether a trigger means this unit.</summary>
+    internal bool Means(GameEvent scripted, PiecesLogic? unit)
+    {
+        if (unit == null) return false;
+        var isOurs = mBoardLogic.IsOurs(unit);
+        return SelectorOf(scripted) switch
+        {
+            user => isOurs && unit.PlayerId == mBoardLogic.getUserPlayerId(),
+            friendAi => isOurs && unit.PlayerId != mBoardLogic.getUserPlayerId(),
+            user_friend => isOurs,
+            enemy => !isOurs && unit.PlayerId >= 0,
+            target_tag => unit.PiecesTag == scripted.getValue(Tag, ""),
+            target_pieces => scripted.getValue<int[]?>(Targets, null)?.Contains(unit.m_guid) == true,
+            target_legion => LegionOf(scripted.getValue(Legion, -1))?.existUnit(unit.m_guid) == true,
+            _ => false,
+        };
+    }
+
+    /// <summary>Whether no soldier or ship is left of those whom a trigger means; whoever is named may be a building, too.</summary>
+    internal bool AllAreGone(GameEvent scripted) =>
+        !Units.Pieces.Values.Any(units => units.Exists(unit => unit.State != pieces_state.die && (SelectorOf(scripted) > enemy || !unit.isBuildPiece()) && Means(scripted, unit)));
+
+    internal static GameEventPieceSelect SelectorOf(GameEvent scripted) => (GameEventPieceSelect)scripted.getValue<byte>(Selector, 255);
+
+    AiLegionData? LegionOf(int id) => mBoardLogic.mBoardData.getAiLegionById(id);
+
+    /// <summary>The living units that an action means, as they are before it changes anybody.</summary>
+    internal List<PiecesLogic> Chosen(GameEventData action)
+    {
+        var (player, camp) = (mBoardLogic.getUserPlayerId(), mBoardLogic.getUserCamp());
+        List<PiecesLogic?> chosen = (GameEventPieceSelect)action.getValue<byte>(Selector, 255) switch
+        {
+            user => [.. Units.getPiecesByPlayerId(player)],
+            friendAi => [.. Units.getPlayerAiPieces()],
+            user_friend => [.. Units.getPieceDatasByCamp(camp)],
+            enemy => [.. Units.getPieceDatasByMismatchCamp(camp).Where(static unit => unit.PlayerId >= 0)],
+            target_tag when action.getValue(Tag, "") is { Length: > 0 } tag => [.. Units.getPiecesDataByTag(tag)],
+            target_pieces => [.. (action.getValue<int[]?>(Targets, null) ?? []).Select(Units.getPieceLogicByGuid)],
+            target_legion => [.. (LegionOf(action.getValue(Legion, -1))?.unitGuids ?? []).Where(static guid => guid >= 0).Select(Units.getPieceLogicByGuid)],
+            _ => [],
+        };
+        return [.. chosen.OfType<PiecesLogic>().Where(static unit => unit.Alive() && unit.State != pieces_state.die)];
+    }
+
+    /// <summary>The same without buildings; a legion has none.</summary>
+    internal IEnumerable<PiecesLogic> ChosenTroops(GameEventData action) => Chosen(action).Where(static unit => !unit.isBuildPiece());
+
+    internal static GameEventPieceSelect SelectorOf(GameEventData action) => (GameEventPieceSelect)action.getValue<byte>(Selector, 255);
+}

@@ -1,0 +1,135 @@
+/// <summary>What scripts show. Without anybody who watches nothing of it happens, and nothing waits for it.</summary>
+public sealed partial class GameEventManager
+{
+    /// <summary>Effects on a tile that stay hang under a holder of this name and the tile's number.</summary>
+    const string Holder = "TmpEffect";
+
+    BoardLogic Board => mBoardLogic;
+    BoardTileLogic? TileOf(GameEventData action, string name = "targetTileId") => Board.getTileDataByIdx(action.getValue(name, -1));
+
+    internal void Say(GameEventData action)
+    {
+        var cinema = action.getValue("cinemaIdx", -1);
+        if (!GameConfigData.mCiname.ContainsKey(cinema))
+        {
+            Log.Warning($"a script wants to say {cinema}, which nobody has written");
+            return;
+        }
+        if (!IsWatched) return;
+        mBlackEdgeOpened = true;
+        Board.mGameUI?.openBlackEdge(null);
+        // The player may read as long as he likes. A dialogue that is closed in another way has ended, too.
+        if (CinemaView.showDialog(cinema) is { } view) WaitFor(() => !view.Alive(), float.PositiveInfinity);
+    }
+
+    internal void LookAt(GameEventData action)
+    {
+        if (!IsWatched || TileOf(action) is not { } tile || MianCamera.Main?.CameraMove(tile.Object) is not { } move) return;
+        WaitFor(() => !move.Running);
+    }
+
+    internal void OpenBars()
+    {
+        if (!IsWatched || Board.mGameUI is not { } screen) return;
+        mBlackEdgeOpened = true;
+        var isOpen = false;
+        screen.openBlackEdge(() => isOpen = true);
+        WaitFor(() => isOpen);
+    }
+
+    internal void CloseBars()
+    {
+        mBlackEdgeOpened = false;
+        if (!IsWatched || Board.mGameUI is not { } screen) return;
+        var isClosed = false;
+        screen.closeBlackEdge(() => isClosed = true);
+        WaitFor(() => isClosed);
+    }
+
+    /// <summary>Lifts the fog as long as the action waits.</summary>
+    internal void Reveal(GameEventData action)
+    {
+        if (!IsWatched || TileOf(action) is not { } middle) return;
+        var tiles = Board.getShiyeList(middle, Math.Max(action.getValue("range", -1), 0));
+        foreach (var tile in tiles) tile.closeMiWu(openStealth: true);
+        Board.ProcessWork(Return());
+
+        IEnumerator<Wait> Return()
+        {
+            yield return Wait.Seconds(action.m_waitTime);
+            foreach (var tile in tiles) tile.reflushMiWu();
+        }
+    }
+
+    internal void Mark(GameEventData action)
+    {
+        if (!IsWatched) return;
+        foreach (var id in action.getValue<int[]?>("tileIdxs", null) ?? [])
+            if (Board.getTileDataByIdx(id) is { } tile) showTileTips(tile, action.getValue("tip_prefab", ""));
+    }
+
+    void showTileTips(BoardTileLogic tile, string template)
+    {
+        if (World.Current.Create(template, tile.Object) is { } mark) mTileTipObject.Add(mark);
+    }
+
+    internal void ShowOnTile(GameEventData action)
+    {
+        if (!IsWatched || TileOf(action) is not { } tile) return;
+        if (Effect(action, null) is { } effect)
+        {
+            effect.Place.Position = tile.Place.Position;
+            if (action.getValue("notDestroy", false)) effect.SetParent(HolderOf(tile.mTile.mIdx));
+        }
+        Play(action);
+    }
+
+    internal void ClearTile(GameEventData action) => Board.TmpTurnEffect.Find(Holder + action.getValue("targetTileId", -1))?.Destroy();
+
+    internal void ShowOnUnits(GameEventData action)
+    {
+        if (!IsWatched) return;
+        foreach (var unit in Named(action))
+        {
+            if (Effect(action, unit.Object) is { } effect) effect.Name = ConstantData.m_missiontarget;
+            Play(action);
+        }
+    }
+
+    internal void ClearUnits(GameEventData action)
+    {
+        foreach (var unit in Named(action)) unit.Object.Find(ConstantData.m_missiontarget)?.Destroy();
+    }
+
+    static IEnumerable<PiecesLogic> Named(GameEventData action) => (action.getValue<int[]?>(Targets, null) ?? []).Select(Units.getPieceLogicByGuid).OfType<PiecesLogic>();
+
+    internal void Play(GameEventData action)
+    {
+        if (IsWatched && action.getValue("audioName", "") is { Length: > 0 } sound) AudioManager.playAudio(sound);
+    }
+
+    /// <summary>An effect from the game's own templates: it passes, or it stays and begins again and again.</summary>
+    static SceneObject? Effect(GameEventData action, SceneObject? parent)
+    {
+        if (World.Current.Create(action.getValue("animaPrefab", ""), parent) is not { } effect) return null;
+        var stays = action.getValue("notDestroy", false);
+        var seconds = 1f;
+        if (effect.Get<AutoRecyleWithSpine>() is { } passing)
+        {
+            // It did not come from the pool.
+            seconds = passing.mSeconds;
+            passing.Enabled = false;
+        }
+        if (!stays) effect.Destroy(seconds);
+        else if (effect.GetBelow<ThingSteps>() is { } steps) steps.m_loop = true;
+        return effect;
+    }
+
+    SceneObject HolderOf(int tile) => Board.TmpTurnEffect.Find(Holder + tile) ?? World.Current.New(Holder + tile, Board.TmpTurnEffect);
+
+    internal void End(GameEventData action)
+    {
+        if (mBlackEdgeOpened) CloseBars();
+        Board.GameOver(action.getValue("iswin", false));
+    }
+}

@@ -1,0 +1,74 @@
+/// <summary>What sets scripts off.</summary>
+public sealed partial class GameEventManager
+{
+    /// <inheritdoc cref="checkEventTrigger"/>
+    public static bool triggerEvent(gameEventTrigger_type kind, int round = 0, PiecesLogic? unit = null, BoardTileLogic? tile = null, int formerCamp = Global.invalid) =>
+        mInstance is { mBoardLogic.IsDecided: false } scripts && scripts.checkEventTrigger(kind, round, unit, tile, formerCamp);
+
+    /// <summary>Something has happened that scripts may wait for.</summary>
+    /// <param name="formerCamp">Whose the building was that somebody took.</param>
+    /// <returns>Whether it set one off.</returns>
+    public bool checkEventTrigger(gameEventTrigger_type kind, int round, PiecesLogic? unit, BoardTileLogic? tile, int formerCamp = Global.invalid)
+    {
+        var isSetOff = false;
+        foreach (var scripted in mEventList)
+        {
+            if (scripted.m_isTrigger) continue;
+            if (hasSameGroupInTriggered(scripted)) mTriggeredEvent.Add(scripted);
+            else if (scripted.m_TriggerType == kind && ScriptTrigger.Of(kind) is { } trigger && trigger.IsMet(this, scripted, new(round, unit, tile, formerCamp)))
+            {
+                handleEventTrigger(scripted);
+                isSetOff = true;
+            }
+        }
+        return isSetOff;
+    }
+
+    bool hasSameGroupInTriggered(GameEvent scripted) => scripted.m_groupIdx >= 0 && mTriggeredEvent.Exists(other => other.m_groupIdx == scripted.m_groupIdx);
+
+    void handleEventTrigger(GameEvent scripted)
+    {
+        scripted.m_isTrigger = true;
+        mTriggeredEvent.Add(scripted);
+        if (scripted.m_groupIdx >= 0)
+            foreach (var mate in mEventList)
+            {
+                if (mate.m_groupIdx != scripted.m_groupIdx || mate.m_isTrigger) continue;
+                mate.m_isTrigger = true;
+                mTriggeredEvent.Add(mate);
+            }
+        mCurrentEventPool.AddRange(scripted.m_eventData);
+    }
+
+    internal bool HasHappened(int id) => mTriggeredEvent.Exists(scripted => scripted.mIdx == id);
+
+    /// <summary>A unit that goes to sea or lands is another one afterwards. Scripts go on meaning it.</summary>
+    public void flushTargetForSeaLandChange(int oldGuid, int newGuid)
+    {
+        foreach (var scripted in mEventList)
+        {
+            Replace(scripted.getValue<int[]?>(Targets, null));
+            foreach (var action in scripted.m_eventData) Replace(action.getValue<int[]?>(Targets, null));
+        }
+
+        void Replace(int[]? guids)
+        {
+            if (guids != null && Array.IndexOf(guids, oldGuid) is >= 0 and var at) guids[at] = newGuid;
+        }
+    }
+
+    /// <summary>A script that is sure to run will still bring the user somebody.</summary>
+    internal bool WillBringUnits =>
+        mCurrentEventPool.Exists(Brings) || Array.Exists(mEventList, scripted => !scripted.m_isTrigger && !hasSameGroupInTriggered(scripted) && IsSure(scripted) && Array.Exists(scripted.m_eventData, Brings));
+
+    bool Brings(GameEventData action) => action.m_eventType switch
+    {
+        GameEvent.GameEventType.GameEventType_AddTroop or GameEvent.GameEventType.GameEventType_ChangePlayer => action.getValue("playerId", -1) == mBoardLogic.getUserPlayerId(),
+        GameEvent.GameEventType.GameEventType_AiToPlayerContral => true,
+        _ => false,
+    };
+
+    /// <summary>It waits for nothing but time.</summary>
+    bool IsSure(GameEvent scripted) => scripted.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_roundNum
+        || scripted.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_previouActive && HasHappened(scripted.getValue("previouId", -1));
+}

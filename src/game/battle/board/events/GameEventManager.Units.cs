@@ -1,0 +1,194 @@
+using vorn.ai;
+
+/// <summary>What scripts do to units.</summary>
+public sealed partial class GameEventManager
+{
+    const float WalkInSeconds = 1;
+
+    internal bool IsUserCamp(int camp) => camp == Board.getUserCamp();
+    internal bool IsOurs(PiecesLogic unit) => Board.IsOurs(unit);
+    internal int Losses => Board.mBoardData.mAllLost;
+
+    internal bool Holds(EventNumParam wanted)
+    {
+        var count = wanted.paramCamp == 0 ? Board.CurPlayerUnitNum : Board.CurEnemyNum;
+        return wanted.numCondition switch { 0 => count > wanted.num, 1 => count < wanted.num, _ => false };
+    }
+
+    public void addTroop(GameEventData action)
+    {
+        var (kind, playerId) = (action.getValue("PiecesId", -1), action.getValue("playerId", -1));
+        if (TileOf(action) is not { } wanted || !GameConfigData.mPiecesConfig.TryGetValue(kind, out var row) || Board.mBoardData.getPlayerById(playerId) is not { } player) return;
+        if (wanted.Around.Prepend(wanted).FirstOrDefault(tile => tile?.canBulidByEvent(row) == true) is not { } tile) return;
+        if (Board.BuildPieces(kind, player.m_countryId, playerId, tile, Global.invalid) is not { } unit) return;
+        unit = PiecesExtendSeaLandChange.changeToNavyOrLand(unit) ?? unit;
+        var isUsers = playerId == Board.getUserPlayerId();
+        unit.setRank(action.getValue("piecesLv", 0) + (isUsers ? ScienceManager.getScienceLevelVal(unit.getPieceType()) : 0) + GlobalBuffManager.GetFixedLevel(isUsers ? 2 : 1));
+        var isSeen = !tile.isInFog() || IsOurs(unit);
+        if (isSeen) unit.addFadeSkeletonAnimation();
+        else unit.hide();
+        if (action.getValue("generalIdx", -1) is not -1 and var general)
+        {
+            unit.addGeneral(general);
+            unit.SetGeneralLevel(action.getValue("generalLevel", 0));
+        }
+        if (action.getValue("tag", "") is { Length: > 0 } tag) unit.PiecesTag = tag;
+        if (action.getValue("actionAble", false)) LetAct(unit);
+        if (action.getValue("aiName", "") is { Length: > 0 } plan)
+        {
+            unit.AIName = plan;
+        }
+        else
+        {
+            unit.changeAiMode((ai_mode)action.getValue<byte>("aimode", 1));
+            SetPost(unit, action);
+        }
+        Join(unit, action);
+        if (isSeen && IsWatched && TileOf(action, "startShowTileId") is { } from) WalkIn(unit, from, tile);
+    }
+
+    void Join(PiecesLogic unit, GameEventData action)
+    {
+        if (LegionOf(action.getValue("legionId", -1)) is not { } legion || !legion.addUnit(unit.m_guid)) return;
+        unit.LegionId = legion.mId;
+        if (action.getValue("isLegionMaster", false) && unit.GeneralIdx >= 0) legion.mLeaderUnitGuid = unit.m_guid;
+        unit.updateLegionFlag();
+    }
+
+    /// <summary>The figure comes from another tile. The unit stands where it belongs from the beginning.</summary>
+    static void WalkIn(PiecesLogic unit, BoardTileLogic from, BoardTileLogic to)
+    {
+        var goal = unit.Place.Position;
+        unit.Place.Position = from.Place.Position;
+        unit.LookAt(to.Object);
+        unit.SetAnimation(ConstantData.moveAnimation, loop: true);
+        unit.Tween(WalkInSeconds, Ease.Linear).Position(goal).Then(() =>
+        {
+            unit.SetAnimation(ConstantData.standbyAnimation, loop: true);
+            to.flushRender();
+        });
+    }
+
+    /// <summary>It can act in this very turn, if it is its player's.</summary>
+    void LetAct(PiecesLogic unit)
+    {
+        unit.IsMoved = unit.IsAttacked = false;
+        if (unit.PlayerId == Board.getUserPlayerId() && !Board.isAiContral) Board.addUnUsedPieces(unit);
+        unit.initActionFlag();
+    }
+
+    internal void Remove(GameEventData action)
+    {
+        if (SelectorOf(action) == GameEventPieceSelect.user) return;
+        foreach (var unit in Chosen(action))
+        {
+            if (unit.SeesFrom is { } tile) Board.UpdateDieMiWu(tile, unit);
+            unit.removeWithoutDie("");
+        }
+    }
+
+    internal void Give(GameEventData action)
+    {
+        if (Board.mBoardData.getPlayerById(action.getValue("playerId", -1)) is not { } player) return;
+        foreach (var unit in Chosen(action)) Give(unit, player);
+    }
+
+    /// <summary>Only whoever is on the user's side can be led by him.</summary>
+    internal void TakeOver(GameEventData action)
+    {
+        if (SelectorOf(action) is GameEventPieceSelect.user or GameEventPieceSelect.user_friend or GameEventPieceSelect.enemy) return;
+        if (Board.mBoardData.getPlayerById(Board.getUserPlayerId()) is not { } user) return;
+        foreach (var unit in Chosen(action))
+            if (IsOurs(unit)) Give(unit, user);
+    }
+
+    /// <summary>The unit changes hands: its record, the players' lists, who sees with its eyes, who leads it.</summary>
+    void Give(PiecesLogic unit, Player player)
+    {
+        var before = unit.PlayerId;
+        if (before == player.m_id) return;
+        Board.removeFromUnUsedPieces(unit);
+        var (sees, saw) = (IsUserCamp(player.m_campId), IsOurs(unit));
+        if (saw && !sees && unit.SeesFrom is { } left) Board.UpdateDieMiWu(left, unit);
+        (unit.PlayerId, unit.CountryIdx, unit.PieceCampId) = (player.m_id, player.m_countryId, player.m_campId);
+        if (unit.mBoardTileLogic is { } tile)
+        {
+            if (sees && !saw) Board.updateXieXiaMiwu(tile, unit);
+            if (!sees && tile.isInFog()) unit.hide();
+            else unit.show();
+        }
+        Units.onPiecesPlayerChanged(unit, before, player.m_id);
+        Board.onPiecesPlayerChanged(unit, before, player.m_id);
+        unit.ShowOwner();
+        unit.flushPieceState();
+        unit.updateFlag();
+    }
+
+    internal void ChangeMorale(GameEventData action)
+    {
+        var change = action.getValue("num", 0);
+        foreach (var unit in ChosenTroops(action)) unit.addShiqi(change, false);
+        if (IsWatched) AudioManager.playAudio(change < 1 ? "morale_down" : "morale_up");
+    }
+
+    /// <summary>Troops that the player brought have a rank of their own.</summary>
+    internal void Promote(GameEventData action)
+    {
+        foreach (var unit in ChosenTroops(action))
+            if (unit.TroopId < 0 || SelectorOf(action) == GameEventPieceSelect.target_legion) unit.setRank(action.getValue("num", 0));
+    }
+
+    internal void Affect(GameEventData action)
+    {
+        foreach (var unit in ChosenTroops(action)) unit.hangBuff(action.getValue("buffId", 0), action.getValue("stayTurnNums", 0));
+    }
+
+    internal void ChangeMode(GameEventData action)
+    {
+        foreach (var unit in Chosen(action))
+        {
+            unit.changeAiMode((ai_mode)action.getValue<byte>("aimode", 1));
+            SetPost(unit, action);
+        }
+    }
+
+    static void SetPost(PiecesLogic unit, GameEventData action)
+    {
+        if (action.getValue<byte>("aimode", 1) == (byte)ai_mode.ai_mode_def && action.getValue("defendTile", -1) is >= 0 and var post) unit.setDefendTileId(post);
+    }
+
+    internal void ChangePlan(GameEventData action)
+    {
+        var name = action.getValue("aiName", "");
+        if (name.Length == 0) return;
+        var leads = AIManager.getAiByName(name)?.FirstData?.Curaction is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt;
+        foreach (var unit in Chosen(action))
+        {
+            unit.AIName = name;
+            if (SelectorOf(action) == GameEventPieceSelect.user) unit.mPiecesData.mCurAiMode = ai_mode.ai_mode_none;
+            if (leads) unit.setMoveToTargetAIDestination(action.getValue("targetTileId", -1));
+        }
+    }
+
+    internal void ChangeRecruits(GameEventData action)
+    {
+        var pairs = (action.getValue<int[]?>("players", null) ?? []).Zip(action.getValue<int[]?>("productId", null) ?? []).ToArray();
+        if (action.getValue("isGlobal", false))
+        {
+            foreach (var (player, plan) in pairs)
+                if (Board.mBoardData.getPlayerById(player) is { } recruiter) recruiter.m_productId = plan;
+            return;
+        }
+        foreach (var unit in Chosen(action))
+        {
+            if (unit.Get<ProductAI>() is not { } production) continue;
+            var plans = production.mProudctSet?.ToList() ?? [];
+            foreach (var (player, plan) in pairs)
+            {
+                if (plans.Find(set => set.mPlayerId == player) is { } known) known.mProductId = plan;
+                else plans.Add(new() { mPlayerId = player, mProductId = plan });
+            }
+            production.mProudctSet = [.. plans];
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Bake.Sound;
+using Bake.Tables;
+
+namespace Bake.Levels;
+
+/// <summary>What scripts can name besides units: each must exist.</summary>
+sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
+{
+    public static readonly string[] Sources = ["tables/dialogues.tsv", "tables/buffs.tsv", "tables/plans.tsv", PlansStep.File, ClipTable.File, "templates/Prefabs"];
+
+    public static LevelNames Of(Kitchen kitchen)
+    {
+        var clips = ClipTable.Read(kitchen.Content);
+        var plans = kitchen.NeededXml(PlansStep.File).Elements("plan").Select(static plan => plan.Attribute("name")!.Value).ToHashSet();
+        return new(new Dictionary<string, Predicate<string>>
+        {
+            ["dialogue"] = Rows("tables/dialogues.tsv"),
+            ["buff"] = Rows("tables/buffs.tsv"),
+            ["recruiting plan"] = Rows("tables/plans.tsv"),
+            ["clip"] = clips.ContainsKey,
+            ["plan"] = plans.Contains,
+            ["template"] = name => name.StartsWith("Prefabs/", StringComparison.Ordinal) && !name.Contains("..", StringComparison.Ordinal) && File.Exists(Path.Combine(kitchen.Content, "templates", name + ".xml")),
+        });
+
+        Predicate<string> Rows(string file) => Sheet.Read(kitchen.Content, file).Rows.Select(static row => row.Cells[0]).ToHashSet().Contains;
+    }
+
+    /// <summary>The next word, if it is the name of such a thing.</summary>
+    public string Check(string kind, MapWords words)
+    {
+        var name = words.Word($"the name of a {kind}");
+        return kinds.GetValueOrDefault(kind)?.Invoke(name) == true ? name : throw words.Fault($"there is no {kind} \"{name}\"");
+    }
+}

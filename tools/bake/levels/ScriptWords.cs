@@ -1,0 +1,214 @@
+using vorn.Common;
+
+namespace Bake.Levels;
+
+/// <summary>Reads scripts: lines with "when", then what happens. The game says which there are and how each is written.</summary>
+sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
+{
+    static readonly Phrase triggerEnding = "[called {called}] [group {group}]", actionEnding = "[wait {seconds}]";
+
+    readonly List<GameEvent> scripts = [];
+
+    /// <summary>Numbers of scripts and groups by the names that the level gives them.</summary>
+    readonly Dictionary<string, int> scriptIds = [], groupIds = [];
+
+    /// <summary>Scripts that others wait for, with the place that says so.</summary>
+    readonly List<(MapWords Words, GameEvent Script, string Name)> followers = [];
+
+    readonly HashSet<string> called = [];
+
+    /// <summary>What sets the present actions off, and what prevents them.</summary>
+    readonly List<GameEvent> triggers = [], obstacles = [];
+    readonly List<GameEventData> actions = [];
+    int nextId = 1, nextGroup = 1, marchers;
+
+    /// <summary>The number of the present script, if it has a name.</summary>
+    int? calledId;
+
+    public GameEvent[] Read(IEnumerable<(int Line, string Text)> lines)
+    {
+        foreach (var (line, text) in lines)
+        {
+            var words = new MapWords(map, line, text);
+            if (words.Take("when"))
+            {
+                Finish();
+                triggers.Add(Trigger(words));
+            }
+            else if (triggers.Count == 0) throw words.Fault("a script begins with \"when\"");
+            else if (words.Take("unless")) obstacles.Add(Trigger(words));
+            else if (words.Take("or"))
+            {
+                if (!words.Take("when")) throw words.Fault("\"or\" goes on with \"when\"");
+                triggers.Add(Trigger(words));
+            }
+            else Action(words);
+        }
+        Finish();
+        foreach (var (words, script, name) in followers)
+        {
+            if (!called.Contains(name)) throw words.Fault($"no script is called \"{name}\"");
+            // Those of a round run before the turns are counted, and would count their own.
+            if (scripts.Exists(other => other.mIdx == scriptIds[name] && other.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_roundNum)) script.changeValue("turn", script.getValue("turn", 0) + 1);
+        }
+        return [.. scripts];
+    }
+
+    /// <summary>Of those that belong together only the first one runs; an obstacle runs without doing anything.</summary>
+    void Finish()
+    {
+        if (triggers.Count + obstacles.Count > 1)
+        {
+            var group = triggers.Concat(obstacles).Select(static script => script.m_groupIdx).Max();
+            if (group < 0) group = nextGroup++;
+            foreach (var script in triggers.Concat(obstacles)) script.m_groupIdx = group;
+        }
+        foreach (var script in triggers) script.m_eventData = [.. actions];
+        // Whoever waits for the script does not wait for what prevents it.
+        foreach (var script in triggers) script.mIdx = calledId ?? triggers[0].mIdx;
+        calledId = null;
+        scripts.AddRange(obstacles);
+        scripts.AddRange(triggers);
+        triggers.Clear();
+        obstacles.Clear();
+        actions.Clear();
+    }
+
+    GameEvent Trigger(MapWords words)
+    {
+        var script = PhraseReader.Read(ScriptTrigger.All, static trigger => trigger.Phrase, words, trigger => new GameEvent { m_TriggerType = trigger.Kind, mIdx = nextId++ }, (script, place) =>
+        {
+            switch (place.Kind)
+            {
+                case "called":
+                    var name = words.Word("a name");
+                    if (!called.Add(name)) throw words.Fault($"two scripts are called \"{name}\"");
+                    calledId = Id(name);
+                    break;
+                case "group":
+                    var group = words.Word("a group");
+                    if (!groupIds.TryGetValue(group, out script.m_groupIdx)) groupIds[group] = script.m_groupIdx = nextGroup++;
+                    break;
+                case "script":
+                    var before = words.Word("the name of a script");
+                    followers.Add((words, script, before));
+                    script.addValue(place.Name, Id(before));
+                    break;
+                case "counts": Counts(script, words); break;
+                default: Fill(words, place, script.addValue); break;
+            }
+        }, triggerEnding);
+        if (script.getValue("triggerType", -1) == 0 && script.getValue<byte>("pselect", 255) is 0 or 2) throw words.Fault("this never happens: without units the battle is lost");
+        return script;
+
+        int Id(string name) => scriptIds.TryGetValue(name, out var id) ? id : scriptIds[name] = nextId++;
+    }
+
+    void Action(MapWords words)
+    {
+        MapWords? march = null;
+        var goal = -1;
+        var made = PhraseReader.Read(ScriptAction.All, static action => action.Phrase, words, static action => new GameEventData { m_eventType = action.Kind }, (action, place) =>
+        {
+            switch (place.Kind)
+            {
+                case "seconds": action.m_waitTime = words.Seconds(); break;
+                case "here": action.addValue(place.Name, action.getValue("targetTileId", -1)); break;
+                case "march": (march, goal) = (words, words.Tile().mIdx); break;
+                case "plans": Plans(action, words); break;
+                default: Fill(words, place, action.addValue); break;
+            }
+        }, actionEnding);
+        actions.Add(made);
+        if (march == null) return;
+        // Whoever arrives is sent on his way by a second action, which knows him by his tag.
+        var tag = made.getValue("tag", "");
+        if (tag.Length == 0) made.addValue("tag", tag = $"marcher {++marchers}");
+        var sent = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_ChangeAi, m_waitTime = made.m_waitTime };
+        made.m_waitTime = 0;
+        foreach (var (key, value) in (ReadOnlySpan<(string, object)>)[("pselect", (byte)GameEventPieceSelect.target_tag), ("ptag", tag), ("aiName", "march_and_fight"), ("targetTileId", goal)]) sent.addValue(key, value);
+        actions.Add(sent);
+    }
+
+    void Fill(MapWords words, Phrase.Place place, Action<string, object?> add)
+    {
+        if (place.Value is { } itself)
+        {
+            add(place.Name, itself);
+            return;
+        }
+        switch (place.Kind)
+        {
+            case "who": Who(words, add); break;
+            case "units": add(place.Name, words.IsTile ? words.UnitsOnTop() : Tagged(words)); break;
+            case "places": add(place.Name, words.Places(units)); break;
+            case "tile": add(place.Name, words.Tile().mIdx); break;
+            case "tiles": add(place.Name, words.Tiles().Select(static tile => tile.mIdx).ToArray()); break;
+            case "side": add(place.Name, map.PlayerOf(words).m_id); break;
+            case "number": add(place.Name, words.Number("a number")); break;
+            case "name": add(place.Name, words.Word("a name")); break;
+            case "unit": add(place.Name, (units.Find(words.Name("a unit")) ?? throw words.Fault("there is no such unit in the table")).Int("id")); break;
+            case "dialogue" or "buff": add(place.Name, int.Parse(names.Check(place.Kind, words), System.Globalization.CultureInfo.InvariantCulture)); break;
+            case "template" or "clip" or "plan": add(place.Name, names.Check(place.Kind, words)); break;
+            default: throw new InvalidOperationException($"scripts cannot ask for {place.Kind}");
+        }
+    }
+
+    void Who(MapWords words, Action<string, object?> add)
+    {
+        var chosen = words.IsTile ? GameEventPieceSelect.target_pieces : words.Word("who is meant") switch
+        {
+            "mine" => GameEventPieceSelect.user,
+            "allies" => GameEventPieceSelect.friendAi,
+            "ours" => GameEventPieceSelect.user_friend,
+            "enemies" => GameEventPieceSelect.enemy,
+            "legion" => GameEventPieceSelect.target_legion,
+            _ => GameEventPieceSelect.target_tag,
+        };
+        add("pselect", (byte)chosen);
+        if (chosen == GameEventPieceSelect.target_pieces) add("target_pieces", words.UnitsOnTop());
+        else if (chosen == GameEventPieceSelect.target_legion) add("target_legion", words.Number("the legion's number"));
+        else if (chosen == GameEventPieceSelect.target_tag) add("ptag", map.CheckTag(words));
+    }
+
+    int[] Tagged(MapWords words)
+    {
+        words.Word("a tag");
+        var tag = words.Last;
+        int[] found = [.. map.Data.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => unit.mTag == tag).Select(static unit => unit.m_guid)];
+        return found.Length > 0 ? found : throw words.Fault($"nobody on the board has the tag \"{tag}\"");
+    }
+
+    /// <summary>"fewer than 4 enemies and more than 2 mine".</summary>
+    static void Counts(GameEvent script, MapWords words)
+    {
+        var (counts, all) = (new List<EventNumParam>(), false);
+        do
+        {
+            var isMore = words.Take("more");
+            if (!isMore && !words.Take("fewer") || !words.Take("than")) throw words.Fault("numbers are written as \"fewer than 4 enemies\" or \"more than 4 mine\"");
+            var number = words.Number("a number");
+            var isMine = words.Take("mine");
+            if (!isMine && !words.Take("enemies")) throw words.Fault("only \"mine\" and \"enemies\" are counted");
+            counts.Add(new() { paramCamp = (byte)(isMine ? 0 : 1), numCondition = (byte)(isMore ? 0 : 1), num = number });
+            all |= words.Is("and");
+        }
+        while (words.Take("and") || words.Take("or"));
+        script.addValue("params", counts.ToArray());
+        script.addValue("pattern", (byte)(all ? 1 : 0));
+    }
+
+    /// <summary>"etruria 21 rome 11": who recruits by which plan.</summary>
+    void Plans(GameEventData action, MapWords words)
+    {
+        var (players, plans) = (new List<int>(), new List<int>());
+        do
+        {
+            players.Add(map.PlayerOf(words).m_id);
+            plans.Add(int.Parse(names.Check("recruiting plan", words), System.Globalization.CultureInfo.InvariantCulture));
+        }
+        while (!words.IsAtEnd && !words.Is("in") && !words.Is("wait"));
+        action.addValue("players", players.ToArray());
+        action.addValue("productId", plans.ToArray());
+    }
+}
