@@ -14,6 +14,8 @@ public static partial class BattleEnd
         board.HandOverExperience();
         var result = Settle(board, isWon);
         Report(result);
+        // What did not count for this battle must not count for the next.
+        DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
         AwayInBattle.ReleaseAll();
         PlayerData.saveToFile(saved == null ? null : () => SafeFile.Delete(saved));
         return result;

@@ -58,10 +58,17 @@ public sealed partial class BoardLogic
             SpecialTroopManager.Instance.setLeftTroopUsedHp(troopTmpDic, 0);
         }
         ReportEnd(win);
-        // Before anything is shown: whoever closes the window now has won all the same.
-        if (needInit) Result = BattleEnd.Book(this, win);
-        if (mGameUI == null || AILogic.Instance is { m_skipAIEft: true }) TellEnd(win);
-        else After(LastLook, () => TellEnd(win));
+        try
+        {
+            // Before anything is shown: whoever closes the window now has won all the same.
+            if (needInit) Result = BattleEnd.Book(this, win);
+        }
+        finally
+        {
+            // Whatever goes wrong there, the player gets out of the battle.
+            if (mGameUI == null || AILogic.Instance is { m_skipAIEft: true }) TellEnd(win);
+            else After(LastLook, () => TellEnd(win));
+        }
     }
 
     void TellEnd(bool win)
