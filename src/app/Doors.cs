@@ -7,7 +7,8 @@ static class Doors
 {
     public static int Play(StartArguments arguments)
     {
-        using var world = Open(arguments, forPlayer: true);
+        using var trial = arguments.Player == null ? null : new TrialFolder();
+        using var world = Open(arguments, forPlayer: true, trial);
         using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl);
         Entrance.Open(world, WishOf(arguments));
         window.Run();
@@ -20,7 +21,7 @@ static class Doors
     public static int DrawPicture(StartArguments arguments)
     {
         var (width, height) = arguments.Size ?? (1280, 720);
-        using var trial = arguments.Level == null ? null : new TrialFolder();
+        using var trial = arguments.Level == null && arguments.Player == null ? null : new TrialFolder();
         using var world = Open(arguments, forPlayer: false, trial);
         world.Resize(width, height);
         Entrance.Open(world, WishOf(arguments));
@@ -60,5 +61,5 @@ static class Doors
         return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = folders, Sound = forPlayer, Online = forPlayer, Host = new Host { Payment = new AskingPayment() } });
     }
 
-    static StartWish WishOf(StartArguments arguments) => new(arguments.View, arguments.Language, arguments.Level, arguments.Auto, arguments.Gallery);
+    static StartWish WishOf(StartArguments arguments) => new(arguments.View, arguments.Language, arguments.Level, arguments.Auto, arguments.Gallery, arguments.Player);
 }

@@ -19,6 +19,7 @@ sealed class StartArguments
           --data FOLDER        keeps preferences and saves there
 
         For developers:
+          --player NAME        begins as a prepared player: new, chapter3 or full; your own state stays as it is
           --gallery            shows what the stage can do; --view PAGE opens one of its pages
           --opengl             draws as on graphics hardware, also on machines without
           --picture FILE.png   draws what the window would show, without a window, and ends
@@ -35,6 +36,7 @@ sealed class StartArguments
     public string? Language { get; private set; }
     public string? Level { get; private set; }
     public string? Data { get; private set; }
+    public string? Player { get; private set; }
     public (int Width, int Height)? Size { get; private set; }
     public float After { get; private set; } = 1;
     public int? Seed { get; private set; }
@@ -58,6 +60,7 @@ sealed class StartArguments
                 case "--lang": read.Language = Value(); break;
                 case "--play": read.Level = Value(); break;
                 case "--data": read.Data = Value(); break;
+                case "--player": read.Player = Value(); break;
                 case "--size": read.Size = SizeOf(Value()); break;
                 case "--after": read.After = Number<float>(0); break;
                 case "--seed": read.Seed = Number(int.MinValue); break;

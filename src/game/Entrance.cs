@@ -9,6 +9,8 @@ public static partial class Entrance
     public static void Open(World world, StartWish wish)
     {
         if (wish.Language is { } language) GameLoader.languageOfThisRun = LanguageOf(language);
+        if (wish.Player is { } player && !PreparedPlayer.Names.Contains(player)) throw new ArgumentException($"There is no prepared player \"{player}\". There are {string.Join(", ", PreparedPlayer.Names)}.");
+        GameLoader.playerOfThisRun = wish.Player;
         if (wish.Gallery)
         {
             Gallery.Open(world, wish.View);
@@ -72,4 +74,5 @@ public static partial class Entrance
 /// <param name="Language">A language code, for this start.</param>
 /// <param name="Level">A level to fight at once.</param>
 /// <param name="Auto">The computer plays the user's side, too.</param>
-public sealed record StartWish(string? View = null, string? Language = null, string? Level = null, bool Auto = false, bool Gallery = false);
+/// <param name="Player">One of the <see cref="PreparedPlayer"/>s in place of the player's own state.</param>
+public sealed record StartWish(string? View = null, string? Language = null, string? Level = null, bool Auto = false, bool Gallery = false, string? Player = null);

@@ -3,28 +3,33 @@ public static class FirstArmy
 {
     const int FirstGeneral = 101, LegionGeneral = 201, Infantry = 1001, Riders = 1501;
 
-    /// <summary>Gives what the open levels owe and the player does not have yet.</summary>
+    /// <summary>The lessons that hand them over. Whoever has passed one has had its gift.</summary>
+    const int GeneralLesson = 8, InfantryLesson = 106, LegionLesson = 311;
+
+    /// <summary>Gives what the open levels owe. Whoever calls saves.</summary>
     /// <returns>What is new, in its order.</returns>
-    public static IReadOnlyList<(RewardType Type, int Id)> Give()
+    public static IReadOnlyList<RewardItemData> Give()
     {
         var open = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
-        List<(RewardType, int)> given = [];
-        if (open >= 1) Join(FirstGeneral);
-        if (open < 2) return given;
-        Raise(Infantry);
+        List<RewardItemData> given = [];
+        if (open >= 1 && Passes(GeneralLesson)) Join(FirstGeneral);
+        if (open >= 2 && Passes(InfantryLesson)) Raise(Infantry);
+        if (open < 2 || !Passes(LegionLesson)) return given;
         Raise(Riders);
         if (!Join(LegionGeneral)) return given;
         var legions = LegionManager.Instance;
         legions.GetLegionByIdx(0);
         legions.GoIntoBattleGeneral(0, LegionPositon.MainGeneralPos, LegionGeneral);
-        legions.GoIntoBattleTroop(0, LegionPositon.MainGeneralPos, SpecialTroopManager.Instance.getTroopWithPieces(Infantry)!.m_idx);
+        legions.GoIntoBattleTroop(0, LegionPositon.MainGeneralPos, SpecialTroopManager.Instance.getTroopWithPieces(Infantry)?.m_idx ?? 0);
         return given;
 
         bool Join(int general)
         {
             if (GeneralManager.Instance.hasGeneral(general)) return false;
             GeneralManager.Instance.addGeneral(general);
-            given.Add((RewardType.TYPE_GENERAL, general));
+            SevenDayActivityManager.onAddGeneral();
+            NovicePlayerTaskManager.OnAddGeneral();
+            given.Add(new(RewardType.TYPE_GENERAL, general, 1));
             return true;
         }
 
@@ -32,7 +37,14 @@ public static class FirstArmy
         {
             if (SpecialTroopManager.Instance.hasTroopPieces(pieces)) return;
             SpecialTroopManager.Instance.addSpecialTroop(pieces);
-            given.Add((RewardType.TYPE_TROOP, pieces));
+            given.Add(new(RewardType.TYPE_TROOP, pieces, 1));
         }
+    }
+
+    static bool Passes(int lesson)
+    {
+        if (PlayerData.isTeachPointChecked(lesson)) return false;
+        PlayerData.addTeachPoint(lesson);
+        return true;
     }
 }

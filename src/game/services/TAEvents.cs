@@ -14,6 +14,10 @@ public static class TAEvents
     public static void PurchaseStart(string sku, string name, float price) =>
         Track("rechange_start", ("order_id", sku), ("pay_amount", price), ("currency_type", ""), ("payment_name", name), ("payment_type", ""));
 
+    public static void ShopBuy(string eventName, string shop, string goods, int price, int count, string costItem, int cost) =>
+        Track(eventName, ("shop_type", shop), ("goods_id", goods), ("goods_price", price), ("get_item_number", count),
+            ("cost_item_id", costItem + "(1是金币，2是真钱)"), ("cost_item_number", cost));
+
     static void Track(string eventName, params (string Name, object? Value)[] values) =>
         TASDK.Instance.Track(eventName, values.ToDictionary(static value => value.Name, static value => value.Value));
 }

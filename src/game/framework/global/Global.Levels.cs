@@ -32,10 +32,11 @@ public static partial class Global
     }
 
     /// <summary>Whether the player has a saved battle of this level.</summary>
-    public static bool HasMissionFile(int level, game_ChapterState chapter) => LevelsOf(chapter)?.ElementAtOrDefault(level) != null && FileUtils.fileExists(MissionFile(level, chapter));
+    public static bool HasMissionFile(int level, game_ChapterState chapter) => LevelOf(chapter, level) != null && FileUtils.fileExists(MissionFile(level, chapter));
 
-    static List<LevelData>? LevelsOf(game_ChapterState chapter) =>
-        (chapter == game_ChapterState.game_ChallengeChapter ? GameConfigData.mChallengeLevelDatas : GameConfigData.mLevelDatas).GetValueOrDefault(chapter);
+    /// <summary>A level by its place in the list of its chapter; null where there is none.</summary>
+    public static LevelData? LevelOf(game_ChapterState chapter, int index) =>
+        (chapter == game_ChapterState.game_ChallengeChapter ? GameConfigData.mChallengeLevelDatas : GameConfigData.mLevelDatas).GetValueOrDefault(chapter)?.ElementAtOrDefault(index);
 
     /// <summary>Where a level's battle is saved.</summary>
     public static string MissionFile(int level, game_ChapterState chapter)

@@ -74,7 +74,7 @@ public static partial class Global
         SpecialTroopManager.Instance.addTroopSlot(m_curSelectCountry);
         SpecialTroopManager.Instance.addSpecialTroop(unit);
         SevenDayActivityManager.onAddTroop();
-        SevenDayActivityManager.Instance.onTroopUpGrade(1);
+        SevenDayActivityManager.onTroopUpGrade(1);
         NovicePlayerTaskManager.OnAddTroop();
         NovicePlayerTaskManager.OnTroopUpgrade();
     }

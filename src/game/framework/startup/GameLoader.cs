@@ -12,12 +12,16 @@ public static class GameLoader
     /// <summary>Chosen at the start of the program, for this run only.</summary>
     public static SystemLanguage? languageOfThisRun;
 
+    /// <summary>For developers: a prepared player takes the place of the one in the file.</summary>
+    public static string? playerOfThisRun;
+
     /// <summary>The screen with which the game begins.</summary>
     public static View_Id firstView = View_Id.ui_campSelect;
 
     static void Reset()
     {
         languageOfThisRun = null;
+        playerOfThisRun = null;
         firstView = View_Id.ui_campSelect;
     }
 
@@ -43,6 +47,7 @@ public static class GameLoader
         Global.BindPopups();
         Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
+        if (playerOfThisRun is { } player) PreparedPlayer.Become(player);
         LegionManager.Instance.InitSchemeData();
         TASDK.Instance.InitSDK();
         foreach (var name in ConstantData.Broadcasts) BroadcastCenter.registerBroadcast(name);

@@ -10,6 +10,12 @@ public abstract partial class BaseUI
     /// <summary>What the background has more than the words: its rim and some air.</summary>
     static readonly Vector2 toastBorder = new(32, 16);
 
+    /// <summary>The usual short message on the screen's own canvas.</summary>
+    public void Toast(string text)
+    {
+        if (m_Canvas != null) ShowToast(m_Canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20);
+    }
+
     /// <summary>A short message that rises over a canvas and fades. It goes on while the game's time stands still.</summary>
     /// <param name="heightWithText">The box is as high as the text; else as one line of it.</param>
     /// <param name="showInTop">Above every screen, whichever canvas it belongs to.</param>

@@ -93,6 +93,13 @@ public abstract partial class BaseUI : Component
         else BackKey.PressIn(this);
     }
 
+    /// <summary>The usual way out of a dialog.</summary>
+    public void closeDialog()
+    {
+        AudioManager.playAudio("click_off");
+        UIManager.DestoryView(this);
+    }
+
     /// <summary>Does something after so many seconds of game time, unless the screen is gone by then.</summary>
     public void excuteDelayTime(float seconds, Action? action) => After(seconds, () => action?.Invoke());
 }

@@ -70,4 +70,11 @@ public enum View_Id
     ui_chapterGiftPack = 92,
     ui_Questionnaire = 93,
     ui_DailyGift = 94,
+
+    // The army.
+    ChoiceMenu = 110,
+    TroopAdvance = 111,
+    TroopTraitDraw = 112,
+    TroopPurchase = 113,
+    NamingDialog = 114,
 }

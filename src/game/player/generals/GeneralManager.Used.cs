@@ -12,8 +12,10 @@ public sealed partial class GeneralManager
     /// <returns>Whether he was free until now; else he stays where he is.</returns>
     public bool addUsedGeneral(int idx, CountryType country, int level, game_ChapterState chapter)
     {
-        if (Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE) chapter = game_ChapterState.game_ChallengeChapter;
-        return mUseGeneralDatas.TryAdd(idx, new(idx, country, level, chapter));
+        var isChallenge = Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
+        if (!mUseGeneralDatas.TryAdd(idx, new(idx, country, level, isChallenge ? game_ChapterState.game_ChallengeChapter : chapter))) return false;
+        if (isChallenge && LegionManager.Instance.IsGeneralInUseLegion(idx)) PlayerData.AddChallengeUseGeneral(idx);
+        return true;
     }
 
     /// <summary>A general counts as away while the battle is there to be taken up.</summary>

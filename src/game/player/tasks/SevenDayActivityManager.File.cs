@@ -1,40 +1,58 @@
-/// <summary>The places of the seven-day activity in the player's file.</summary>
-public sealed partial class SevenDayActivityManager
+/// <summary>The places of the activity in the player's file.</summary>
+public static partial class SevenDayActivityManager
 {
-    const int mSavedVersion = 101;
-
-    public static void initData() { }
-    public static void ResetExtraDayData() { }
-    public static void flushTime() { }
-    public static void onPassLevel(int levelId, BoardData battle) { }
-    public static void onGetLevelStar(int more) { }
-    public static void onAddGeneral() { }
-    public static void onAddTroop() { }
+    const int mSavedVersion = 101, FirstVersion = 100;
 
     public static void saveToStream(BinaryWriter writer)
     {
         writer.Write(mSavedVersion);
-        writer.WriteDate(World.Current.Clock.Now);
-        EmptyGroup.Write(writer, 2);
+        writer.WriteDate(GetFirstTime);
+        writer.Write(OpenDay);
+        writer.Write(mTaskValues.Count);
+        foreach (var (task, value) in mTaskValues)
+        {
+            writer.Write(task);
+            writer.Write(value);
+            writer.Write(isReceivedReward(task));
+        }
     }
 
-    public static void initFromStream(BinaryReader reader) => ReadWithoutSet(reader);
+    public static void initFromStream(BinaryReader reader)
+    {
+        mTaskValues.Clear();
+        mReceivedIdxs.Clear();
+        var version = reader.ReadInt32();
+        (GetFirstTime, OpenDay) = (reader.ReadDate(), reader.ReadInt32());
+        for (var left = reader.ReadCount(2 * sizeof(int) + 1); left > 0; left--)
+        {
+            var (task, value, isReceived) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadBoolean());
+            if (!GameConfigData.mSevenDayConfig.ContainsKey(task)) continue;
+            mTaskValues[task] = value;
+            if (isReceived) mReceivedIdxs.Add(task);
+        }
+        if (version != FirstVersion) return;
+        // The tasks were others then: it begins anew, with what the player has reached.
+        mTaskValues.Clear();
+        mReceivedIdxs.Clear();
+        initData();
+        caclHadCompletedTask();
+    }
 
+    /// <summary>Checks the place and leaves everything as it is.</summary>
     public static void ReadWithoutSet(BinaryReader reader)
     {
-        reader.ReadInt32();
-        reader.ReadDate();
-        EmptyGroup.Read(reader, 2);
+        _ = (reader.ReadInt32(), reader.ReadDate(), reader.ReadInt32());
+        for (var left = reader.ReadCount(2 * sizeof(int) + 1); left > 0; left--) _ = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadBoolean());
     }
 
     public static void SaveToStream_1(BinaryWriter writer)
     {
-        writer.Write(0);
-        writer.Write(false);
-        writer.WriteDate(World.Current.Clock.Now);
+        writer.Write(ExtraDay);
+        writer.Write(mIsReOpenSevenDayTask);
+        writer.WriteDate(GetLastOpenExtraTime);
     }
 
-    public static void InitFromStream_1(BinaryReader reader) => ReadWithoutSet_1(reader);
+    public static void InitFromStream_1(BinaryReader reader) => (ExtraDay, mIsReOpenSevenDayTask, GetLastOpenExtraTime) = (reader.ReadInt32(), reader.ReadBoolean(), reader.ReadDate());
 
     public static void ReadWithoutSet_1(BinaryReader reader) => _ = (reader.ReadInt32(), reader.ReadBoolean(), reader.ReadDate());
 }

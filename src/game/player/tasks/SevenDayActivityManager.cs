@@ -1,12 +1,52 @@
-/// <summary>The activity of the first seven days. It hears of progress; nothing is counted yet.</summary>
-public sealed partial class SevenDayActivityManager
+/// <summary>The activity of a player's first seven days: tasks for each day, and rewards for those that are done. Later he can open it once more, for three days.</summary>
+public static partial class SevenDayActivityManager
 {
-    public static SevenDayActivityManager Instance { get; } = new();
+    /// <summary>By task how far it is; without an entry nothing is done.</summary>
+    static readonly OrderedDictionary<int, int> mTaskValues = [];
 
-    SevenDayActivityManager() { }
+    /// <summary>Tasks whose reward was taken, in that order.</summary>
+    static readonly List<int> mReceivedIdxs = [];
 
-    public void onGeneralUpgrade(int generalId) { }
+    static void Reset()
+    {
+        mTaskValues.Clear();
+        mReceivedIdxs.Clear();
+        (OpenDay, ExtraDay, mIsReOpenSevenDayTask) = (0, 0, false);
+        GetFirstTime = GetLastOpenExtraTime = DateTime.MinValue;
+    }
 
-    /// <param name="level">Counted from 1.</param>
-    public void onTroopUpGrade(int level) { }
+    static SevenDayActivityManager() => Reset();
+
+    static IEnumerable<SevenDayTaskConfig> Rows => GameConfigData.mSevenDayConfig.Values;
+
+    static bool IsStep(SevenDayTaskConfig row) => row.mType == SevenDayTaskType.SevenDayTaskType_cmptTargetNum;
+
+    static int? Param(SevenDayTaskConfig row, string key) =>
+        row.mCustomParam.TryGetValue(key, out var text) && int.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var value) ? value : null;
+
+    public static int getTaskValue(int taskId) => mTaskValues.GetValueOrDefault(taskId);
+
+    public static bool isReceivedReward(int taskId) => mReceivedIdxs.Contains(taskId);
+
+    public static int ReceivedCount => mReceivedIdxs.Count;
+
+    static bool CanReceive(SevenDayTaskConfig row) => getTaskValue(row.mId) >= row.TargetValue && !isReceivedReward(row.mId);
+
+    /// <summary>The tasks of a day, counted from 0.</summary>
+    public static void getOneDayTask(int nDay, List<SevenDayTaskConfig> taskLs)
+    {
+        if (Runs) taskLs.AddRange(Rows.Where(row => row.mDay == nDay + 1 && !IsStep(row)));
+    }
+
+    /// <summary>The reward of a step on the way through all tasks.</summary>
+    public static SevenDayTaskConfig? getStepTask(int nStep) => Runs ? Rows.FirstOrDefault(row => IsStep(row) && Param(row, "step") == nStep) : null;
+
+    /// <summary>The last and greatest of them.</summary>
+    public static SevenDayTaskConfig? getEndStepTask() => getStepTask(-1);
+
+    public static int getTaskNumExcept(SevenDayTaskType eType) => Runs ? Rows.Count(row => row.mType != eType) : 0;
+
+    public static bool isOneDayTaskCanRecieve(int nDay) => Runs && Rows.Any(row => row.mDay == nDay + 1 && !IsStep(row) && CanReceive(row));
+
+    public static bool isHaveTaskCanRecieve() => Runs && Rows.Any(static row => row.mDay <= OpenDay + 1 && CanReceive(row));
 }

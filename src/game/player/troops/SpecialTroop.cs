@@ -49,18 +49,4 @@ public sealed partial class SpecialTroop
     /// <summary>What is left of its strength, 0 to 1.</summary>
     public float getHpPercent() => troopData.m_hpPercent;
     public void setHpPercent(float val) => troopData.m_hpPercent = Math.Max(val, 0);
-
-    /// <summary>Becomes the unit to which its own advances.</summary>
-    public void MoveForward()
-    {
-        if (Row.mRankupPieceId != -1) PiecesId = Row.mRankupPieceId;
-    }
-
-    /// <summary>What the next level costs: of its price the part that the troop has not learned in battle.</summary>
-    public int nextLevelPrice()
-    {
-        var next = GameConfigData.mTroopExpData[getLevel() + 1];
-        var learned = Global.getCurLevelExp(getExp());
-        return Row.m_upgradeMoneyBase * (int)MathF.Ceiling((next.m_nextExp - learned) / (float)next.m_nextExp * next.m_levelupCost);
-    }
 }

@@ -5,7 +5,6 @@ public sealed partial class bigMap : BaseUI
 {
     const float FadeSeconds = 0.3f;
 
-    [Control("Canvas")] SceneObject mCanvas = null!;
     [Control("Canvas/bg/missionSelect")] MapView mMissionSelectPanel = null!;
     [Control("Canvas/bg/ui_topComp")] ui_topComp mTopCom = null!;
 
@@ -50,6 +49,4 @@ public sealed partial class bigMap : BaseUI
         AudioManager.playAudio("click_off");
         UIManager.loadViewWithFade(View_Id.ui_campSelect, View_Id.None, this, FadeSeconds);
     }
-
-    void Toast(string text) => ShowToast(mCanvas, text, Colour.White, "UI/common/box_c/box_bg01", 20);
 }

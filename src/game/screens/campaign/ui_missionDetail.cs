@@ -3,7 +3,6 @@ public sealed partial class ui_missionDetail : BaseUI
 {
     const float SlideWay = 400, SlideSeconds = 0.5f;
 
-    [Control("Canvas")] SceneObject mCanvas = null!;
     [Control("Canvas/Panel/rightPanel")] SceneObject mRightPanel = null!;
     [Control("Canvas/Panel/rightPanel/txt_name")] Text mName = null!;
     [Control("Canvas/Panel/rightPanel/story/Text")] Text mStory = null!;
@@ -67,6 +66,4 @@ public sealed partial class ui_missionDetail : BaseUI
     }
 
     bool HasStar(int star) => PlayerData.isGetStar(m_curChapter, m_curSelecedLevel, star);
-
-    void Toast(string text) => ShowToast(mCanvas, text, Colour.White, "UI/common/box_c/box_bg01", 20);
 }

@@ -33,7 +33,7 @@ public sealed partial class PiecesLogic
         var reached = getJunJieLevelByExp(troop.m_exp);
         if (reached <= Rank) return;
         troop.m_level = Rank = reached;
-        SevenDayActivityManager.Instance.onTroopUpGrade(reached + 1);
+        SevenDayActivityManager.onTroopUpGrade(reached + 1);
         NovicePlayerTaskManager.OnTroopUpgrade();
     }
 

@@ -71,7 +71,7 @@ public sealed partial class PiecesLogic
         if (mAddedGeneralExp > 0 && before != PlayerData.mPromoteLevel && before < PlayerData.getPlayerLevel()) general.addExp(mAddedGeneralExp);
         if (general.Level > before)
         {
-            SevenDayActivityManager.Instance.onGeneralUpgrade(GeneralIdx);
+            SevenDayActivityManager.onGeneralUpgrade(GeneralIdx);
             NovicePlayerTaskManager.OnGeneralUpgrade(false);
         }
         foreach (var type in mainTypes) general.addCommandKillNum(type, m_commandKillDic[type] - general.getCommandKillNum(type));

@@ -19,6 +19,9 @@ public class TabviewView : Component
     public Arrangement arrangement = Arrangement.Vertical;
     public bool mShowClickEft;
 
+    /// <summary>Cells side by side across the list; those of one row are equally long.</summary>
+    public int mColumns = 1;
+
     public Func<int>? fCellNumber;
     public Func<int, Vector2>? fCellSize;
 
@@ -55,7 +58,8 @@ public class TabviewView : Component
     {
         mCellNum = fCellNumber?.Invoke() ?? 0;
         Content.Box!.Position = Vector2.Zero;
-        var length = Enumerable.Range(0, mCellNum).Sum(LengthOf);
+        var length = 0f;
+        for (var i = 0; i < mCellNum; i += mColumns) length += LengthOf(i);
         if (arrangement == Arrangement.Vertical) Content.Box.Height = length;
         else Content.Box.Width = length;
         Content.DestroyChildren();
@@ -96,10 +100,10 @@ public class TabviewView : Component
         var to = from + Content.Parent!.Box!.Size[Axis];
         var slots = new List<(int Index, float Start, float Length)>();
         var start = 0f;
-        for (var i = 0; i < mCellNum && start < to; i++)
+        for (var row = 0; row < mCellNum && start < to; row += mColumns)
         {
-            var length = LengthOf(i);
-            if (start + length > from) slots.Add((i, start, length));
+            var length = LengthOf(row);
+            for (var i = row; i < Math.Min(row + mColumns, mCellNum) && start + length > from; i++) slots.Add((i, start, length));
             start += length;
         }
         foreach (var index in mCellList.Keys.Except(slots.Select(static slot => slot.Index)).ToArray())
@@ -119,7 +123,8 @@ public class TabviewView : Component
         var box = cell.AddBox();
         box.AnchorMin = box.AnchorMax = arrangement == Arrangement.Vertical ? new(0.5f, 1) : new(0, 0.5f);
         box.Pivot = new(0.5f);
-        box.Position = arrangement == Arrangement.Vertical ? new(0, -middle) : new(middle, 0);
+        var across = (index % mColumns - (mColumns - 1) / 2f) * (fCellSize?.Invoke(index)[1 - Axis] ?? 0);
+        box.Position = arrangement == Arrangement.Vertical ? new(across, -middle) : new(middle, -across);
         mCellList.Add(index, cell);
     }
 

@@ -1,0 +1,79 @@
+/// <summary>What the player does and the tasks count. A task of a later day counts nothing yet, unless its row says so.</summary>
+public static partial class SevenDayActivityManager
+{
+    public static void addTaskValue(int taskid, int addValue)
+    {
+        if (Counts(taskid)) mTaskValues[taskid] = getTaskValue(taskid) + addValue;
+    }
+
+    /// <summary>Raises a value; it never falls.</summary>
+    public static void updateTaskValue(int taskid, int v)
+    {
+        if (Counts(taskid)) mTaskValues[taskid] = Math.Max(mTaskValues.GetValueOrDefault(taskid, v), v);
+    }
+
+    static bool Counts(int taskid) => Runs && GameConfigData.mSevenDayConfig.TryGetValue(taskid, out var row) && (row.mTrace || row.mDay <= OpenDay + 1);
+
+    static void Add(SevenDayTaskType type, int more = 1)
+    {
+        foreach (var row in Rows)
+            if (row.mType == type) addTaskValue(row.mId, more);
+    }
+
+    static void Raise(SevenDayTaskType type, int value)
+    {
+        foreach (var row in Rows)
+            if (row.mType == type) updateTaskValue(row.mId, value);
+    }
+
+    public static void onPassLevel(int levelId, BoardData bd)
+    {
+        foreach (var row in Rows)
+            if (row.mType == SevenDayTaskType.SevenDayTaskType_passTargetLevel && Param(row, "levelid") == levelId) updateTaskValue(row.mId, 1);
+        if (bd.isHaveUseGeneral()) Add(SevenDayTaskType.SevenDayTaskType_passLevelNumWithGeneral);
+        if (Global.isHaveLegionInLevelGame()) Add(SevenDayTaskType.SevenDayTaskType_passLevelNumWithLegion);
+    }
+
+    public static void onGetLevelStar(int nAddStarNum) => Add(SevenDayTaskType.SevenDayTaskType_getStarNum, nAddStarNum);
+    public static void onAddGeneral() => Add(SevenDayTaskType.SevenDayTaskType_generalNum);
+    public static void onAddTroop() => Add(SevenDayTaskType.SevenDayTaskType_getTroopNum);
+    public static void onCureTroop() => Add(SevenDayTaskType.SevenDayTaskType_troopCureTime);
+    public static void onUnLockTech() => Add(SevenDayTaskType.SevenDayTaskType_techUnLockNum);
+    public static void onUnLockEliteUnitTech() => Add(SevenDayTaskType.SevenDayTaskType_techUnLockEliteUnit);
+    public static void onFowardUnit() => Add(SevenDayTaskType.SevenDayTaskType_unitFwardTime);
+
+    public static void onGeneralUpgrade(int generalId) => Raise(SevenDayTaskType.SevenDayTaskType_generalLevl, GeneralManager.Instance.getGeneralById(generalId)?.Level ?? 0);
+
+    /// <param name="level">Counted from 1.</param>
+    public static void onTroopUpGrade(int level) => Raise(SevenDayTaskType.SevenDayTaskType_troopLevel, level);
+
+    public static void onUpdateLegionTaskNum(int nLegionNum, int nFullLegionNum)
+    {
+        Raise(SevenDayTaskType.SevenDayTaskType_legionNum, nLegionNum);
+        Raise(SevenDayTaskType.SevenDayTaskType_ownFullLegion, nFullLegionNum);
+    }
+
+    /// <summary>Credits what the player has reached already.</summary>
+    public static void caclHadCompletedTask()
+    {
+        foreach (var row in Rows)
+            if (Reached(row) is { } value) updateTaskValue(row.mId, value);
+    }
+
+    /// <summary>Null for what only counts while it happens.</summary>
+    static int? Reached(SevenDayTaskConfig row) => row.mType switch
+    {
+        SevenDayTaskType.SevenDayTaskType_passTargetLevel => Param(row, "levelid") is { } level && Global.GetMissionOpen(level) ? 1 : 0,
+        SevenDayTaskType.SevenDayTaskType_getStarNum => PlayerData.getAllStarNum(),
+        SevenDayTaskType.SevenDayTaskType_generalNum => GeneralManager.Instance.getGeneralCount(),
+        SevenDayTaskType.SevenDayTaskType_generalLevl => GeneralManager.Instance.getGeneralMaxLevel(),
+        SevenDayTaskType.SevenDayTaskType_getTroopNum => SpecialTroopManager.Instance.GetTroopDataCount(),
+        SevenDayTaskType.SevenDayTaskType_troopLevel => SpecialTroopManager.Instance.getTroopMaxLevel(),
+        SevenDayTaskType.SevenDayTaskType_legionNum => LegionManager.Instance.getCanDeployLegionCount(),
+        SevenDayTaskType.SevenDayTaskType_ownFullLegion => LegionManager.Instance.getFullLegionCount(),
+        SevenDayTaskType.SevenDayTaskType_techUnLockNum => ScienceManager.GetSciencesCountWithoutStartUnlock(),
+        SevenDayTaskType.SevenDayTaskType_techUnLockEliteUnit => ScienceManager.hasTypePieceScienceCount(),
+        SevenDayTaskType.SevenDayTaskType_unitFwardTime => SpecialTroopManager.Instance.isHaveHighQualityTroop() ? 1 : 0,
+        _ => null,
+    };
+}

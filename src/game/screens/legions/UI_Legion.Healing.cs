@@ -1,0 +1,39 @@
+/// <summary>All troops of a legion are healed at once.</summary>
+public sealed partial class UI_Legion
+{
+    static int PriceOf(LegionData legion) => legion.Armies.Sum(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)?.RecoverCost ?? 0);
+
+    void ShowHealing()
+    {
+        var (button, price) = (head.Get<PriceButton>("btn_heal"), PriceOf(Legion));
+        button.Object.Active = price > 0;
+        button.Offer(Msg.getMsgByKey("key_RECOVER"), RewardType.TYPE_MONEY, price, AskToHeal);
+    }
+
+    void AskToHeal()
+    {
+        var legion = Legion;
+        if (Legions.RecoverAllTroopInLegion(legion.mId) == -1)
+        {
+            Payment.TellLack(this, RewardType.TYPE_MONEY);
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        if (RefuseWhileAway(legion.mId) || MsgDialog.showDialog() is not { } question) return;
+        var price = PriceOf(legion);
+        question.title = "key_RECOVER";
+        question.m_showMessage = Msg.getMsgByKey("key_recoverHp", price);
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = () => Heal(legion, price);
+    }
+
+    void Heal(LegionData legion, int price)
+    {
+        if (!Payment.Take(this, RewardType.TYPE_MONEY, price)) return;
+        foreach (var army in legion.Armies) SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)?.Cure();
+        AudioManager.playAudio("add_hp");
+        Payment.Settle(RewardType.TYPE_MONEY);
+        list.Refresh();
+        RefreshRighPart();
+    }
+}

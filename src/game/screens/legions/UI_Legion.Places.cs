@@ -1,0 +1,92 @@
+/// <summary>Who stands where. The pickers tell their choice by broadcasts; whoever is chosen leaves the place that he had.</summary>
+public sealed partial class UI_Legion
+{
+    void OpenGeneralPicker(LegionPositon pos)
+    {
+        AudioManager.playAudio("click_button");
+        if (RefuseWhileAway(list.Current) || UIManager.hasDialog(View_Id.UI_LegionGeneral) || UIManager.hasDialog(View_Id.ui_LegionTroop) || !UIManager.hasView(View_Id.UI_LegionGeneral)) return;
+        // The first name is the one that this picker has always had.
+        UIManager.LoadDialg(View_Id.UI_LegionGeneral, new uiParam().setValue("LeigonId", list.Current).setValue("GeneralPos", pos).setValue("GeneralId", Legion[pos]!.mGeneralId));
+    }
+
+    void OpenTroopPicker(LegionPositon pos)
+    {
+        AudioManager.playAudio("click_button");
+        if (!RefuseWhileAway(list.Current)) ui_LegionTroop.showDialog(View_Id.ui_LegionTroop, new uiParam().setValue("LegionId", list.Current).setValue("LegionPosition", pos).setValue("TroopId", Legion[pos]!.mSpecialTroopId));
+    }
+
+    void PutGeneral(string name, DataBundle? data)
+    {
+        GoToBattleGeneral(LegionOf(data), PositionOf(data), data!.getValue("GeneralId", -1));
+        Changed();
+    }
+
+    void PutTroop(string name, DataBundle? data)
+    {
+        GoToBattleTroop(LegionOf(data), PositionOf(data), data!.getValue("TroopId", -1));
+        Changed();
+    }
+
+    void PutNoTroop(string name, DataBundle? data)
+    {
+        Legions.RemoveTroop(LegionOf(data), PositionOf(data));
+        Changed();
+    }
+
+    static int LegionOf(DataBundle? data) => data!.getValue("LegionId", 0);
+    static LegionPositon PositionOf(DataBundle? data) => data!.getValue("LegionPosition", LegionPositon.MainGeneralPos);
+
+    static void GoToBattleGeneral(int legion, LegionPositon pos, int general)
+    {
+        if (general != -1 && Legions.getLegionInfoByGeneral(general) is { LegionId: >= 0 } before) Legions.RemoveLegion(before.LegionId, before.Pos);
+        Legions.GoIntoBattleGeneral(legion, pos, general);
+    }
+
+    static void GoToBattleTroop(int legion, LegionPositon pos, int troop)
+    {
+        if (troop != -1 && Legions.ChangeLegionTroop(troop) is { LegionId: >= 0 } before) Legions.RemoveTroop(before.LegionId, before.Pos);
+        Legions.GoIntoBattleTroop(legion, pos, troop);
+    }
+
+    /// <summary>Fills the empty places with the best who are free: first the troops, then for each the general who leads its kind best.</summary>
+    void autoDeploy()
+    {
+        AudioManager.playAudio("click_button");
+        var (legion, generals, troops) = (list.Current, new List<int>(), new List<int>());
+        if (RefuseWhileAway(legion)) return;
+        var isChanged = false;
+        for (var pos = LegionPositon.MainGeneralPos; pos < LegionPositon.Max; pos++)
+        {
+            Legions.getAllGeneralNotInLegion(generals);
+            Legions.getAllTroopNotInLegion(troops);
+            if (generals.Count == 0 && (troops.Count == 0 || pos == LegionPositon.MainGeneralPos && !Legions.isDeployGeneral(legion, pos))) break;
+            if (!Legions.isDeployTroop(legion, pos) && troops.Count > 0)
+            {
+                SpecialTroopManager.Instance.sortTroopLs(troops);
+                GoToBattleTroop(legion, pos, troops[0]);
+                isChanged = true;
+            }
+            if (!Legions.isDeployTroop(legion, pos) || Legions.isDeployGeneral(legion, pos) || generals.Count == 0) continue;
+            GeneralManager.Instance.sortGenralLs(generals, Legions.getLegionTroopType(legion, pos));
+            GoToBattleGeneral(legion, pos, generals[0]);
+            isChanged = true;
+        }
+        if (isChanged) Changed();
+        else Toast(Msg.getMsgByKey("key_nobodyFree"));
+    }
+
+    void AskToDisband()
+    {
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question) return;
+        var legion = list.Current;
+        question.m_showMessage = Msg.getMsgByKey("key_legion_disbandtip");
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = () =>
+        {
+            if (RefuseWhileAway(legion)) return;
+            Legions.GetLegionByIdx(legion).RemoveAllTroopAndGeneral();
+            Changed();
+        };
+    }
+}

@@ -1,0 +1,134 @@
+/// <summary>Here generals and troops become legions. What is changed is saved at once.</summary>
+public sealed partial class UI_Legion : BaseUI
+{
+    const float FadeSeconds = 0.3f;
+
+    static readonly string[] armyNames = ["key_mainArmy", "key_firstViceArmy", "key_secondViceArmy"];
+
+    [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
+    [Control("Canvas/Panel/legions")] CandidateList list = null!;
+    [Control("Canvas/Panel/head")] SceneObject head = null!;
+    [Control("Canvas/Panel/armies")] SceneObject armies = null!;
+    [Control("Canvas/Panel/skill")] SceneObject skillLine = null!;
+
+    static LegionManager Legions => LegionManager.Instance;
+
+    LegionData Legion => Legions.GetLegionByIdx(list.Current);
+
+    public static BaseUI? showView(View_Id id = View_Id.UI_Legion) => UIManager.loadView(id);
+    public static BaseUI? showDialog(View_Id id = View_Id.UI_Legion) => UIManager.LoadDialg(id);
+
+    protected override void initView(uiParam? param)
+    {
+        top.setTextTitle(Msg.getMsgByKey("key_HomeLegion"));
+        top.mBtnQuit.Click.Add(keyReturn);
+        SetExitFunc(keyReturn);
+        InitScheme();
+        head.Get<Button>("btn_rename").Click.Add(ChangeName);
+        head.Get<Button>("btn_fill").Click.Add(autoDeploy);
+        head.Get<Button>("btn_disband").Click.Add(AskToDisband);
+        for (var pos = LegionPositon.MainGeneralPos; pos < LegionPositon.Max; pos++)
+        {
+            var (place, panel) = (pos, armies.Child((int)pos).Get<ArmyPanel>()!);
+            panel.ChooseGeneral = () => OpenGeneralPicker(place);
+            panel.ChooseTroop = () => OpenTroopPicker(place);
+        }
+        list.Fill = RefreLeftContentInfo;
+        list.Chosen = _ => RefreshRighPart();
+        RefreshLeftContent();
+        BroadcastCenter.addListener(ConstantData.DeployGeneral, PutGeneral);
+        BroadcastCenter.addListener(ConstantData.RemoveGeneral, PutGeneral);
+        BroadcastCenter.addListener(ConstantData.DeployTroop, PutTroop);
+        BroadcastCenter.addListener(ConstantData.RemoveTroop, PutNoTroop);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
+    }
+
+    protected override void DestroyStep()
+    {
+        foreach (var listener in (ReadOnlySpan<BroadcastListener>)[PutGeneral, PutTroop, PutNoTroop, BalanceChanged]) BroadcastCenter.removeAllListenersByActions(listener);
+        base.DestroyStep();
+    }
+
+    /// <summary>All legions of the line-up. Those that it lacks are made.</summary>
+    void RefreshLeftContent()
+    {
+        for (var i = 0; i < LegionManager.MostLegions; i++) Legions.GetLegionByIdx(i);
+        list.Offer([.. Enumerable.Range(0, LegionManager.MostLegions)], 0);
+        RefreshRighPart();
+    }
+
+    void RefreLeftContentInfo(SceneObject cell, int index)
+    {
+        var legion = Legions.GetLegionByIdx(index);
+        cell.Get<Image>("Badge").Sprite = LegionBadge.Of(legion.mFlag);
+        cell.Get<Text>("Text").Content = legion.mName;
+        cell.Find("Away")!.Active = Legions.JudgeLegionIsUsed(index);
+        for (var i = 0; i < legion.Armies.Count; i++) RefreshLeftGeneralInfo(cell.Find($"armies/{i}")!, legion.Armies[i]);
+    }
+
+    static void RefreshLeftGeneralInfo(SceneObject slot, ArmyData army)
+    {
+        slot.Find("General")!.Active = army.mGeneralId != -1;
+        if (army.mGeneralId != -1) slot.Get<Image>("General").Sprite = GeneralCard.HeadOf(army.mGeneralId);
+        var troop = SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId);
+        slot.Find("Likeness")!.Active = slot.Find("Strength")!.Active = troop != null;
+        if (troop == null) return;
+        TroopCell.Pose(slot.Get<FigureGraphic>("Likeness"), troop.Row, "troop2");
+        TroopCell.ShowStrength(slot.Find("Strength")!, troop.getHpPercent());
+    }
+
+    void RefreshRighPart()
+    {
+        var legion = Legion;
+        head.Get<Image>("Badge").Sprite = LegionBadge.Of(legion.mFlag);
+        head.Get<Text>("name").Content = legion.mName;
+        head.Find("btn_fill")!.Active = !legion.isFullLegion();
+        head.Find("btn_disband")!.Active = legion.isFullLegion();
+        ShowHealing();
+        for (var i = 0; i < legion.Armies.Count; i++) armies.Child(i).Get<ArmyPanel>()!.Show(legion.Armies[i], Msg.getMsgByKey(armyNames[i]));
+        ShowLegionSkill(legion.mMainArmy.mGeneralId);
+    }
+
+    /// <summary>The first general brings a skill for all; without one the line tells what would.</summary>
+    void ShowLegionSkill(int general)
+    {
+        var skill = GeneralManager.Instance.getGeneralById(general)?.getLegionSkillId() ?? -1;
+        skillLine.Find("Icon")!.Active = skill != -1;
+        if (skill == -1)
+        {
+            skillLine.Get<Text>("Text").Content = Msg.getMsgByKey("key_noLegionSkill");
+            return;
+        }
+        var row = GameConfigData.mSkillConfig[skill];
+        skillLine.Get<Image>("Icon").Sprite = row.getIcon();
+        skillLine.Get<Text>("Text").Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{row.getDescrib(GeneralManager.Instance.getGeneralById(general)!.getSkillLevelBySkillId(skill), true)}";
+    }
+
+    /// <summary>The legion was changed: everybody sees it, and it is saved.</summary>
+    void Changed()
+    {
+        list.Refresh();
+        RefreshRighPart();
+        PlayerData.saveToFile();
+    }
+
+    void BalanceChanged(string name, DataBundle? data) => ShowHealing();
+
+    /// <summary>A legion that is away cannot be changed. The player is told where it is.</summary>
+    bool RefuseWhileAway(int legion)
+    {
+        if (!Legions.JudgeLegionIsUsed(legion)) return false;
+        Toast(Msg.getMsgByKey("key_TroopInService"));
+        LevelTrace.AskForLegion(this, legion, View_Id.UI_Legion);
+        return true;
+    }
+
+    public void keyReturn()
+    {
+        AudioManager.playAudio("click_off");
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && PlayerData.isTeachPointChecked(311)) Global.OnEventTDU("gui_2_17", "param,1");
+        SevenDayActivityManager.onUpdateLegionTaskNum(Legions.getCanDeployLegionCount(), Legions.getFullLegionCount());
+        PlayerData.saveToFile();
+        UIManager.loadViewWithFade(View_Id.bigMap, View_Id.UI_Legion, this, FadeSeconds);
+    }
+}

@@ -1,0 +1,67 @@
+/// <summary>Chooses the troop of an army. The legion screen hears the choice by a broadcast.</summary>
+public sealed class ui_LegionTroop : BaseUI
+{
+    [Control("Canvas/Panel/Box/troops")] CandidateList troops = null!;
+    [Control("Canvas/Panel/Box/sheet")] TroopSheet sheet = null!;
+    [Control("Canvas/Panel/Box/btn_deploy")] Button deploy = null!;
+    [Control("Canvas/Panel/Box/inService")] SceneObject inService = null!;
+
+    int paramLegionId, paramSelectTroopId;
+    LegionPositon paramLegionPos;
+    Action? closeEvent;
+
+    /// <returns>Null while this picker or that of the generals is open.</returns>
+    public static BaseUI? showDialog(View_Id id, uiParam param) =>
+        UIManager.hasDialog(id) || UIManager.hasDialog(View_Id.UI_LegionGeneral) ? null : UIManager.LoadDialg(id, param);
+
+    protected override void WakeStep()
+    {
+        addExposeFun("getFreeTrooItemForGuide", () => troops.CellOf(FirstFree));
+        addExposeFun("getFreeTrooItemDeployBtnForGuide", () => deploy.Object);
+    }
+
+    static int FirstFree => Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount()).FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1);
+
+    protected override void initView(uiParam? param)
+    {
+        closeEvent = param?.getValue<Action?>("closeCallBack", null);
+        paramLegionId = param?.getValue("LegionId", 0) ?? 0;
+        paramLegionPos = param?.getValue("LegionPosition", LegionPositon.MainGeneralPos) ?? LegionPositon.MainGeneralPos;
+        paramSelectTroopId = param?.getValue("TroopId", Global.invalid) ?? Global.invalid;
+        deploy.Click.Add(() => Tell(troops.Current == paramSelectTroopId ? ConstantData.RemoveTroop : ConstantData.DeployTroop));
+        troops.Orders = TroopCell.Orders;
+        troops.Filters = TroopCell.Filters(static id => SpecialTroopManager.Instance.getTroopData(id)!.Row);
+        troops.Fill = TroopCell.Show;
+        troops.Chosen = _ => Show();
+        var all = Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount());
+        // An empty place is looked at with the first who is free.
+        troops.Offer([.. all], paramSelectTroopId != Global.invalid ? paramSelectTroopId : FirstFree);
+        Show();
+    }
+
+    void Show()
+    {
+        var troop = SpecialTroopManager.Instance.getTroopData(troops.Current);
+        var isAway = SpecialTroopManager.Instance.isTroopUsed(troops.Current);
+        sheet.Object.Active = troop != null;
+        deploy.Object.Active = troop != null && !isAway;
+        inService.Active = isAway;
+        if (troop == null) return;
+        sheet.Show(troop);
+        deploy.Object.Get<CustomText>("Text").flushTextKey(troops.Current == paramSelectTroopId ? "key_remove" : "key_deploy");
+    }
+
+    void Tell(string broadcast)
+    {
+        AudioManager.playAudio("click_button");
+        if (broadcast == ConstantData.DeployTroop && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && !PlayerData.isTeachPointChecked(311)) Global.OnEventTDU("gui_2_19", "param,1");
+        BroadcastCenter.BoradCast(broadcast, DataBundle.getDefaultBundle().setValue("LegionId", paramLegionId).setValue("TroopId", troops.Current).setValue("LegionPosition", paramLegionPos));
+        UIManager.DestoryView(this);
+    }
+
+    protected override void DestroyStep()
+    {
+        closeEvent?.Invoke();
+        base.DestroyStep();
+    }
+}

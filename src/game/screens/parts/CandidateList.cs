@@ -1,0 +1,157 @@
+/// <summary>
+/// Generals or troops to choose from, by their ids. The player puts them in order and leaves some out; the list comes back as he left it.
+/// Arrow keys go through it. Set <see cref="Orders"/>, <see cref="Filters"/>, <see cref="Fill"/> and <see cref="Chosen"/>, then call <see cref="Offer"/>.
+/// </summary>
+public sealed class CandidateList : Component
+{
+    [Control("List")] ScrollList list = null!;
+    [Control("List")] ScrollView view = null!;
+    [Control("tools/filters")] SceneObject filterRow = null!;
+    [Control("tools/order")] ChoiceButton orderButton = null!;
+    [Control("empty")] SceneObject empty = null!;
+
+    IReadOnlyList<int> all = [];
+    List<int> shown = [];
+
+    /// <summary>Under this name order and filter are remembered.</summary>
+    public string m_name = "";
+
+    /// <summary>The first is that of a new player.</summary>
+    public IReadOnlyList<CandidateOrder> Orders { private get; set; } = [];
+    public IReadOnlyList<CandidateFilter> Filters { private get; set; } = [];
+
+    /// <summary>Fills the cell of a candidate. Cells are used again, so everything is set anew.</summary>
+    public Action<SceneObject, int>? Fill { private get; set; }
+
+    /// <summary>The player went to another candidate, or pressed the same one again.</summary>
+    public Action<int>? Chosen { private get; set; }
+
+    /// <summary>Whose cell is marked; -1 is nobody.</summary>
+    public int Current { get; private set; } = Global.invalid;
+
+    /// <summary>In the order in which the player sees them.</summary>
+    public IReadOnlyList<int> Shown => shown;
+
+    protected override void WakeStep() => list.mUpdateCell = FillCell;
+
+    /// <summary>Shows other candidates, or the same after a change. The list stays where it was as far as it can.</summary>
+    /// <param name="current">Who is marked and in sight; -1 leaves it to the list: who was marked before, else the first.</param>
+    public void Offer(IReadOnlyList<int> ids, int current = Global.invalid)
+    {
+        all = ids;
+        ShowTools();
+        Arrange();
+        if (current == Global.invalid) current = shown.Contains(Current) || shown.Count == 0 ? Current : shown[0];
+        Mark(current);
+    }
+
+    /// <summary>Draws the cells in sight anew.</summary>
+    public void Refresh()
+    {
+        for (var i = 0; i < shown.Count; i++)
+            if (list.getCellAtIdx(i) is { } cell) FillCell(cell, i);
+    }
+
+    /// <summary>Marks a candidate and brings him into sight, without telling anybody.</summary>
+    public void Mark(int id)
+    {
+        Current = id;
+        Refresh();
+        if (shown.IndexOf(id) is >= 0 and var index) BringIntoSight(index);
+    }
+
+    /// <summary>The next or the one before, round and round.</summary>
+    public void Step(int way)
+    {
+        if (shown.Count > 0) Choose(shown[(Math.Max(shown.IndexOf(Current), 0) + way + shown.Count) % shown.Count]);
+    }
+
+    public SceneObject? CellOf(int id) => shown.IndexOf(id) is >= 0 and var index ? list.getCellAtIdx(index) : null;
+
+    void Choose(int id)
+    {
+        AudioManager.playAudio("click_button");
+        Mark(id);
+        Chosen?.Invoke(id);
+    }
+
+    void FillCell(SceneObject cell, int index)
+    {
+        var id = shown[index];
+        Fill?.Invoke(cell, id);
+        cell.Find("Chosen")!.Active = id == Current;
+        var button = cell.Get<Button>()!;
+        button.Click.Clear();
+        button.Click.Add(() => Choose(id));
+    }
+
+    void Arrange()
+    {
+        var (place, order) = (view.Relative, Orders.ElementAtOrDefault(OrderNow));
+        var kept = all.Where(id => FilterNow < 0 || FilterNow >= Filters.Count || Filters[FilterNow].Keeps(id));
+        shown = [.. order == null ? kept : order.HighestFirst ? kept.OrderByDescending(order.By) : kept.OrderBy(order.By)];
+        list.mCellItemNum = shown.Count;
+        list.reloadData();
+        view.Relative = place;
+        empty.Active = shown.Count == 0;
+    }
+
+    void BringIntoSight(int index)
+    {
+        var (length, opening, offset) = (list.mCellItemSize.Y, view.Object.Box!.Height, view.Content!.Box!.Position.Y);
+        var top = index / list.mColumns * length;
+        if (top < offset) list.setOffSet(top);
+        else if (top + length > offset + opening) list.setOffSet(top + length - opening);
+    }
+
+    // What the player set.
+
+    int OrderNow { get => Kept("order", 0); set => Keep("order", value); }
+    int FilterNow { get => Kept("filter", Global.invalid); set => Keep("filter", value); }
+
+    int Kept(string what, int otherwise) => World.Current.Preferences.Get($"list_{m_name}_{what}", otherwise);
+
+    void Keep(string what, int value)
+    {
+        World.Current.Preferences.Set($"list_{m_name}_{what}", value);
+        World.Current.Preferences.Save();
+        Arrange();
+        Mark(Current);
+    }
+
+    void ShowTools()
+    {
+        orderButton.Object.Active = Orders.Count > 1;
+        orderButton.Offer([.. Orders.Select(static order => Msg.getMsgByKey(order.TextKey))], Math.Clamp(OrderNow, 0, Math.Max(Orders.Count - 1, 0)), chosen => OrderNow = chosen);
+        filterRow.DestroyChildren();
+        for (var i = 0; i < Filters.Count; i++)
+        {
+            var (index, filter) = (i, Filters[i]);
+            var toggle = World.Current.Create("Prefabs/parts/filter", filterRow)!.Get<Toggle>()!;
+            toggle.Object.Get<Image>("Icon").Sprite = filter.Sprite;
+            toggle.Get<HoverHint>()!.m_msgTextKey = filter.TextKey;
+            toggle.IsOn = index == FilterNow;
+            toggle.Change.Add(on =>
+            {
+                if (on) FilterNow = index;
+                else if (index == FilterNow) FilterNow = Global.invalid;
+            });
+        }
+    }
+
+    protected override void FrameStep()
+    {
+        var input = World.Current.Input;
+        if (Object.GetUpwards<BaseUI>() is not { IsFocusView: true }) return;
+        if (input.KeyDown(Key.Up)) Step(-list.mColumns);
+        else if (input.KeyDown(Key.Down)) Step(list.mColumns);
+        else if (input.KeyDown(Key.Left)) Step(-1);
+        else if (input.KeyDown(Key.Right)) Step(1);
+    }
+}
+
+/// <summary>An order of candidates.</summary>
+public sealed record CandidateOrder(string TextKey, Func<int, float> By, bool HighestFirst = true);
+
+/// <summary>Leaves out whom it does not keep.</summary>
+public sealed record CandidateFilter(string Sprite, string TextKey, Predicate<int> Keeps);

@@ -1,0 +1,43 @@
+/// <summary>A general as a card, the player's own with his level.</summary>
+static class GeneralCard
+{
+    /// <summary>What the pictures of frames and rings end with.</summary>
+    public static string LookOf(GeneralQuality quality) => quality switch
+    {
+        GeneralQuality.GeneralQuality_Senior => ".grand",
+        GeneralQuality.GeneralQuality_Intermediate => ".fine",
+        _ => "",
+    };
+
+    public static string HeadOf(int generalId) => $"general/{generalId}.head";
+
+    public static void Show(SceneObject card, int generalId)
+    {
+        var (row, general) = (GameConfigData.mGeneralDatas[generalId], GeneralManager.Instance.getGeneralById(generalId));
+        var look = LookOf(row.getQuality());
+        card.Get<Image>()!.Sprite = "card-back" + look;
+        card.Get<Image>("Frame").Sprite = "card-frame" + look;
+        card.Get<Image>("Window/Portrait").Sprite = row.m_icon;
+        card.Get<Text>("Text").Content = row.m_name;
+        card.Find("Level")!.Active = general != null;
+        card.Get<Text>("Level/Text").Content = NumberText.Of(general?.Level ?? row.minLevel);
+        card.Get<Image>("Level").Sprite = GeneralManager.Instance.IsPromoteGeneral(generalId) ? "badge.promoted" : "badge";
+        LegionBadge.Show(card.Find("Legion")!, LegionManager.Instance.isGeneralInLegion(generalId));
+        card.Find("Away")!.Active = GeneralManager.Instance.isGeneralUsed(generalId);
+    }
+}
+
+/// <summary>The badge of the legion to which a general or troop belongs.</summary>
+static class LegionBadge
+{
+    const string Badges = "UI/common/troop_c/badge_";
+
+    public static string Of(int flag) => Badges + flag;
+
+    /// <param name="legion">-1 is none.</param>
+    public static void Show(SceneObject badge, int legion)
+    {
+        badge.Active = legion >= 0;
+        if (LegionManager.Instance.GetLegionById(legion) is { } of) badge.Get<Image>()!.Sprite = Of(of.mFlag);
+    }
+}

@@ -1,0 +1,47 @@
+/// <summary>Whoever is away in a saved battle cannot be changed. The player is told where that battle is and can go there.</summary>
+static class LevelTrace
+{
+    const int LastAnniversaryLevel = 2, LastChristmasLevel = 4;
+    const float FadeSeconds = 0.3f;
+
+    /// <param name="back">The view to which the world map leads back.</param>
+    public static void Ask(BaseUI screen, game_ChapterState chapter, int level, View_Id back)
+    {
+        if (NameOf(chapter, level) is not { } name || MsgDialog.showDialog() is not { } box) return;
+        box.m_showMessage = $"{Msg.getMsgByKey("key_thislegionhasbeendeployedin")}\n{name}\n{Msg.getMsgByKey("key_legion_jumptolevel")}";
+        box.m_dialogType = DialogType.ChooseChangePos;
+        box.m_ClickYes = () => Go(screen, chapter, level, back);
+    }
+
+    /// <summary>A troop is away with its legion. Without one nobody knows where, and nothing is asked.</summary>
+    public static void AskForTroop(BaseUI screen, SpecialTroop troop, View_Id back) => AskForLegion(screen, LegionManager.Instance.GetLegionIdByTroopData(troop), back);
+
+    public static void AskForLegion(BaseUI screen, int legion, View_Id back)
+    {
+        if (LegionManager.Instance.GetAllUseLegion(legion) is { } used) Ask(screen, used.State, used.m_levelId, back);
+    }
+
+    /// <summary>Null when the level is there no more.</summary>
+    static string? NameOf(game_ChapterState chapter, int level)
+    {
+        if (Global.LevelOf(chapter, level) is not { } row) return null;
+        return chapter switch
+        {
+            game_ChapterState.game_ActivityChapter => row.mName,
+            game_ChapterState.game_ChallengeChapter => $"{Msg.getMsgByKey("key_challengeentrytitle")}-{row.mName}",
+            _ => $"{row.mName} - {NumberText.Of(row.missionId)}",
+        };
+    }
+
+    static void Go(BaseUI screen, game_ChapterState chapter, int level, View_Id back)
+    {
+        if (chapter != game_ChapterState.game_ActivityChapter)
+        {
+            Global.isNeedToJumpLevel = true;
+            UIManager.loadViewWithFade(View_Id.bigMap, back, screen, FadeSeconds, new uiParam().setValue("Chapter", chapter).setValue("LevelIndex", level));
+            return;
+        }
+        var view = level switch { <= LastAnniversaryLevel => View_Id.ui_Anniversary, <= LastChristmasLevel => View_Id.ui_ChristmasActivities2022, _ => View_Id.None };
+        if (UIManager.hasView(view)) UIManager.LoadDialg(view, new uiParam().setValue("levelIdx", level));
+    }
+}

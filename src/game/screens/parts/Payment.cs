@@ -1,0 +1,56 @@
+/// <summary>Paying between battles with silver, gold medals or awakening medals.</summary>
+static class Payment
+{
+    /// <summary>What the small shop offers to whom it lacks.</summary>
+    const int Silver = 0, Gold = 1;
+
+    public static int Owned(RewardType currency) => currency switch
+    {
+        RewardType.TYPE_MONEY => PlayerData.Money,
+        RewardType.TYPE_MEDAL => PlayerData.Medal,
+        RewardType.TYPE_PROMEDAL => PlayerData.ProMedal,
+        _ => 0,
+    };
+
+    public static string IconOf(RewardType currency) => currency switch
+    {
+        RewardType.TYPE_MEDAL => "currency/gold-medal",
+        RewardType.TYPE_PROMEDAL => "currency/awakening-medal",
+        _ => "currency/silver-coin",
+    };
+
+    public static bool CanPay(RewardType currency, int price) => Owned(currency) >= price;
+
+    /// <summary>Takes the price. Whoever has too little keeps it and is shown where more comes from.</summary>
+    /// <returns>Whether it was paid. Then the caller gives what was bought and calls <see cref="Settle"/>.</returns>
+    public static bool Take(BaseUI screen, RewardType currency, int price)
+    {
+        if (!CanPay(currency, price))
+        {
+            TellLack(screen, currency);
+            return false;
+        }
+        switch (currency)
+        {
+            case RewardType.TYPE_MONEY: PlayerData.Money -= price; break;
+            case RewardType.TYPE_MEDAL: PlayerData.Medal -= price; break;
+            case RewardType.TYPE_PROMEDAL: PlayerData.ProMedal -= price; break;
+        }
+        return true;
+    }
+
+    /// <summary>What was paid and what was bought are saved together; then everybody shows the new balance.</summary>
+    public static void Settle(RewardType currency)
+    {
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(currency == RewardType.TYPE_PROMEDAL ? ConstantData.REFRESH_PROMEDAL : ConstantData.REFRESH_REFRESH_MONEY);
+    }
+
+    public static void TellLack(BaseUI screen, RewardType currency)
+    {
+        AudioManager.playAudio("click_button");
+        if (currency == RewardType.TYPE_PROMEDAL) screen.Toast(Msg.getMsgByKey("key_notEnoughProMedal"));
+        else if (UIManager.hasView(View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().setValue("Lacktype", currency == RewardType.TYPE_MONEY ? Silver : Gold));
+        else screen.Toast(Msg.getMsgByKey(currency == RewardType.TYPE_MONEY ? "key_trs_moreMoney" : "key_trs_moreMedal"));
+    }
+}

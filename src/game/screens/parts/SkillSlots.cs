@@ -1,0 +1,81 @@
+/// <summary>A skill as it is shown in a row of skills.</summary>
+/// <param name="Level">From 0.</param>
+/// <param name="NeededLevel">The level of its owner that unlocks it; 0 when it is there.</param>
+public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel = false, int NeededLevel = 0);
+
+/// <summary>Skills side by side, and below them what one of them does: that under the pointer, else the chosen one.</summary>
+public sealed class SkillSlots : Component
+{
+    static readonly Colour asleep = new(0.5f, 0.5f, 0.5f);
+
+    [Control("slots")] SceneObject row = null!;
+    [Control("words")] SceneObject words = null!;
+    [Control("words/txt_name")] Text title = null!;
+    [Control("words/txt_des")] Text text = null!;
+
+    IReadOnlyList<ShownSkill> skills = [];
+
+    /// <summary>How the name of a level is written that a sleeping skill waits for.</summary>
+    public string m_lockedKey = "key_skillUnlock_tip_Troop";
+
+    /// <summary>The player chose a skill.</summary>
+    public Action? Chosen { private get; set; }
+
+    /// <summary>Its place in the row.</summary>
+    public int CurrentPlace { get; private set; }
+
+    public ShownSkill? Current => CurrentPlace < skills.Count ? skills[CurrentPlace] : null;
+
+    public SceneObject SlotAt(int place) => row.Child(place);
+
+    public void Show(IReadOnlyList<ShownSkill> shown, int current = 0)
+    {
+        skills = shown;
+        row.DestroyChildren();
+        for (var i = 0; i < skills.Count; i++) Add(i, skills[i]);
+        words.Active = skills.Count > 0;
+        Choose(Math.Clamp(current, 0, Math.Max(skills.Count - 1, 0)));
+    }
+
+    void Add(int place, ShownSkill skill)
+    {
+        var slot = World.Current.Create("Prefabs/parts/skill", row)!;
+        var picture = slot.Get<Image>()!;
+        picture.Sprite = GameConfigData.mSkillConfig[skill.Id].getIcon();
+        if (skill.NeededLevel > 0) picture.Colour = asleep;
+        slot.Find("lock")!.Active = skill.NeededLevel > 0;
+        slot.Find("img_level")!.Active = skill.ShowsLevel && skill.NeededLevel == 0;
+        slot.Get<Image>("img_level").Sprite = "UI/common/skill_c/skill_lv" + (skill.Level + 1);
+        slot.Get<Button>()!.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Choose(place);
+            Chosen?.Invoke();
+        });
+        slot.Add<SkillTouch>().Slots = this;
+    }
+
+    void Choose(int place)
+    {
+        CurrentPlace = place;
+        for (var i = 0; i < row.ChildCount; i++) row.Child(i).Find("Chosen")!.Active = i == place;
+        Explain(place);
+    }
+
+    void Explain(int place)
+    {
+        if (place >= skills.Count) return;
+        var (skill, config) = (skills[place], GameConfigData.mSkillConfig[skills[place].Id]);
+        var level = skill.ShowsLevel && skill.NeededLevel == 0 ? $"  {Msg.getMsgByKey("key_LV")} {skill.Level + 1}" : "";
+        title.Content = config.m_name + level;
+        text.Content = skill.NeededLevel > 0 ? $"<color=#F0806A>{string.Format(System.Globalization.CultureInfo.InvariantCulture, Msg.getMsgByKey(m_lockedKey), skill.NeededLevel)}</color>\n{config.getDescrib(skill.Level, true)}" : config.getDescrib(skill.Level, true);
+    }
+
+    /// <summary>A skill is explained as soon as the pointer is over it.</summary>
+    sealed class SkillTouch : Component, IHovered
+    {
+        public SkillSlots Slots = null!;
+
+        void IHovered.Hovered(bool over) => Slots.Explain(over ? Object.SiblingIndex : Slots.CurrentPlace);
+    }
+}

@@ -1,0 +1,63 @@
+/// <summary>All about a troop of the player, or about a kind of unit that he may raise. Screens put it into their own order.</summary>
+public sealed class TroopSheet : Component
+{
+    [Control("name")] Text title = null!;
+    [Control("Stage/Likeness")] FigureGraphic likeness = null!;
+    [Control("values")] SceneObject values = null!;
+    [Control("strength")] SceneObject strength = null!;
+    [Control("experience")] SceneObject experience = null!;
+    [Control("trait")] SceneObject trait = null!;
+    [Control("skills")] SkillSlots skills = null!;
+
+    public SkillSlots Skills => skills;
+    public SceneObject Trait => trait;
+
+    /// <summary>Whether the values also say what the next level would make of them.</summary>
+    public bool m_showsNextLevel;
+
+    public void Show(SpecialTroop troop)
+    {
+        var (level, isHighest) = (troop.getLevel(), GameConfigData.isTroopLevelMax(troop.getLevel()));
+        ShowAs(troop.Row);
+        ValueNow.ShowAll(values, troop.Row, level, otherLevel: m_showsNextLevel && !isHighest ? level + 1 : level, withStrength: false);
+        var most = troop.getBaseHp();
+        BarLine.Show(strength, troop.getHpPercent(), $"{NumberText.Of(MathF.Ceiling(troop.getHpPercent() * most))} / {NumberText.Of(MathF.Ceiling(most))}");
+        TroopCell.ShowStrength(strength.Find("bar")!, troop.getHpPercent());
+        BarLine.ShowExperience(experience, level + 1, Global.getCurLevelExp(troop.getExp()), isHighest ? -1 : GameConfigData.mTroopExpData[level].m_nextExp);
+        ShowTrait(troop);
+        skills.Show([.. troop.GetBaseSkillList().Select(static skill => new ShownSkill(skill)), .. OwnSkills(troop)], skills.CurrentPlace);
+    }
+
+    /// <summary>A kind that nobody has raised yet.</summary>
+    public void Show(PiecesConfig row)
+    {
+        ShowAs(row);
+        ValueNow.ShowAll(values, row, 0);
+        strength.Active = experience.Active = trait.Active = false;
+        skills.Show([.. (row.skillIdxs ?? []).Concat(row.mAcetroopSkill).Select(static skill => new ShownSkill(skill))]);
+    }
+
+    void ShowAs(PiecesConfig row)
+    {
+        title.Content = GameUI.FullName(row);
+        if (likeness.Troop == row.mIdx) return;
+        TroopCell.Pose(likeness, row, "troop1", moves: true);
+        likeness.Alpha = 0;
+        likeness.Object.Tween(0.3f).Alpha(1);
+    }
+
+    /// <summary>What an awakening gave the troop, or when it can have one.</summary>
+    void ShowTrait(SpecialTroop troop)
+    {
+        var isAwake = PlayerData.mTroopPromoteSkillID.TryGetValue(troop.m_idx, out var skill);
+        trait.Get<Image>("Icon").Sprite = isAwake ? "menu/star" : "menu/star.empty";
+        trait.Get<Text>("Text").Content = isAwake ? $"{GameConfigData.mSkillConfig[skill].m_name}  {TroopPromotion.PercentOf(troop)}" : Msg.getMsgByKey("key_traitAtLevel", PlayerData.mPromoteLevel);
+        trait.Get<HoverHint>()!.m_words = isAwake ? troop.GetDesByPromoteSkill() : Msg.getMsgByKey("key_promoteMedal", PlayerData.ProMedal);
+    }
+
+    static IEnumerable<ShownSkill> OwnSkills(SpecialTroop troop) => troop.GetAceSkillList().Select((skill, place) =>
+    {
+        var needed = troop.GetAceSkillUnLockLv().ElementAtOrDefault(place);
+        return new ShownSkill(skill, troop.GetSkillLvBySkillId(skill), ShowsLevel: true, NeededLevel: troop.getLevel() + 1 < needed ? needed : 0);
+    });
+}

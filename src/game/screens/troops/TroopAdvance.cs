@@ -1,0 +1,53 @@
+/// <summary>A troop as it is, and as it would be when it becomes the next better kind.</summary>
+public sealed class TroopAdvance : BaseUI
+{
+    [Control("Canvas/Panel/Box/now")] SceneObject now = null!;
+    [Control("Canvas/Panel/Box/then")] SceneObject then = null!;
+    [Control("Canvas/Panel/Box/values")] SceneObject values = null!;
+    [Control("Canvas/Panel/Box/btn_advance")] PriceButton advance = null!;
+
+    SpecialTroop? troop;
+
+    public static void showDialog(SpecialTroop troop)
+    {
+        AudioManager.playAudio("click_button");
+        if (UIManager.LoadDialg(View_Id.TroopAdvance) is TroopAdvance dialog) dialog.troop = troop;
+    }
+
+    protected override void initView(uiParam? param)
+    {
+        // Opened alone it has nothing to tell.
+        troop ??= SpecialTroopManager.Instance.getAllTroopList().FirstOrDefault(static troop => troop.Row.mRankupPieceId != -1);
+        if (troop == null) return;
+        var next = GameConfigData.mPiecesConfig[troop.Row.mRankupPieceId];
+        ShowKind(now, troop.Row);
+        ShowKind(then, next);
+        ValueNow.ShowAll(values, troop.Row, troop.getLevel(), otherRow: next);
+        var words = Msg.getMsgByKey("key_MoveForward");
+        if (ScienceManager.getUnlockPieceIdListByid(next.mIdx)) advance.Offer(words, RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, MoveFOrward);
+        else advance.Refuse(words, Msg.getMsgByKey("key_TechNotUnlock"), TellScience);
+    }
+
+    static void ShowKind(SceneObject side, PiecesConfig row)
+    {
+        side.Get<Text>("name").Content = row.mName;
+        TroopCell.Pose(side.Get<FigureGraphic>("Likeness"), row, "troop1", moves: true);
+    }
+
+    void TellScience()
+    {
+        AudioManager.playAudio("click_button");
+        Toast(Msg.getMsgByKey("key_TechNotUnlock"));
+    }
+
+    void MoveFOrward()
+    {
+        var (row, cost) = (troop!.Row, troop.Row.mMoveForwardCost);
+        if (!Payment.Take(this, RewardType.TYPE_MEDAL, cost)) return;
+        troop.MoveForward();
+        AudioManager.playAudio("general_levelup");
+        TAEvents.CurrcencyChange("gold_change", "ui_troopPage:部队界面界面士兵进阶消耗", cost, PlayerData.Medal);
+        Payment.Settle(RewardType.TYPE_MEDAL);
+        UIManager.DestoryView(this);
+    }
+}

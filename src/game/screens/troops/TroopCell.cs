@@ -1,0 +1,57 @@
+/// <summary>Troops of the player in lists.</summary>
+static class TroopCell
+{
+    /// <summary>The classes of troops, with picture and name.</summary>
+    public static readonly (pieces_type Class, string Icon, string TextKey)[] Classes =
+    [
+        (pieces_type.pieces_type_infantry, "class/infantry", "key_infantry"), (pieces_type.pieces_type_mountedUnit, "class/mounted", "key_horse"),
+        (pieces_type.pieces_type_rangedUnit, "class/ranged", "key_air"), (pieces_type.pieces_type_siegeMachine, "class/siege", "key_actillery"),
+        (pieces_type.pieces_type_navy, "class/naval", "key_navy"),
+    ];
+
+    /// <summary>The class to which a kind of unit belongs.</summary>
+    public static pieces_type ClassOf(PiecesConfig row) => (pieces_type)GameConfigData.mTypechian[row.mType].previous;
+
+    public static string IconOf(PiecesConfig row) => Array.Find(Classes, known => known.Class == ClassOf(row)).Icon ?? "class/infantry";
+
+    /// <summary>One for each class.</summary>
+    public static IReadOnlyList<CandidateFilter> Filters(Func<int, PiecesConfig> rowOf) =>
+        [.. Classes.Select(known => new CandidateFilter(known.Icon, known.TextKey, id => ClassOf(rowOf(id)) == known.Class))];
+
+    public static readonly IReadOnlyList<CandidateOrder> Orders =
+    [
+        new("key_orderJoined", static id => id, HighestFirst: false),
+        new("key_level", static id => Of(id).getLevel()),
+        new("key_orderRank", static id => Of(id).Row.mQualityRank),
+        new("key_orderWounded", static id => Of(id).getHpPercent(), HighestFirst: false),
+    ];
+
+    static SpecialTroop Of(int id) => SpecialTroopManager.Instance.getTroopData(id)!;
+
+    public static void Show(SceneObject cell, int id)
+    {
+        var troop = Of(id);
+        cell.Get<Text>("Text").Content = troop.Row.mName;
+        cell.Get<Text>("Level/Text").Content = NumberText.Of(troop.getLevel() + 1);
+        cell.Get<Image>("Level").Sprite = troop.getLevel() >= PlayerData.mPromoteLevel ? "badge.promoted" : "badge";
+        cell.Get<Image>("Class").Sprite = IconOf(troop.Row);
+        ShowStrength(cell.Find("Strength")!, troop.getHpPercent());
+        Pose(cell.Get<FigureGraphic>("Likeness"), troop.Row, "troop3");
+        LegionBadge.Show(cell.Find("Legion")!, LegionManager.Instance.TroopIsInLegion(id));
+        cell.Find("Away")!.Active = SpecialTroopManager.Instance.isTroopUsed(id);
+    }
+
+    /// <summary>Below half of its strength a troop is in danger.</summary>
+    public static void ShowStrength(SceneObject bar, float share)
+    {
+        var fill = bar.Find("Fill")!;
+        fill.Place.LocalScale = new(Math.Clamp(share, 0, 1), 1, 1);
+        fill.Get<Image>()!.Sprite = share < 0.5f ? "bar-terracotta" : "bar-laurel";
+    }
+
+    public static void Pose(FigureGraphic figure, PiecesConfig row, string pose, bool moves = false)
+    {
+        (figure.Side, figure.Troop) = (UnitArt.ClothOf(row.m_country), row.mIdx);
+        figure.Player.Play(pose, loop: moves);
+    }
+}

@@ -1,0 +1,36 @@
+/// <summary>The awakening of a troop: at a certain level it learns nothing more until it has a trait of its own.</summary>
+static class TroopPromotion
+{
+    /// <summary>The first one in a player's life is free.</summary>
+    public static int Price => PlayerData.isFirstPromoteTroop ? 0 : Global.GetScatterParamWhole(ScatterParamType.troop_promotion_cost);
+
+    public static string PercentOf(SpecialTroop troop) => $"{NumberText.Of(PlayerData.mTroopEffectPercent.GetValueOrDefault(troop.m_idx) * 100)}%";
+
+    public static void Ask(BaseUI screen, SpecialTroop troop)
+    {
+        var price = Price;
+        if (!Payment.CanPay(RewardType.TYPE_PROMEDAL, price))
+        {
+            Payment.TellLack(screen, RewardType.TYPE_PROMEDAL);
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.title = "key_troopPromote_title";
+        question.m_showMessage = price == 0 ? Msg.getMsgByKey("key_troopPromote_free", troop.Row.mName)
+            : $"{Msg.getMsgByKey("key_troopPromote_paid", price, troop.Row.mName)}\n{Msg.getMsgByKey("key_promoteMedal", PlayerData.ProMedal)}";
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = () => Promote(screen, troop, price);
+    }
+
+    static void Promote(BaseUI screen, SpecialTroop troop, int price)
+    {
+        if (!Payment.Take(screen, RewardType.TYPE_PROMEDAL, price)) return;
+        PlayerData.isFirstPromoteTroop = false;
+        if (!PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx)) TroopTrait.Draw().GiveTo(troop);
+        // The awakening brings its level with it.
+        troop.RaiseLevel();
+        AudioManager.playAudio("general_levelup");
+        Payment.Settle(RewardType.TYPE_PROMEDAL);
+    }
+}

@@ -1,0 +1,93 @@
+/// <summary>New troops for gold medals: those whose science is known first, the best of them on top.</summary>
+public sealed class TroopPurchase : BaseUI
+{
+    const int Rome = (int)CountryType.type_Rome;
+
+    [Control("Canvas/Panel/Box/kinds")] CandidateList kinds = null!;
+    [Control("Canvas/Panel/Box/about")] TroopSheet about = null!;
+    [Control("Canvas/Panel/Box/btn_buy")] PriceButton buy = null!;
+
+    readonly HashSet<int> mUnlockPieces = [.. ScienceManager.getUnlockPieceIdList()];
+    Action<int>? bought;
+
+    /// <param name="bought">Told the place of the new troop.</param>
+    public static void showDialog(Action<int> bought)
+    {
+        AudioManager.playAudio("click_button");
+        if (UIManager.LoadDialg(View_Id.TroopPurchase) is TroopPurchase dialog) dialog.bought = bought;
+    }
+
+    protected override void initView(uiParam? param)
+    {
+        kinds.Filters = TroopCell.Filters(Row);
+        kinds.Fill = ShowCell;
+        kinds.Chosen = ShowKind;
+        kinds.Offer([.. GameConfigData.getPieceIdsByCountry(Rome).OrderByDescending(mUnlockPieces.Contains).ThenByDescending(static id => Row(id).mQualityRank)]);
+        ShowKind(kinds.Current);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, refreshBuyTroopCellCost);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(refreshBuyTroopCellCost);
+        base.DestroyStep();
+    }
+
+    static PiecesConfig Row(int id) => GameConfigData.mPiecesConfig[id];
+
+    void refreshBuyTroopCellCost(string name, DataBundle? data)
+    {
+        kinds.Refresh();
+        ShowKind(kinds.Current);
+    }
+
+    void ShowCell(SceneObject cell, int id)
+    {
+        var (row, isKnown) = (Row(id), mUnlockPieces.Contains(id));
+        cell.Get<Text>("Text").Content = row.mName;
+        cell.Get<Image>("Class").Sprite = TroopCell.IconOf(row);
+        cell.Find("lock")!.Active = !isKnown;
+        cell.Get<Text>("price/txt_Number").Content = NumberText.Of(row.ConscriptionPrice);
+        cell.Get<Text>("price/txt_Number").Colour = Payment.CanPay(RewardType.TYPE_MEDAL, row.ConscriptionPrice) ? Colour.Parse("#F0E4C8") : Colour.Parse("#F0806A");
+        var figure = cell.Get<FigureGraphic>("Likeness");
+        TroopCell.Pose(figure, row, "troop3");
+        figure.Colour = isKnown ? Colour.White : new(0.5f, 0.5f, 0.5f);
+    }
+
+    void ShowKind(int id)
+    {
+        about.Object.Active = buy.Object.Active = id >= 0;
+        if (id < 0) return;
+        var row = Row(id);
+        about.Show(row);
+        var words = Msg.getMsgByKey("key_Recruit");
+        if (mUnlockPieces.Contains(id)) buy.Offer(words, RewardType.TYPE_MEDAL, row.ConscriptionPrice, () => Buy(row));
+        else buy.Refuse(words, Msg.getMsgByKey("key_techmology_limit"), TellScience);
+    }
+
+    void TellScience()
+    {
+        AudioManager.playAudio("click_button");
+        Toast(Msg.getMsgByKey("key_techmology_limit"));
+    }
+
+    void Buy(PiecesConfig row)
+    {
+        var price = row.ConscriptionPrice;
+        if (!Payment.Take(this, RewardType.TYPE_MEDAL, price)) return;
+        var troop = SpecialTroopManager.Instance.addSpecialTroop(row.mIdx);
+        TAEvents.CurrcencyChange("gold_change", "ui_troopPage:部队界面购买部队" + row.mName, price, PlayerData.Medal);
+        TAEvents.ShopBuy("shop_buy", "", $"{row.mName}:{row.mIdx}", price, 1, "1", price);
+        Global.OnEventTDU("tro_buy", "id," + row.mIdx);
+        SevenDayActivityManager.onAddTroop();
+        SevenDayActivityManager.onTroopUpGrade(1);
+        NovicePlayerTaskManager.OnAddTroop();
+        NovicePlayerTaskManager.OnTroopUpgrade();
+        if (ScienceManager.getQualityRank(row.mType) > 1) NovicePlayerTaskManager.OnOwnAdvancedTroop();
+        Payment.Settle(RewardType.TYPE_MEDAL);
+        AudioManager.playAudio("product_unit");
+        bought?.Invoke(troop.m_idx);
+        UIManager.DestoryView(this);
+        if (UIManager.hasView(View_Id.UI_RewardMsg)) UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", row.mIdx));
+    }
+}

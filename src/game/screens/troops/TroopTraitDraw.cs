@@ -1,0 +1,55 @@
+/// <summary>An awakened troop draws another trait for silver, and the player chooses between the two.</summary>
+public sealed class TroopTraitDraw : BaseUI
+{
+    [Control("Canvas/Panel/Box/old/Text")] Text old = null!;
+    [Control("Canvas/Panel/Box/new/Text")] Text drawn = null!;
+    [Control("Canvas/Panel/Box/btn_draw")] PriceButton draw = null!;
+    [Control("Canvas/Panel/Box/btn_replace")] Button replace = null!;
+
+    SpecialTroop? troop;
+    TroopTrait? trait;
+
+    static int Cost => Global.GetScatterParamWhole(ScatterParamType.change_troop_attribute_cost);
+
+    public static void showDialog(SpecialTroop troop)
+    {
+        AudioManager.playAudio("click_button");
+        if (UIManager.LoadDialg(View_Id.TroopTraitDraw) is TroopTraitDraw dialog) dialog.troop = troop;
+    }
+
+    protected override void initView(uiParam? param)
+    {
+        troop ??= SpecialTroopManager.Instance.getAllTroopList().FirstOrDefault(static troop => PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx));
+        replace.Click.Add(keyReplace);
+        Show();
+    }
+
+    void Show()
+    {
+        if (troop == null) return;
+        old.Content = troop.GetDesByPromoteSkill();
+        drawn.Content = trait?.Description ?? "?";
+        replace.Interactable = trait != null;
+        draw.Offer(Msg.getMsgByKey("key_randomTitle"), RewardType.TYPE_MONEY, Cost, keyDraw);
+    }
+
+    /// <summary>The silver is spent whether or not the player likes what he drew.</summary>
+    void keyDraw()
+    {
+        if (!Payment.Take(this, RewardType.TYPE_MONEY, Cost)) return;
+        AudioManager.playAudio("click_button");
+        trait = TroopTrait.Draw();
+        Payment.Settle(RewardType.TYPE_MONEY);
+        Show();
+    }
+
+    void keyReplace()
+    {
+        if (troop == null || trait is not { } chosen) return;
+        AudioManager.playAudio("skill_get");
+        chosen.GiveTo(troop);
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
+        UIManager.DestoryView(this);
+    }
+}

@@ -1,0 +1,46 @@
+/// <summary>Levels for silver, better kinds for gold, an awakening for awakening medals. What cannot be had yet says why.</summary>
+public sealed partial class ui_troopPage
+{
+    void ShowUpgradeButton(SpecialTroop troop)
+    {
+        var button = ButtonOf("btn_upgrade");
+        if (IsAway) Refuse(button, "key_Upgrade", "key_TroopInService", TellWhereItIs);
+        else if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
+        // Here it learns nothing more until it is awakened.
+        else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, TroopPromotion.Price, () => TroopPromotion.Ask(this, troop));
+        else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) Refuse(button, "key_Upgrade", "key_level_limit", TellLimit);
+        else button.Offer(Msg.getMsgByKey("key_Upgrade"), RewardType.TYPE_MONEY, troop.nextLevelPrice(), () => keyUpgrade(troop));
+    }
+
+    void TellLimit()
+    {
+        AudioManager.playAudio("click_button");
+        Toast(Msg.getMsgByKey("key_level_limit"));
+    }
+
+    void keyUpgrade(SpecialTroop troop)
+    {
+        if (!Payment.Take(this, RewardType.TYPE_MONEY, troop.nextLevelPrice())) return;
+        troop.RaiseLevel();
+        AudioManager.playAudio("unit_levelup");
+        Payment.Settle(RewardType.TYPE_MONEY);
+    }
+
+    void ShowAdvanceButton(SpecialTroop troop)
+    {
+        var button = ButtonOf("btn_advance");
+        button.Object.Active = troop.Row.mRankupPieceId != -1;
+        if (IsAway) Refuse(button, "key_MoveForward", "key_TroopInService", TellWhereItIs);
+        else button.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, () => TroopAdvance.showDialog(troop));
+    }
+
+    /// <summary>An awakened troop can draw another trait.</summary>
+    void ShowTraitButton(SpecialTroop troop)
+    {
+        var draw = sheet.Trait.Get<Button>("btn_reroll");
+        draw.Object.Active = PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx);
+        draw.Interactable = !IsAway;
+        draw.Click.Clear();
+        draw.Click.Add(() => TroopTraitDraw.showDialog(troop));
+    }
+}

@@ -1,0 +1,40 @@
+/// <summary>Between battles silver gives troops back what a battle took.</summary>
+public sealed partial class ui_troopPage
+{
+    static int PriceOf(SpecialTroop troop) => FreeHealing.IsThere ? 0 : troop.OwnRecoverCost;
+
+    void ShowHealing(SpecialTroop troop)
+    {
+        var away = sheet.Object.Get<Button>("Stage/Away");
+        away.Object.Active = IsAway;
+        away.Click.Clear();
+        away.Click.Add(TellWhereItIs);
+        var heal = ButtonOf("Stage/btn_heal");
+        heal.Object.Active = !IsAway && troop.getHpPercent() < 1;
+        heal.Offer(Msg.getMsgByKey("key_RECOVER"), RewardType.TYPE_MONEY, PriceOf(troop), keyRecriut);
+    }
+
+    void keyRecriut()
+    {
+        if (Troop is not { } troop) return;
+        var (isFree, price) = (FreeHealing.IsThere, PriceOf(troop));
+        if (!Payment.CanPay(RewardType.TYPE_MONEY, price))
+        {
+            Payment.TellLack(this, RewardType.TYPE_MONEY);
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.m_showMessage = isFree ? Msg.getMsgByKey("key_free_recover_troop") : Msg.getMsgByKey("key_recover_single_troop", price);
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.title = "key_RECOVER";
+        question.m_ClickYes = () =>
+        {
+            if (!Payment.Take(this, RewardType.TYPE_MONEY, price)) return;
+            FreeHealing.Use();
+            troop.Cure();
+            AudioManager.playAudio("add_hp");
+            Payment.Settle(RewardType.TYPE_MONEY);
+        };
+    }
+}

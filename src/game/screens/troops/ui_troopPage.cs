@@ -1,0 +1,88 @@
+/// <summary>The player's troops between battles: he heals them, trains them, and raises new ones.</summary>
+public sealed partial class ui_troopPage : BaseUI
+{
+    const float FadeSeconds = 0.3f;
+
+    [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
+    [Control("Canvas/Panel/troops")] CandidateList troops = null!;
+    [Control("Canvas/Panel/troops/btn_recruit")] Button recruit = null!;
+    [Control("Canvas/Panel/sheet")] TroopSheet sheet = null!;
+
+    /// <summary>The troop that is shown; none before the player has one.</summary>
+    SpecialTroop? Troop => SpecialTroopManager.Instance.getTroopData(troops.Current);
+
+    bool IsAway => SpecialTroopManager.Instance.isTroopUsed(troops.Current);
+
+    public static BaseUI? showView(View_Id id = View_Id.ui_troop) => UIManager.loadView(id);
+    public static BaseUI? showDialog(View_Id id = View_Id.ui_troop) => UIManager.LoadDialg(id);
+
+    protected override void initView(uiParam? param)
+    {
+        top.setTextTitle(Msg.getMsgByKey("key_TROOP"));
+        top.mBtnQuit.Click.Add(keyReturn);
+        SetExitFunc(keyReturn);
+        recruit.Click.Add(() => TroopPurchase.showDialog(index => RefreshLeftContent(index)));
+        sheet.Skills.Chosen = ShowSkillButton;
+        troops.Orders = TroopCell.Orders;
+        troops.Filters = TroopCell.Filters(static id => SpecialTroopManager.Instance.getTroopData(id)!.Row);
+        troops.Fill = TroopCell.Show;
+        troops.Chosen = _ => Show();
+        RefreshLeftContent();
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, Changed);
+        BroadcastCenter.addListener(ConstantData.REFRESH_PROMEDAL, Changed);
+        BroadcastCenter.addListener(ConstantData.UPDATE_GENERALORTROOPDETAIL, Changed);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(Changed);
+        base.DestroyStep();
+    }
+
+    /// <summary>The balance or the troop has changed: prices and values are shown anew.</summary>
+    void Changed(string name, DataBundle? data)
+    {
+        troops.Refresh();
+        Show();
+    }
+
+    /// <summary>The whole list, after a troop has joined.</summary>
+    void RefreshLeftContent(int current = Global.invalid)
+    {
+        troops.Offer([.. Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount())], current);
+        Show();
+    }
+
+    void Show()
+    {
+        sheet.Object.Active = Troop != null;
+        if (Troop is not { } troop) return;
+        PlayerData.ResetPurchaseCount();
+        sheet.Show(troop);
+        ShowHealing(troop);
+        ShowUpgradeButton(troop);
+        ShowAdvanceButton(troop);
+        ShowTraitButton(troop);
+        ShowSkillButton();
+    }
+
+    PriceButton ButtonOf(string name) => sheet.Object.Get<PriceButton>(name);
+
+    static void Refuse(PriceButton button, string textKey, string reasonKey, Action press) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), press);
+
+    /// <summary>Nobody changes a troop that is away. The player is told where it is.</summary>
+    void TellWhereItIs()
+    {
+        AudioManager.playAudio("click_button");
+        Toast(Msg.getMsgByKey("key_TroopInService"));
+        LevelTrace.AskForTroop(this, Troop!, View_Id.ui_troop);
+    }
+
+    public void keyReturn()
+    {
+        AudioManager.playAudio("click_off");
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && PlayerData.isTeachPointChecked(106) && !PlayerData.isTeachPointChecked(300))
+            Global.OnEventTDU("gui_2_15", "param,1");
+        UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_troop, this, FadeSeconds);
+    }
+}

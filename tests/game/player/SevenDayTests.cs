@@ -1,0 +1,84 @@
+namespace Game.Tests.PlayerState;
+
+/// <summary>The activity of the first seven days, with the game's own tasks.</summary>
+[Collection(Worlds.Name)]
+public sealed class SevenDayTests : IDisposable
+{
+    readonly Headless game = new();
+
+    public SevenDayTests()
+    {
+        GameLoader.initData();
+        Day(new(2026, 3, 1, 23, 0, 0));
+        SevenDayActivityManager.initData();
+        PlayerData.m_lastGetDailySignTime = Global.m_serverTime;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static void Day(DateTime now) => Global.m_serverTime = now;
+
+    static void NextDay(DateTime now)
+    {
+        Day(now);
+        SevenDayActivityManager.flushTime();
+        PlayerData.m_lastGetDailySignTime = now;
+    }
+
+    static SevenDayTaskConfig RowOf(SevenDayTaskType type, Predicate<SevenDayTaskConfig>? where = null) =>
+        GameConfigData.mSevenDayConfig.Values.First(row => row.mType == type && where?.Invoke(row) != false);
+
+    [Fact]
+    public void Days_are_dates_and_a_clock_set_back_takes_none()
+    {
+        NextDay(new(2026, 3, 2, 8, 0, 0));
+        Assert.Equal(1, SevenDayActivityManager.OpenDay);
+        NextDay(new(2026, 3, 4, 9, 0, 0));
+        Assert.Equal(3, SevenDayActivityManager.OpenDay);
+        NextDay(new(2026, 3, 3, 9, 0, 0));
+        Assert.Equal(3, SevenDayActivityManager.OpenDay);
+    }
+
+    /// <summary>Reopened weeks later, it has its three days.</summary>
+    [Fact]
+    public void A_second_time_counts_from_its_own_beginning()
+    {
+        NextDay(new(2026, 4, 20));
+        Assert.False(SevenDayActivityManager.enable());
+        SevenDayActivityManager.Reopen();
+        NextDay(new(2026, 4, 22));
+        Assert.Equal((2, true), (SevenDayActivityManager.ExtraDay, SevenDayActivityManager.ExtraEnable()));
+        NextDay(new(2026, 4, 23));
+        Assert.False(SevenDayActivityManager.ExtraEnable());
+    }
+
+    [Fact]
+    public void Levels_rise_and_stars_add_up()
+    {
+        var (levels, stars) = (RowOf(SevenDayTaskType.SevenDayTaskType_troopLevel), RowOf(SevenDayTaskType.SevenDayTaskType_getStarNum));
+        NextDay(new(2026, 3, 7));
+        SevenDayActivityManager.onTroopUpGrade(4);
+        SevenDayActivityManager.onTroopUpGrade(2);
+        SevenDayActivityManager.onGetLevelStar(3);
+        SevenDayActivityManager.onGetLevelStar(2);
+        Assert.Equal((4, 5), (SevenDayActivityManager.getTaskValue(levels.mId), SevenDayActivityManager.getTaskValue(stars.mId)));
+    }
+
+    /// <summary>What was earned and not taken is paid when the days are over, once, and counts for the steps.</summary>
+    [Fact]
+    public void Nothing_that_was_earned_is_lost()
+    {
+        var task = RowOf(SevenDayTaskType.SevenDayTaskType_getStarNum, static row => row.mDay == 1 || row.mTrace);
+        SevenDayActivityManager.onGetLevelStar(task.TargetValue);
+        var step = RowOf(SevenDayTaskType.SevenDayTaskType_cmptTargetNum);
+        NextDay(new(2026, 3, 20));
+        SevenDayActivityManager.taskEndAndRewardAll();
+        Assert.True(SevenDayActivityManager.isReceivedReward(task.mId));
+        Assert.True(SevenDayActivityManager.getTaskValue(step.mId) > 0);
+        var (silver, gold) = (PlayerData.Money, PlayerData.Medal);
+        PlayerData.hadSDTRewardAll = 0;
+        game.World.Preferences.Remove("hadSDTRewardAll");
+        SevenDayActivityManager.taskEndAndRewardAll();
+        Assert.Equal((silver, gold), (PlayerData.Money, PlayerData.Medal));
+    }
+}

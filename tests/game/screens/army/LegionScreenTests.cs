@@ -1,0 +1,84 @@
+namespace Game.Tests.Screens.Army;
+
+[Collection(Worlds.Name)]
+public sealed class LegionScreenTests : IDisposable
+{
+    readonly Headless game = new();
+    readonly UI_Legion screen;
+
+    static LegionManager Legions => LegionManager.Instance;
+
+    public LegionScreenTests()
+    {
+        Entrance.Open(game.World, new StartWish(View: nameof(View_Id.UI_Legion), Player: "chapter3"));
+        game.RunUntil(() => UIManager.GetCurrView() is UI_Legion);
+        game.Run(0.5f);
+        screen = (UI_Legion)UIManager.GetCurrView()!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Press(string path, BaseUI? on = null)
+    {
+        game.Click((on ?? screen).Object.Find("Canvas/Panel/" + path)!);
+        game.Run(0.4f);
+    }
+
+    int[] PeopleOf(int legion) => [.. Legions.GetLegionByIdx(legion).Armies.SelectMany(static army => new[] { army.mGeneralId, army.mSpecialTroopId })];
+
+    [Fact]
+    public void A_troop_that_is_chosen_leaves_its_old_place()
+    {
+        var wanted = Legions.GetLegionByIdx(1).mMainArmy.mSpecialTroopId;
+        Press("armies/0/troop");
+        var picker = (ui_LegionTroop)UIManager.getCurActiveDialog()!;
+        var troops = picker.Object.Find("Canvas/Panel/Box/troops")!.Get<CandidateList>()!;
+        while (troops.Current != wanted) troops.Step(1);
+        Press("Box/btn_deploy", picker);
+        Assert.Equal((wanted, -1), (Legions.GetLegionByIdx(0).mMainArmy.mSpecialTroopId, Legions.GetLegionByIdx(1).mMainArmy.mSpecialTroopId));
+        Assert.False(picker.Alive());
+    }
+
+    [Fact]
+    public void A_legion_is_disbanded_and_filled_again()
+    {
+        Press("head/btn_disband");
+        game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getOkBtn());
+        game.Run(0.6f);
+        Assert.All(PeopleOf(0), static id => Assert.Equal(-1, id));
+        Press("head/btn_fill");
+        Assert.True(Legions.GetLegionByIdx(0).isFullLegion());
+        // Nobody stands in two places.
+        var all = Legions.GetLegions().SelectMany(static legion => legion.Armies).Select(static army => army.mSpecialTroopId).Where(static id => id != -1).ToArray();
+        Assert.Equal(all.Distinct(), all);
+    }
+
+    [Fact]
+    public void A_badge_that_another_legion_carries_is_exchanged()
+    {
+        Press("head/btn_rename");
+        var dialog = (NamingDialog)UIManager.getCurActiveDialog()!;
+        dialog.Object.Find("Canvas/Panel/Box/input")!.Get<TextInput>()!.Value = "The Ravens";
+        game.Click(dialog.Object.Find("Canvas/Panel/Box/badges")!.Child(2));
+        Press("Box/btn_ok", dialog);
+        Assert.Equal(("The Ravens", 2, 0), (Legions.GetLegionByIdx(0).mName, Legions.GetLegionByIdx(0).mFlag, Legions.GetLegionByIdx(2).mFlag));
+    }
+
+    /// <summary>Another line-up has legions of its own; one whose legion is in a battle stays.</summary>
+    [Fact]
+    public void Line_ups_change_unless_a_legion_is_away()
+    {
+        var before = PeopleOf(0);
+        foreach (var (isAway, expected) in (ReadOnlySpan<(bool, int)>)[(false, 1), (true, 1)])
+        {
+            if (isAway) Legions.AddUseLegion(0, game_ChapterState.game_ChapterOne, 1);
+            Press("legions/tools/scheme");
+            if (UIManager.getCurActiveDialog() is ChoiceMenu menu) game.Click(menu.Object.Find("Canvas/Panel/Box/Rows")!.Child(1));
+            game.Run(0.3f);
+            Assert.Equal(expected, Legions.GetCurUseSchemeId());
+        }
+        Assert.All(PeopleOf(0), static id => Assert.Equal(-1, id));
+        Legions.ChangeCurUseSchemeId(0);
+        Assert.Equal(before, PeopleOf(0));
+    }
+}

@@ -1,0 +1,115 @@
+namespace Game.Tests.Screens.Army;
+
+/// <summary>What the player does with his troops, by the buttons that he sees.</summary>
+[Collection(Worlds.Name)]
+public sealed class TroopScreenTests : IDisposable
+{
+    readonly Headless game = new();
+    readonly ui_troopPage screen;
+
+    /// <summary>A player who has won two battles. His first troop came home wounded.</summary>
+    public TroopScreenTests()
+    {
+        Entrance.Open(game.World, new StartWish(View: nameof(View_Id.ui_troop), Player: "new"));
+        game.RunUntil(() => UIManager.GetCurrView() is ui_troopPage);
+        game.Run(0.5f);
+        screen = (ui_troopPage)UIManager.GetCurrView()!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static SpecialTroop First => SpecialTroopManager.Instance.getTroopData(0)!;
+
+    void Press(string path, BaseUI? on = null)
+    {
+        game.Click((on ?? screen).Object.Find("Canvas/Panel/" + path)!);
+        game.Run(0.4f);
+    }
+
+    void SayYes()
+    {
+        game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getOkBtn());
+        game.Run(0.6f);
+    }
+
+    [Fact]
+    public void Silver_heals_and_trains_and_whoever_has_too_little_keeps_it()
+    {
+        var (silver, healing, training) = (PlayerData.Money, First.OwnRecoverCost, First.nextLevelPrice());
+        Press("sheet/Stage/btn_heal");
+        SayYes();
+        Assert.Equal((1, silver - healing), (First.getHpPercent(), PlayerData.Money));
+        Press("sheet/btn_upgrade");
+        Assert.Equal((1, silver - healing - training), (First.getLevel(), PlayerData.Money));
+
+        PlayerData.Money = First.nextLevelPrice() - 1;
+        Press("sheet/btn_upgrade");
+        Assert.Equal((1, First.nextLevelPrice() - 1), (First.getLevel(), PlayerData.Money));
+    }
+
+    [Fact]
+    public void A_kind_is_bought_only_when_its_science_is_known_and_its_price_is_there()
+    {
+        PlayerData.Medal = GameConfigData.mPiecesConfig[1001].ConscriptionPrice;
+        Press("troops/btn_recruit");
+        var offer = (TroopPurchase)UIManager.getCurActiveDialog()!;
+        var kinds = offer.Object.Find("Canvas/Panel/Box/kinds")!.Get<CandidateList>()!;
+        var known = ScienceManager.getUnlockPieceIdList();
+        Assert.Equal(kinds.Shown.Where(known.Contains), kinds.Shown.TakeWhile(known.Contains));
+
+        while (kinds.Current != 1002) kinds.Step(1);
+        Press("Box/btn_buy", offer);
+        Assert.Equal(2, SpecialTroopManager.Instance.GetTroopDataCount());
+        while (kinds.Current != 1001) kinds.Step(1);
+        Press("Box/btn_buy", offer);
+        Assert.Equal((3, 0), (SpecialTroopManager.Instance.GetTroopDataCount(), PlayerData.Medal));
+        Assert.False(offer.Alive());
+    }
+
+    /// <summary>At a certain level only an awakening leads on. The first is free, and brings a trait.</summary>
+    [Fact]
+    public void An_awakening_leads_past_its_level()
+    {
+        First.setLevel(PlayerData.mPromoteLevel - 1);
+        BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
+        var silver = PlayerData.Money;
+        for (var i = 0; i < 2; i++)
+        {
+            PlayerData.isFirstPromoteTroop = i == 1;
+            Press("sheet/btn_upgrade");
+            if (i == 1) SayYes();
+            Assert.Equal((PlayerData.mPromoteLevel - 1 + i, i == 1), (First.getLevel(), PlayerData.mTroopPromoteSkillID.ContainsKey(0)));
+        }
+        Assert.Equal(silver, PlayerData.Money);
+    }
+
+    [Fact]
+    public void A_troop_in_a_saved_battle_stays_as_it_is()
+    {
+        SpecialTroopManager.Instance.addUsedTroop(0);
+        LegionManager.Instance.AddUseLegion(0, game_ChapterState.game_ChapterOne, 1);
+        BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
+        game.Run(0.1f);
+        Assert.False(screen.Object.Find("Canvas/Panel/sheet/Stage/btn_heal")!.Active);
+        Press("sheet/btn_upgrade");
+        Assert.Equal(0, First.getLevel());
+        Assert.Contains(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][1].mName, ((MsgDialog)UIManager.getCurActiveDialog()!).m_showMessage, StringComparison.Ordinal);
+    }
+
+    /// <summary>Arrow keys lead through what the filter leaves, and the next visit finds the list as it was.</summary>
+    [Fact]
+    public void The_list_keeps_its_order()
+    {
+        var list = screen.Object.Find("Canvas/Panel/troops")!.Get<CandidateList>()!;
+        Press("troops/tools/order");
+        var menu = UIManager.getCurActiveDialog()!;
+        game.Click(menu.Object.Find("Canvas/Panel/Box/Rows")!.Child(3));
+        game.Run(0.3f);
+        Assert.Equal([0, 1], list.Shown);
+        game.Press(Key.Down);
+        Assert.Equal(1, list.Current);
+        UIManager.loadView(View_Id.ui_troop);
+        game.Run(0.3f);
+        Assert.Equal(3, game.World.Preferences.Get("list_troops_order"));
+    }
+}
