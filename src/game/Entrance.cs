@@ -27,8 +27,7 @@ public static partial class Entrance
         world.Reloaded += ReadAgain;
         if (wish.Level is { } level)
         {
-            Battles.PlaysForUser = wish.Auto;
-            Battles.Open(world, level);
+            Battles.Open(world, BattleStart.On(level) with { PlaysForUser = wish.Auto });
             return;
         }
         // Ready when the tables are read.

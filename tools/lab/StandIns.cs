@@ -12,7 +12,7 @@ static class StandIns
 
     public static void Place(BoardLogic board)
     {
-        if (BoardLogic.Level is not { } row) return;
+        if (board.Start.Row is not { } row) return;
         var chapter = int.Parse(row.mPrefab["Level_".Length..], CultureInfo.InvariantCulture) / 100;
         var level = chapter is >= 1 and <= 12 ? levels[chapter - 1] : 18;
         var tier = chapter <= 3 ? 1 : chapter is <= 10 or 100 ? 2 : 3;

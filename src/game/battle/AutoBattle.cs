@@ -12,8 +12,7 @@ public static class AutoBattle
     /// <exception cref="InvalidOperationException">A turn stands still; the message says what it waits for.</exception>
     public static AutoBattleResult Play(World world, string level, Action<BoardLogic>? turnBegins = null, bool goesOn = false)
     {
-        Battles.PlaysForUser = Battles.SkipsEffects = true;
-        Battles.Open(world, level, goesOn);
+        Battles.Open(world, BattleStart.On(level) with { GoesOn = goesOn, PlaysForUser = true, IsWatched = false });
         var begun = System.Diagnostics.Stopwatch.GetTimestamp();
         BoardLogic? board = null;
         var (before, quiet, round) = (default((int, int, int)), 0, 0);

@@ -3,41 +3,29 @@ public static class Battles
 {
     public const string Scene = "GameScene";
 
-    /// <summary>The computer plays the user's side, too.</summary>
-    public static bool PlaysForUser;
+    /// <summary>The battle that is being prepared, being fought, or was fought last.</summary>
+    public static BattleStart Chosen = new();
 
-    /// <summary>Nobody watches: what can be computed at once is not played.</summary>
-    public static bool SkipsEffects;
+    static void Reset() => Chosen = new();
 
-    /// <summary>The saved battle could not be read; the battle began from the one before it, or anew.</summary>
-    public static bool SaveWasDamaged;
-
-    static void Reset() => PlaysForUser = SkipsEffects = SaveWasDamaged = false;
-
-    /// <summary>Opens a level directly, without the loading screen.</summary>
-    /// <param name="board">The name of its board, such as "Level_101".</param>
-    /// <param name="goesOn">Takes up the saved battle, if there is one.</param>
-    /// <exception cref="ArgumentException">There is no such level.</exception>
-    public static void Open(World world, string board, bool goesOn = false)
+    /// <summary>Opens a battle directly, without the loading screen.</summary>
+    /// <exception cref="ArgumentException">There is no such board.</exception>
+    public static void Open(World world, BattleStart start)
     {
-        if (!Global.m_initRes) GameLoader.initData();
-        Choose(board);
-        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = goesOn && File.Exists(BoardLogic.getSaveFileName());
-        var made = Create(world, board) ?? throw new ArgumentException($"There is no level \"{board}\". There are: {string.Join(", ", Names(world))}.");
+        Chosen = start;
+        var made = Create(world, start.Board) ?? throw new ArgumentException($"There is no level \"{start.Board}\". There are: {string.Join(", ", Names(world))}.");
         BeginWhenOpen(world, made);
         world.LoadScene(Scene);
     }
 
-    /// <summary>Opens a level of the campaign, with its introduction.</summary>
-    /// <param name="index">Its place in the list of its chapter.</param>
-    /// <param name="goesOn">Takes up the saved battle.</param>
-    public static void Enter(game_ChapterState chapter, int index, bool goesOn)
+    /// <inheritdoc cref="Open(World, BattleStart)"/>
+    /// <param name="board">The name of its board, such as "Level_101".</param>
+    public static void Open(World world, string board) => Open(world, BattleStart.On(board));
+
+    /// <summary>Opens a battle with its introduction.</summary>
+    public static void Enter(BattleStart start)
     {
-        Reset();
-        (Global.mCurGameMode, Global.m_curSelectChapter, Global.m_curFightLevel) = (GameMode.GAME_MODE_MISSION, chapter, index);
-        Global.m_curSelectCountry = GameConfigData.mLevelDatas[chapter][index].m_country;
-        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = goesOn;
-        if (!goesOn) Global.m_troopIdxInGame = [];
+        Chosen = start;
         World.Current.LoadScene("LoadingScene");
     }
 
@@ -59,12 +47,6 @@ public static class Battles
         }
     }
 
-    /// <summary>What is told about the chosen level, its board, and the general who introduces it.</summary>
-    public static (string Name, string Description, string Board, int General) Chosen =>
-        BoardLogic.EndlessLevel is { } endless ? (endless.mName, endless.mDescrib, endless.mPrefab, endless.mGeneralLh)
-        : BoardLogic.Level is { } level ? (level.mName, level.mDescrib, level.mPrefab, level.mGeneralLh)
-        : ("", "", "", Global.invalid);
-
     /// <summary>The level's board, switched off until its scene is open. None where there is no such level.</summary>
     /// <exception cref="InvalidDataException">The level is damaged.</exception>
     public static SceneObject? Create(World world, string board)
@@ -85,7 +67,7 @@ public static class Battles
     public static void Leave()
     {
         foreach (var board in World.Current.FindAll<BoardLogic>().ToArray()) board.Object.Destroy();
-        UIManager.next_PrefabView = BoardLogic.IsLesson ? View_Id.ui_campSelect : View_Id.bigMap;
+        UIManager.next_PrefabView = Chosen.IsLesson ? View_Id.ui_campSelect : View_Id.bigMap;
         World.Current.LoadScene("UIScene");
     }
 
@@ -113,16 +95,5 @@ public static class Battles
         {
             // Whoever reads it in earnest says so.
         }
-    }
-
-    /// <summary>Sets chapter and level to those of the board; a board outside the campaign has none.</summary>
-    static void Choose(string board)
-    {
-        Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
-        Global.m_curFightLevel = Global.invalid;
-        foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
-            for (var i = 0; i < levels.Count; i++)
-                if (levels[i].mPrefab == board || levels[i].mPrefab.EndsWith("/" + board, StringComparison.Ordinal))
-                    (Global.m_curSelectChapter, Global.m_curFightLevel, Global.m_curSelectCountry) = (chapter, i, levels[i].m_country);
     }
 }

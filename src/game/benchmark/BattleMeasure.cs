@@ -39,7 +39,7 @@ static class BattleMeasure
 
     static string Enter(World world, WindowlessPicture picture)
     {
-        Battles.Enter(game_ChapterState.game_ChapterOne, 0, goesOn: false);
+        Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0));
         var (work, longest) = Play(world, picture, Stopwatch.StartNew(), _ =>
         {
             // The player taps as soon as he may.
@@ -75,11 +75,9 @@ static class BattleMeasure
     static string Watched(World world, WindowlessPicture picture)
     {
         const double seconds = 10;
-        Battles.PlaysForUser = true;
-        Battles.Open(world, "Level_101");
+        Battles.Open(world, BattleStart.On("Level_101") with { PlaysForUser = true });
         var first = Play(world, picture, Stopwatch.StartNew(), _ => world.Find<BoardLogic>() != null).Longest;
         var longest = Play(world, picture, Stopwatch.StartNew(), clock => clock.Elapsed.TotalSeconds >= seconds).Longest;
-        Battles.PlaysForUser = false;
         return Invariant($"watched battle: opened in {first:0} ms, longest frame then {longest:0} ms");
     }
 

@@ -51,7 +51,6 @@ public sealed class ScriptedBattle
     {
         Entrance.Register();
         using var game = new Headless(data: folder);
-        Battles.PlaysForUser = Battles.SkipsEffects = !isWatched;
         Battles.Open(game.World, Board, goesOn: true);
         BoardLogic? board = null;
         var done = 0;

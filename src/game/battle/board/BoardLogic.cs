@@ -30,7 +30,7 @@ public sealed partial class BoardLogic : Component
     public int getCampIdByPlayerId(int playerId) => mBoardData.getCampIdByPlayerId(playerId);
 
     /// <summary>The computer has the turn: another player's, or the user's own when he lets it play for him.</summary>
-    public bool isAiContral => playsForUser || CurRoundPlayerId != mBoardData.m_UserPlayerId;
+    public bool isAiContral => Start.PlaysForUser || CurRoundPlayerId != mBoardData.m_UserPlayerId;
     public bool isAiFriendAiControl => CurRoundPlayerId != mBoardData.m_UserPlayerId && CurRoundCamp == getUserCamp();
 
     public void setGameState(gameState state) => (mPreState, mCurrentState) = (mCurrentState, state);

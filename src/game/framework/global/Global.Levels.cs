@@ -39,11 +39,6 @@ public static partial class Global
         (chapter == game_ChapterState.game_ChallengeChapter ? GameConfigData.mChallengeLevelDatas : GameConfigData.mLevelDatas).GetValueOrDefault(chapter)?.ElementAtOrDefault(index);
 
     /// <summary>Where a level's battle is saved.</summary>
-    public static string MissionFile(int level, game_ChapterState chapter)
-    {
-        var board = chapter == game_ChapterState.game_ChallengeChapter
-            ? GameConfigData.mChallengeLevelDatas[chapter][level].mPrefab + ChallengeModeFilePath
-            : GameConfigData.mLevelDatas[chapter][level].mPrefab;
-        return mWritePath + board[(board.LastIndexOf('/') + 1)..] + ".assets";
-    }
+    public static string MissionFile(int level, game_ChapterState chapter) =>
+        (chapter == game_ChapterState.game_ChallengeChapter ? BattleStart.OfChallenge(level, difficulty: 1) : BattleStart.Of(chapter, level)).SaveFile;
 }

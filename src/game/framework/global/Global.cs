@@ -25,7 +25,7 @@ public static partial class Global
         m_initRes = false;
         m_currentChannel = channel.channel_googleplay;
         mWritePath = "";
-        ResetBattle();
+        ResetCampaign();
         ResetDates();
         ResetScreens();
     }

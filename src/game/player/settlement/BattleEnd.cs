@@ -27,16 +27,16 @@ public static partial class BattleEnd
         var result = new BattleResult
         {
             IsWon = isWon,
-            Mode = Global.mCurGameMode,
-            Chapter = Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE ? game_ChapterState.game_ChallengeChapter : Global.m_curSelectChapter,
-            Level = Global.m_curFightLevel,
+            Mode = board.Start.Mode,
+            Chapter = board.Start.Chapter,
+            Level = board.Start.Level,
             Rounds = record.RoundCount,
             Kills = record.mCurKillNum,
             Losses = record.mAllLost,
         };
         Global.mBeforeLevelFlushHighLevelId = PlayerData.getHighOpenLevel();
-        if (BoardLogic.EndlessLevel is { } endless) return SettleEndless(result with { Tasks = TasksOf(board, endless.mTaskIds, isWon) }, endless);
-        if (BoardLogic.Level is not { } level) return result;
+        if (board.Start.EndlessRow is { } endless) return SettleEndless(result with { Tasks = TasksOf(board, endless.mTaskIds, isWon) }, endless);
+        if (board.Start.Row is not { } level) return result;
         (Global.mLastFinishLevelId, Global.mLastFinishLevelWinState) = (level.mId, isWon ? 1 : 0);
         result = result with { Tasks = TasksOf(board, level.mTaskIds, isWon) };
         if (!isWon) return result;

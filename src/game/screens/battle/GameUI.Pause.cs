@@ -44,7 +44,7 @@ public sealed partial class GameUI
             Exit();
             return;
         }
-        question.m_showMessage = Msg.getMsgByKey(FileUtils.fileExists(BoardLogic.getSaveFileName()) ? "key_leaveLosesRound" : "key_leaveLosesBattle");
+        question.m_showMessage = Msg.getMsgByKey(FileUtils.fileExists(mBoardLogic.Start.SaveFile) ? "key_leaveLosesRound" : "key_leaveLosesBattle");
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_ClickYes = Exit;
     }
@@ -54,7 +54,7 @@ public sealed partial class GameUI
     {
         mPausePanel.Close();
         ReportBreak();
-        if (!FileUtils.fileExists(BoardLogic.getSaveFileName()) && Global.mCurGameMode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE)
+        if (mBoardLogic.Start.IsOfCampaign && !FileUtils.fileExists(mBoardLogic.Start.SaveFile))
         {
             AwayInBattle.ReleaseAll();
             PlayerData.saveToFile();
@@ -65,7 +65,7 @@ public sealed partial class GameUI
 
     void ReportBreak()
     {
-        if (Global.mCurGameMode != GameMode.GAME_MODE_CHALLENGE && BoardLogic.Level is { } level)
+        if (mBoardLogic.Start.Mode != GameMode.GAME_MODE_CHALLENGE && mBoardLogic.Start.Row is { } level)
             Global.OnEventTDU(mBoardLogic.RoundCount switch { <= 3 => "level_break_1_3", <= 6 => "level_break_4_6", _ => "level_break_7_add" }, "levelId," + level.mId);
         TASDK.Instance.Track("mission_break", new Dictionary<string, object?>
         {

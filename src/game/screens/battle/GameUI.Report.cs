@@ -46,8 +46,8 @@ public sealed partial class GameUI
         mViewRoot.Active = true;
         var sheet = mTrunPanel.Object.Find("bg")!;
         sheet.Get<Text>("title_bg/Text").Content = $"{Msg.getMsgByKey("key_turn")} {RoundText}";
-        sheet.Get<Text>("txt_level").Content = Battles.Chosen.Name;
-        sheet.Find("box_revenue")!.Active = hasIncome = !Global.mIsLoadLevelRecord;
+        sheet.Get<Text>("txt_level").Content = mBoardLogic.Start.Name;
+        sheet.Find("box_revenue")!.Active = hasIncome = !mBoardLogic.isfirstTrunLoadFromFile;
         var values = sheet.Find("box_revenue/values")!;
         values.Get<Text>("gold/Text").Content = NumberText.Of(gains[(int)materials.materials_qian]);
         values.Get<Text>("oil/Text").Content = NumberText.Of(gains[(int)materials.materials_wood]);

@@ -57,7 +57,7 @@ public sealed partial class GameUI : BaseUI
         top.Active = left.Active = true;
         updatePopulationUI();
         flushUnControlNum();
-        if (!Battles.SaveWasDamaged || MsgDialog.showDialog() is not { } notice) return;
+        if (!mBoardLogic.SaveWasDamaged || MsgDialog.showDialog() is not { } notice) return;
         notice.m_showMessage = Msg.getMsgByKey("key_saveDamaged");
         notice.m_dialogType = DialogType.Check;
     }

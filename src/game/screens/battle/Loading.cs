@@ -30,10 +30,11 @@ public sealed class Loading : Component
         start.Click.Add(Enter);
         World.Current.Keep(Object);
         World.Current.Resources.ReleaseUnused();
-        var (name, description, board, general) = Battles.Chosen;
-        m_title.Content = name;
-        m_des.Content = description;
-        if (GameConfigData.mGeneralDatas.GetValueOrDefault(general) is { } leader) m_generalLh.Sprite = leader.m_icon;
+        var chosen = Battles.Chosen;
+        var board = chosen.Board;
+        m_title.Content = chosen.Name;
+        m_des.Content = chosen.Description;
+        if (GameConfigData.mGeneralDatas.GetValueOrDefault(chosen.Introducer) is { } leader) m_generalLh.Sprite = leader.m_icon;
         else frame.Active = false;
         m_tapToContinue.Active = false;
         // Whatever can be made before the board itself is made in small portions, so that no frame is long.

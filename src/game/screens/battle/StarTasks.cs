@@ -9,7 +9,7 @@ static class StarTasks
     /// <summary>A task with this number alone is the level's objective itself.</summary>
     const int Headline = 99;
 
-    public static IReadOnlyList<int> Ids => BoardLogic.Level?.mTaskIds ?? [];
+    public static IReadOnlyList<int> Ids => Battles.Chosen.Row?.mTaskIds ?? [];
 
     /// <summary>What wins the battle, in words; the first task if none is marked.</summary>
     public static int? HeadlineId => Ids.Count == 0 ? null : Ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], Ids[0]);

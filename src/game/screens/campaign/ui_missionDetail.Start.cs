@@ -68,6 +68,6 @@ public sealed partial class ui_missionDetail
         if (isLeaving) return;
         isLeaving = true;
         AudioManager.playAudio("battle_start");
-        fadeOut(FadeSeconds, () => Battles.Enter(m_curChapter, m_curSelecedLevel, isContinue));
+        fadeOut(FadeSeconds, () => Battles.Enter(BattleStart.Of(m_curChapter, m_curSelecedLevel) with { GoesOn = isContinue }));
     }
 }

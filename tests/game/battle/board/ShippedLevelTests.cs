@@ -80,7 +80,7 @@ public sealed class ShippedLevelTests : IDisposable
         var saved = PlayUntilRound(4);
 
         using var world = NewWorld(1);
-        Battles.Open(world, "Level_101", goesOn: true);
+        Battles.Open(world, BattleStart.On("Level_101") with { GoesOn = true });
         Run(world, static board => board.mCurrentState == gameState.gameState_runing);
 
         Assert.Equal(saved, world.Find<BoardLogic>()!.mBoardData.ToBytes());
@@ -97,11 +97,11 @@ public sealed class ShippedLevelTests : IDisposable
         if (!hasPrevious) File.Delete(file + SafeFile.PreviousEnding);
 
         using var world = NewWorld(1);
-        Battles.Open(world, "Level_101", goesOn: true);
+        Battles.Open(world, BattleStart.On("Level_101") with { GoesOn = true });
         Run(world, static board => board.mCurrentState == gameState.gameState_runing);
 
         Assert.Equal(round, world.Find<BoardLogic>()!.RoundCount);
-        Assert.True(Battles.SaveWasDamaged && File.Exists(file + ".broken"));
+        Assert.True(world.Find<BoardLogic>()!.SaveWasDamaged && File.Exists(file + ".broken"));
     }
 
     /// <summary>Whatever a few wrong bytes say, the battle is played on from them or set aside; nothing else happens.</summary>
@@ -119,20 +119,20 @@ public sealed class ShippedLevelTests : IDisposable
             File.Delete(file + SafeFile.PreviousEnding);
             File.WriteAllBytes(file, damaged);
             using var world = NewWorld(seed);
-            Battles.PlaysForUser = Battles.SkipsEffects = true;
-            Battles.Open(world, "Level_101", goesOn: true);
+            Battles.Open(world, Alone with { GoesOn = true });
             for (var i = 0; i < 60; i++) world.Frame(1 / 60f);
             Assert.Empty(world.Log.Errors);
-            if (!Battles.SaveWasDamaged) played++;
+            if (!world.Find<BoardLogic>()!.SaveWasDamaged) played++;
         }
         Assert.InRange(played, 1, 39);
     }
 
+    static BattleStart Alone => BattleStart.On("Level_101") with { PlaysForUser = true, IsWatched = false };
+
     byte[] PlayUntilRound(int round)
     {
         using var world = NewWorld(1);
-        Battles.PlaysForUser = Battles.SkipsEffects = true;
-        Battles.Open(world, "Level_101");
+        Battles.Open(world, Alone);
         Run(world, board => board.RoundCount == round);
         return File.ReadAllBytes(data + "/Level_101.assets");
     }

@@ -17,7 +17,7 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void The_player_enters_when_all_is_ready()
     {
-        Battles.Enter(Chapter, Bridge, goesOn: false);
+        Battles.Enter(BattleStart.Of(Chapter, Bridge));
         game.Frame();
         var number = game.World.Find<Loading>()!.Object.Get<Text>("Canvas/Progress_bg/txt_progress");
         var invitation = game.World.Find<Loading>()!.Object.Find("Canvas/tapToContinue")!;
@@ -41,7 +41,7 @@ public sealed class LoadingTests : IDisposable
     [InlineData(4)]
     public void Escape_leads_back_and_leaves_nothing_behind(float seconds)
     {
-        Battles.Enter(Chapter, Bridge, goesOn: false);
+        Battles.Enter(BattleStart.Of(Chapter, Bridge));
         game.Run(seconds);
         game.Press(Key.Escape);
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
@@ -56,7 +56,7 @@ public sealed class LoadingTests : IDisposable
     {
         var levels = GameConfigData.mLevelDatas[Chapter];
         levels[Bridge] = levels[Bridge] with { mPrefab = "Level_0" };
-        Battles.Enter(Chapter, Bridge, goesOn: false);
+        Battles.Enter(BattleStart.Of(Chapter, Bridge));
         game.Run(2);
         Assert.Equal(Msg.getMsgByKey("key_levelDamaged"), game.World.Find<Loading>()!.Object.Get<Text>("Canvas/levelDes").Content);
         game.Press(Key.Enter);

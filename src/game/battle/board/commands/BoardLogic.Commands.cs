@@ -11,10 +11,9 @@ public sealed partial class BoardLogic
         var commands = new List<string> { CMD_TAG_INFO };
         if (!isSameCampWithUser(unit) || unit.IsPlayerAi) return commands;
 
-        var isCampaign = Global.mCurGameMode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE;
-        if (isCampaign && unit.canProductAble()) commands.Add(CMD_TAG_PRODUCT);
+        if (Start.IsOfCampaign && unit.canProductAble()) commands.Add(CMD_TAG_PRODUCT);
         if (!unit.canOccupied() && (unit.canBattleAble() || unit.getMoveDistance() >= 1) && !(unit.IsMoved && unit.IsAttacked)) commands.Add(CMD_TAG_STANDBY);
-        if (isCampaign && !unit.isBuildPiece() && unit.ConfigData.mCanAddGeneral) commands.Add(CMD_TAG_GENERAL);
+        if (Start.IsOfCampaign && !unit.isBuildPiece() && unit.ConfigData.mCanAddGeneral) commands.Add(CMD_TAG_GENERAL);
         if (unit.dropAble()) commands.Add(CMD_TAG_KONGTOU);
         if (CanBuild(unit))
         {

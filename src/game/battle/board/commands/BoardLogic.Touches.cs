@@ -48,7 +48,7 @@ public sealed partial class BoardLogic
     {
         if (!needInit || Fault != null) return;
         GameEventManager.mInstance?.Work();
-        if (IsLesson) checkSelectTips();
+        if (Start.IsLesson) checkSelectTips();
         hover.Step();
         hurry.Step();
         pointer.Step();

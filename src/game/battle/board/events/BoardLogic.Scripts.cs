@@ -5,7 +5,7 @@ public sealed partial class BoardLogic
     Action? afterScripts;
 
     /// <summary>The player leads his side himself and sees what happens.</summary>
-    internal bool IsPlayedByHand => mGameUI != null && !playsForUser;
+    internal bool IsPlayedByHand => mGameUI != null && !Start.PlaysForUser;
 
     /// <summary>Nobody moves, fights or reads the report: a script can begin.</summary>
     internal bool IsAtRest => isAiContral

@@ -8,15 +8,16 @@ public sealed partial class BoardLogic
     public bool needSavePlayerData { get; private set; }
     public void setPlayerNeedSave() => needSavePlayerData = true;
 
-    internal static bool IsLesson => Global.m_curSelectCountry == CountryType.type_teach;
+    /// <summary>The saved battle could not be read; the battle began from the one before it, or anew.</summary>
+    public bool SaveWasDamaged { get; private set; }
 
     /// <summary>Begins the level.</summary>
     void loadGameData()
     {
         mGameFirstSaved = false;
-        var name = IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", "");
+        var name = Start.IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", "");
         mBoardData = BoardData.loadFromFile(World.Current.Folders.Streaming + Folders.Inside(name) + ".assets", Object, isSavedBattle: false);
-        for (var slot = 0; slot < (Global.m_troopIdxInGame?.Length ?? 0); slot++) mBoardData.addSpecialTroop(slot, Global.m_troopIdxInGame![slot]);
+        for (var slot = 0; slot < Start.Troops.Count; slot++) mBoardData.addSpecialTroop(slot, Start.Troops[slot]);
     }
 
     /// <summary>
@@ -25,7 +26,7 @@ public sealed partial class BoardLogic
     /// </summary>
     void loadDataFromFile()
     {
-        var path = getSaveFileName();
+        var path = Start.SaveFile;
         foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
         {
             if (!File.Exists(file)) continue;
@@ -39,11 +40,10 @@ public sealed partial class BoardLogic
             catch (InvalidDataException exception)
             {
                 World.Current.Log.Warning($"{exception.Message}; it is kept as {SetAside(file)}");
-                Battles.SaveWasDamaged = true;
+                SaveWasDamaged = true;
                 foreach (var lesson in Object.GetAll<GameTeachData>()) lesson.Remove();
             }
         }
-        Global.mIsLoadLevelRecord = Global.mIsRemuseGame = false;
         // Whoever fought in the lost battle is free again.
         AwayInBattle.ReleaseAll();
         loadGameData();
@@ -64,29 +64,20 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Where the present level's battle is saved.</summary>
-    public static string getSaveFileName()
-    {
-        var board = Global.mCurGameMode switch
-        {
-            GameMode.GAME_MODE_ENDLESS => (EndlessLevel?.mPrefab ?? "") + "_endless",
-            GameMode.GAME_MODE_CHALLENGE => (Level?.mPrefab ?? "") + Global.ChallengeModeFilePath,
-            _ => Level?.mPrefab ?? "",
-        };
-        return Global.mWritePath + board[(board.LastIndexOf('/') + 1)..] + ".assets";
-    }
+    public static string getSaveFileName() => Battles.Chosen.SaveFile;
 
     /// <summary>At the start of each of the user's turns, from the second round on.</summary>
     public void saveToFile()
     {
-        if (IsDecided || RoundCount <= 1 || IsLesson || !needInit || LevelId == Global.invalid) return;
+        if (IsDecided || RoundCount <= 1 || Start.IsLesson || !needInit || Start.Id == Global.invalid) return;
         if (!mGameFirstSaved) ReportStart();
         mGameFirstSaved = true;
         // Whoever showed himself in a fight hides again when the battle is taken up; he does so now, and both battles go on alike.
         foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.isInMiwu() && !unit.mPiecesData.mInStealth)) unit.checkSelfStealth();
-        var (path, bytes) = (getSaveFileName(), mBoardData.ToBytes());
+        var (path, bytes) = (Start.SaveFile, mBoardData.ToBytes());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
         World.Current.Files.Run(() => FaultOfWriting(path, bytes), TellOfFault);
-        PendingBattle.Remember(path, LevelId);
+        PendingBattle.Remember(path, Start.Id);
         var tasks = DailyTaskManager.Instance;
         if (!needSavePlayerData && !tasks.isWillSaveInBoardTaskValue()) return;
         needSavePlayerData = false;
@@ -122,10 +113,10 @@ public sealed partial class BoardLogic
             if (troop >= 0 && SpecialTroopManager.Instance.addUsedTroop(troop)) setPlayerNeedSave();
         foreach (var general in mBoardData.mUsedGeneral)
             if (general >= 0 && GeneralManager.Instance.addUsedGeneral(general)) setPlayerNeedSave();
-        Global.OnEventTDU("level_start", "levelId," + LevelId);
-        if (LevelId is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{LevelId - 10000}_start", "param,1");
+        Global.OnEventTDU("level_start", "levelId," + Start.Id);
+        if (Start.Id is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{Start.Id - 10000}_start", "param,1");
     }
 
     /// <summary>The file in which the present battle is saved; none for battles that are never saved.</summary>
-    internal string? SavedBattle => needInit && !IsLesson && LevelId != Global.invalid ? getSaveFileName() : null;
+    internal string? SavedBattle => needInit && !Start.IsLesson && Start.Id != Global.invalid ? Start.SaveFile : null;
 }

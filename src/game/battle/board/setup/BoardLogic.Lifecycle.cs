@@ -6,6 +6,9 @@ public sealed partial class BoardLogic
     /// <summary>Off for boards that are laid by hand.</summary>
     public bool needInit = true;
 
+    /// <summary>How the battle began, as it was described to whoever opened it.</summary>
+    public BattleStart Start { get; private set; } = Battles.Chosen;
+
     /// <summary>Why the level cannot be played. Whoever made the board asks.</summary>
     public string? Fault { get; private set; }
 
@@ -26,7 +29,7 @@ public sealed partial class BoardLogic
         PiecesFuncManage.init();
         try
         {
-            if (Global.mIsLoadLevelRecord) loadDataFromFile();
+            if (Start.GoesOn) loadDataFromFile();
             else loadGameData();
         }
         catch (InvalidDataException exception)

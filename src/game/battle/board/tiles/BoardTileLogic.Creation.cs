@@ -29,7 +29,7 @@ public sealed partial class BoardTileLogic
             if (this.IsSea() && !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, row)) GoToSea(record, row);
             if (PiecesLogic.createByPiecesData(record, this, mBoardLogic) is not { } unit) continue;
             mPiecesLogic.Add(unit);
-            if (Global.mIsLoadLevelRecord) TakeUp(unit);
+            if (mBoardLogic.isfirstTrunLoadFromFile) TakeUp(unit);
             else Prepare(unit);
         }
         flushRender();

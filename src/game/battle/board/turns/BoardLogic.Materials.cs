@@ -37,7 +37,7 @@ public sealed partial class BoardLogic
     {
         var units = PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die);
         mPlayerPopulaceNum = units.Sum(PopulationOf);
-        mPlayerPopulaceNumMax = LevelPopulation + units.Sum(static unit => unit.isBuildPiece() ? Math.Max(unit.ConfigData.mGivePopulation, 0) : 0);
+        mPlayerPopulaceNumMax = Start.Population + units.Sum(static unit => unit.isBuildPiece() ? Math.Max(unit.ConfigData.mGivePopulation, 0) : 0);
         updatePopulationUI();
     }
 

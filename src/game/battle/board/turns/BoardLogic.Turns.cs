@@ -3,21 +3,17 @@ public sealed partial class BoardLogic
 {
     const float ComputerPause = 1;
 
-    /// <summary>The computer plays the user's turns, too.</summary>
-    bool playsForUser;
-
     /// <summary>The battle begins: the user has the first turn.</summary>
     public void gameStart()
     {
         if (IsDecided || mBoardData.getPlayerById(getUserPlayerId()) is not { } user) return;
-        playsForUser = Battles.PlaysForUser;
         RecountUnits();
         setPlayerTurn(user);
         if (IsDecided) return;
         setGameState(gameState.gameState_runing);
         setTouchFuntion(true);
         mGameUI?.onGameStart();
-        AudioManager.playMusic(AudioManager.m_defaultPlayer, LevelMusic, loop: true);
+        AudioManager.playMusic(AudioManager.m_defaultPlayer, Start.Music, loop: true);
         if (isAiContral) StartComputer();
     }
 
@@ -43,7 +39,7 @@ public sealed partial class BoardLogic
             screen.NameOthersTurn(isAlly: getCampIdByPlayerId(CurRoundPlayerId) == getUserCamp());
         }
         if (AILogic.Instance is not { } computer) return;
-        if (Battles.SkipsEffects || PlayerData.mIsAutoSkip) computer.m_skipAIEft = true;
+        if (!Start.IsWatched || PlayerData.mIsAutoSkip) computer.m_skipAIEft = true;
         computer.pause = false;
         computer.startControl(CurRoundPlayerId, computer.m_skipAIEft ? 0 : ComputerPause);
     }
@@ -97,7 +93,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Nobody who comes from now on is taken up from a file.</summary>
-    void BattleIsUnderWay() => isfirstTrunLoadFromFile = Global.mIsLoadLevelRecord = false;
+    void BattleIsUnderWay() => isfirstTrunLoadFromFile = false;
 
     static void EndTurnOf(int playerId)
     {

@@ -74,7 +74,7 @@ public sealed partial class BoardLogic
     void TellEnd(bool win)
     {
         // Endless battles have no last words.
-        if (IsPlayedByHand && Level is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
+        if (IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
         else Close(win);
     }
 
@@ -88,9 +88,9 @@ public sealed partial class BoardLogic
 
     void ReportEnd(bool win)
     {
-        if (Level is not { } level) return;
-        if (Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE) return;
-        var (isFirstChapter, index) = (Global.m_curSelectChapter == game_ChapterState.game_ChapterOne, Global.m_curFightLevel);
+        if (Start.Row is not { } level) return;
+        if (Start.Mode == GameMode.GAME_MODE_CHALLENGE) return;
+        var (isFirstChapter, index) = (Start.Chapter == game_ChapterState.game_ChapterOne, Start.Level);
         if (isFirstChapter && index is >= 3 and <= 5) Global.OnEventTDU($"tropro_{(win ? "win" : "lose")}1v{index + 1}", "count," + Global.mProducePiecesCount);
         Global.OnEventTDU(win ? "level_win" : "level_lose", "levelId," + level.mId);
         if (win && level.mId is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{level.mId - 10000}_win", "param,1");

@@ -42,7 +42,7 @@ public sealed partial class ProductAI : Component
         if (m_pl.PlayerId < 0) return null;
         var id = Array.Find(mProudctSet ?? [], set => set.mPlayerId == m_pl.PlayerId)?.mProductId ?? -1;
         if (id == -1) id = Board.mBoardData.getPlayerById(m_pl.PlayerId)?.m_productId ?? -1;
-        return id == -1 ? null : GameConfigData.GetProductConfigDic(Global.mCurGameMode)[id];
+        return id == -1 ? null : GameConfigData.GetProductConfigDic(Board.Start.Mode)[id];
     }
 
     /// <summary>A comrade who stands on the building steps aside, if he still can.</summary>

@@ -87,7 +87,7 @@ public sealed partial class PieceManager
     /// <summary>Levels say how each side looks at the start; the other modes leave it to the unit.</summary>
     PiecesLogic.direction? FacingOf(int playerId)
     {
-        if (Global.mCurGameMode is not (GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE) || BoardLogic.Level is not { } level) return null;
+        if (!mBoardLogic.Start.IsOfCampaign || mBoardLogic.Start.Row is not { } level) return null;
         var isUsers = mBoardLogic.getCampIdByPlayerId(playerId) == mBoardLogic.getUserCamp();
         return (PiecesLogic.direction)(isUsers ? level.mPlayerUnitInitDir : level.mEnemyUnitInitDir);
     }

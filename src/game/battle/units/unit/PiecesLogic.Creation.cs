@@ -11,7 +11,7 @@ public sealed partial class PiecesLogic
         unit.Dress();
         m_maxpGuid = Math.Max(m_maxpGuid, record.m_guid + 1);
         // A saved battle goes on as it was; a level's units start fresh.
-        if (!Global.mIsLoadLevelRecord) unit.initPiecesData();
+        if (!board.isfirstTrunLoadFromFile) unit.initPiecesData();
         unit.initActionFlag();
         if (record.m_AIName.Length == 0) record.m_AIName = unit.ConfigData.mAtkAIName ?? "";
         unit.StandOnBoard();

@@ -1,0 +1,97 @@
+/// <summary>
+/// How a battle begins. Whoever opens one describes it: <c>BattleStart.Of(chapter, index) with { Troops = troops }</c>.
+/// The board keeps the description as long as it lives, and nothing changes it.
+/// </summary>
+public sealed record BattleStart
+{
+    public GameMode Mode { get; init; } = GameMode.GAME_MODE_MISSION;
+
+    public game_ChapterState Chapter { get; init; } = game_ChapterState.game_ChapterOne;
+
+    /// <summary>Its place in the list of its chapter, or in that of the challenges; -1 for a board that has none.</summary>
+    public int Level { get; init; }
+
+    /// <summary>In endless mode: the row of its table.</summary>
+    public int EndlessLevel { get; init; } = Global.invalid;
+
+    /// <summary>The country that the player commands.</summary>
+    public CountryType Country { get; init; } = CountryType.type_Rome;
+
+    /// <summary>Of a challenge: 1, 2 or 3.</summary>
+    public int Difficulty { get; init; } = 1;
+
+    /// <summary>The player's own troops that he brings, by their index in his roster, in the order of their legions.</summary>
+    public IReadOnlyList<int> Troops { get; init; } = [];
+
+    /// <summary>The saved battle is taken up, if there is one.</summary>
+    public bool GoesOn { get; init; }
+
+    /// <summary>The computer plays the user's side, too.</summary>
+    public bool PlaysForUser { get; init; }
+
+    /// <summary>Off when nobody looks on: what can be computed at once is not played.</summary>
+    public bool IsWatched { get; init; } = true;
+
+    /// <summary>The board of a battle that has no row in the tables.</summary>
+    string bareBoard = "";
+
+    /// <summary>A level of the campaign or of an event.</summary>
+    public static BattleStart Of(game_ChapterState chapter, int level) =>
+        new() { Chapter = chapter, Level = level, Country = GameConfigData.mLevelDatas[chapter][level].m_country };
+
+    /// <param name="level">Its place in the list of challenges.</param>
+    public static BattleStart OfChallenge(int level, int difficulty) => new()
+    {
+        Mode = GameMode.GAME_MODE_CHALLENGE, Chapter = game_ChapterState.game_ChallengeChapter, Level = level, Difficulty = difficulty,
+        Country = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][level].m_country,
+    };
+
+    /// <param name="level">The id of its row.</param>
+    public static BattleStart OfEndless(int level) => new() { Mode = GameMode.GAME_MODE_ENDLESS, Level = Global.invalid, EndlessLevel = level };
+
+    /// <summary>The level that is fought on a board. One outside the campaign is fought all the same, but never saved.</summary>
+    /// <param name="board">Its name, such as "Level_101".</param>
+    public static BattleStart On(string board)
+    {
+        if (!Global.m_initRes) GameLoader.initData();
+        foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
+            for (var i = 0; i < levels.Count; i++)
+                if (levels[i].mPrefab == board || levels[i].mPrefab.EndsWith("/" + board, StringComparison.Ordinal)) return Of(chapter, i);
+        return new() { Level = Global.invalid, bareBoard = board };
+    }
+
+    /// <summary>What the tables say about the level. Endless battles and bare boards have no such row.</summary>
+    public LevelData? Row => Mode switch
+    {
+        GameMode.GAME_MODE_ENDLESS => null,
+        GameMode.GAME_MODE_CHALLENGE => GameConfigData.mChallengeLevelDatas.GetValueOrDefault(game_ChapterState.game_ChallengeChapter)?.ElementAtOrDefault(Level),
+        _ => GameConfigData.mLevelDatas.GetValueOrDefault(Chapter)?.ElementAtOrDefault(Level),
+    };
+
+    public EndLessLevelData? EndlessRow => Mode == GameMode.GAME_MODE_ENDLESS ? GameConfigData.mEndLessLevelDataConfig.GetValueOrDefault(EndlessLevel) : null;
+
+    /// <summary>The id of the level's row, or -1.</summary>
+    public int Id => EndlessRow?.mId ?? Row?.mId ?? Global.invalid;
+
+    public string Name => EndlessRow?.mName ?? Row?.mName ?? "";
+    public string Description => EndlessRow?.mDescrib ?? Row?.mDescrib ?? "";
+    public string Board => EndlessRow?.mPrefab ?? Row?.mPrefab ?? bareBoard;
+    public string Music => EndlessRow?.mMusic ?? Row?.mMusic ?? "battle";
+    public int Population => EndlessRow?.mPopulation ?? Row?.m_population ?? 0;
+
+    /// <summary>The general who introduces it.</summary>
+    public int Introducer => EndlessRow?.mGeneralLh ?? Row?.mGeneralLh ?? Global.invalid;
+
+    public bool IsLesson => Country == CountryType.type_teach;
+
+    /// <summary>It belongs to the campaign, an event or the challenges. Who fights in it is away until it ends.</summary>
+    public bool IsOfCampaign => Mode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE;
+
+    /// <summary>Where it is saved.</summary>
+    public string SaveFile => Global.mWritePath + Board[(Board.LastIndexOf('/') + 1)..] + Mode switch
+    {
+        GameMode.GAME_MODE_ENDLESS => "_endless",
+        GameMode.GAME_MODE_CHALLENGE => Global.ChallengeModeFilePath,
+        _ => "",
+    } + ".assets";
+}
