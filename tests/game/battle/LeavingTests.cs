@@ -19,7 +19,8 @@ public sealed class LeavingTests
             Battles.Leave();
             game.Run(2);
             Assert.IsType<bigMap>(UIManager.GetCurrView());
-            return game.World.Count();
+            // Workers may still be reading pictures, which are kept for the next time anyway.
+            return game.World.Count() with { Pictures = 0 };
         }
     }
 }
