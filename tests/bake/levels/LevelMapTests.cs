@@ -9,7 +9,7 @@ public sealed class LevelMapTests
 {
     const int Gate = 2;
 
-    static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "function", "def_ai", "movelimit"],
+    static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "function", "def_ai", "movelimit", "costMove"],
         [["11", "terrain", "11", "Plain", "0"], ["601", "building", "601", "Town", "260", "2,3,12"], ["801", "building", "801", "Barricade", "90", "-1"], ["1001", "troop", "100", "Swords", "110", "0,1", "hold"]]);
 
     static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "enemy_level", "enemy_hp_percent", "star1", "star2", "star3"], [["1", "10", "20", "30", "3", "100", "0:99", "0:8", "7:1"], ["2", "", "", "", "", "", "0:99"]]);

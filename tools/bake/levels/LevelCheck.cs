@@ -6,6 +6,9 @@ namespace Bake.Levels;
 /// <summary>Finds what would make a level no battle: it is won or lost before anybody moves, or its goal cannot be reached.</summary>
 sealed class LevelCheck(UnitNames kinds, Sheet products)
 {
+    const int AnyFootSoldier = 1001;
+    const string Sea = "18", Closed = "1000";
+
     readonly HashSet<(int Plan, int Type)> offers = [.. products.Rows.Where(static row => row["productList"].Length > 0).Select(static row => (row.Int("id"), row.Int("type")))];
 
     /// <returns>What is wrong with it, or nothing.</returns>
@@ -13,9 +16,12 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
     {
         if (data.m_GameTask.Length == 0) return "a level without an objective is lost at its start";
         var own = Units(data).Where(unit => unit.mPlayerId == data.m_UserPlayerId && IsTroop(unit)).ToArray();
-        if (own.Length == 0) return "the user has no troops";
+        // Whom the player brings is set up there, and he has foot soldiers.
+        var brought = Units(data).Where(unit => Row(unit)["group"] == "marker").Select(unit => new PiecesData { mPiecesIdx = AnyFootSoldier, mTileId = unit.mTileId }).ToArray();
+        if (own.Length + brought.Length == 0) return "the user has no troops";
+        if (Units(data).FirstOrDefault(unit => CanBeTaken(unit) && Row(data.getTileData(unit.mTileId)!.mPieces[^1])["Type"] == Sea) is { } drowned) return $"what stands on tile {PlaceOf(drowned)} stands in the sea, where nobody can take it";
         var reached = new HashSet<int>();
-        foreach (var unit in own.DistinctBy(static unit => unit.mPiecesIdx)) Spread(data, unit, reached);
+        foreach (var unit in own.DistinctBy(static unit => unit.mPiecesIdx).Concat(brought.Take(1))) Spread(data, unit, reached);
         foreach (var task in data.m_GameTask)
             if (FaultOf(data, task, reached) is { } fault) return fault;
         return data.mBranchTask.Select(task => FaultOf(task)).OfType<string>().FirstOrDefault() ?? FaultOfStars(data, level);
@@ -76,7 +82,7 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
             reached.Add(id);
             var side = id / 1000 % 2 == 0 ? -1 : 1;
             foreach (var next in (ReadOnlySpan<int>)[id - 1, id + 1, id - 1000, id + 1000, id - 1000 + side, id + 1000 + side])
-                if (data.getTileData(next) is { } tile && !barred.Contains(Row(tile.mPieces[^1])["Type"]) && seen.Add(next)) open.Enqueue(next);
+                if (data.getTileData(next) is { } tile && Row(tile.mPieces[^1]) is var ground && !barred.Contains(ground["Type"]) && ground["costMove"] != Closed && seen.Add(next)) open.Enqueue(next);
         }
     }
 

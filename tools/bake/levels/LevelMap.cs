@@ -27,7 +27,7 @@ sealed class LevelMap
         Data.mBranchTask = [.. Section("also", isNeeded: false).Select((entry, index) => objectives.Side(new(this, entry.Line, entry.Text), index))];
         Data.mGameEvents = new ScriptWords(this, kinds, names).Read(Section("scripts", isNeeded: false));
         Data.mEnemyHpPecent = level.Int("enemy_hp_percent") / 100f;
-        View = Middle();
+        View = Section("camera", isNeeded: false) is [var view, ..] ? PlaceOf(new MapWords(this, view.Line, view.Text).Tile()) : Middle();
     }
 
     public BoardData Data { get; } = new() { m_tileW = TileWidth, m_tileH = TileHeight };
@@ -44,7 +44,7 @@ sealed class LevelMap
         {
             var text = lines[i].TrimEnd();
             if (text.Length == 0 || text.TrimStart().StartsWith("//", StringComparison.Ordinal)) continue;
-            if (text is "ground" or "sides" or "units" or "objectives" or "also" or "scripts") sections[text] = section = [];
+            if (text is "ground" or "sides" or "units" or "objectives" or "also" or "scripts" or "camera") sections[text] = section = [];
             else if (section == null) throw Fault(i + 1, $"\"{text}\" stands in no section");
             else section.Add((i + 1, text));
         }
@@ -144,11 +144,13 @@ sealed class LevelMap
 
     public BoardTile TileAt(int column, int row, int line) => Data.getTileData(row * 1000 + column) ?? throw Fault(line, $"the board has no tile {column} {row}");
 
-    (float, float) Middle()
+    (float X, float Z) Middle()
     {
         var own = Data.mTiles.Values.Where(tile => tile.mPieces.Exists(unit => unit.mPlayerId == Data.m_UserPlayerId)).ToArray();
         if (own.Length == 0) throw Fault(1, "the user has no unit");
-        var (left, top) = (-(Data.m_tileNum_W - 1) * 0.5f * TileWidth, TileHeight * (Data.m_tileNum_H - 1) * 0.5f);
-        return (MathF.Round(own.Average(tile => left + (tile.mIdx % 1000 + tile.mIdx / 1000 % 2 * 0.5f) * TileWidth), 2), MathF.Round(own.Average(tile => top - tile.mIdx / 1000 * RowStep), 2));
+        return (MathF.Round(own.Average(tile => PlaceOf(tile).X), 2), MathF.Round(own.Average(tile => PlaceOf(tile).Z), 2));
     }
+
+    (float X, float Z) PlaceOf(BoardTile tile) =>
+        (-(Data.m_tileNum_W - 1) * 0.5f * TileWidth + (tile.mIdx % 1000 + tile.mIdx / 1000 % 2 * 0.5f) * TileWidth, TileHeight * (Data.m_tileNum_H - 1) * 0.5f - tile.mIdx / 1000 * RowStep);
 }

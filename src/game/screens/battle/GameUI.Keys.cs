@@ -60,6 +60,7 @@ public sealed partial class GameUI
     {
         if (endTour != null) endTour(true);
         else if (UppermostPanel is { } panel) panel.Close();
+        else if (CloseBuffInfo()) { }
         else if (m_missionPanelOpen) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
         else return false;

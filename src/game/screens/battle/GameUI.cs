@@ -36,6 +36,8 @@ public sealed partial class GameUI : BaseUI
         InitTopBar();
         InitTurns();
         InitMission();
+        InitChallengeBuffUI();
+        flushTeachTaskPanel();
         InitPause();
         InitInfoPanels();
         SetExitFunc(GoBack);

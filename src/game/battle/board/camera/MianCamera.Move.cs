@@ -18,10 +18,10 @@ public sealed partial class MianCamera
     Vector3? home;
 
     /// <summary>Goes to somebody whose deed the player should see.</summary>
-    public void Visit(SceneObject target)
+    public Tween Visit(SceneObject target)
     {
         home ??= Place.Position;
-        CameraMove(target);
+        return CameraMove(target);
     }
 
     /// <summary>The player's turn begins where he ended the last one.</summary>

@@ -31,6 +31,7 @@ public sealed partial class BoardLogic
     {
         setGameState(before);
         mGameUI?.BlockTouch(!isTouchEnable);
+        if (!isAiContral) MianCamera.Main?.GoHome();
         RecountUnits();
         updatePopulationUI();
         updateBranchTask();

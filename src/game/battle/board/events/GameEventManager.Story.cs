@@ -24,7 +24,7 @@ public sealed partial class GameEventManager
 
     internal void LookAt(GameEventData action)
     {
-        if (!IsWatched || TileOf(action) is not { } tile || MianCamera.Main?.CameraMove(tile.Object) is not { } move) return;
+        if (!IsWatched || TileOf(action) is not { } tile || MianCamera.Main?.Visit(tile.Object) is not { } move) return;
         WaitFor(() => !move.Running);
     }
 
