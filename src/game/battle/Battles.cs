@@ -89,7 +89,7 @@ public static class Battles
     {
         try
         {
-            BoardData.loadFromFile(world.Folders.Streaming + Folders.Inside(board) + ".assets", new SceneObject(board), isSavedBattle: false);
+            BoardData.loadFromFile(world.Folders.Streaming + Folders.Inside(board) + ".assets", new SceneObject(board));
         }
         catch (InvalidDataException)
         {

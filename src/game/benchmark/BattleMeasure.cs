@@ -137,7 +137,7 @@ static class BattleMeasure
     static byte[] Enlarge(World world, byte[] battle)
     {
         var scratch = world.New("scratch");
-        var record = BoardData.Read(battle, scratch, isSavedBattle: true);
+        var record = BoardData.Read(battle, scratch);
         (record.m_tileNum_W, record.m_tileNum_H) = (Columns, Rows);
         for (var row = 0; row < Rows; row++)
             for (var column = 0; column < Columns - row % 2; column++)

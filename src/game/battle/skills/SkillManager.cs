@@ -5,17 +5,22 @@ public sealed class SkillManager
 
     static SkillManager? mInstance;
 
-    /// <summary>Whether this battle's strategy skill was used.</summary>
-    public static bool IsStrategySkillUsed;
+    readonly BoardLogic board;
 
-    SkillManager() { }
+    SkillManager(BoardLogic board) => this.board = board;
+
+    /// <summary>What outlives a saved battle.</summary>
+    SkillRecord Record => board.mBoardData.mSkills;
+
+    /// <summary>Whether this battle's strategy skill was used.</summary>
+    public static bool IsStrategySkillUsed => mInstance?.Record.IsStrategySkillUsed == true;
 
     /// <summary>The engine of the running battle, or none.</summary>
     public static SkillManager? Instance => mInstance;
 
     public static void init(BoardLogic board)
     {
-        mInstance = new();
+        mInstance = new(board);
         for (var kind = 0; kind < FormulaKinds; kind++) PiecesLogic.addFormulaInterface((FormulaType)kind, mInstance.piecesAttributeValue);
         BuffLogic.init();
     }
@@ -62,27 +67,5 @@ public sealed class SkillManager
     /// <summary>Forgets the skill that waits for its target.</summary>
     public static void MainSkillUnSelect() { }
 
-    /// <summary>Its block of the battle file: whether the strategy skill was used, the skills in force by unit, the strategy skill in force.</summary>
-    public static void saveData(BinaryWriter file)
-    {
-        var content = new MemoryStream();
-        var writer = new BinaryWriter(content);
-        writer.Write(IsStrategySkillUsed);
-        writer.Write(0);
-        writer.Write(-1);
-        FileUtils.WriteDataToWriter(file, content);
-    }
-
-    public static void loadData(BinaryReader file)
-    {
-        var content = FileUtils.ReadDataFromReader(file);
-        if (content.Length == 0) throw new InvalidDataException("the skills of the battle are missing");
-        IsStrategySkillUsed = content[0] != 0;
-    }
-
-    static void Reset()
-    {
-        mInstance = null;
-        IsStrategySkillUsed = false;
-    }
+    static void Reset() => mInstance = null;
 }

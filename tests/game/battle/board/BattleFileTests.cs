@@ -15,23 +15,35 @@ public sealed class BattleFileTests : IDisposable
     public void AReadBattleIsWrittenTheSameByteForByte()
     {
         var file = Sample().ToBytes();
-        var read = BoardData.Read(file, world.New("board"), isSavedBattle: true);
+        var read = BoardData.Read(file, world.New("board"));
         Assert.Equal(file, read.ToBytes());
         Assert.Equal((250, 7), (read.getMaterialNum(materials_wood), read.RoundCount));
         Assert.Equal([Battlefield.Sword, Battlefield.Land], read.mTiles[1001].mPieces.Select(static unit => unit.mPiecesIdx));
         Assert.Equal(3, read.mGameEvents[0].m_eventData[0].getValue("who", new EventNumParam()).num);
     }
 
+    /// <summary>The loading screen reads the next battle on a worker.</summary>
+    [Fact]
+    public void ReadingABattleChangesNothingInTheRunningOne()
+    {
+        var file = Sample().ToBytes();
+        battle.Board.mBoardData.mSkills.IsStrategySkillUsed = true;
+        Global.CurGameDifficulty = 3;
+        var before = battle.Board.mBoardData.ToBytes();
+        BoardData.Read(file, world.New("board"));
+        Assert.Equal((true, 3), (SkillManager.IsStrategySkillUsed, Global.CurGameDifficulty));
+        Assert.Equal(before, battle.Board.mBoardData.ToBytes());
+    }
+
     /// <summary>Levels may end before the groups that later versions added.</summary>
     [Fact]
     public void ALevelMayEndAfterItsLessons()
     {
-        Global.CurGameDifficulty = 2;
         var whole = Sample();
         whole.mAiLegions.Clear();
         var end = whole.ToBytes();
-        var read = BoardData.Read(end[..^EndGroups(whole)], world.New("board"), isSavedBattle: false);
-        Assert.Equal((1f, -1, false, 2), (read.mEnemyHpPecent, read.mRecordTeachIndex, read.HasSpecialTroop, Global.CurGameDifficulty));
+        var read = BoardData.Read(end[..^EndGroups(whole)], world.New("board"));
+        Assert.Equal((1f, -1, false, 1), (read.mEnemyHpPecent, read.mRecordTeachIndex, read.HasSpecialTroop, read.mDifficulty));
     }
 
     [Fact]
@@ -47,7 +59,7 @@ public sealed class BattleFileTests : IDisposable
             var board = world.New("board");
             try
             {
-                BoardData.Read(damaged, board, isSavedBattle: true);
+                BoardData.Read(damaged, board);
             }
             catch (InvalidDataException refusal)
             {

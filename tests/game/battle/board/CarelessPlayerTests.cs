@@ -89,7 +89,7 @@ public sealed class CarelessPlayerTests
         for (var i = 0; board.getPlayerUnControlPiece(i) is { } idle; i++) Assert.False(idle.State == pieces_state.die || idle.IsMoved && idle.IsAttacked);
         var saved = board.mBoardData.ToBytes();
         var scratch = World.Current.New("scratch");
-        Assert.Equal(saved, BoardData.Read(saved, scratch, isSavedBattle: true).ToBytes());
+        Assert.Equal(saved, BoardData.Read(saved, scratch).ToBytes());
         scratch.Destroy();
     }
 }

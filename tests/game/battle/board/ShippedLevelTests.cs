@@ -22,7 +22,7 @@ public sealed class ShippedLevelTests : IDisposable
             {
                 var saved = board.mBoardData.ToBytes();
                 var scratch = world.New("scratch");
-                Assert.Equal(saved, BoardData.Read(saved, scratch, isSavedBattle: true).ToBytes());
+                Assert.Equal(saved, BoardData.Read(saved, scratch).ToBytes());
                 scratch.Destroy();
             });
             Assert.True(result is { IsDecided: true, Rounds: > 1 and < 60 }, result.ToString());
@@ -46,7 +46,7 @@ public sealed class ShippedLevelTests : IDisposable
             var board = world.New("board");
             try
             {
-                BoardData.Read(damaged, board, isSavedBattle: false);
+                BoardData.Read(damaged, board);
             }
             catch (InvalidDataException refusal)
             {

@@ -33,7 +33,7 @@ public sealed class UnitRecordTests : IDisposable
         return content.ToArray();
     }
 
-    static PiecesData Read(byte[] bytes) => PiecesData.loadFromFile(new(new MemoryStream(bytes)));
+    static PiecesData Read(byte[] bytes, List<BuildData>? ties = null) => PiecesData.loadFromFile(new(new MemoryStream(bytes)), ties);
 
     [Fact]
     public void What_is_saved_comes_back_and_the_rest_starts_anew()
@@ -67,7 +67,8 @@ public sealed class UnitRecordTests : IDisposable
         PiecesData builder = new() { m_guid = 1, mPiecesIdx = Sword }, site = new() { m_guid = 2, mPiecesIdx = Tower };
         Assert.NotNull(builder.createBuildData(site));
         Assert.Null(builder.createBuildData(site));
-        var (one, other) = (Read(Bytes(builder.saveToFile)), Read(Bytes(site.saveToFile)));
+        var ties = new List<BuildData>();
+        var (one, other) = (Read(Bytes(builder.saveToFile), ties), Read(Bytes(site.saveToFile), ties));
         Assert.Same(one.BuildData, other.BuildData);
         Assert.NotSame(builder.BuildData, one.BuildData);
     }
@@ -91,10 +92,8 @@ public sealed class UnitRecordTests : IDisposable
     public void Carried_units_come_back_alive_but_off_the_board()
     {
         var carried = field.Place(Sword, User, 4004);
-        PieceManager.mInstance!.mLoadedPieces.Add(carried);
-        var bytes = Bytes(PieceManager.saveLoadedToBuffer);
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesLoad, DataBundle.getDefaultBundle().setValue("pieces", carried));
         PieceManager.init(field.Board);
-        PieceManager.loadLoadedFromBuffer(new(new MemoryStream(bytes)));
         PieceManager.initLoadedPieces();
         var back = Assert.Single(PieceManager.mInstance!.mLoadedPieces);
         Assert.Equal((carried.m_guid, null, false, -1), (back.m_guid, back.BoardTileLogic, back.Object.Active, back.getTileId()));

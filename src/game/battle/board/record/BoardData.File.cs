@@ -6,14 +6,17 @@ using System.Text;
 /// </summary>
 public sealed partial class BoardData
 {
-    /// <summary>Reads a battle onto its board object, which gets the scripted events and lessons as components.</summary>
+    /// <summary>
+    /// Reads a battle onto its board object, which gets the scripted events and lessons as components. Nothing else changes, so a worker
+    /// may read one while another battle runs.
+    /// </summary>
     /// <exception cref="InvalidDataException">The file is damaged or no battle at all; the message says what is wrong.</exception>
-    public static BoardData loadFromFile(string path, SceneObject board, bool isSavedBattle)
+    public static BoardData loadFromFile(string path, SceneObject board)
     {
         try
         {
             var file = FileUtils.getFileBinaryData(path) ?? throw new InvalidDataException("there is none");
-            return Read(file, board, isSavedBattle);
+            return Read(file, board);
         }
         catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
         {
@@ -22,12 +25,12 @@ public sealed partial class BoardData
     }
 
     /// <inheritdoc cref="loadFromFile"/>
-    public static BoardData Read(byte[] file, SceneObject board, bool isSavedBattle)
+    public static BoardData Read(byte[] file, SceneObject board)
     {
         try
         {
             using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
-            return Read(reader, board, isSavedBattle);
+            return Read(reader, board);
         }
         catch (Exception exception) when (exception is IOException or ArgumentException or FormatException or OverflowException)
         {
@@ -44,7 +47,7 @@ public sealed partial class BoardData
         return content.ToArray();
     }
 
-    static BoardData Read(BinaryReader reader, SceneObject board, bool isSavedBattle)
+    static BoardData Read(BinaryReader reader, SceneObject board)
     {
         // The length of all that follows; the end of the file says the same.
         reader.ReadInt32();
@@ -64,16 +67,17 @@ public sealed partial class BoardData
         data.m_trunData = TurnRecord.Read(FileUtils.ReadDataFromReader(reader));
         data.m_GameTask = ReadArray(reader, GameTaskData.Read);
         data.mBranchTask = ReadArray(reader, BranchTaskData.Read);
+        var ties = new List<BuildData>();
         for (var left = reader.ReadCount(sizeof(int)); left > 0; left--)
         {
-            var tile = BoardTile.loadData(reader);
+            var tile = BoardTile.loadData(reader, ties);
             if (!data.mTiles.TryAdd(tile.mIdx, tile)) throw new InvalidDataException($"tile {tile.mIdx} is there twice");
         }
         data.Check();
         foreach (var old in board.GetAll<GameEvent>()) old.Remove();
         data.mGameEvents = ReadArray(reader, file => { var added = board.Add<GameEvent>(); added.LoadData(file); return added; });
         data.mGameTeachs = ReadArray(reader, file => { var added = board.Add<GameTeachData>(); added.LoadData(file); return added; });
-        data.ReadEndGroups(reader, isSavedBattle);
+        data.ReadEndGroups(reader, ties);
         return data;
     }
 
@@ -132,11 +136,12 @@ public sealed partial class BoardData
         }
     }
 
-    void ReadEndGroups(BinaryReader reader, bool isSavedBattle)
+    void ReadEndGroups(BinaryReader reader, List<BuildData> ties)
     {
         if (!reader.HasMore()) return;
-        SkillManager.loadData(reader);
-        PieceManager.loadLoadedFromBuffer(reader);
+        mSkills = SkillRecord.Read(reader);
+        using (var carried = reader.ReadBlock())
+            for (var left = carried.ReadCount(sizeof(int)); left > 0; left--) mCarried.Add(PiecesData.loadFromFile(carried, ties));
 
         if (!reader.HasMore()) return;
         var troops = reader.ReadCount(sizeof(int));
@@ -158,15 +163,13 @@ public sealed partial class BoardData
             for (var left = reader.ReadCount(LegionData.LeastBytes); left > 0; left--) useSkillLegiondataList.Add(LegionData.loadFromStream(reader));
         if (reader.HasMore()) ReadLegions(reader, useNotPlayerLegionSkillList);
         if (reader.HasMore()) mCurProductCount = reader.ReadInt32();
-        if (!reader.HasMore()) return;
-        var difficulty = reader.ReadInt32();
-        if (isSavedBattle) Global.CurGameDifficulty = difficulty;
+        if (reader.HasMore()) mDifficulty = reader.ReadInt32();
     }
 
     void WriteEndGroups(BinaryWriter writer)
     {
-        SkillManager.saveData(writer);
-        PieceManager.saveLoadedToBuffer(writer);
+        mSkills.Write(writer);
+        WriteCarried(writer);
         writer.Write(TroopSlots);
         foreach (var troop in m_troopIdxInGame) writer.Write(troop);
         writer.Write(mUsedGeneral.Count);
@@ -180,7 +183,16 @@ public sealed partial class BoardData
         foreach (var legion in useSkillLegiondataList) legion.saveToStream(writer);
         WriteLegions(writer, useNotPlayerLegionSkillList);
         writer.Write(mCurProductCount);
-        writer.Write(Global.CurGameDifficulty);
+        writer.Write(mDifficulty);
+    }
+
+    void WriteCarried(BinaryWriter file)
+    {
+        var content = new MemoryStream();
+        var writer = new BinaryWriter(content, Encoding.UTF8);
+        writer.Write(mCarried.Count);
+        foreach (var record in mCarried) record.saveToFile(writer);
+        FileUtils.WriteDataToWriter(file, content);
     }
 
     static void ReadLegions(BinaryReader reader, List<AiLegionData> legions)

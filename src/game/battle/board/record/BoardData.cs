@@ -57,6 +57,14 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     public readonly List<LegionData> useSkillLegiondataList = [];
     public readonly List<AiLegionData> useNotPlayerLegionSkillList = [];
 
+    /// <summary>Units inside others. They stand on no tile, so no tile holds their records.</summary>
+    public readonly List<PiecesData> mCarried = [];
+
+    public SkillRecord mSkills = new();
+
+    /// <summary>Of a challenge: 1, 2 or 3.</summary>
+    public int mDifficulty = 1;
+
     /// <summary>How often an effect of a skill was set off in this turn, by unit, skill and effect.</summary>
     public readonly Dictionary<(int Guid, int Skill, int Effect), int> skillTriggerCountDic = [];
 

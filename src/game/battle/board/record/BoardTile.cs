@@ -57,11 +57,11 @@ public sealed partial class BoardTile
         FileUtils.WriteDataToWriter(file, content);
     }
 
-    public static BoardTile loadData(BinaryReader file)
+    public static BoardTile loadData(BinaryReader file, List<BuildData> ties)
     {
         using var reader = file.ReadBlock();
         var tile = new BoardTile { mIdx = reader.ReadInt32(), MiWuCount = reader.ReadInt32() };
-        for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) tile.mPieces.Add(PiecesData.loadFromFile(reader));
+        for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) tile.mPieces.Add(PiecesData.loadFromFile(reader, ties));
         return tile;
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class BoardLogic
     {
         mGameFirstSaved = false;
         var name = Start.IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", "");
-        mBoardData = BoardData.loadFromFile(World.Current.Folders.Streaming + Folders.Inside(name) + ".assets", Object, isSavedBattle: false);
+        mBoardData = BoardData.loadFromFile(World.Current.Folders.Streaming + Folders.Inside(name) + ".assets", Object);
+        mBoardData.mDifficulty = Start.Difficulty;
         for (var slot = 0; slot < Start.Troops.Count; slot++) mBoardData.addSpecialTroop(slot, Start.Troops[slot]);
     }
 
@@ -32,8 +33,10 @@ public sealed partial class BoardLogic
             if (!File.Exists(file)) continue;
             try
             {
-                mBoardData = BoardData.loadFromFile(file, Object, isSavedBattle: true);
+                mBoardData = BoardData.loadFromFile(file, Object);
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
+                // The battle goes on as hard as it was, whatever was chosen since.
+                Battles.Chosen = Start = Start with { Difficulty = mBoardData.mDifficulty };
                 PieceManager.initLoadedPieces();
                 return;
             }

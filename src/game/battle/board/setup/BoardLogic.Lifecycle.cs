@@ -73,7 +73,6 @@ public sealed partial class BoardLogic
     {
         if (!needInit) return;
         World.Current.SceneLoaded -= sceneLoaded;
-        PiecesLogic.clearBuildList();
         GameobjectPool.getIntance().clearCall();
         TeachManager.exitGame();
         GameEventManager.Destroy();

@@ -1,9 +1,6 @@
 /// <summary>The tie between a builder and its building.</summary>
 public sealed partial class PiecesData
 {
-    /// <summary>Ties read from a battle file, so that both ends get the same object.</summary>
-    static readonly List<BuildData> mBuildList = [];
-
     BuildData? mBuildData;
 
     /// <summary>There while the unit builds or is being built.</summary>
@@ -29,14 +26,12 @@ public sealed partial class PiecesData
 
     public void clearBuildData() => mBuildData = null;
 
-    public static void clearBuildList() => mBuildList.Clear();
-
-    static BuildData Shared(BuildData read)
+    /// <summary>Both ends of a tie get the same object.</summary>
+    /// <param name="known">Those that were read from the file before.</param>
+    static BuildData Shared(BuildData read, List<BuildData> known)
     {
-        if (mBuildList.Find(known => known.isEquip(read)) is { } shared) return shared;
-        mBuildList.Add(read);
+        if (known.Find(other => other.isEquip(read)) is { } shared) return shared;
+        known.Add(read);
         return read;
     }
-
-    static void Reset() => clearBuildList();
 }

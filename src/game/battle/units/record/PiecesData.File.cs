@@ -52,7 +52,8 @@ public sealed partial class PiecesData
         FileUtils.WriteDataToWriter(file, content);
     }
 
-    public static PiecesData loadFromFile(BinaryReader file)
+    /// <param name="ties">Constructions that were read from the same file before; those of this unit join them.</param>
+    public static PiecesData loadFromFile(BinaryReader file, List<BuildData>? ties = null)
     {
         using var reader = file.ReadBlock();
         var record = new PiecesData
@@ -84,7 +85,7 @@ public sealed partial class PiecesData
             mPreTileId = reader.ReadInt32(),
             m_MoveTargetTileId = reader.ReadInt32(),
         };
-        record.LoadBuilding(reader);
+        record.LoadBuilding(reader, ties ?? []);
         record.LoadProducts(reader);
         record.mTag = reader.ReadString();
         record.mCurAiMode = (ai_mode)(sbyte)reader.ReadByte();
@@ -125,7 +126,7 @@ public sealed partial class PiecesData
         writer.Write(building.mBuildNeedRound);
     }
 
-    void LoadBuilding(BinaryReader reader)
+    void LoadBuilding(BinaryReader reader, List<BuildData> ties)
     {
         if (!reader.ReadBoolean()) return;
         mBuildData = Shared(new()
@@ -137,7 +138,7 @@ public sealed partial class PiecesData
             mBuildTileId = reader.ReadInt32(),
             mBuildRound = reader.ReadInt32(),
             mBuildNeedRound = reader.ReadInt32(),
-        });
+        }, ties);
     }
 
     void SaveProducts(BinaryWriter writer)

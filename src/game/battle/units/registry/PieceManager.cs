@@ -66,7 +66,7 @@ public sealed partial class PieceManager
             World.Current.Log.Error("PieceManager.removePiece error the param pl must be not null");
             return;
         }
-        mLoadedPieces.Remove(unit);
+        PutOnBoard(unit);
         if (mPieces.TryGetValue(unit.PlayerId, out var units)) units.Remove(unit);
         unit.removePiecesState();
         unit.Object.Destroy(delay);
@@ -94,11 +94,11 @@ public sealed partial class PieceManager
 
     void OnLoaded(PEvent e, DataBundle values)
     {
-        if (values.getValue<PiecesLogic?>("pieces", null) is { } unit) mLoadedPieces.Add(unit);
+        if (values.getValue<PiecesLogic?>("pieces", null) is { } unit) TakeOffBoard(unit);
     }
 
     void OnUnloaded(PEvent e, DataBundle values)
     {
-        if (values.getValue<PiecesLogic?>("pieces", null) is { } unit) mLoadedPieces.Remove(unit);
+        if (values.getValue<PiecesLogic?>("pieces", null) is { } unit) PutOnBoard(unit);
     }
 }

@@ -34,9 +34,6 @@ public sealed partial class PiecesLogic : Component
     public SpecialTroop? mTroop { get; set; }
     public SpecialTroop? Troop { get => mTroop; set => mTroop = value; }
 
-    /// <summary>Forgets the constructions of a battle that is over.</summary>
-    public static void clearBuildList() => PiecesData.clearBuildList();
-
     static void Reset()
     {
         m_maxpGuid = 0;
