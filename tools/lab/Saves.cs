@@ -11,7 +11,7 @@ static class Saves
     public static int Run(int times)
     {
         var (lost, done) = (0, 0);
-        Parallel.For(0, Math.Min(Environment.ProcessorCount, times), _ =>
+        Parallel.For(0, Math.Clamp(Environment.ProcessorCount / 4, 1, times), _ =>
         {
             var folder = Directory.CreateTempSubdirectory("vorn-saves-").FullName;
             var dice = new Random();
@@ -30,7 +30,7 @@ static class Saves
     /// <returns>What is wrong, if anything.</returns>
     static string? Kill(string folder, int saves)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardInput = true, RedirectStandardOutput = true };
         if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(Saves).Assembly.Location);
         start.ArgumentList.Add(Word);
         start.ArgumentList.Add(folder);
@@ -52,6 +52,12 @@ static class Saves
 
     public static void Serve(string folder)
     {
+        // It ends with whoever started it.
+        Task.Run(() =>
+        {
+            Console.In.ReadToEnd();
+            Environment.Exit(0);
+        });
         using var world = new World(new WorldSettings { Folders = new Folders(Folders.OfThisMachine().Resources, folder) });
         GameLoader.initData();
         Console.WriteLine(PlayerData.Money);
