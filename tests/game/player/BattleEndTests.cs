@@ -7,9 +7,9 @@ public sealed class BattleEndTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    BoardLogic Fight()
+    BoardLogic Fight(BattleStart? start = null)
     {
-        Battles.Open(game.World, "Level_101");
+        Battles.Open(game.World, start ?? BattleStart.On("Level_101"));
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         return game.World.Find<BoardLogic>()!;
     }
@@ -39,9 +39,9 @@ public sealed class BattleEndTests : IDisposable
     [Fact]
     public void A_challenge_is_paid_within_the_limits_of_the_week()
     {
-        var board = Fight();
-        var level = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][0];
-        (Global.mCurGameMode, Global.CurGameDifficulty) = (GameMode.GAME_MODE_CHALLENGE, 2);
+        GameLoader.initData();
+        var board = Fight(BattleStart.OfChallenge(0, difficulty: 2));
+        var level = board.Start.Row!;
         var limit = ChallengeModeManager.GetMoneyLimitByLevel();
         PlayerData.curGetMoney = limit - 50;
         GeneralManager.Instance.addGeneral(101);
@@ -59,14 +59,31 @@ public sealed class BattleEndTests : IDisposable
     [Fact]
     public void An_endless_run_goes_on_and_after_its_last_level_begins_again()
     {
-        var (board, levels) = (Fight(), GameConfigData.mEndLessLevelDataConfig.Values);
-        Global.mCurGameMode = GameMode.GAME_MODE_ENDLESS;
+        GameLoader.initData();
+        var levels = GameConfigData.mEndLessLevelDataConfig.Values;
         foreach (var (level, next) in new[] { (levels[0], levels[1]), (levels[^1], levels[0]) })
         {
-            PlayerData.mCurEndlessFightLevel = level.mId;
-            var result = BattleEnd.Book(board, isWon: true);
+            var result = BattleEnd.Book(Fight(BattleStart.OfEndless(level.mId)), isWon: true);
             Assert.Equal((level, level != levels[^1], 0), (result.Endless, result.HasNextEndless, PlayerData.Money));
             Assert.Equal(next.mId, PlayerData.mCurEndlessFightLevel);
+            Battles.Leave();
+            game.Run(0.5f);
         }
+    }
+
+    /// <summary>The last battle of a chapter opens the next chapter; the one before it and one that was won long ago open less.</summary>
+    [Theory]
+    [InlineData(0, 0, 1, false)]
+    [InlineData(0, 3, 3, false)]
+    [InlineData(-1, -1, 0, true)]
+    public void Only_the_furthest_level_opens_something(int fought, int open, int opened, bool opensChapter)
+    {
+        GameLoader.initData();
+        var main = Global.getMissionCountInChapter(game_ChapterState.game_ChapterOne);
+        var index = fought < 0 ? main - 1 : fought;
+        PlayerData.m_curOpenLevelIdx[0] = open < 0 ? main - 1 : open;
+        var result = BattleEnd.Book(Fight(BattleStart.Of(game_ChapterState.game_ChapterOne, index)), isWon: true);
+        Assert.Equal((opensChapter ? main : opened, opensChapter), (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.isUnlockChapter(2)));
+        Assert.Equal((opened != open, opensChapter), (result.IsFrontier, Global.mIsWillTeachToNextChapter));
     }
 }
