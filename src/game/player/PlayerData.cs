@@ -21,6 +21,8 @@ public static partial class PlayerData
     /// <summary>The player has not yet entered the game from the title screen.</summary>
     public static bool mIsNewPlayer;
 
+    const int FirstPortrait = 101;
+
     /// <summary>The general whose portrait stands for the player.</summary>
     public static int mPlayerHeadIconId;
 
@@ -41,7 +43,7 @@ public static partial class PlayerData
         m_musicVolume = m_soundVolume = 1;
         mIsShowClickEff = true;
         mIsAutoSkip = m_showGrid = mIsNewPlayer = isRefreshDailyTask = false;
-        mPlayerHeadIconId = 101;
+        mPlayerHeadIconId = FirstPortrait;
         m_playTime = 0;
         ResetAccount();
         ResetChallenge();

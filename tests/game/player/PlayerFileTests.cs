@@ -46,6 +46,9 @@ public sealed class PlayerFileTests : IDisposable
             else if (field.GetValue(null) is OrderedDictionary<int, List<int>> lists) lists[number++] = [number++, number++, number++];
             else if (field.GetValue(null) is int[] places) places[^1] = number++;
         }
+        // Some numbers are places in tables, and no others are kept.
+        (PlayerData.m_curAnnLevel, PlayerData.m_curChirLevel, PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay) = (2, 1, 1, 9);
+        (PlayerData.mCurEndlessFightLevel, PlayerData.mPlayerHeadIconId, PlayerData.m_curOpenLevelIdx[^1]) = (1004, 201, 3);
         var image = PlayerData.ToImage();
         StartAgain();
         Assert.NotEqual(image, PlayerData.ToImage());
@@ -132,6 +135,7 @@ public sealed class PlayerFileTests : IDisposable
                 Assert.Equal(4711, PlayerData.Money);
             }
             PlayerData.getHighOpenLevel();
+            PlayerData.getAllStarNum();
             PlayerData.getPlayerLevel();
         }
         Assert.InRange(refused, 5_000, 19_999);

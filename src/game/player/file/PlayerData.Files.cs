@@ -126,5 +126,19 @@ public static partial class PlayerData
         Check(reader);
         reader.BaseStream.Position = start;
         using (reader) Walk(PlayerFileWalk.Reading(reader));
+        BringIntoRange();
+    }
+
+    /// <summary>Numbers by which places in tables are found. One that leads nowhere would stop a screen, or the game.</summary>
+    static void BringIntoRange()
+    {
+        for (var chapter = 0; chapter < Chapters; chapter++)
+            m_curOpenLevelIdx[chapter] = Math.Min(m_curOpenLevelIdx[chapter], GameConfigData.mLevelDatas.GetValueOrDefault((game_ChapterState)(chapter + 1))?.Count ?? 0);
+        m_curAnnLevel = Math.Clamp(m_curAnnLevel, 0, AnniversaryLevels - 1);
+        m_curChirLevel = Math.Clamp(m_curChirLevel, 0, LastWinterLevel - Global.mChristmasLevelIdx);
+        m_dailySignNum = Math.Clamp(m_dailySignNum, 0, 1);
+        m_curDailySignDay = Math.Clamp(m_curDailySignDay, 0, SignInDays - 1);
+        if (!GameConfigData.mEndLessLevelDataConfig.ContainsKey(mCurEndlessFightLevel)) mCurEndlessFightLevel = ConstantData.mEndlessFirstLevel;
+        if (!GameConfigData.mGeneralDatas.ContainsKey(mPlayerHeadIconId)) mPlayerHeadIconId = FirstPortrait;
     }
 }
