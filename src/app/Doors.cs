@@ -10,7 +10,7 @@ static class Doors
         using var trial = arguments.Player == null ? null : new TrialFolder();
         using var world = Open(arguments, forPlayer: true, trial);
         using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl);
-        Entrance.Open(world, WishOf(arguments));
+        Entrance.Open(world, WishOf(arguments) with { Tale = true });
         window.Run();
         if (world.Failure is not { } reason) return 0;
         // Whoever started the game with a click never sees the log.

@@ -8,6 +8,7 @@ public static partial class Entrance
     /// <exception cref="ArgumentException">There is no such language, screen, page or level; the message is a sentence for the person who asked.</exception>
     public static void Open(World world, StartWish wish)
     {
+        GameLoader.tellsTale = wish.Tale;
         if (wish.Language is { } language) GameLoader.languageOfThisRun = LanguageOf(language);
         if (wish.Player is { } player && !PreparedPlayer.Names.Contains(player)) throw new ArgumentException($"There is no prepared player \"{player}\". There are {string.Join(", ", PreparedPlayer.Names)}.");
         GameLoader.playerOfThisRun = wish.Player;
@@ -74,4 +75,5 @@ public static partial class Entrance
 /// <param name="Level">A level to fight at once.</param>
 /// <param name="Auto">The computer plays the user's side, too.</param>
 /// <param name="Player">One of the <see cref="PreparedPlayer"/>s in place of the player's own state.</param>
-public sealed record StartWish(string? View = null, string? Language = null, string? Level = null, bool Auto = false, bool Gallery = false, string? Player = null);
+/// <param name="Tale">Somebody sits before the window: the first time he is told what the rolls are.</param>
+public sealed record StartWish(string? View = null, string? Language = null, string? Level = null, bool Auto = false, bool Gallery = false, string? Player = null, bool Tale = false);

@@ -43,6 +43,14 @@ public sealed partial class World
         Resources.Pictures.Prepare(paths);
     }
 
+    /// <param name="then">Runs on the main thread when all are there.</param>
+    public void PreparePictures(IEnumerable<string> paths, Action then)
+    {
+        Resources.Pictures.FitTo(Screen.Density);
+        if (threads) Resources.Pictures.Prepare(paths).ContinueWith(_ => OnMainThread(then), TaskScheduler.Default);
+        else then();
+    }
+
     /// <summary>Reads templates on a worker, so that the frame which first creates them need not wait.</summary>
     /// <param name="paths">Walked by the worker.</param>
     public void PrepareTemplates(IEnumerable<string> paths)

@@ -3,7 +3,8 @@ public static class PendingBattle
 {
     static Preferences Preferences => World.Current.Preferences;
 
-    static string File => Preferences.Get(ConstantData.recentRecodeFileSaveKey, "");
+    /// <summary>Of what is stored only the name counts: battles lie in the player's own folder and nowhere else.</summary>
+    static string File => Path.GetFileName(Preferences.Get(ConstantData.recentRecodeFileSaveKey, "")) is { Length: > 0 } name ? Global.mWritePath + name : "";
 
     public static bool Exists => File.Length > 0 && FileUtils.fileExists(File);
 
@@ -17,8 +18,7 @@ public static class PendingBattle
     /// <summary>Whoever fights in it is free again.</summary>
     public static void GiveUp()
     {
-        // A name that leads elsewhere was not written by the game.
-        if (Path.GetFullPath(File).StartsWith(Path.GetFullPath(Global.mWritePath), StringComparison.Ordinal)) Delete(File);
+        if (File.Length > 0) Delete(File);
         AwayInBattle.ReleaseAll();
         PlayerData.saveToFile();
         Remember("", Global.invalid);
@@ -28,7 +28,13 @@ public static class PendingBattle
     /// <param name="level">Its place in the list of its chapter.</param>
     public static void GiveUp(game_ChapterState chapter, int level)
     {
-        Delete(Global.MissionFile(level, chapter));
+        var file = Global.MissionFile(level, chapter);
+        if (chapter == game_ChapterState.game_ChallengeChapter && !FileUtils.fileExists(file))
+        {
+            // The challenges have changed since: whichever was saved is the one that is meant.
+            foreach (var other in Directory.GetFiles(Global.mWritePath, "*" + Global.ChallengeModeFilePath + ".assets")) Delete(other);
+        }
+        else Delete(file);
         AwayInBattle.ReleaseAll();
         PlayerData.saveToFile();
     }

@@ -22,6 +22,9 @@ public sealed class PendingBattleTests
         Battles.Leave();
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
         game.Run(1.5f);
+        // The first victory has brought a general.
+        game.Press(Key.Enter);
+        game.Run(0.5f);
         Assert.True(Global.HasMissionFile(0, game_ChapterState.game_ChapterOne));
 
         Click($"level{level}");
@@ -33,7 +36,7 @@ public sealed class PendingBattleTests
         void Click(string button)
         {
             game.Click(game.World.FindAll<Button>().First(shown => shown.Object.Name == button));
-            game.Run(0.7f);
+            game.Run(1.5f);
         }
     }
 }

@@ -14,6 +14,9 @@ sealed record ChapterMap(int Chapter, Vector2 Middle, float Degrees, SKColor Sea
 
     public string Name => $"map/{Chapter}";
 
+    /// <summary>Near maps draw their mountains and trees larger.</summary>
+    public float Closeness => Math.Clamp(MathF.Pow(14 / Degrees, 0.25f), 0.85f, 1.7f);
+
     float PerDegree => Size.Width / Degrees;
 
     /// <summary>A place on earth, in units from the map's middle, to the right and up: where the campaign's screen puts its marks.</summary>

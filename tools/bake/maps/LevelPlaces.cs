@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bake.Tables;
+using SkiaSharp;
 
 namespace Bake;
 
@@ -26,6 +27,11 @@ static class LevelPlaces
         }
         return places;
     }
+
+    /// <summary>The marks of one map, where its painter sees them.</summary>
+    public static IEnumerable<SKPoint> On(ChapterMap map, Dictionary<int, (int X, int Y)> places) => places
+        .Where(place => place.Key / LevelsOfAChapter == map.Chapter)
+        .Select(static place => new SKPoint(ChapterMap.Size.Width / 2 + place.Value.X, ChapterMap.Size.Height / 2 - place.Value.Y));
 
     /// <summary>Pushes marks apart in small steps, and back from the map's edge, until each has its room.</summary>
     static void MakeRoom(Vector2[] spots)

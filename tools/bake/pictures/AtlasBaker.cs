@@ -10,7 +10,7 @@ namespace Bake;
 static class AtlasBaker
 {
     /// <summary>Raise it when the same drawings give other pages or lists.</summary>
-    public const int Version = 7;
+    public const int Version = 8;
 
     /// <summary>For what is shown together. A page is decoded as a whole, so what is shown one by one has smaller ones.</summary>
     const int PageSide = 2048;

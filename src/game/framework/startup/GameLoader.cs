@@ -18,10 +18,14 @@ public static class GameLoader
     /// <summary>The screen with which the game begins.</summary>
     public static View_Id firstView = View_Id.ui_campSelect;
 
+    /// <summary>A new player sees the opening tale before the title.</summary>
+    public static bool tellsTale;
+
     static void Reset()
     {
         languageOfThisRun = null;
         playerOfThisRun = null;
+        tellsTale = false;
         firstView = View_Id.ui_campSelect;
     }
 
@@ -51,7 +55,7 @@ public static class GameLoader
         LegionManager.Instance.InitSchemeData();
         TASDK.Instance.InitSDK();
         foreach (var name in ConstantData.Broadcasts) BroadcastCenter.registerBroadcast(name);
-        UIManager.next_PrefabView = firstView;
+        UIManager.next_PrefabView = tellsTale && firstView == View_Id.ui_campSelect && ui_opening.IsDue ? View_Id.ui_opening : firstView;
         Global.m_initRes = true;
     }
 

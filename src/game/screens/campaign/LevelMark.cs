@@ -1,10 +1,12 @@
 /// <summary>How a battle stands on the map.</summary>
-public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, bool HasOtherSide);
+/// <param name="Stars">-1 where none are shown.</param>
+/// <param name="IsOpenToAll">It may be fought before those with lower numbers, so it is won only when it has a star.</param>
+public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, bool HasOtherSide, bool IsOpenToAll = false);
 
 /// <summary>A battle on the map: won with its stars, or the next one, which beckons now and then.</summary>
 public sealed class LevelMark : Component
 {
-    const string Won = "level.done", Next = "level.current";
+    const string Won = "level.done", Next = "level.current", Open = "level";
     const float DropSeconds = 0.5f, FadeSeconds = 0.5f, Rest = 7, WaveSeconds = 1.4f, PlateAir = 36;
 
     [Control("iconAnim")] Image icon = null!;
@@ -19,11 +21,11 @@ public sealed class LevelMark : Component
 
     public void Show(in LevelState state)
     {
-        icon.Sprite = state.IsNext ? Next : Won;
+        icon.Sprite = state.IsNext ? Next : state.Stars > 0 || !state.IsOpenToAll ? Won : Open;
         number.Content = state.Number.ToString("00", System.Globalization.CultureInfo.InvariantCulture);
         title.Content = state.Name;
         plate.Box!.Width = title.PreferredWidth + PlateAir;
-        stars.Active = !state.IsNext;
+        stars.Active = state.Stars >= 0;
         for (var i = 0; i < star.Length; i++) star[i].Sprite = i < state.Stars ? ConstantData.mUnlockStarImgRes : ConstantData.mLockedStarImgRes;
         otherSide.Active = state.HasOtherSide;
         saved.Object.Active = state.IsSaved;

@@ -48,7 +48,9 @@ public sealed class MapView : Component, IDragged, IScrolled
     public Tween? GoTo(Vector2 point, float seconds)
     {
         Stop();
-        return Content?.Tween(seconds, Ease.SineInOut).LocalPosition(new(Inside(-point * Zoom), 0));
+        if (Content is not { } map) return null;
+        var (from, to) = (Flat(map.Place.LocalPosition), Inside(-point * Zoom));
+        return map.Tween(seconds, Ease.SineInOut).Number(0, 1, part => MoveTo(Vector2.Lerp(from, to, part)));
     }
 
     /// <summary>Shows a point near by, wherever that is seen best: also beyond the edge.</summary>
@@ -150,7 +152,9 @@ public sealed class MapView : Component, IDragged, IScrolled
     Vector2 Inside(Vector2 position)
     {
         var free = Vector2.Max(Vector2.Zero, ((Content!.Box!.Size + new Vector2(2 * Ends, 0)) * Zoom - Object.Box!.Size) / 2);
-        return Vector2.Clamp(position, -free, free);
+        // It is the corner of the map that has to lie on a pixel.
+        var corner = (Object.Box!.Size - Content.Box.Size * Zoom) / 2;
+        return World.Current.Screen.Sharp(Vector2.Clamp(position, -free, free) + corner) - corner;
     }
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Y);

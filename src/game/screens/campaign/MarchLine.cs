@@ -1,7 +1,7 @@
 /// <summary>The way from the battle before to this one, dotted in ink as on a general's map. Drawn on the map, in its units.</summary>
 public sealed class MarchLine : MeshGraphic
 {
-    const float Step = 17, Radius = 3.1f, Bend = 0.14f, Clear = 40, ClearEnd = 46;
+    const float Step = 17, Radius = 2.6f, Bend = 0.1f, Clear = 40, ClearEnd = 46;
 
     static readonly Colour ink = Colour.Parse("#7A2B1D");
 

@@ -29,10 +29,24 @@ public sealed partial class bigMap
         }
         mIsInEvent = true;
         if (chapterState != mCurChapterState) AudioManager.playAudio("chapter_change");
+        if (chapterState == game_ChapterState.game_ChapterTwo && Global.mIsWillTeachToNextChapter)
+        {
+            Global.mIsWillTeachToNextChapter = false;
+            Entry(2).Find("teachArrow")!.Active = false;
+        }
         Global.m_curSelectChapter = Global.originalChapter = mCurChapterState = chapterState;
         onChapterChanged();
-        flushMissionPanel(playMidMissionAnim);
+        checkChapter();
+        World.Current.Preferences.Set(ClickedKey((int)chapterState), 1);
+        Entry((int)chapterState).Find("RedPoint")!.Active = mCurChapter.Object.Find("RedPoint")!.Active = false;
+        Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () => flushMissionPanel(playMidMissionAnim));
     }
+
+    /// <summary>A map is fetched from the disk before it is unrolled, so that no frame waits for it.</summary>
+    void Fetch(string map, Action then) => World.Current.PreparePictures([map], () =>
+    {
+        if (this.Alive()) then();
+    });
 
     /// <summary>The place of a battle on the chapter's map; of the last one for numbers beyond it.</summary>
     Vector2 PlaceOf(int index) => mLevelDataInChapter[Math.Clamp(index, 0, mLevelDataInChapter.Count - 1) + 1].mLevelMapPos;
@@ -42,7 +56,6 @@ public sealed partial class bigMap
     /// <summary>Moves to the battle that comes next.</summary>
     void playMidMissionAnim()
     {
-        mMissionSelectPanel.LookAt(mMissionSelectPanel.Middle, mMissionSelectPanel.Zoom);
         var centring = mMissionSelectPanel.GoTo(PlaceOf(OpenLevel), CentringSeconds);
         if (centring == null) mIsInEvent = false;
         else centring.Then(() => mIsInEvent = false);
@@ -59,6 +72,7 @@ public sealed partial class bigMap
 
     void Remember()
     {
+        if (IsChallengeMap) return;
         if (zoomedFrom is var (middle, zoom)) MapMemory.Remember(mCurChapterState, middle, zoom);
         else MapMemory.Remember(mCurChapterState, mMissionSelectPanel.Middle, mMissionSelectPanel.Zoom);
     }

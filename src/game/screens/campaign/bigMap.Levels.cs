@@ -3,6 +3,10 @@ public sealed partial class bigMap
 {
     const string ChapterMap = "Prefabs/map/chapter", Mark = "Prefabs/map/level", Hand = "Prefabs/hand_ui";
 
+    [Control("Canvas/bg/turn")] ChapterTurn mTurn = null!;
+
+    int shownChapter;
+
     /// <summary>How large a mark is shown.</summary>
     const float mLevelSize = 0.48f;
 
@@ -10,42 +14,57 @@ public sealed partial class bigMap
     /// <param name="callback">Finds the place to look at, before the battles are set.</param>
     void flushMissionPanel(Action? callback)
     {
-        if (mMissionSelectPanel.Content is not { } map || map.Name != NameOf(mCurChapterState)) map = LayOut();
+        var map = LayOut((int)mCurChapterState, GameConfigData.mChapterData[(int)mCurChapterState].mMap);
         callback?.Invoke();
-        foreach (var mark in map.Children.Where(static child => child.Name.StartsWith("level", StringComparison.Ordinal)).ToArray()) mark.Destroy();
-        var way = map.Find("way")!;
-        way.DestroyChildren();
         var open = OpenLevel;
-        for (var i = 0; i < Global.m_maxLevel[(int)mCurChapterState - 1] && i <= open; i++) SetMark(map, way, i, isNext: i == open);
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0) Beckon(map);
+        for (var i = 0; i < Global.m_maxLevel[(int)mCurChapterState - 1] && i <= open; i++)
+        {
+            var (index, isNext) = (i, i == open);
+            var stars = isNext ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, i);
+            SetMark(map, i, new(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), HasOtherSide(i)), mark => LevelTapped(mark, index));
+        }
+        if (Won == 0) Beckon(map);
     }
 
-    static string NameOf(game_ChapterState chapter) => $"chapter{(int)chapter}";
-
-    SceneObject LayOut()
+    /// <summary>The map of a chapter without its battles. Another one than before is unrolled over it.</summary>
+    SceneObject LayOut(int chapter, string picture)
     {
-        mMissionSelectPanel.Content?.Destroy();
+        var name = $"chapter{chapter}";
+        if (mMissionSelectPanel.Content is { } shown && shown.Name == name)
+        {
+            foreach (var mark in shown.Children.Where(static child => child.Name != "way").ToArray()) mark.Destroy();
+            shown.Find("way")!.DestroyChildren();
+            return shown;
+        }
         var map = World.Current.Create(ChapterMap, mMissionSelectPanel.Object)!;
-        map.Name = NameOf(mCurChapterState);
-        map.Get<Image>()!.Sprite = GameConfigData.mChapterData[(int)mCurChapterState].mMap;
+        map.Name = name;
+        map.Get<Image>()!.Sprite = picture;
+        if (mMissionSelectPanel.Content is { } old)
+        {
+            mTurn.Play(old, forward: shownChapter < chapter);
+            old.Destroy();
+        }
+        shownChapter = chapter;
         mMissionSelectPanel.Show(map);
+        mMissionSelectPanel.LookAt(Vector2.Zero, MapView.Farthest);
         return map;
     }
 
-    void SetMark(SceneObject map, SceneObject way, int index, bool isNext)
+    SceneObject SetMark(SceneObject map, int index, in LevelState state, Action<SceneObject> tapped)
     {
-        var level = mLevelDataInChapter[index + 1];
         var mark = World.Current.Create(Mark, map)!;
         mark.Name = $"level{index}";
         mark.Place.LocalScale = new(mLevelSize, mLevelSize, 1);
-        mark.Place.LocalPosition = new(level.mLevelMapPos, 0);
+        mark.Place.LocalPosition = new(mLevelDataInChapter[index + 1].mLevelMapPos, 0);
         var shown = mark.Get<LevelMark>()!;
-        shown.Show(new(index + 1, level.mName, PlayerData.getCurLevelStarNum(mCurChapterState, index), isNext, hasMissionFile(index), HasOtherSide(index)));
-        mark.Get<Button>()!.Click.Add(() => LevelTapped(mark, index));
+        shown.Show(state);
+        mark.Get<Button>()!.Click.Add(() => tapped(mark));
+        var way = map.Find("way")!;
         shown.Drop(() =>
         {
             if (index > 0) ShowWay(way, index);
         });
+        return mark;
     }
 
     /// <summary>The way here from the battle before comes up when the mark stands.</summary>
@@ -83,7 +102,7 @@ public sealed partial class bigMap
 
     void LevelTapped(SceneObject mark, int index)
     {
-        if (isLeaving || mIsInEvent || zoomedFrom != null) return;
+        if (isLeaving || !m_isAnimaEnd || zoomedFrom != null) return;
         AudioManager.playAudio("click_button");
         if (PlayerData.getLevelState(mCurChapterState, index)) keyShowMissionDetail(mark, Vector3.Zero, index);
         else Toast(Msg.getMsgByKey("key_levellock"));

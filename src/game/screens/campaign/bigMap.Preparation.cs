@@ -3,8 +3,8 @@ public sealed partial class bigMap
 {
     const float ZoomSeconds = 1;
 
-    /// <summary>Left of the middle: the preparation lies on the right.</summary>
-    static readonly Vector2 seenAt = new(-200, 0);
+    /// <summary>Between the legions on the left and the story on the right.</summary>
+    static readonly Vector2 seenAt = new(-52, 0);
 
     /// <summary>How the map lay before the player looked at a battle.</summary>
     (Vector2 Middle, float Zoom)? zoomedFrom;
@@ -17,11 +17,17 @@ public sealed partial class bigMap
         zoomedFrom = (mMissionSelectPanel.Middle, mMissionSelectPanel.Zoom);
         Remember();
         mTopCom.Object.Active = false;
+        chapterSelectAnim(isEnter: false);
+        ActiveChapterSelectAnim(isEnter: false);
+        ChallengeModeTransShowAnim(isEnter: false);
+        bottomButtonAnime(isEnter: false);
+        rightButtonAnime(isEnter: false);
+        NPTShowAnim(isEnter: false);
         mMissionSelectPanel.GoNear(mLevelDataInChapter[idx + 1].mLevelMapPos, seenAt - new Vector2(posOffset.X, posOffset.Y), ZoomSeconds);
         var opened = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
-        if (mCurChapterState == game_ChapterState.game_ChapterOne && idx == opened && idx <= 2) Global.OnEventTDU($"gui_{idx + 1}_0", "param,1");
+        if (!IsChallengeMap && mCurChapterState == game_ChapterState.game_ChapterOne && idx == opened && idx <= 2) Global.OnEventTDU($"gui_{idx + 1}_0", "param,1");
         if (root.Find("hand_ui") is { } hand) hand.Active = false;
-        var levels = GameConfigData.mLevelDatas[mCurChapterState];
+        var levels = IsChallengeMap ? ChallengeLevels : GameConfigData.mLevelDatas[mCurChapterState];
         ui_missionDetail.showDialog(new uiParam().setValue("selectLevel", levels.IndexOf(mLevelDataInChapter[idx + 1])).setValue("closeCallback", (Action)ReturnFromPreparation));
         foreach (var other in root.Parent!.Children)
             if (other != root) other.Active = false;
@@ -36,5 +42,7 @@ public sealed partial class bigMap
         mMissionSelectPanel.GoBackTo(middle, zoom, ZoomSeconds);
         zoomedFrom = null;
         updateBigMapState(needMovemap: false);
+        ChallengeModeTransShowAnim(isEnter: true);
+        NPTShowAnim(isEnter: true);
     }
 }

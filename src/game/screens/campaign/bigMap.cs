@@ -1,7 +1,7 @@
 /// <summary>
 /// The world map: a chapter's map with its battles, the ways to the other chapters, and to everything that the player does between battles.
 /// </summary>
-public sealed partial class bigMap : BaseUI
+public sealed partial class bigMap : BaseUI, IClicked
 {
     const float FadeSeconds = 0.3f;
 
@@ -9,6 +9,10 @@ public sealed partial class bigMap : BaseUI
     [Control("Canvas/bg/ui_topComp")] ui_topComp mTopCom = null!;
 
     bool isLeaving;
+
+    /// <summary>What the map shows and is made of when it is opened next, to be read ahead.</summary>
+    public static string FirstPicture => GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
+    public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/bigMap", ChapterMap, Mark];
 
     /// <summary>Opens the map alone.</summary>
     public static bigMap? showView(uiParam? param = null, View_Id viewid = View_Id.bigMap) => UIManager.loadView(viewid, param) as bigMap;
@@ -30,17 +34,55 @@ public sealed partial class bigMap : BaseUI
             keyReturn();
         });
         SetExitFunc(keyReturn);
+        WireChapterList();
+        WireWays();
+        mCurActive.Click.Add(ClickActiveChapterPanel);
+        WireGifts();
+        RefreshNovicePlayerTask();
+        NPTShowAnim(isEnter: true);
         updateBigMapState(needMovemap: true);
+        RefreshChallengeChapterUI();
+        ChallengeModeTransShowAnim(isEnter: true);
+        refreshActivityRedDot();
+        refChapterGiftRedDot();
+        DailyGiftRedPoint();
+        GiveWhatIsOwed();
+        WireEndless();
+        foreach (var (name, listener) in Heard) BroadcastCenter.addListener(name, listener);
+        ShowPageDetailWhenEnterBigMap();
     }
 
     protected override void DestroyStep()
     {
         Remember();
+        foreach (var (name, listener) in Heard) BroadcastCenter.removeListener(name, listener);
         base.DestroyStep();
     }
 
+    (string Name, BroadcastListener Listener)[] Heard =>
+    [
+        (ConstantData.CHANGE_PLAYERHEADICON, refrashHeadIcon),
+        (ConstantData.REFRESH_ACTIVITY_REDDOT, refreshActivityRedDot),
+        (ConstantData.REFRESH_ACTIVITY_REDDOT, refChapterGiftRedDot),
+        (ConstantData.BUY_SUCCESS, refreshBuySuccess),
+        (ConstantData.MESSAGE_REFRESHBIGMAP, RefreshBigmapFromBackUp),
+        (ConstantData.REFRESHNOVICEPLAYERTASK, RefreshNPT),
+        (ConstantData.UPDATE_GAMEMODE, UpdateGameMode),
+    ];
+
+    /// <summary>Another state of the player was taken up: the map is made anew from the title.</summary>
+    void RefreshBigmapFromBackUp(string key, DataBundle? db) => keyReturn();
+
     /// <summary>Shows the present chapter as it is now: on opening, and when the player comes back from a battle's preparation.</summary>
-    public void updateBigMapState(bool needMovemap) => flushMissionPanel(needMovemap ? OpenWhereLeft : null);
+    public void updateBigMapState(bool needMovemap)
+    {
+        flushChapterPanel(playAnime: true);
+        if (IsChallengeMap) FlushChallengeMissionPanel(needMovemap ? PlayMidChallengeMissionAnim : null);
+        else flushMissionPanel(needMovemap ? OpenWhereLeft : null);
+        bottomButtonAnime(isEnter: true);
+        rightButtonAnime(isEnter: true);
+        flushActiveChapterPanel(playAnime: true);
+    }
 
     public void keyReturn()
     {

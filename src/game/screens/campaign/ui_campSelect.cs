@@ -25,6 +25,9 @@ public sealed partial class ui_campSelect : BaseUI
         SetExitFunc(KeyReturn);
         ShowVersion();
         flushRedPoint();
+        // Whoever looks at the title wants to the map next.
+        World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
+        World.Current.PrepareTemplates(bigMap.Templates);
         MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
         MyEvent.AddListener(EventId.NotifySmrzSuccess, flushRedPoint);
         TellOfDamage();

@@ -7,22 +7,31 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/Panel/rightPanel/ways/btn_continue")] Button mContinue = null!;
     [Control("Canvas/Panel/rightPanel/ways/btn_restart")] Button mRestart = null!;
 
+    game_ChapterState SavedChapter => IsChallenge ? game_ChapterState.game_ChallengeChapter : m_curChapter;
+
+    /// <summary>A battle of this level waits to be taken up again.</summary>
+    bool IsSaved => Global.HasMissionFile(m_curSelecedLevel, SavedChapter);
+
     void WireStart()
     {
-        mStart.Click.Add(() =>
-        {
-            AudioManager.playAudio("click_button");
-            checkGameStart();
-        });
+        mStart.Click.Add(StartTapped);
         mContinue.Click.Add(keyContinueGame);
         mRestart.Click.Add(keyRestartGame);
     }
 
-    /// <summary>A battle that was begun is taken up again or begun anew; any other begins.</summary>
+    /// <summary>A battle that was begun is taken up again or begun anew; any other begins, and its legions are chosen.</summary>
     public void gameAssetExists()
     {
-        var isSaved = Global.HasMissionFile(m_curSelecedLevel, m_curChapter);
         var isPlayable = Battles.Exists(Level.mPrefab);
+        ShowWays(IsSaved, isPlayable);
+        if (!isPlayable) mStory.Content = Msg.getMsgByKey("key_levelDamaged");
+        if (IsSaved && mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
+        else if (IsSaved || IsChallenge) ChallengeInfoPanelAnimation(isEnter: true);
+        else if (!IsLegionLesson && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
+    }
+
+    void ShowWays(bool isSaved, bool isPlayable)
+    {
         mStart.Object.Active = !isSaved && isPlayable;
         mContinue.Object.Active = mRestart.Object.Active = isSaved && isPlayable;
     }
@@ -38,20 +47,64 @@ public sealed partial class ui_missionDetail
         AudioManager.playAudio("click_button");
         Ask("key_restartGameTip", () =>
         {
-            PendingBattle.GiveUp(m_curChapter, m_curSelecedLevel);
-            gameAssetExists();
+            deleteSavedFile(SavedChapter, m_curSelecedLevel);
+            ShowWays(isSaved: false, isPlayable: true);
+            updateUnitSlot();
+            updateLeftPanel();
+            if (!IsChallenge && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
         });
+    }
+
+    /// <summary>Gives up the saved battle of a level; whoever fought in it is free again.</summary>
+    public static void deleteSavedFile(game_ChapterState chapter, int level) => PendingBattle.GiveUp(chapter, level);
+
+    /// <summary>The legion that was tapped stands in a saved battle. The player may give that one up.</summary>
+    public void showIncombatDialog()
+    {
+        if (LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
+        ui_cancelFight.showDialog(new uiParam().setValue("troopId", away.m_idx).setValue("state", away.State).setValue("level", away.m_levelId).setValue("closeCallback", () =>
+        {
+            if (away.State == game_ChapterState.game_ChapterNone) PendingBattle.GiveUp();
+            else deleteSavedFile(away.State, away.m_levelId);
+            updateLeftPanel();
+        }));
+    }
+
+    void StartTapped()
+    {
+        if (isLeaving) return;
+        TellLesson();
+        ReportEntry();
+        AudioManager.playAudio("click_button");
+        checkGameStart();
+    }
+
+    /// <summary>A new player goes into one of his first three battles.</summary>
+    void TellLesson()
+    {
+        var opened = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
+        if (opened > 2 || m_curSelecedLevel != opened) return;
+        Global.OnEventTDU(opened switch { 0 => "gui_1_1", 1 => "gui_2_1", _ => "gui_3_3" }, "param,1");
     }
 
     /// <summary>There is one saved battle at most: whoever begins another gives it up.</summary>
     public void checkGameStart()
     {
-        if (!PendingBattle.Exists) keyStartGame(isContinue: false);
+        if (!PendingBattle.Exists) checkTroopToStartGame();
         else Ask("key_deltRecodeTip", () =>
         {
             PendingBattle.GiveUp();
-            keyStartGame(isContinue: false);
+            updateLeftPanel();
+            checkTroopToStartGame();
         });
+    }
+
+    /// <summary>Who has legions, and places for them, may have forgotten to choose one.</summary>
+    public void checkTroopToStartGame()
+    {
+        var forgot = mMaxLegionNum > 0 && selectLegionId.All(static id => id == Global.invalid) && mLegion.Exists(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
+        if (forgot) Ask("key_addTroop_txt", () => keyStartGame(isContinue: false));
+        else keyStartGame(isContinue: false);
     }
 
     static void Ask(string question, Action yes)
@@ -68,6 +121,24 @@ public sealed partial class ui_missionDetail
         if (isLeaving) return;
         isLeaving = true;
         AudioManager.playAudio("battle_start");
-        fadeOut(FadeSeconds, () => Battles.Enter(BattleStart.Of(m_curChapter, m_curSelecedLevel) with { GoesOn = isContinue }));
+        var start = IsChallenge ? BattleStart.OfChallenge(m_curSelecedLevel, Global.CurGameDifficulty) : BattleStart.Of(m_curChapter, m_curSelecedLevel);
+        start = isContinue ? start with { GoesOn = true } : start with { Troops = Deploy() };
+        start = start with { Difficulty = Global.CurGameDifficulty };
+        fadeOut(FadeSeconds, () => Battles.Enter(start));
+    }
+
+    /// <summary>The chosen legions march off. Who has no strength left stays behind.</summary>
+    List<int> Deploy()
+    {
+        var troops = new List<int>();
+        foreach (var id in selectLegionId)
+        {
+            if (LegionManager.Instance.GetLegionById(id) is not { } legion) continue;
+            LegionManager.Instance.AddUseLegion(id, m_curChapter, m_curSelecedLevel);
+            troops.AddRange(legion.Armies.Select(static army => army.mSpecialTroopId).Where(static troop => SpecialTroopManager.Instance.getTroopData(troop)?.getHpPercent() > 0));
+        }
+        PlayerData.ClearChallengeUseGeneralId();
+        PlayerData.ClearChallengeModeUseTroopId();
+        return troops;
     }
 }

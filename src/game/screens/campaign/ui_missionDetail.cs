@@ -21,7 +21,9 @@ public sealed partial class ui_missionDetail : BaseUI
 
     public static ui_missionDetail? showDialog(uiParam param, View_Id id = View_Id.ui_MissionDetail) => UIManager.LoadDialg(id, param) as ui_missionDetail;
 
-    List<LevelData> Levels => GameConfigData.mLevelDatas[m_curChapter];
+    static bool IsChallenge => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
+
+    List<LevelData> Levels => IsChallenge ? GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter] : GameConfigData.mLevelDatas[m_curChapter];
 
     LevelData Level => Levels[m_curSelecedLevel];
 
@@ -31,10 +33,17 @@ public sealed partial class ui_missionDetail : BaseUI
         m_curChapter = Global.m_curSelectChapter;
         m_curSelecedLevel = ParamSession?.getValue("selectLevel", 0) ?? 0;
         closeEvent = ParamSession?.getValue("closeCallback", (Action?)null);
+        waysHeight = mWays.Box!.Position.Y;
+        updateLevelInfo();
+        mLegion = LegionManager.Instance.GetCanUseLegion();
         SlideIn();
+        if (IsChallenge) InitChallengeInfoPanel();
+        updateLeftPanel();
         WireStart();
         gameAssetExists();
+        updateChangeCountry();
         updateMission();
+        updateUnitSlot();
         mClose.Click.Add(() =>
         {
             AudioManager.playAudio("click_off");
@@ -65,5 +74,7 @@ public sealed partial class ui_missionDetail : BaseUI
         StarTasks.Show(mTasks, Level.mTaskIds, star => HasStar(star) ? StarState.Won : StarState.Open);
     }
 
-    bool HasStar(int star) => PlayerData.isGetStar(m_curChapter, m_curSelecedLevel, star);
+    bool HasStar(int star) => IsChallenge
+        ? PlayerData.IsGetThisTaskStar(Level.mId, Global.CurGameDifficulty, star)
+        : PlayerData.isGetStar(m_curChapter, m_curSelecedLevel, star);
 }

@@ -8,10 +8,10 @@ public sealed class BattleWayTests
     {
         using var game = new Headless("UIScene");
         // Twice, since a battle must leave nothing behind.
-        for (var battle = 0; battle < 2; battle++) GoAndReturn();
+        for (var battle = 0; battle < 2; battle++) GoAndReturn(battle);
         Assert.Empty(game.World.Log.Errors);
 
-        void GoAndReturn()
+        void GoAndReturn(int battle)
         {
             Click("btn_enter");
             Click("level0");
@@ -20,6 +20,7 @@ public sealed class BattleWayTests
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
             Click("btnOK");
+            if (battle == 0) Click("confirmBtn"); // the general whom the first victory brings
             Click("btn_close");
             game.RunUntil(() => game.World.Find<ui_campSelect>() != null);
             Assert.Null(game.World.Find<BoardLogic>());

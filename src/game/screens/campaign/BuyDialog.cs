@@ -1,0 +1,87 @@
+/// <summary>Asks for silver or gold. The opener says in the static fields what for, right after he has opened the dialog: one request at a time.</summary>
+public sealed class BuyDialog : BaseUI
+{
+    const float ScaleSeconds = 0.3f;
+
+    [Control("Canvas")] SceneObject mCanvas = null!;
+    [Control("Canvas/Panel/box")] SceneObject mBox = null!;
+
+    public static string m_showMessage = "";
+
+    /// <summary>Silver or gold, a <see cref="RewardType"/>.</summary>
+    public static int m_rewardType = Global.invalid;
+
+    public static int m_costNum;
+
+    /// <summary>Runs once, when it is paid.</summary>
+    public static Action? m_buySuccess;
+
+    bool isOver;
+
+    static void Reset()
+    {
+        (m_showMessage, m_rewardType, m_costNum) = ("", Global.invalid, 0);
+        m_buySuccess = null;
+    }
+
+    public static BuyDialog? showDialog(View_Id id = View_Id.BuyDialog) => UIManager.LoadDialg(id) as BuyDialog;
+
+    protected override void WakeStep() => (m_rewardType, m_costNum) = (Global.invalid, 0);
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        if (string.IsNullOrEmpty(m_showMessage) || m_costNum < 1 || m_rewardType == Global.invalid)
+        {
+            UIManager.DestoryView(this);
+            return;
+        }
+        mBox.Place.LocalScale = new(0, 0, 1);
+        mBox.Tween(ScaleSeconds, Ease.BackOut).Scale(1);
+        mBox.Get<Text>("Text").Content = m_showMessage;
+        mBox.Get<Text>("price/Text").Content = NumberText.Of(m_costNum);
+        mBox.Get<Image>("price/Icon").Sprite = IsGold ? "UI/common/box/box_medal" : "UI/common/produce/produce_money";
+    }
+
+    static bool IsGold => m_rewardType == (int)RewardType.TYPE_MEDAL;
+
+    public void keyBuy()
+    {
+        if (isOver) return;
+        AudioManager.playAudio("click_button");
+        if ((IsGold ? PlayerData.Medal : PlayerData.Money) < m_costNum)
+        {
+            Tell(IsGold ? "key_trs_moreMedal" : "key_trs_moreMoney");
+            keyCancel();
+            return;
+        }
+        isOver = true;
+        if (IsGold)
+        {
+            PlayerData.Medal -= m_costNum;
+            TAEvents.CurrcencyChange("gold_change", "BuyDialog:购买", m_costNum, PlayerData.Medal);
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
+        }
+        else PlayerData.Money -= m_costNum;
+        Tell("key_buySuccess");
+        var bought = m_buySuccess;
+        m_buySuccess = null;
+        bought?.Invoke();
+        UIManager.DestoryView(this);
+    }
+
+    public void keyCancel()
+    {
+        if (isOver) return;
+        isOver = true;
+        AudioManager.playAudio("click_off");
+        mBox.Tween(ScaleSeconds).Scale(0).Then(() => UIManager.DestoryView(this));
+    }
+
+    /// <summary>On the screen below, which stays.</summary>
+    void Tell(string key)
+    {
+        var below = UIManager.GetCurrView()?.getCanvas()?.Object ?? mCanvas;
+        ShowToast(below, Msg.getMsgByKey(key), Colour.White, "UI/common/box_c/box_bg01", 20, showInTop: true);
+    }
+}

@@ -1,0 +1,95 @@
+/// <summary>The weekly challenge: a map of its own in place of the chapter's.</summary>
+public sealed partial class bigMap
+{
+    const string SeenLevels = "ChallengeModeLevelCount";
+    const int NeededInChapterThree = 9, LevelNine = 8, PrizeOfLevelNine = 217;
+    const game_ChapterState Challenge = game_ChapterState.game_ChallengeChapter;
+
+    [Control("Canvas/bg/ChallengeMode")] Button mChallengeModeTrans = null!;
+
+    /// <summary>The challenge's button has slid in.</summary>
+    bool m_isChallengeModeShow;
+    bool challengeModeHasOpen;
+
+    /// <summary>The map of the challenge lies on the table.</summary>
+    bool IsChallengeMap => shownChapter == (int)Challenge;
+
+    static List<LevelData> ChallengeLevels => GameConfigData.mChallengeLevelDatas[Challenge];
+
+    public void RefreshChallengeChapterUI()
+    {
+        var chapter = ChallengeModeManager.GetCurOpenChallengeChapter();
+        challengeModeHasOpen = PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > NeededInChapterThree;
+        var button = mChallengeModeTrans.Object;
+        button.Get<Image>()!.Sprite = challengeModeHasOpen ? "roll" : "roll.locked";
+        button.Get<Image>("Icon").Sprite = chapter.mIcon + (challengeModeHasOpen ? "" : "01");
+        button.Get<Text>("Text").Content = challengeModeHasOpen ? chapter.mName : Msg.getMsgByKey("key_challengeentrytitle");
+        button.Find("RedPoint")!.Active = challengeModeHasOpen && ChallengeLevels.Count != World.Current.Preferences.Get(SeenLevels);
+        mChallengeModeTrans.Click.Clear();
+        mChallengeModeTrans.Click.Add(ChallengeTapped);
+    }
+
+    void ChallengeTapped()
+    {
+        TAEvents.ButtonClick("buttton_click", "大地图，挑战模式按钮");
+        AudioManager.playAudio("click_button");
+        if (!challengeModeHasOpen) Toast(Msg.getMsgByKey("key_challengeunlockafter"));
+        else if (!IsChallengeMap) OnOpenChallengeMode();
+    }
+
+    public void OnOpenChallengeMode()
+    {
+        Global.mCurGameMode = GameMode.GAME_MODE_CHALLENGE;
+        mChallengeModeTrans.Object.Find("RedPoint")!.Active = false;
+        World.Current.Preferences.Set(SeenLevels, ChallengeLevels.Count);
+        World.Current.Preferences.Save();
+        mLevelDataInChapter.Clear();
+        foreach (var level in ChallengeLevels)
+            if (level.mPreLevel == Global.invalid) mLevelDataInChapter[level.missionId] = level;
+        Fetch(ChallengeModeManager.GetCurOpenChallengeChapter().mMap, () => FlushChallengeMissionPanel(PlayMidChallengeMissionAnim));
+    }
+
+    public void FlushChallengeMissionPanel(Action? callback)
+    {
+        var map = LayOut((int)Challenge, ChallengeModeManager.GetCurOpenChallengeChapter().mMap);
+        callback?.Invoke();
+        for (var i = 0; i < mLevelDataInChapter.Count; i++)
+        {
+            var (index, isSaved) = (i, HasChallengeMissionFile(i));
+            var stars = PlayerData.GetChallengeLevelStarByLevelId(ChallengeLevels[i].mId, Global.CurGameDifficulty);
+            var mark = SetMark(map, i, new(i + 1, ChallengeLevels[i].mName, stars == 0 ? -1 : stars, isSaved, isSaved, false, IsOpenToAll: true), mark => ChallengeLevelTapped(mark, index));
+            if (i == LevelNine) mark.Find("img_general")!.Active = !GeneralManager.Instance.hasGeneral(PrizeOfLevelNine);
+        }
+        if (!Global.isNeedToJumpChallengeModeLevelNine) return;
+        excuteDelayTime(0.2f, () =>
+        {
+            keyShowMissionDetail(map.Find($"level{LevelNine}")!, Vector3.Zero, LevelNine);
+            Global.isNeedToJumpChallengeModeLevelNine = false;
+        });
+    }
+
+    void ChallengeLevelTapped(SceneObject mark, int index)
+    {
+        if (isLeaving || !m_isAnimaEnd || zoomedFrom != null) return;
+        AudioManager.playAudio("click_button");
+        keyShowMissionDetail(mark, Vector3.Zero, index);
+    }
+
+    void PlayMidChallengeMissionAnim() => mMissionSelectPanel.GoTo(Vector2.Zero, CentringSeconds);
+
+    public static bool HasChallengeMissionFile(int level) => Global.HasMissionFile(level, Challenge);
+
+    public void ChallengeModeTransShowAnim(bool isEnter)
+    {
+        if (m_isChallengeModeShow == isEnter) return;
+        m_isChallengeModeShow = isEnter;
+        foreach (var button in (ReadOnlySpan<SceneObject>)[mChallengeModeTrans.Object, mEndless.Object])
+        {
+            var way = button.Box!.Width + 40;
+            button.Tween(Slide, Ease.SineOut).LocalXBy(isEnter ? way : -way);
+        }
+    }
+
+    /// <summary>An event's page is closed: the mode is that of the map below it.</summary>
+    void UpdateGameMode(string key, DataBundle? bundle) => Global.mCurGameMode = IsChallengeMap ? GameMode.GAME_MODE_CHALLENGE : GameMode.GAME_MODE_MISSION;
+}

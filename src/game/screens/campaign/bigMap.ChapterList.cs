@@ -1,0 +1,144 @@
+/// <summary>The twelve chapters as a list of rolls that unfolds below the present one.</summary>
+public sealed partial class bigMap
+{
+    const int Chapters = 12;
+    const float SlideSeconds = 0.3f, EntryDelay = 0.1f, ButtonWay = 400, ListWay = 350, ToggleRest = 0.7f;
+    const string HasClickChapter = "HasClickChapter_{0}";
+
+    [Control("Canvas/bg/mask")] SceneObject mMask = null!;
+    [Control("Canvas/bg/chapterPanel")] SceneObject mChapterPanel = null!;
+    [Control("Canvas/bg/chapterPanel/img_curMode")] Button mCurChapter = null!;
+
+    /// <summary>The list of chapters is open.</summary>
+    bool mIsChapterSelected;
+
+    /// <summary>A list slides in or out.</summary>
+    bool mIsChapterAniming;
+
+    /// <summary>The present chapter's button has arrived. Until then battles take no taps.</summary>
+    bool m_isAnimaEnd;
+
+    /// <summary>Where somebody waits to be shown one battle, nothing slides.</summary>
+    static float Slide => Global.isNeedToJumpLevel || Global.isNeedToJumpChallengeModeLevelNine ? 0 : SlideSeconds;
+
+    SceneObject Entry(int chapter) => mChapterPanel.Find($"ScrollView/Viewport/Content/img_mode{chapter}")!;
+
+    void WireChapterList()
+    {
+        mCurChapter.Click.Add(clickToOpenChapterPanel);
+        mCurChapter.Object.Find("teachArrow")!.Active = mCurChapterState == game_ChapterState.game_ChapterOne && Global.mIsWillTeachToNextChapter;
+    }
+
+    /// <summary>Names, pictures and red dots as they are now.</summary>
+    public void flushChapterPanel(bool playAnime)
+    {
+        ShowChapters();
+        var news = false;
+        for (var chapter = 1; chapter <= Chapters; chapter++) news |= Entry(chapter).Find("RedPoint")!.Active = IsUnseen(chapter);
+        mCurChapter.Object.Find("RedPoint")!.Active = news;
+        if (playAnime) chapterSelectAnim(isEnter: true);
+    }
+
+    static string ClickedKey(int chapter) => string.Format(System.Globalization.CultureInfo.InvariantCulture, HasClickChapter, chapter);
+
+    static bool IsUnseen(int chapter) => PlayerData.isUnlockChapter(chapter) && PlayerData.getOpenLevel((game_ChapterState)chapter) == 0 && World.Current.Preferences.Get(ClickedKey(chapter)) == 0;
+
+    void ShowChapters()
+    {
+        Fill(mCurChapter.Object, (int)mCurChapterState, isCurrent: true);
+        for (var chapter = 1; chapter <= Chapters; chapter++)
+        {
+            var (entry, number) = (Entry(chapter), chapter);
+            Fill(entry, chapter, isCurrent: false);
+            if (entry.Get<Button>()!.Click is var click) click.Clear();
+            click.Add(() =>
+            {
+                AudioManager.playAudio("click_button");
+                changeChapter((game_ChapterState)number);
+            });
+        }
+    }
+
+    static void Fill(SceneObject roll, int chapter, bool isCurrent)
+    {
+        roll.Get<Image>()!.Sprite = isCurrent ? "roll.selected" : PlayerData.isUnlockChapter(chapter) ? "roll" : "roll.locked";
+        roll.Get<Image>("Icon").Sprite = PlayerData.getChapterImagePath(chapter, isCurrent);
+        roll.Get<Text>("Text").Content = GameConfigData.mChapterData[chapter].mName;
+    }
+
+    /// <summary>After a chapter was chosen: the list shows it and folds up.</summary>
+    void checkChapter()
+    {
+        Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
+        ShowChapters();
+        if (mIsChapterSelected && !mIsChapterAniming) FoldChapters();
+    }
+
+    public void clickToOpenChapterPanel()
+    {
+        TAEvents.ButtonClick("buttton_click", "大地图，布匿战争按钮");
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || mIsChapterAniming) return;
+        AudioManager.playAudio("click_button");
+        mIsChapterSelected = !mIsChapterSelected;
+        openOrCloseChaterPanel(mIsChapterSelected);
+        mMask.Active = mIsChapterSelected;
+        Rest(mCurChapter);
+        if (mCurChapterState != game_ChapterState.game_ChapterOne || !Global.mIsWillTeachToNextChapter) return;
+        mCurChapter.Object.Find("teachArrow")!.Active = false;
+        Entry(2).Find("teachArrow")!.Active = true;
+    }
+
+    /// <summary>A button that has set a list in motion takes no click until that is over.</summary>
+    void Rest(Button button)
+    {
+        button.Interactable = false;
+        excuteDelayTime(ToggleRest, () => button.Interactable = true);
+    }
+
+    void FoldChapters()
+    {
+        mIsChapterSelected = mMask.Active = false;
+        openOrCloseChaterPanel(isEnter: false);
+    }
+
+    /// <summary>Events and challenge make room for the list, and come back when it is gone.</summary>
+    public void openOrCloseChaterPanel(bool isEnter)
+    {
+        if (isEnter && mIsActiveChapterSelected)
+        {
+            FoldEvents(() => openOrCloseChaterPanel(isEnter: true));
+            mMask.Active = true;
+            return;
+        }
+        mIsChapterAniming = true;
+        for (var chapter = 1; chapter <= Chapters; chapter++)
+        {
+            var slide = Entry(chapter).Tween(SlideSeconds, Ease.SineOut).Delay(chapter * EntryDelay).LocalX(isEnter ? 0 : -ListWay);
+            if (chapter != (isEnter ? Chapters : 1)) continue;
+            slide.Then(() =>
+            {
+                mIsChapterAniming = false;
+                if (isEnter) return;
+                ActiveChapterSelectAnim(isEnter: true);
+                ChallengeModeTransShowAnim(isEnter: true);
+            });
+        }
+        if (!isEnter) return;
+        ActiveChapterSelectAnim(isEnter: false);
+        ChallengeModeTransShowAnim(isEnter: false);
+    }
+
+    void chapterSelectAnim(bool isEnter)
+    {
+        m_isAnimaEnd = false;
+        mCurChapter.Object.Tween(Slide, Ease.SineOut).LocalXBy(isEnter ? ButtonWay : -ButtonWay).Then(() => m_isAnimaEnd = true);
+    }
+
+    /// <summary>A tap beside an open list folds it.</summary>
+    void IClicked.Clicked(PointerAt pointer)
+    {
+        if (mIsChapterAniming) return;
+        if (mIsChapterSelected) FoldChapters();
+        else if (mIsActiveChapterSelected) FoldEvents();
+    }
+}

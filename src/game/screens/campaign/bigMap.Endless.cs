@@ -1,0 +1,75 @@
+/// <summary>The endless war: one battle after the other with everybody who can march.</summary>
+public sealed partial class bigMap
+{
+    [Control("Canvas/bg/btn_endless")] Button mEndless = null!;
+
+    void WireEndless()
+    {
+        mEndless.Object.Active = LegionManager.Instance.GetCanUseLegion().Count > 0;
+        mEndless.Click.Add(EndlessTapped);
+    }
+
+    /// <summary>A war that was begun goes on, or begins anew.</summary>
+    void EndlessTapped()
+    {
+        AudioManager.playAudio("click_button");
+        if (!FileUtils.fileExists(getEndlessLevelRecodeFilePath())) BeginEndless();
+        else if (MsgDialog.showDialog() is { } box)
+        {
+            box.title = "key_endless";
+            box.m_showMessage = Msg.getMsgByKey("key_endlessGoesOn");
+            box.m_dialogType = DialogType.ChooseCanClose;
+            (box.m_lefttext.m_msgTextKey, box.m_righttext.m_msgTextKey) = ("key_continue", "key_restart");
+            box.m_ClickYes = () => keyStartEndlessGame(isContinue: true);
+            box.m_ClickOk = DropAndBegin;
+        }
+    }
+
+    /// <summary>Another saved battle would be lost.</summary>
+    void BeginEndless()
+    {
+        if (!PendingBattle.Exists) keyStartEndlessGame(isContinue: false);
+        else if (MsgDialog.showDialog() is { } box)
+        {
+            box.m_showMessage = Msg.getMsgByKey("key_deltRecodeTip");
+            box.m_dialogType = DialogType.ChooseChangePos;
+            box.m_ClickYes = DropAndBegin;
+        }
+    }
+
+    void DropAndBegin()
+    {
+        PendingBattle.GiveUp();
+        keyStartEndlessGame(isContinue: false);
+    }
+
+    public void keyStartEndlessGame(bool isContinue)
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        AudioManager.playAudio("battle_start");
+        var troops = isContinue ? [] : CallEverybody();
+        fadeOut(FadeSeconds, () => Battles.Enter(BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel) with { Troops = troops, GoesOn = isContinue }));
+    }
+
+    /// <summary>Every legion that can march, and the troops won in this mode, all at full strength and each once.</summary>
+    static int[] CallEverybody()
+    {
+        var troops = new List<int>();
+        foreach (var legion in LegionManager.Instance.GetCanUseLegion())
+        {
+            LegionManager.Instance.AddUseLegion(legion.mId, game_ChapterState.game_ChapterNone, Global.invalid);
+            troops.AddRange(legion.Armies.Select(static army => army.mSpecialTroopId).Where(static troop => troop != Global.invalid));
+        }
+        troops.AddRange(SpecialTroopManager.Instance.getAllTroopList().Where(static troop => troop.mIsForEndLess).Select(static troop => troop.m_idx));
+        foreach (var troop in troops) SpecialTroopManager.Instance.getTroopData(troop)?.setHpPercent(1);
+        return [.. troops.Distinct()];
+    }
+
+    /// <summary>Where the battle of the war is saved that comes next.</summary>
+    public static string getEndlessLevelRecodeFilePath()
+    {
+        var board = GameConfigData.mEndLessLevelDataConfig[PlayerData.mCurEndlessFightLevel].mPrefab;
+        return $"{Global.mWritePath}{board[(board.LastIndexOf('/') + 1)..]}_endless.assets";
+    }
+}

@@ -1,0 +1,121 @@
+/// <summary>The two events, which have battles of their own on a page each.</summary>
+public sealed partial class bigMap
+{
+    const string SeenEvent = "ActiveChapterRed_{0}";
+
+    [Control("Canvas/bg/ActiveChapterPanel")] SceneObject mActiveChapterPanel = null!;
+    [Control("Canvas/bg/ActiveChapterPanel/img_curMode")] Button mCurActive = null!;
+
+    bool mIsActiveChapterSelected;
+    Active_ChapterState mCurActiveChapterState = Active_ChapterState.E_ACTIVE_1;
+
+    SceneObject? ActiveEntry(int id) => mActiveChapterPanel.Find($"ScrollView/Viewport/Content/img_mode{id}");
+
+    /// <summary>After a battle of an event its page opens again.</summary>
+    protected override void initView(uiParam? param)
+    {
+        var page = param?.getValue("openActivity", "") switch { "Anniversary" => View_Id.ui_Anniversary, "Christmas" => View_Id.ui_ChristmasActivities2022, _ => View_Id.None };
+        if (page != View_Id.None) UIManager.LoadDialg(page);
+    }
+
+    void flushActiveChapterPanel(bool playAnime)
+    {
+        FillEvent(mCurActive.Object, GameConfigData.mActiveChapterData[(int)mCurActiveChapterState]);
+        foreach (var (id, row) in GameConfigData.mActiveChapterData)
+        {
+            if (ActiveEntry(id) is not { } entry) continue;
+            FillEvent(entry, row);
+            var click = entry.Get<Button>()!.Click;
+            click.Clear();
+            click.Add(() =>
+            {
+                AudioManager.playAudio("click_button");
+                ChangeActiveChapter((Active_ChapterState)id);
+            });
+        }
+        if (playAnime) ActiveChapterSelectAnim(isEnter: true);
+    }
+
+    static void FillEvent(SceneObject roll, ActiveChapterData row)
+    {
+        roll.Get<Text>("Text").Content = row.mName;
+        roll.Get<Image>("Icon").Sprite = row.mIcon;
+    }
+
+    void ActiveChapterSelectAnim(bool isEnter)
+    {
+        if (isActiveShown == isEnter) return;
+        isActiveShown = isEnter;
+        m_isAnimaEnd = false;
+        mCurActive.Object.Tween(Slide, Ease.SineOut).LocalXBy(isEnter ? ButtonWay : -ButtonWay).Then(() => m_isAnimaEnd = true);
+    }
+
+    /// <summary>The button of the events has slid in. Two lists ask it to come and go.</summary>
+    bool isActiveShown;
+
+    public void ClickActiveChapterPanel()
+    {
+        TAEvents.ButtonClick("buttton_click", "大地图，屋大维按钮");
+        AudioManager.playAudio("click_button");
+        mIsActiveChapterSelected = !mIsActiveChapterSelected && !mIsChapterAniming;
+        openOrCloseActiveChaterPanel(mIsActiveChapterSelected);
+        mMask.Active = mIsActiveChapterSelected;
+        Rest(mCurActive);
+    }
+
+    public void openOrCloseActiveChaterPanel(bool isEnter, Action? endCallback = null)
+    {
+        mIsChapterAniming = true;
+        var count = mActiveChapterPanel.Find("ScrollView/Viewport/Content")!.ChildCount;
+        for (var i = 1; i <= count; i++)
+        {
+            var slide = ActiveEntry(i)!.Tween(SlideSeconds, Ease.SineOut).Delay((i - 1) * EntryDelay).LocalX(isEnter ? 0 : -ListWay);
+            if (i < count) continue;
+            slide.Then(() =>
+            {
+                mIsChapterAniming = false;
+                if (!isEnter) ChallengeModeTransShowAnim(isEnter: true);
+                endCallback?.Invoke();
+            });
+        }
+        if (isEnter) ChallengeModeTransShowAnim(isEnter: false);
+    }
+
+    void FoldEvents(Action? then = null)
+    {
+        mIsActiveChapterSelected = mMask.Active = false;
+        openOrCloseActiveChaterPanel(isEnter: false, then);
+    }
+
+    public void ChangeActiveChapter(Active_ChapterState chapterState)
+    {
+        if (chapterState != mCurActiveChapterState) AudioManager.playAudio("chapter_change");
+        mCurActiveChapterState = chapterState;
+        flushActiveChapterPanel(playAnime: false);
+        if (mIsActiveChapterSelected && !mIsChapterAniming) FoldEvents();
+        OpenActiveChaterPanel(chapterState);
+    }
+
+    public void OpenActiveChaterPanel(Active_ChapterState chapterState)
+    {
+        var row = GameConfigData.mActiveChapterData[(int)chapterState];
+        if (row.mUnlockChapter is < 1 or > Chapters) return;
+        if (!CheckActiveChapterUnlock(row)) Toast(row.mLockTip);
+        else if ((View_Id)row.mViewId is View_Id.ui_Anniversary or View_Id.ui_ChristmasActivities2022) UIManager.LoadDialg((View_Id)row.mViewId);
+    }
+
+    public static bool CheckActiveChapterUnlock(ActiveChapterData row) => PlayerData.getOpenLevel((game_ChapterState)row.mUnlockChapter) >= row.mUnlockLevel;
+
+    /// <summary>An event that is open and was never looked at has a red dot.</summary>
+    public void RefreshActiveChapterUI()
+    {
+        var news = false;
+        foreach (var (id, row) in GameConfigData.mActiveChapterData)
+        {
+            var isNew = CheckActiveChapterUnlock(row) && World.Current.Preferences.Get(string.Format(System.Globalization.CultureInfo.InvariantCulture, SeenEvent, id)) == 0;
+            if (ActiveEntry(id)?.Find("RedPoint") is { } dot) dot.Active = isNew;
+            news |= isNew;
+        }
+        mCurActive.Object.Find("RedPoint")!.Active = news;
+    }
+}

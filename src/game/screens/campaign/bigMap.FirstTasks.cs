@@ -1,0 +1,124 @@
+/// <summary>What a new player may do next, one task after the other, with the way to the place where it is done.</summary>
+public sealed partial class bigMap
+{
+    /// <summary>What stands below makes room for the task.</summary>
+    const float TaskRoom = 76;
+    const int TasksFrom = 3;
+    const string SeenTasks = "NovicePlayerTaskRedDot";
+
+    [Control("Canvas/bg/novicePlayerTask")] SceneObject mNovicePlayerTask = null!;
+
+    /// <summary>The panel has arrived and takes taps.</summary>
+    bool isAllowClick;
+    bool isTaskShown;
+
+    void RefreshNPT(string key, DataBundle? db) => RefreshNovicePlayerTask();
+
+    public void RefreshNovicePlayerTask()
+    {
+        var task = Won < TasksFrom ? null : NovicePlayerTaskManager.FindCurrentTask();
+        MakeRoom(task != null);
+        mNovicePlayerTask.Active = task != null;
+        if (task == null) return;
+        var preferences = World.Current.Preferences;
+        if (Won == TasksFrom && preferences.Get(SeenTasks) == 0)
+        {
+            mNovicePlayerTask.Find("reddot")!.Active = true;
+            preferences.Set(SeenTasks, 1);
+        }
+        var isDone = NovicePlayerTaskManager.IsTaskFinish(task.mId);
+        mNovicePlayerTask.Get<Text>("txt_task").Content = task.mDescrib;
+        mNovicePlayerTask.Find("img_tip")!.Active = isDone;
+        mNovicePlayerTask.Find("teachEff")!.Active = isDone && !NovicePlayerTaskManager.IsHadReceivedReward();
+        mNovicePlayerTask.Get<Image>()!.Sprite = isDone ? "button-laurel" : "button-plain";
+        ShowFirstReward(task, !isDone);
+        var click = mNovicePlayerTask.Get<Button>()!.Click;
+        click.Clear();
+        click.Add(() =>
+        {
+            if (!isDone && !isAllowClick) return;
+            mNovicePlayerTask.Find("reddot")!.Active = false;
+            if (isDone)
+            {
+                TAEvents.ButtonClick("buttton_click", "大地图，新手任务按钮");
+                KeyGetTaskReward(task);
+            }
+            else NovicePlayerTaskClickJump(task);
+        });
+    }
+
+    void ShowFirstReward(NovicePlayerTask task, bool show)
+    {
+        var reward = mNovicePlayerTask.Find("reward")!;
+        reward.Active = show;
+        if (task.mRewardTypes.Count == 0) return;
+        if (task.mRewardTypes[0] is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL) reward.Get<Image>()!.Sprite = Global.getItemIconPath(task.mRewardTypes[0], Global.invalid);
+        reward.Get<Text>("num").Content = NumberText.Of(task.mRewardNums[0]);
+    }
+
+    void MakeRoom(bool forTask)
+    {
+        if (isTaskShown == forTask) return;
+        isTaskShown = forTask;
+        foreach (var below in (ReadOnlySpan<SceneObject>)[mChapterPanel, mActiveChapterPanel, mChallengeModeTrans.Object, mEndless.Object])
+            below.Place.LocalPosition += new Vector3(0, forTask ? -TaskRoom : TaskRoom, 0);
+    }
+
+    void NPTShowAnim(bool isEnter)
+    {
+        isAllowClick = false;
+        var way = mNovicePlayerTask.Box!.Width + 32;
+        mNovicePlayerTask.Tween(Slide, Ease.SineOut).LocalXBy(isEnter ? way : -way).Then(() => isAllowClick = true);
+    }
+
+    void KeyGetTaskReward(NovicePlayerTask task)
+    {
+        AudioManager.playAudio("click_button");
+        NovicePlayerTaskManager.OnTaskRewardReceived(task.mId);
+        var rewards = new List<RewardItemData>();
+        for (var i = 0; i < task.mRewardTypes.Count; i++)
+        {
+            if (task.mRewardTypes[i] == RewardType.TYPE_NONE) continue;
+            Global.addItemByData(task.mRewardTypes[i], task.mRewardIds[i], task.mRewardNums[i]);
+            rewards.Add(new(task.mRewardTypes[i], task.mRewardIds[i], task.mRewardNums[i]));
+        }
+        PlayerData.saveToFile();
+        if (rewards.Count > 0) ui_itemGet.showDialog(rewards);
+        RefreshNovicePlayerTask();
+    }
+
+    /// <summary>Goes where the task is done. One that has been done meanwhile is paid.</summary>
+    void NovicePlayerTaskClickJump(NovicePlayerTask task)
+    {
+        Action? jump = task.mType switch
+        {
+            NovicePlayerTaskType.upGradeTroop or NovicePlayerTaskType.ownTroopCount or NovicePlayerTaskType.ownTroopToTheLevel or
+                NovicePlayerTaskType.cureSpecialTroop or NovicePlayerTaskType.upTroopSkillLev or NovicePlayerTaskType.ownAdvancedTroop => keyTroop,
+            NovicePlayerTaskType.upGradeGeneral or NovicePlayerTaskType.ownGeneralCount or NovicePlayerTaskType.ownGeneralToTheLevel or
+                NovicePlayerTaskType.upGradeGeneralScience => keyGeneral,
+            NovicePlayerTaskType.upGradeScience or NovicePlayerTaskType.unlockLevelUpScience => keyTech,
+            NovicePlayerTaskType.passChapter => () => findRecomandLevel(task),
+            NovicePlayerTaskType.ownSpecifiedGeneral => static () => UIManager.LoadDialg(View_Id.ui_starGift),
+            NovicePlayerTaskType.pay => () => keyShop(0),
+            _ => null,
+        };
+        if (jump != null)
+        {
+            if (NovicePlayerTaskManager.ReCheckTaskIsFinish(task)) KeyGetTaskReward(task);
+            else jump();
+        }
+        else if (task.mType == NovicePlayerTaskType.finishSevenOrDailyTask)
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(View_Id.ui_daily, new uiParam().setValue("OpenDailyTask", true));
+        }
+        else if (task.mType == NovicePlayerTaskType.useGeneralSkill) Toast(Msg.getMsgByKey("key_useGeneralInLevelTip"));
+    }
+
+    /// <summary>The next battle of the chapter that the task speaks of.</summary>
+    void findRecomandLevel(NovicePlayerTask task)
+    {
+        var chapter = (game_ChapterState)(task.mParam?.GetValueOrDefault("chapter", 1) ?? 1);
+        JumpTo(chapter, Math.Min(PlayerData.getOpenLevel(chapter), Global.getMissionCountInChapter(chapter) - 1));
+    }
+}

@@ -1,0 +1,137 @@
+using vorn.popup;
+
+/// <summary>The ways to everything that the player does between battles. A button waits until its screen exists.</summary>
+public sealed partial class bigMap
+{
+    const float FadeToScreen = 0.6f, BarWay = 150, BarGap = 8;
+
+    /// <param name="Least">How many battles of chapter 1 must be won.</param>
+    /// <param name="Guide">Told when a new player goes there as he was asked to.</param>
+    sealed record Way(string Button, View_Id View, int Least, string Guide, int TeachPoint, string Label);
+
+    static readonly Way[] ways =
+    [
+        new("btn1", View_Id.ui_general, 1, "gui_1_32", 8, "大地图，将领按钮"),
+        new("btn2", View_Id.ui_troop, 2, "gui_2_14", 106, "大地图，部队按钮"),
+        new("btn3", View_Id.UI_Legion, 2, "gui_2_16", 311, ""),
+        new("btn4", View_Id.UI_TechnologyPanel, 3, "gui_3_9", 204, "大地图，科技按钮"),
+    ];
+
+    [Control("EventSystem")] SceneObject mEventSystem = null!;
+    [Control("Canvas/bg/bottomPanel")] SceneObject mBottomPanel = null!;
+    [Control("Canvas/bg/bottomPanel/btn6")] Button mBtnDaily = null!;
+    [Control("Canvas/bg/bottomPanel/btn7")] Button mBtnShop = null!;
+    [Control("Canvas/bg/ui_topComp/headicon")] Button mHead = null!;
+
+    static int Won => PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
+
+    void WireWays()
+    {
+        foreach (var way in ways)
+        {
+            var button = mBottomPanel.Get<Button>(way.Button);
+            Offer(button, way.View, () =>
+            {
+                Go(way);
+                if (way.Label.Length > 0) TAEvents.ButtonClick("buttton_click", way.Label);
+            });
+            button.Object.Find("lock")!.Active = Won < way.Least;
+        }
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo) > 0) mBottomPanel.Find("btn2/lock")!.Active = false;
+        Offer(mBtnDaily, View_Id.ui_daily, keyDaily);
+        Offer(mBtnShop, View_Id.ui_shop, () =>
+        {
+            Global.isShowCoin = true;
+            TAEvents.ButtonClick("buttton_click", "大地图，商店按钮");
+            keyShop(0);
+        });
+        Offer(mHead, View_Id.UI_PlayerInfoPanel, () =>
+        {
+            TAEvents.ButtonClick("buttton_click", "大地图，头像按钮");
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(View_Id.UI_PlayerInfoPanel);
+        });
+        initBottomBtnLocalPos();
+        refrashHeadIcon();
+    }
+
+    static void Offer(Button button, View_Id screen, Action action)
+    {
+        button.Object.Active = UIManager.hasView(screen);
+        button.Click.Clear();
+        button.Click.Add(action);
+    }
+
+    void Go(Way way)
+    {
+        AudioManager.playAudio("click_button");
+        if (Won < way.Least)
+        {
+            Toast(Msg.getMsgByKey("key_unlockWithOpenLevel", way.Least));
+            return;
+        }
+        if (Won == way.Least && !PlayerData.isTeachPointChecked(way.TeachPoint)) Global.OnEventTDU(way.Guide, "param,1");
+        LeaveFor(way.View, FadeToScreen);
+    }
+
+    /// <summary>Nothing can be pressed while the map fades, and the way back leads here.</summary>
+    void LeaveFor(View_Id view, float seconds)
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        mEventSystem.Active = mBtnShop.Object.Active = false;
+        UIManager.loadViewWithFade(view, View_Id.bigMap, this, seconds);
+    }
+
+    public void keyGeneral() => Go(ways[0]);
+    public void keyTroop() => Go(ways[1]);
+    public void keyLegion() => Go(ways[2]);
+    public void keyTech() => Go(ways[3]);
+
+    public void keyShop(int page)
+    {
+        AudioManager.playAudio("click_button");
+        Global.OnEventTDU("tap_shop", "param,1");
+        LeaveFor(View_Id.ui_shop, FadeSeconds);
+    }
+
+    public void keyDaily()
+    {
+        AudioManager.playAudio("click_button");
+        TAEvents.ButtonClick("buttton_click", "大地图，活动按钮");
+        UIManager.LoadDialg(View_Id.ui_daily);
+    }
+
+    /// <summary>The buttons that there are stand side by side in the middle, below the edge until they slide in.</summary>
+    void initBottomBtnLocalPos()
+    {
+        var shown = mBottomPanel.Children.Where(static button => button.Active).ToArray();
+        for (var i = 0; i < shown.Length; i++)
+            shown[i].Place.LocalPosition = new((i - (shown.Length - 1) / 2f) * (shown[i].Box!.Width + BarGap), mBottomPanel.Box!.Height / 2 - BarWay, 0);
+    }
+
+    /// <summary>One after the other. With the last one the map is complete, and offers may come up.</summary>
+    void bottomButtonAnime(bool isEnter)
+    {
+        var buttons = mBottomPanel.Children.ToArray();
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].FinishTweens();
+            var slide = buttons[i].Tween(Slide, Ease.SineOut).Delay(i * EntryDelay).LocalYBy(isEnter ? BarWay : -BarWay);
+            if (i == buttons.Length - 1) slide.Then(BarArrived);
+        }
+    }
+
+    static void BarArrived()
+    {
+        if (!PopupManager.mIsFirstLoad) return;
+        PopupManager.mIsFirstLoad = false;
+        PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
+    }
+
+    void refrashHeadIcon(string? key = null, DataBundle? db = null)
+    {
+        mHead.Object.Get<Image>("head").Sprite = ConstantData.mPrePlayerHeadIconPath + PlayerData.mPlayerHeadIconId;
+        mHead.Object.Get<Text>("level/Text").Content = NumberText.Of(PlayerData.getPlayerLevel());
+    }
+}

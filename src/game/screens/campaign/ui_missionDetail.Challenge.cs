@@ -1,0 +1,165 @@
+/// <summary>The challenge: how hard it is to be, what it brings, and the effects that rule it.</summary>
+public sealed partial class ui_missionDetail
+{
+    const int Difficulties = 3;
+    const float PanelSeconds = 0.3f;
+    const string ChallengeSprites = "UI/common/Challenge/", RewardItem = "Prefabs/Item/Item_ChallengeReward", BuffItem = "Prefabs/map/challenge_buff";
+
+    [Control("Canvas/Panel/challengePanel")] SceneObject mChallengePanel = null!;
+    [Control("Canvas/Panel/challengePanel/diff{0}")] Button[] mDifficulty = null!;
+    [Control("Canvas/Panel/challengePanel/rewards")] SceneObject mRewards = null!;
+    [Control("Canvas/Panel/challengePanel/buffs")] SceneObject mBuffs = null!;
+
+    /// <summary>The panel slides in or out.</summary>
+    bool mIsChallengePanelDoTween;
+
+    void InitChallengeInfoPanel()
+    {
+        for (var i = 0; i < Difficulties; i++)
+        {
+            var difficulty = i + 1;
+            mDifficulty[i].Click.Add(() =>
+            {
+                AudioManager.playAudio("click_select");
+                ChangeLevelDifficulty(difficulty);
+            });
+        }
+        mChallengePanel.Get<Text>("txt_limit").Content = Msg.getMsgByKey("key_challengerewardlimit",
+            PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
+        ChangeLevelDifficulty(Global.CurGameDifficulty);
+    }
+
+    public void ChangeLevelDifficulty(int diff)
+    {
+        Global.CurGameDifficulty = diff;
+        for (var i = 0; i < Difficulties; i++) mDifficulty[i].Get<Image>()!.Sprite = i + 1 == diff ? "tab.selected" : "tab";
+        updateMission();
+        RefreshChallengePanel(diff);
+    }
+
+    public void RefreshChallengePanel(int curSelectDifficulty)
+    {
+        mChallengePanel.Get<CustomText>("txt_title").flushTextKey($"key_challengediff{curSelectDifficulty}");
+        ShowRewards(curSelectDifficulty);
+        TakeBuffs();
+        mBuffs.DestroyChildren();
+        for (var slot = 0; slot < curSelectDifficulty; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
+        mChallengePanel.Get<Text>("txt_countdown").Content = Msg.getMsgByKey("key_challengerefreshweekly", RefreshChallengeModeCountDown());
+    }
+
+    void ShowRewards(int difficulty)
+    {
+        mRewards.DestroyChildren();
+        var got = PlayerData.GetChallengeLevelRewardsByLevelID(Level.mId, difficulty);
+        var counts = Level.mChallenge_RewardNums![difficulty - 1];
+        for (var i = 0; i < Level.mChallenge_RewardTypes!.Count; i++)
+        {
+            if (counts[i] == 0) continue;
+            var item = World.Current.Create(RewardItem, mRewards)!;
+            var needed = Level.mChallenge_GetCondition![i];
+            ShowReward(item, (RewardType)Level.mChallenge_RewardTypes[i], Level.mChallenge_RewardIds!.ElementAtOrDefault(i), counts[i]);
+            item.Get<Text>("txt_condition").Content = $"x{needed}";
+            item.Find("received")!.Active = got >= needed;
+        }
+    }
+
+    static void ShowReward(SceneObject item, RewardType type, int id, int count)
+    {
+        var (icon, words) = (item.Get<Image>("icon"), item.Get<Text>("txt_count"));
+        words.Content = NumberText.Of(count);
+        switch (type)
+        {
+            case RewardType.TYPE_MONEY: icon.Sprite = "UI/common/battle_c/battle_coin"; break;
+            case RewardType.TYPE_MEDAL: icon.Sprite = "UI/common/battle_c/battle_medal"; break;
+            case RewardType.TYPE_GENERAL when GameConfigData.mGeneralDatas.GetValueOrDefault(id) is { } general:
+                icon.Sprite = general.m_icon.Replace("general_c", "general_tiny_c");
+                words.Content = general.m_name;
+                OnTap(item, () => UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().setValue("rewardType", (int)type).setValue("rewardId", NumberText.Of(id))));
+                break;
+            case RewardType.TYPE_PROMEDAL:
+                icon.Sprite = "UI/common/awakening_c/awakening_icon_03";
+                OnTap(item, () => Tell("key_promotionIntro"));
+                break;
+            case RewardType.TYPE_EXP:
+                icon.Sprite = "UI/common/Challenge/challenge_icon_exp";
+                OnTap(item, () => Tell("key_expIntro"));
+                break;
+        }
+    }
+
+    static void OnTap(SceneObject item, Action tapped) => item.Get<Button>()!.Click.Add(() =>
+    {
+        AudioManager.playAudio("click_button");
+        tapped();
+    });
+
+    static void Tell(string text)
+    {
+        if (MsgDialog.showDialog() is not { } box) return;
+        (box.title, box.m_showMessage, box.m_dialogType) = ("key_Tip", Msg.getMsgByKey(text), DialogType.Check);
+    }
+
+    /// <summary>A level that was never prepared has the effects of its chapter.</summary>
+    void TakeBuffs()
+    {
+        if (!PlayerData.CheckCurLevelHasBuffList(Level.mId)) PlayerData.SetBuffList(Level.mId, [.. ChallengeModeManager.GetCurOpenChallengeChapter().mBuffList!.Take(Difficulties)]);
+        Global.CurSelectBuffId.Clear();
+        Global.CurSelectBuffId.AddRange(PlayerData.GetBuffListByLevelId(Level.mId));
+    }
+
+    /// <summary>Shows an effect in its place.</summary>
+    public void RefreshRandomBuff(int idx, int newBuffId)
+    {
+        var item = mBuffs.Find($"buff{idx}") ?? World.Current.Create(BuffItem, mBuffs)!;
+        item.Name = $"buff{idx}";
+        ShowBuff(item, newBuffId);
+        item.Get<Text>("txt_describ").Content = GameConfigData.mChallengeBuffData[newBuffId].mDesc;
+        var pools = ChallengeModeManager.GetCurOpenChallengeChapter().mRandomBuffIdList!;
+        var pool = idx < pools.Count ? pools[idx] : Global.invalid;
+        var draw = item.Get<Button>("btn_draw");
+        draw.Object.Get<Image>()!.Sprite = pool == Global.invalid ? "UI/common/box_c/button02" : "UI/common/box_c/button03";
+        draw.Object.Find("Icon")!.Active = pool != Global.invalid;
+        draw.Click.Clear();
+        draw.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            if (pool == Global.invalid) Toast(Msg.getMsgByKey("key_challengecantreset"));
+            else if (IsSaved) Toast(Msg.getMsgByKey("key_challengeinbattlenoreset"));
+            else InitRandomBuffInfo(pool, idx);
+        });
+    }
+
+    static void ShowBuff(SceneObject item, int id)
+    {
+        var buff = GameConfigData.mChallengeBuffData[id];
+        item.Get<Image>("icon").Sprite = ChallengeSprites + buff.mBottomBuffImg;
+        item.Get<Image>("mark").Sprite = ChallengeSprites + buff.mMarkBuffImg;
+    }
+
+    /// <summary>The days until Sunday is over.</summary>
+    public static string RefreshChallengeModeCountDown()
+    {
+        var now = Global.m_serverTime.Year == 2000 ? World.Current.Clock.Now : Global.m_serverTime;
+        var left = (Global.ChallengeModeRefreshDays - (int)now.DayOfWeek) % Global.ChallengeModeRefreshDays;
+        return Global.timeFormat1(now.Date.AddDays(left + 1).AddSeconds(-1) - now);
+    }
+
+    /// <summary>Outside the challenge nothing moves and nothing follows.</summary>
+    public void ChallengeInfoPanelAnimation(bool isEnter, Action? callback = null)
+    {
+        if (!IsChallenge || mIsChallengePanelDoTween || mChallengePanel.Active == isEnter) return;
+        mIsChallengePanelDoTween = mChallengePanel.Active = true;
+        var way = mChallengePanel.Box!.Width + 40;
+        if (isEnter) mChallengePanel.Place.LocalPosition -= new Vector3(way, 0, 0);
+        mChallengePanel.Tween(PanelSeconds, isEnter ? Ease.BackOut : Ease.SineIn).LocalXBy(isEnter ? way : -way).Then(() =>
+        {
+            mIsChallengePanelDoTween = false;
+            if (!isEnter)
+            {
+                mChallengePanel.Active = false;
+                mChallengePanel.Place.LocalPosition += new Vector3(way, 0, 0);
+            }
+            callback?.Invoke();
+        });
+    }
+}

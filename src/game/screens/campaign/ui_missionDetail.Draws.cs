@@ -1,0 +1,84 @@
+/// <summary>An effect of the challenge is drawn anew: a few times a week for nothing, then for gold.</summary>
+public sealed partial class ui_missionDetail
+{
+    const string PoolItem = "Prefabs/Item/Item_ChallengeRandomBuff";
+
+    [Control("Canvas/drawPanel")] SceneObject mDrawPanel = null!;
+    [Control("Canvas/drawPanel/box")] SceneObject mDrawBox = null!;
+
+    /// <summary>Shows the effect that was drawn last when the panel closes.</summary>
+    Action? closeRandomBuffPanelCallback;
+    int drawnPool, drawnSlot;
+
+    static int FreeDraws => Global.GetScatterParamWhole(ScatterParamType.hellLevel_random_time);
+    static int DrawPrice => Global.GetScatterParamWhole(ScatterParamType.hellLevel_random_price);
+
+    public void InitRandomBuffInfo(int buffPoolId, int buffIdx)
+    {
+        (drawnPool, drawnSlot, closeRandomBuffPanelCallback) = (buffPoolId, buffIdx, null);
+        mDrawPanel.Active = true;
+        mDrawBox.Place.LocalPosition = new(0, World.Current.Screen.Height * 2 / 3, 0);
+        mDrawBox.Tween(0.5f, Ease.BackOut).LocalY(0);
+        var list = mDrawBox.Find("list")!;
+        list.DestroyChildren();
+        foreach (var id in GameConfigData.mRandomBuffPoolData[buffPoolId].mBuffList)
+        {
+            var item = World.Current.Create(PoolItem, list)!;
+            ShowBuff(item, id);
+            item.Get<Text>("Text").Content = GameConfigData.mChallengeBuffData[id].mDesc;
+        }
+        ShowDraw();
+    }
+
+    void ShowDraw()
+    {
+        var (current, used) = (Global.CurSelectBuffId[drawnSlot], PlayerData.GetRandomBuffCount(Level.mId));
+        ShowBuff(mDrawBox.Find("current")!, current);
+        mDrawBox.Get<Text>("txt_current").Content = Msg.getMsgByKey("key_challengecurrentbuff", GameConfigData.mChallengeBuffData[current].mDesc);
+        mDrawBox.Get<Text>("txt_left").Content = Msg.getMsgByKey("key_challengerandomchanceleft", FreeDraws - used, FreeDraws);
+        var isFree = used < FreeDraws;
+        mDrawBox.Find("btn_draw/Text")!.Active = isFree;
+        mDrawBox.Find("btn_draw/price")!.Active = !isFree;
+        mDrawBox.Get<Text>("btn_draw/price/Text").Content = NumberText.Of(DrawPrice);
+    }
+
+    public void keyDraw()
+    {
+        AudioManager.playAudio("click_button");
+        // Nothing is taken where nothing else can come.
+        if (RandomChallengeBuff(GameConfigData.mRandomBuffPoolData[drawnPool], Global.CurSelectBuffId) is not { } drawn) return;
+        if (PlayerData.GetRandomBuffCount(Level.mId) < FreeDraws) PlayerData.AddRandomBuffCount(Level.mId);
+        else if (PlayerData.Medal < DrawPrice)
+        {
+            if (UIManager.hasView(View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().setValue("Lacktype", 1));
+            else Toast(Msg.getMsgByKey("key_trs_moreMedal"));
+            return;
+        }
+        else
+        {
+            PlayerData.Medal -= DrawPrice;
+            TAEvents.CurrcencyChange("gold_change", "ui_missionDetail:关卡准备界面刷新buffer消耗", DrawPrice, PlayerData.Medal);
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
+        }
+        Global.CurSelectBuffId[drawnSlot] = drawn;
+        PlayerData.SetBuffListByIdx(Level.mId, drawnSlot, drawn);
+        closeRandomBuffPanelCallback = () => RefreshRandomBuff(drawnSlot, drawn);
+        PlayerData.saveToFile();
+        ShowDraw();
+    }
+
+    /// <summary>One of the pool that the level does not have yet.</summary>
+    static int? RandomChallengeBuff(ChallengeRandomBuffPool pool, List<int> curBuffIds)
+    {
+        var others = pool.mBuffList.Where(buff => !curBuffIds.Contains(buff)).ToArray();
+        return others.Length == 0 ? null : World.Current.Dice.Pick(others);
+    }
+
+    public void keyCloseDraw()
+    {
+        AudioManager.playAudio("click_off");
+        mDrawPanel.Active = false;
+        closeRandomBuffPanelCallback?.Invoke();
+        closeRandomBuffPanelCallback = null;
+    }
+}

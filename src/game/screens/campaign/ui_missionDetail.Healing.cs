@@ -1,0 +1,68 @@
+/// <summary>Legions are healed for silver before they march.</summary>
+public sealed partial class ui_missionDetail
+{
+    /// <summary>The dearer the higher the troop's level: its third root.</summary>
+    const float LevelRoot = 0.33333334f;
+
+    void RestoreTapped(int legionId)
+    {
+        if (LegionManager.Instance.JudgeLegionIsUsed(legionId)) Toast(Msg.getMsgByKey("key_TroopInService"));
+        else recoverLegion(legionId, static () => { });
+    }
+
+    /// <summary>Asks for the silver that makes a whole legion strong again.</summary>
+    /// <param name="ac">Goes on when it is healed.</param>
+    public void recoverLegion(int legionId, Action ac)
+    {
+        var cost = LegionManager.Instance.RecoverAllTroopInLegion(legionId);
+        if (cost < 0)
+        {
+            if (UIManager.hasView(View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().setValue("Lacktype", 0));
+            else Toast(Msg.getMsgByKey("key_trs_moreMoney"));
+            return;
+        }
+        if (MsgDialog.showDialog() is not { } box) return;
+        box.title = "key_RECOVER";
+        box.m_showMessage = Msg.getMsgByKey("key_recoverHp", cost);
+        box.m_dialogType = DialogType.ChooseChangePos;
+        box.m_ClickYes = () =>
+        {
+            PlayerData.Money -= cost;
+            var cell = CellOf(legionId);
+            var healed = 0;
+            for (var army = 0; army < 3; army++)
+                if (cureTroop(cell?.Find($"armies/army{army}"), LegionManager.Instance.GetLegionById(legionId)!.Armies[army].mSpecialTroopId)) healed++;
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
+            if (cell?.Find("btn_restore") is { } button) button.Active = false;
+            if (healed > 0 && !IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
+            ac();
+        };
+    }
+
+    /// <returns>Whether there was something to heal.</returns>
+    static bool cureTroop(SceneObject? army, int troopId)
+    {
+        if (SpecialTroopManager.Instance.getTroopData(troopId) is not { } troop || troop.getHpPercent() >= 1) return false;
+        troop.setHpPercent(1);
+        Global.OnEventTDU("tro_cure", $"id,{troop.PiecesId}");
+        SevenDayActivityManager.onCureTroop();
+        if (army != null) ShowStrength(army, 1);
+        return true;
+    }
+
+    /// <summary>Heals one troop for silver.</summary>
+    public void keyRestore(int troopId)
+    {
+        if (SpecialTroopManager.Instance.getTroopData(troopId) is not { } troop) return;
+        var cost = (int)(MathF.Pow(troop.getLevel() + 1, LevelRoot) * (10 - (int)(troop.getHpPercent() * 10)) * 100);
+        BuyDialog.showDialog();
+        (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, cost);
+        BuyDialog.m_buySuccess = () =>
+        {
+            troop.setHpPercent(1);
+            updateLeftPanel();
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
+            PlayerData.saveToFile();
+        };
+    }
+}

@@ -1,0 +1,135 @@
+/// <summary>The legions that can go into the battle.</summary>
+public sealed partial class ui_missionDetail
+{
+    const float CellSeconds = 0.3f, CellDelay = 0.1f;
+    const string FlagSprite = "UI/common/troop_c/badge_";
+
+    /// <summary>The lesson that shows how a legion is chosen, its level in chapter 1, and the point that it leaves when it was learned.</summary>
+    const int LegionLesson = 400, LegionLessonLevel = 2, LegionLessonPoint = 401;
+
+    [Control("Canvas/Panel/leftPanel")] SceneObject mLeftPanel = null!;
+    [Control("Canvas/Panel/leftPanel/Content")] SceneObject mLegionList = null!;
+
+    /// <summary>Those that are whole enough, as they were when the dialog opened.</summary>
+    List<LegionData> mLegion = [];
+
+    /// <summary>The legion that was tapped last.</summary>
+    int m_curSelectTroopId = Global.invalid;
+
+    /// <summary>The list slides in or out.</summary>
+    bool isLeftPanelDoTween;
+    bool mIsInLegionTeaching;
+
+    bool IsLegionLesson => GuideManager.isRunning && !IsChallenge && m_curChapter == game_ChapterState.game_ChapterOne && m_curSelecedLevel == LegionLessonLevel && !PlayerData.isTeachPointChecked(LegionLessonPoint);
+
+    SceneObject? CellOf(int legionId) => mLegionList.Find($"legion{legionId}");
+
+    public void updateLeftPanel()
+    {
+        mLegionList.DestroyChildren();
+        foreach (var legion in mLegion)
+        {
+            var cell = World.Current.Create(ConstantData.LegionCellStr, mLegionList)!;
+            cell.Name = $"legion{legion.mId}";
+            cell.Get<Image>("img_flag").Sprite = FlagSprite + legion.mFlag;
+            cell.Get<Text>("txt_name").Content = legion.mName;
+            for (var army = 0; army < legion.Armies.Count; army++)
+                updateGeneralInfo(cell.Find($"armies/army{army}")!, legion.Armies[army].mGeneralId, legion.Armies[army].mSpecialTroopId);
+            cell.Find("img_combat")!.Active = LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
+            cell.Find("selected")!.Active = getTroopPosIdInSlot(legion.mId) >= 0;
+            cell.Find("btn_restore")!.Active = LegionManager.Instance.RecoverAllTroopInLegion(legion.mId) != 0;
+            cell.Get<Button>("btn_restore").Click.Add(() => RestoreTapped(legion.mId));
+            cell.Get<Button>()!.Click.Add(() => LegionTapped(legion.mId));
+        }
+    }
+
+    /// <summary>A general and the troop that he leads; either may be missing.</summary>
+    public static void updateGeneralInfo(SceneObject trs, int generalId, int troopId)
+    {
+        var troop = SpecialTroopManager.Instance.getTroopData(troopId);
+        foreach (var part in (ReadOnlySpan<string>)["hp", "quality", "type", "troop"]) trs.Find(part)!.Active = troop != null;
+        if (troop != null)
+        {
+            ShowStrength(trs, troop.getHpPercent());
+            UnitArt.Show(trs.Find("troop")!, troop.Row, (int)troop.m_countryId);
+            var hasQuality = troop.Row is { mQualityRank: >= 0, mTypeBgAndIcon.Count: > 1 };
+            trs.Find("quality")!.Active = trs.Find("type")!.Active = hasQuality;
+            if (hasQuality) (trs.Get<Image>("quality").Sprite, trs.Get<Image>("type").Sprite) = (troop.Row.mTypeBgAndIcon[0], troop.Row.mTypeBgAndIcon[1]);
+        }
+        var general = GeneralManager.Instance.getGeneralById(generalId);
+        trs.Find("general")!.Active = general != null;
+        if (general != null) trs.Get<Image>("general/Head").Sprite = general.getIcon().Replace("general_c", "general_tiny_c");
+    }
+
+    static void ShowStrength(SceneObject army, float part) => army.Find("hp/Fill")!.Place.LocalScale = new(part, 1, 1);
+
+    void LegionTapped(int id)
+    {
+        if (mIsInLegionTeaching)
+        {
+            mIsInLegionTeaching = false;
+            Global.OnEventTDU("gui_3_2", "param,1");
+        }
+        AudioManager.playAudio("click_button");
+        var slot = getTroopPosIdInSlot(id);
+        if (slot < 0 && getEmptySlotPosIdx() < 0)
+        {
+            Toast(Msg.getMsgByKey("key_haveDeployedEnoughLegions"));
+            return;
+        }
+        m_curSelectTroopId = id;
+        if (LegionManager.Instance.JudgeLegionIsUsed(id))
+        {
+            showIncombatDialog();
+            return;
+        }
+        // Nobody can lead men who are all dead.
+        if (SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(id)!.mMainArmy.mSpecialTroopId) is { } main && main.getHpPercent() == 0)
+        {
+            recoverLegion(id, () => LegionTapped(id));
+            return;
+        }
+        if (slot < 0) selectLegionId[getEmptySlotPosIdx()] = id;
+        else selectLegionId[slot] = Global.invalid;
+        Mark(CellOf(id)!, isChosen: slot < 0);
+        updateUnitSlot();
+    }
+
+    static void Mark(SceneObject cell, bool isChosen)
+    {
+        var frame = cell.Find("selected")!;
+        frame.FinishTweens();
+        frame.Active = isChosen;
+        if (!isChosen) return;
+        frame.Place.LocalScale = new(1.08f, 1.2f, 1);
+        frame.Tween(0.25f, Ease.BackOut).Scale(1);
+    }
+
+    /// <summary>Slides the list in or out, one legion after the other.</summary>
+    /// <param name="callback">Goes on when the way is free.</param>
+    public void troopPanelAnime(bool isEnter, Action? callback = null)
+    {
+        if (isLeftPanelDoTween) return;
+        isLeftPanelDoTween = true;
+        mLeftPanel.Active = true;
+        var cells = mLegionList.Children.ToArray();
+        var order = mLegionList.Get<Column>()!;
+        if (cells.Length == 0) End();
+        else order.Enabled = false;
+        for (var i = 0; i < cells.Length; i++)
+        {
+            var way = cells[i].Box!.Width + 40;
+            if (isEnter) cells[i].Place.LocalPosition -= new Vector3(way, 0, 0);
+            var slide = cells[i].Tween(CellSeconds, Ease.SineOut).Delay(i * CellDelay).LocalXBy(isEnter ? way : -way);
+            if (i == cells.Length - 1) slide.Then(End);
+        }
+
+        void End()
+        {
+            isLeftPanelDoTween = false;
+            order.Enabled = true;
+            mLeftPanel.Active = isEnter;
+            callback?.Invoke();
+        }
+    }
+}

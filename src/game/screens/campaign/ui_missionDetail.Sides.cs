@@ -1,0 +1,73 @@
+/// <summary>Some battles can be fought from both sides.</summary>
+public sealed partial class ui_missionDetail
+{
+    const float FaintFlag = 0.6f;
+
+    static readonly Colour unSelectedFontColor = new(152 / 255f, 134 / 255f, 108 / 255f, 1), SelectedFontColor = new(233 / 255f, 207 / 255f, 169 / 255f, 1), grey = new(0.5f, 0.5f, 0.5f, 1);
+
+    [Control("Canvas/Panel/rightPanel/sides")] SceneObject mSides = null!;
+    [Control("Canvas/Panel/rightPanel/sides/btn_own")] SceneObject mOwnSide = null!;
+    [Control("Canvas/Panel/rightPanel/sides/btn_enemy")] SceneObject mEnemySide = null!;
+
+    /// <summary>The other side is chosen.</summary>
+    bool isChange;
+
+    /// <summary>The other side's level, -1 without one.</summary>
+    int enemyLevelIdx = Global.invalid;
+
+    int FirstLevel => ParamSession?.getValue("selectLevel", 0) ?? 0;
+
+    public void updateChangeCountry()
+    {
+        enemyLevelIdx = IsChallenge || Level.mEnemyLevel == Global.invalid ? Global.invalid : PlayerData.getLevelIndexInChapter(m_curChapter, Level.mEnemyLevel);
+        mSides.Active = enemyLevelIdx != Global.invalid;
+        if (!mSides.Active) return;
+        Introduce(mOwnSide, Level.m_country);
+        Introduce(mEnemySide, Levels[enemyLevelIdx].m_country);
+        ShowSide();
+        mOwnSide.Get<Button>()!.Click.Add(() =>
+        {
+            if (!isLeftPanelDoTween && isChange) ChangeSide(FirstLevel);
+        });
+        mEnemySide.Get<Button>()!.Click.Add(() =>
+        {
+            if (isLeftPanelDoTween) return;
+            if (!PlayerData.isOpenWithUnlockConditionLevelId(Levels[enemyLevelIdx].mUnlockCondition)) Toast(Msg.getMsgByKey("key_levellock"));
+            else if (!isChange) ChangeSide(enemyLevelIdx);
+        });
+    }
+
+    static void Introduce(SceneObject side, CountryType country)
+    {
+        var row = GameConfigData.mCountryConfig[(int)country];
+        side.Get<Text>("Text").Content = row.mName;
+        side.Get<Image>("flag").Sprite = row.mFlagTexture;
+    }
+
+    /// <summary>The other side has its own story, stars, places and saved battle.</summary>
+    void ChangeSide(int level)
+    {
+        AudioManager.playAudio("click_select");
+        isChange = level != FirstLevel;
+        m_curSelecedLevel = level;
+        updateLevelInfo();
+        updateMission();
+        ShowSide();
+        updateUnitSlot();
+        if (!IsSaved) updateLeftPanel();
+        gameAssetExists();
+    }
+
+    void ShowSide()
+    {
+        Look(mOwnSide, !isChange);
+        Look(mEnemySide, isChange);
+    }
+
+    static void Look(SceneObject side, bool isChosen)
+    {
+        side.Get<Image>()!.Colour = isChosen ? Colour.White : grey;
+        side.Get<Text>("Text").Colour = isChosen ? SelectedFontColor : unSelectedFontColor;
+        side.Get<Image>("flag").Alpha = isChosen ? 1 : FaintFlag;
+    }
+}

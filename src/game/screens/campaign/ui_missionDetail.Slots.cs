@@ -1,0 +1,59 @@
+/// <summary>The places for legions that the level has.</summary>
+public sealed partial class ui_missionDetail
+{
+    const string SlotCell = "Prefabs/Item/LegionCell";
+
+    /// <summary>What the ways into the battle move up where there are no places.</summary>
+    const float Raise = 50;
+
+    [Control("Canvas/Panel/rightPanel/slots")] SceneObject mSlots = null!;
+    [Control("Canvas/Panel/rightPanel/slots/list")] SceneObject mSlotList = null!;
+    [Control("Canvas/Panel/rightPanel/slots/txt_count")] Text mSlotCount = null!;
+    [Control("Canvas/Panel/rightPanel/ways")] SceneObject mWays = null!;
+
+    /// <summary>The legion in each place, -1 in an empty one.</summary>
+    int[] selectLegionId = [];
+
+    int mMaxLegionNum => selectLegionId.Length;
+
+    /// <summary>Another level has its own places, all empty.</summary>
+    public void updateLevelInfo() => selectLegionId = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
+
+    public int getEmptySlotPosIdx() => Array.IndexOf(selectLegionId, Global.invalid);
+
+    public int getTroopPosIdInSlot(int legionId) => Array.IndexOf(selectLegionId, legionId);
+
+    public void updateUnitSlot()
+    {
+        mSlotList.DestroyChildren();
+        mSlots.Active = mMaxLegionNum > 0;
+        mWays.Box!.Position = mWays.Box.Position with { Y = waysHeight + (mMaxLegionNum > 0 ? 0 : Raise) };
+        foreach (var id in selectLegionId)
+        {
+            var cell = World.Current.Create(SlotCell, mSlotList)!;
+            var legion = LegionManager.Instance.GetLegionById(id);
+            cell.Find("empty")!.Active = legion == null;
+            cell.Find("flag")!.Active = legion != null;
+            if (legion != null) cell.Get<Image>("flag").Sprite = FlagSprite + legion.mFlag;
+            cell.Get<Button>()!.Click.Add(SlotTapped);
+        }
+        mSlotCount.Content = $"{selectLegionId.Count(static id => id != Global.invalid)}/{mMaxLegionNum}";
+    }
+
+    float waysHeight;
+
+    /// <summary>Brings the list of legions.</summary>
+    void SlotTapped()
+    {
+        if (IsSaved) return;
+        if (IsLegionLesson)
+        {
+            mIsInLegionTeaching = true;
+            Global.OnEventTDU("gui_3_1", "param,1");
+        }
+        AudioManager.playAudio("click_button");
+        if (IsChallenge && mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
+        else if (IsChallenge) ChallengeInfoPanelAnimation(isEnter: false, () => troopPanelAnime(isEnter: true));
+        else if (!mLeftPanel.Active) troopPanelAnime(isEnter: true);
+    }
+}

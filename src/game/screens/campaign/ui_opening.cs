@@ -1,0 +1,103 @@
+/// <summary>What the rolls are and who reads them, told over the maps of the campaign. A new player sees it once; any key or click ends it.</summary>
+public sealed class ui_opening : BaseUI
+{
+    const string SeenKey = "openingSeen";
+    const float SceneSeconds = 6.4f, FadeSeconds = 0.5f, FirstPause = 0.6f;
+
+    /// <param name="From">The point of the map in the middle at first, and at the end.</param>
+    sealed record Scene(int Map, Vector2 From, Vector2 To, float ZoomFrom, float ZoomTo, string Words);
+
+    static readonly Scene[] scenes =
+    [
+        new(2, new(-120, 0), new(60, 20), 1.05f, 1.16f, "key_opening1"),
+        new(1, new(-60, 40), new(-110, 30), 1.7f, 1.35f, "key_opening2"),
+        new(7, new(-260, 60), new(160, -40), 1.35f, 1.35f, "key_opening3"),
+        new(12, new(-40, 0), new(0, 0), 1.5f, 1.06f, "key_opening4"),
+    ];
+
+    [Control("Canvas/Panel/bg/maps")] SceneObject maps = null!;
+    [Control("Canvas/Panel/bg/turn")] ChapterTurn turn = null!;
+    [Control("Canvas/Panel/bg/words")] FadeGroup words = null!;
+    [Control("Canvas/Panel/bg/words/Text")] Text text = null!;
+
+    bool isOver;
+
+    /// <summary>Whether a player who starts the game is still to be told.</summary>
+    public static bool IsDue => World.Current.Preferences.Get(SeenKey) == 0 && PlayerData.mIsNewPlayer && UIManager.hasView(View_Id.ui_opening);
+
+    public static ui_opening? showView(View_Id id = View_Id.ui_opening) => UIManager.loadView(id) as ui_opening;
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        World.Current.Preferences.Set(SeenKey, 1);
+        World.Current.Preferences.Save();
+        AudioManager.playMusic(AudioManager.m_defaultPlayer, "open_bgm");
+        SetExitFunc(keySkip);
+        words.Alpha = 0;
+        World.Current.PreparePictures(scenes.Select(PictureOf), () =>
+        {
+            if (this.Alive() && !isOver) Run(Tell());
+        });
+    }
+
+    static string PictureOf(Scene scene) => GameConfigData.mChapterData[scene.Map].mMap;
+
+    protected override void FrameStep()
+    {
+        var input = World.Current.Input;
+        if (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) keySkip();
+    }
+
+    IEnumerator<Wait> Tell()
+    {
+        yield return Wait.Seconds(FirstPause);
+        SceneObject? shown = null;
+        foreach (var scene in scenes)
+        {
+            shown = Unroll(scene, shown);
+            text.Content = Msg.getMsgByKey(scene.Words);
+            words.Tween(FadeSeconds).Delay(FadeSeconds).Alpha(1);
+            yield return Wait.Seconds(SceneSeconds - FadeSeconds);
+            words.Tween(FadeSeconds).Alpha(0);
+            yield return Wait.Seconds(FadeSeconds);
+        }
+        End();
+    }
+
+    SceneObject Unroll(Scene scene, SceneObject? before)
+    {
+        var map = World.Current.New("map", maps);
+        var image = map.Add<Image>();
+        (image.Sprite, image.Touch) = (PictureOf(scene), false);
+        image.SetOwnSize();
+        map.Place.LocalScale = new(scene.ZoomFrom, scene.ZoomFrom, 1);
+        map.Place.LocalPosition = new(-scene.From * scene.ZoomFrom, 0);
+        map.Tween(SceneSeconds + 1, Ease.SineInOut).Scale(new Vector3(scene.ZoomTo, scene.ZoomTo, 1)).LocalPosition(new(-scene.To * scene.ZoomTo, 0));
+        if (before == null)
+        {
+            image.Alpha = 0;
+            map.Tween(FadeSeconds).Alpha(1);
+        }
+        else
+        {
+            turn.Play(before, forward: true);
+            before.Destroy();
+        }
+        return map;
+    }
+
+    public void keySkip()
+    {
+        if (isOver) return;
+        AudioManager.playAudio("click_button");
+        End();
+    }
+
+    void End()
+    {
+        if (isOver) return;
+        isOver = true;
+        UIManager.loadViewWithFade(View_Id.ui_campSelect, View_Id.None, this, FadeSeconds);
+    }
+}

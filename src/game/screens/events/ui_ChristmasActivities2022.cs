@@ -1,0 +1,24 @@
+/// <summary>Two days at the two ends of Alexander's march.</summary>
+public sealed class ui_ChristmasActivities2022 : EventPage
+{
+    protected override int First => Global.mChristmasLevelIdx;
+    protected override int Levels => 2;
+    protected override int OpenLevel => PlayerData.m_curChirLevel;
+    protected override int StarsOf(int level) => PlayerData.getCurLevelStarNum(Events, First + level);
+    protected override int AllStars => StarsOf(0) + StarsOf(1);
+    protected override IReadOnlyList<int> Thresholds { get; } = [1, 3, 5, 6];
+    protected override IReadOnlyList<int> ProMedals { get; } = [2, 3, 4, 5];
+    protected override bool IsClaimed(int reward) => (PlayerData.m_haveGetChirAward >> reward & 1) != 0;
+    protected override void Claim(int reward) => PlayerData.m_haveGetChirAward |= 1 << reward;
+    protected override string SeenKey => "ActiveChapterRed_2";
+
+    public static ui_ChristmasActivities2022? showDialog(uiParam? param = null, View_Id id = View_Id.ui_ChristmasActivities2022) => UIManager.LoadDialg(id, param) as ui_ChristmasActivities2022;
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        Feature("btn_Alexander", RewardType.TYPE_GENERAL, 316);
+        Feature("btn_Hetairoi", RewardType.TYPE_TROOP, 2602);
+        Feature("btn_Macedonian", RewardType.TYPE_TROOP, 1607);
+    }
+}

@@ -1,0 +1,163 @@
+/// <summary>
+/// Shows what the player was given: each general and troop by itself, then everything else together, and the coins fly to their counters.
+/// It grants nothing; the balances are already the new ones.
+/// </summary>
+public sealed class ui_itemGet : BaseUI
+{
+    const int Coins = 10;
+    const float GAP_OFFSET = 100, FadeIn = 0.6f, FadeOut = 0.5f, Spread = 75;
+
+    /// <summary>In this order they are shown.</summary>
+    static readonly RewardType[] ranks =
+    [
+        RewardType.TYPE_EXP, RewardType.TYPE_MIX, RewardType.TYPE_ShopId, RewardType.TYPE_Egg, RewardType.TYPE_GENERAL, RewardType.TYPE_TROOP, RewardType.TYPE_MEDAL,
+        RewardType.TYPE_MONEY, RewardType.TYPE_PROMEDAL,
+    ];
+
+    [Control("Canvas/Panel/bg/none")] SceneObject mNone = null!;
+    [Control("Canvas/Panel/bg/none/normalPanel")] SceneObject mNormal = null!;
+    [Control("Canvas/Panel/bg/none/btn_get")] Button mGet = null!;
+    [Control("Canvas/Panel/bg/ui_topComp/bg_moneyRes")] SceneObject mMoney = null!;
+    [Control("Canvas/Panel/bg/ui_topComp/bg_medalRes")] SceneObject mMedal = null!;
+
+    List<RewardItemData> m_rewardItemList = [];
+    int curAddMoney, curAddMedal;
+    bool isCollected, isOver;
+
+    /// <summary>Several may lie on each other; the lowest dims the screen.</summary>
+    static int open;
+    bool isOnAnother;
+
+    static void Reset() => open = 0;
+
+    protected override void WakeStep() => isOnAnother = open++ > 0;
+
+    protected override void DestroyStep()
+    {
+        open--;
+        base.DestroyStep();
+    }
+
+    public static ui_itemGet? showDialog(uiParam param, View_Id id = View_Id.ui_itemGet) => UIManager.LoadDialg(id, param) as ui_itemGet;
+
+    /// <summary>The usual call.</summary>
+    public static ui_itemGet? showDialog(IEnumerable<RewardItemData> rewards, Action? closeEvent = null)
+    {
+        var param = new uiParam().setValue("rewardItems", rewards.ToList());
+        return showDialog(closeEvent == null ? param : param.setValue("closeEvent", closeEvent));
+    }
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        if (isOnAnother) Object.Get<Image>("Canvas/Panel").Colour = Colour.Clear;
+        m_rewardItemList = [.. (ParamSession?.getValue("rewardItems", new List<RewardItemData>()) ?? []).OrderBy(static reward => Array.IndexOf(ranks, reward.m_rewardType))];
+        curAddMoney = SumOf(RewardType.TYPE_MONEY);
+        curAddMedal = SumOf(RewardType.TYPE_MEDAL);
+        Count(mMoney, PlayerData.Money - curAddMoney);
+        Count(mMedal, PlayerData.Medal - curAddMedal);
+        mNone.Get<FadeGroup>()!.Alpha = 0;
+        mNone.Tween(FadeIn).Alpha(1);
+        ShowCurrent();
+    }
+
+    int SumOf(RewardType type) => m_rewardItemList.Where(reward => reward.m_rewardType == type).Sum(static reward => reward.m_rewardNum);
+
+    static void Count(SceneObject counter, int value) => counter.Get<Text>("bg_num/num").Content = NumberText.Of(value);
+
+    void ShowCurrent()
+    {
+        mNone.Active = false;
+        if (m_rewardItemList.Count == 0)
+        {
+            Close();
+            return;
+        }
+        var first = m_rewardItemList[0];
+        if (first.m_rewardType is RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP)
+        {
+            var key = first.m_rewardType == RewardType.TYPE_GENERAL ? "generalId" : "pieceId";
+            UI_RewardMsg.showDialog(new uiParam().setValue("type", first.m_rewardType).setValue(key, first.m_rewardId).setValue("callBack", () =>
+            {
+                m_rewardItemList.RemoveAt(0);
+                ShowCurrent();
+            }));
+            return;
+        }
+        if (first.m_rewardType == RewardType.TYPE_MONEY) AudioManager.playAudio("get_coin");
+        else if (first.m_rewardType == RewardType.TYPE_MEDAL) AudioManager.playAudio("get_medal");
+        mNone.Active = true;
+        for (var i = 0; i < mNormal.ChildCount; i++)
+        {
+            var slot = mNormal.Child(i);
+            slot.Active = i < m_rewardItemList.Count;
+            if (!slot.Active) continue;
+            slot.Place.LocalPosition = slot.Place.LocalPosition with { X = (i - (Math.Min(m_rewardItemList.Count, mNormal.ChildCount) - 1) / 2f) * GAP_OFFSET };
+            slot.Get<Image>("img_icon").Sprite = Global.getItemIconPath(m_rewardItemList[i].m_rewardType, m_rewardItemList[i].m_rewardId);
+            slot.Get<Text>("txt_num").Content = $"x{m_rewardItemList[i].m_rewardNum}";
+        }
+    }
+
+    /// <summary>The coins fly off.</summary>
+    public void keyGet()
+    {
+        if (isCollected) return;
+        isCollected = true;
+        AudioManager.playAudio("click_button");
+        mGet.Object.Active = false;
+        if (m_rewardItemList is [{ m_rewardType: RewardType.TYPE_Egg }, ..])
+        {
+            Close();
+            return;
+        }
+        for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
+    }
+
+    void FlyIn(SceneObject slot, RewardItemData reward)
+    {
+        var dice = World.Current.LookDice;
+        var goal = reward.m_rewardType == RewardType.TYPE_MONEY ? mMoney : mMedal;
+        for (var i = 0; i < Coins; i++)
+        {
+            var (number, spread, flight) = (i, 0.1f + 0.05f * i, dice.Within(0.5f, 0.7f));
+            var coin = World.Current.New($"{reward.m_rewardType}{i}", slot);
+            coin.AddBox().Size = new(60, 60);
+            var image = coin.Add<Image>();
+            (image.Sprite, image.Mode, image.Touch) = (Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId), ImageMode.Fit, false);
+            coin.Place.LocalScale = default;
+            coin.Tween(spread, Ease.BackOut).Scale(0.5f).LocalPosition(new(dice.Within(-Spread, Spread), dice.Within(-Spread, Spread), 0)).Then(() =>
+                coin.Tween(flight, Ease.BackIn).Scale(0.3f).Position(goal.Find("Icon")!.Place.Position).Then(() =>
+                {
+                    coin.Destroy();
+                    if (number == Coins - 1) Close();
+                }));
+            if (i == 0) After(flight, () => CountUp(reward.m_rewardType, flight));
+        }
+    }
+
+    void CountUp(RewardType type, float seconds)
+    {
+        if (type == RewardType.TYPE_MONEY) Up(mMoney, PlayerData.Money - curAddMoney, PlayerData.Money);
+        else if (type == RewardType.TYPE_MEDAL) Up(mMedal, PlayerData.Medal - curAddMedal, PlayerData.Medal);
+
+        void Up(SceneObject counter, int from, int to)
+        {
+            counter.Tween(seconds).Number(from, to, value => Count(counter, (int)value)).Then(() => Count(counter, to));
+            counter.Find("Icon")!.Tween(0.05f).Delay(0.1f).LocalYBy(2).ThereAndBack(5);
+        }
+    }
+
+    /// <summary>Once, however many ask for it.</summary>
+    public void Close()
+    {
+        if (isOver) return;
+        isOver = true;
+        mNone.Tween(FadeOut).Alpha(0);
+        After(FadeOut, () =>
+        {
+            ParamSession?.getValue("closeEvent", (Action?)null)?.Invoke();
+            UIManager.DestoryView(this);
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        });
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Bake.Tables;
+using SkiaSharp;
+
+namespace Bake;
+
+/// <summary>The names on the maps, in the letters of the age: they are the same in every language.</summary>
+sealed class MapNames(Kitchen kitchen)
+{
+    public const string File = "maps/names.tsv", Font = "fonts/display.latin.ttf";
+
+    /// <param name="Size">The height of its letters.</param>
+    /// <param name="Turn">Clockwise, in degrees.</param>
+    public sealed record Name(string Text, Vector2 Place, float Size, float Turn, bool IsSea, float Nearest, float Farthest);
+
+    readonly Name[] all = [.. Sheet.Read(kitchen.Content, File).Rows.Select(static row =>
+        new Name(row["name"], new(row.Number("east"), row.Number("north")), row.Number("size"), row.Number("turn"), row["on"] == "sea", row.Number("nearest"), row.Number("farthest")))];
+
+    public SKTypeface Face { get; } = SKTypeface.FromFile(Path.Combine(kitchen.Content, Font));
+
+    /// <summary>A name belongs on maps that show so many degrees.</summary>
+    public IEnumerable<Name> On(ChapterMap map) => all.Where(name =>
+    {
+        if (map.Degrees < name.Nearest || map.Degrees > name.Farthest) return false;
+        // Whole, or not at all.
+        var (sin, cos) = MathF.SinCos(name.Turn * MathF.PI / 180);
+        var half = name.Text.Length * name.Size * 0.55f;
+        return SKRect.Inflate(SKRect.Create(ChapterMap.Size), -40 - half * MathF.Abs(cos), -40 - half * MathF.Abs(sin)).Contains(map.Point(name.Place));
+    });
+}
