@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Game.Tests.Screens.Campaign;
 
 namespace Game.Tests.Screens;
 
@@ -6,21 +7,20 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class WorldMapTests
 {
-    const game_ChapterState One = game_ChapterState.game_ChapterOne;
-
     [Fact]
     public void It_shows_what_is_open_and_how_it_was_won()
     {
         using var game = new Headless();
-        var map = Open(game, () =>
+        var map = game.OpenMap(() =>
         {
             PlayerData.finishLevel(One, 2);
             PlayerData.updateStarNum(One, 0, 0);
             PlayerData.updateStarNum(One, 0, 2);
         });
-        Assert.Equal(["level0", "level1", "level2"], Marks(map).Select(static mark => mark.Name));
-        Assert.Equal(2, Marks(map)[0].Find("stars")!.Children.Count(static star => star.Get<Image>()!.Sprite == ConstantData.mUnlockStarImgRes));
-        Assert.False(Marks(map)[2].Find("stars")!.Active);
+        var marks = Marks(map);
+        Assert.Equal(["level0", "level1", "level2"], marks.Select(static mark => mark.Name));
+        Assert.Equal(2, marks[0].Find("stars")!.Children.Count(static star => star.Get<Image>()!.Sprite == ConstantData.mUnlockStarImgRes));
+        Assert.False(marks[2].Find("stars")!.Active);
     }
 
     /// <summary>It opens again where it was left, also in the next run.</summary>
@@ -28,8 +28,7 @@ public sealed class WorldMapTests
     public void It_is_dragged_and_zoomed_and_remembers_where_it_lay()
     {
         using var game = new Headless();
-        var map = Open(game, static () => { });
-        var view = map.Object.GetBelow<MapView>()!;
+        var view = game.OpenMap().Object.GetBelow<MapView>()!;
         var before = view.Middle;
         game.Drag(new(900, 500), new(600, 400));
         game.Run(1);
@@ -47,15 +46,39 @@ public sealed class WorldMapTests
         Assert.True(Vector2.Distance(middle, again.Middle) < 2);
     }
 
-    static List<SceneObject> Marks(bigMap map) => [.. map.Object.GetAllBelow<LevelMark>().Select(static mark => mark.Object)];
-
-    static bigMap Open(Headless game, Action progress)
+    [Fact]
+    public void Chapters_are_chosen_from_the_list_when_they_are_open()
     {
-        Entrance.Open(game.World, new StartWish());
-        game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
-        progress();
-        var map = bigMap.showView()!;
-        game.Run(2);
-        return map;
+        using var game = new Headless();
+        var map = game.OpenMap(static () =>
+        {
+            PlayerData.finishLevel(One, 8);
+            PlayerData.addChapter(2);
+        });
+        game.Click("img_curMode", 2);
+        game.Click("img_mode3", 2);
+        Assert.Equal(One, Global.originalChapter);
+        game.Click("img_mode2", 2);
+        Assert.Equal(game_ChapterState.game_ChapterTwo, Global.originalChapter);
+        Assert.Equal("chapter2", map.Object.GetBelow<MapView>()!.Content!.Name);
+        Assert.Equal(["level0"], Marks(map).Select(static mark => mark.Name));
+        Assert.Equal(1, game.World.Preferences.Get("HasClickChapter_2"));
     }
+
+    /// <summary>Generals, troops and legions send the player to the battle in which somebody stands.</summary>
+    [Theory]
+    [InlineData(game_ChapterState.game_ChapterTwo, 1, "Marathon")]
+    [InlineData(game_ChapterState.game_ChallengeChapter, 2, "Cyzicus")]
+    public void Other_screens_lead_to_one_battle(game_ChapterState chapter, int level, string name)
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        Global.isNeedToJumpLevel = true;
+        bigMap.showView(new uiParam().setValue("Chapter", chapter).setValue("LevelIndex", level));
+        game.Run(1);
+        Assert.Equal(name, game.World.Find<ui_missionDetail>()!.Object.Get<Text>("Canvas/Panel/rightPanel/txt_name").Content);
+        Assert.False(Global.isNeedToJumpLevel);
+    }
+
+    static List<SceneObject> Marks(bigMap map) => [.. map.Object.GetAllBelow<LevelMark>().Select(static mark => mark.Object)];
 }

@@ -4,14 +4,22 @@ public sealed class ui_opening : BaseUI
     const string SeenKey = "openingSeen";
     const float SceneSeconds = 6.4f, FadeSeconds = 0.5f, FirstPause = 0.6f;
 
+    /// <summary>Somebody on the map: a kind of unit, where he begins and where he ends, and what he does meanwhile.</summary>
+    sealed record Actor(int Unit, string Side, Vector2 From, Vector2 To, string Clip, float Size = 62, bool Mirror = false);
+
     /// <param name="From">The point of the map in the middle at first, and at the end.</param>
-    sealed record Scene(int Map, Vector2 From, Vector2 To, float ZoomFrom, float ZoomTo, string Words);
+    sealed record Scene(int Map, Vector2 From, Vector2 To, float ZoomFrom, float ZoomTo, string Words, params Actor[] Actors);
 
     static readonly Scene[] scenes =
     [
         new(2, new(-120, 0), new(60, 20), 1.05f, 1.16f, "key_opening1"),
-        new(1, new(-60, 40), new(-110, 30), 1.7f, 1.35f, "key_opening2"),
-        new(7, new(-260, 60), new(160, -40), 1.35f, 1.35f, "key_opening3"),
+        new(1, new(-160, -10), new(-130, 0), 1.35f, 1.6f, "key_opening2",
+            new(1001, "red", new(-196, -8), new(-196, -8), "standby3"), new(1001, "red", new(-206, -42), new(-206, -42), "attack3"),
+            new(1041, "gold", new(-20, 4), new(-112, -2), "move3", Mirror: true), new(1041, "gold", new(20, -26), new(-98, -34), "move3", Mirror: true),
+            new(1541, "gold", new(40, 18), new(-60, 26), "move3", Mirror: true), new(1041, "gold", new(90, -8), new(-20, -18), "move3", Mirror: true)),
+        new(7, new(-250, 250), new(0, 270), 1.35f, 1.35f, "key_opening3",
+            new(2542, "purple", new(-300, 300), new(60, 385), "move3", 92), new(2542, "purple", new(-400, 290), new(-60, 360), "move3", 92),
+            new(2541, "purple", new(-470, 270), new(-150, 330), "move3", 76)),
         new(12, new(-40, 0), new(0, 0), 1.5f, 1.06f, "key_opening4"),
     ];
 
@@ -74,6 +82,7 @@ public sealed class ui_opening : BaseUI
         map.Place.LocalScale = new(scene.ZoomFrom, scene.ZoomFrom, 1);
         map.Place.LocalPosition = new(-scene.From * scene.ZoomFrom, 0);
         map.Tween(SceneSeconds + 1, Ease.SineInOut).Scale(new Vector3(scene.ZoomTo, scene.ZoomTo, 1)).LocalPosition(new(-scene.To * scene.ZoomTo, 0));
+        foreach (var actor in scene.Actors) Enter(map, actor);
         if (before == null)
         {
             image.Alpha = 0;
@@ -85,6 +94,17 @@ public sealed class ui_opening : BaseUI
             before.Destroy();
         }
         return map;
+    }
+
+    static void Enter(SceneObject map, Actor actor)
+    {
+        var place = World.Current.New("actor", map);
+        place.AddBox().Size = new(actor.Size * 1.5f, actor.Size);
+        var figure = place.Add<FigureGraphic>();
+        (figure.Side, figure.Troop, figure.Mirror, figure.Squad, figure.Touch) = (actor.Side, actor.Unit, actor.Mirror, true, false);
+        figure.Player.Play(actor.Clip, loop: true);
+        place.Place.LocalPosition = new(actor.From, 0);
+        place.Tween(SceneSeconds).LocalPosition(new(actor.To, 0));
     }
 
     public void keySkip()

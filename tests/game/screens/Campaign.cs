@@ -1,0 +1,36 @@
+namespace Game.Tests.Screens;
+
+/// <summary>What tests of the campaign's screens do again and again.</summary>
+static class Campaign
+{
+    public const game_ChapterState One = game_ChapterState.game_ChapterOne;
+
+    /// <summary>A player on his world map, with what he was owed put away.</summary>
+    public static bigMap OpenMap(this Headless game, Action? progress = null)
+    {
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        progress?.Invoke();
+        var map = bigMap.showView()!;
+        game.Run(1);
+        game.TakeGifts();
+        return map;
+    }
+
+    public static void TakeGifts(this Headless game)
+    {
+        while (game.World.Find<ui_itemGet>() != null)
+        {
+            game.Press(Key.Enter);
+            game.Run(0.7f);
+        }
+        game.Run(1);
+    }
+
+    /// <summary>Clicks what is in sight under this name.</summary>
+    public static void Click(this Headless game, string button, float wait = 1)
+    {
+        game.Click(game.World.FindAll<Button>().First(shown => shown.Object.Name == button && shown.Object.ActiveInScene));
+        game.Run(wait);
+    }
+}

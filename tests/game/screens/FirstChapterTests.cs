@@ -1,0 +1,41 @@
+using static Game.Tests.Screens.Campaign;
+
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class FirstChapterTests
+{
+    /// <summary>A new player wins the first chapter by the screens alone: map, preparation, introduction, battle, results, and the map again.</summary>
+    [Fact]
+    public void The_first_chapter_leads_to_the_second()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        var levels = Global.getMissionCountInChapter(One);
+        for (var level = 0; level < levels; level++)
+        {
+            Assert.Equal((level, false), (PlayerData.getOpenLevel(One), PlayerData.isUnlockChapter(2)));
+            game.Click($"level{level}");
+            game.Click("btn_start", 0.5f);
+            // There are legions, and none was chosen.
+            if (game.World.Find<MsgDialog>() != null) game.Click("btnok", 0.5f);
+            for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
+            game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+            game.World.Find<BoardLogic>()!.GameOver(true);
+            // Some say a last word.
+            for (var i = 0; i < 300 && game.World.Find<ui_settlement>() == null; i++)
+            {
+                game.Press(Key.Enter);
+                game.Run(0.2f);
+            }
+            game.Run(1);
+            game.Click("btnOK");
+            game.RunUntil(() => game.World.Find<bigMap>() != null);
+            game.Run(1);
+            game.TakeGifts();
+        }
+        Assert.Equal((levels, true), (PlayerData.getOpenLevel(One), PlayerData.isUnlockChapter(2)));
+        Assert.NotEmpty(LegionManager.Instance.GetCanUseLegion());
+        Assert.Empty(game.World.Log.Errors);
+    }
+}

@@ -1,0 +1,103 @@
+using static Game.Tests.Screens.Campaign;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Who goes into a battle, and what he brings.</summary>
+[Collection(Worlds.Name)]
+public sealed class PreparationTests
+{
+    /// <summary>The first level with places for legions.</summary>
+    const int WithLegions = 3;
+
+    static void Reach(int level)
+    {
+        PlayerData.finishLevel(One, level);
+        for (var won = 0; won < level; won++) PlayerData.updateStarNum(One, won, 0);
+    }
+
+    [Fact]
+    public void A_chosen_legion_marches_with_everybody_who_has_strength_left()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        LegionManager.Instance.GoIntoBattleTroop(0, LegionPositon.FirstViceGeneralPos, 1);
+        SpecialTroopManager.Instance.getTroopData(1)!.setHpPercent(0);
+        game.Click($"level{WithLegions}", 1.5f);
+
+        game.Click("legion0");
+        Assert.Equal(0, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
+        game.Click("btn_start", 0.5f);
+        Assert.Equal([0], Battles.Chosen.Troops);
+        Assert.Equal((One, WithLegions), (Battles.Chosen.Chapter, Battles.Chosen.Level));
+        Assert.True(LegionManager.Instance.JudgeLegionIsUsed(0));
+    }
+
+    /// <summary>A legion whose first troop is dead is healed before it can be chosen, and is chosen at once when it is paid.</summary>
+    [Theory]
+    [InlineData(10000, true)]
+    [InlineData(0, false)]
+    public void The_dead_are_healed_for_silver(int silver, bool isHealed)
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        PlayerData.Money = silver;
+        var troop = SpecialTroopManager.Instance.getTroopData(0)!;
+        troop.setHpPercent(0);
+        var cost = troop.RecoverCost;
+        game.Click($"level{WithLegions}", 1.5f);
+
+        game.Click("legion0", 0.5f);
+        if (isHealed) game.Click("btnok");
+        Assert.Equal(isHealed ? (1f, silver - cost, 0) : (0f, silver, -1), (troop.getHpPercent(), PlayerData.Money, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0)));
+    }
+
+    [Fact]
+    public void Whoever_has_won_one_side_may_fight_for_the_other()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(6));
+        game.Click("level5", 1.5f);
+        game.Click("btn_enemy", 0.5f);
+        game.Click("btn_start", 0.5f);
+        // Nobody was chosen, and there are legions.
+        game.Click("btnok", 0.5f);
+        Assert.Equal(151, Battles.Chosen.Id);
+    }
+
+    /// <summary>Every draw brings another effect: twice a week for nothing, then for gold.</summary>
+    [Fact]
+    public void Effects_of_a_challenge_are_drawn_anew()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        var price = Global.GetScatterParamWhole(ScatterParamType.hellLevel_random_price);
+        var free = Global.GetScatterParamWhole(ScatterParamType.hellLevel_random_time);
+        PlayerData.Medal = price;
+        map.OnOpenChallengeMode();
+        game.Run(2);
+        game.Click("level0", 1.5f);
+        game.Click("btn_draw");
+        for (var draw = 0; draw <= free + 1; draw++)
+        {
+            var before = Global.CurSelectBuffId[0];
+            game.World.Find<ui_missionDetail>()!.keyDraw();
+            Assert.Equal(draw <= free, before != Global.CurSelectBuffId[0]);
+            Assert.Equal(draw < free ? price : 0, PlayerData.Medal);
+        }
+        Assert.Equal(Global.CurSelectBuffId, PlayerData.GetBuffListByLevelId(GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][0].mId));
+    }
+
+    [Fact]
+    public void The_endless_war_calls_everybody_once_and_at_full_strength()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        var troops = SpecialTroopManager.Instance.getAllTroopList();
+        foreach (var troop in troops) troop.mIsForEndLess = true;
+        troops[0].setHpPercent(0.2f);
+        game.Click("btn_endless", 0.5f);
+        Assert.Equal(GameMode.GAME_MODE_ENDLESS, Battles.Chosen.Mode);
+        Assert.Equal(troops.Select(static troop => troop.m_idx).Order(), Battles.Chosen.Troops.Order());
+        Assert.Equal(1, troops[0].getHpPercent());
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class RewardTests
+{
+    /// <summary>A general comes first and alone; then gold and silver fly to their counters, and the opener goes on once.</summary>
+    [Fact]
+    public void Rewards_are_shown_in_their_order()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        (PlayerData.Money, PlayerData.Medal) = (800, 50);
+        var closed = 0;
+        var dialog = ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 500), new(RewardType.TYPE_GENERAL, 301, 1), new(RewardType.TYPE_MEDAL, -1, 20)], () => closed++)!;
+        game.Run(0.5f);
+        Assert.NotNull(game.World.Find<UI_RewardMsg>());
+        game.Press(Key.Enter);
+        game.Run(0.5f);
+
+        Assert.Equal("x20", dialog.Object.Get<Text>("Canvas/Panel/bg/none/normalPanel/slot0/txt_num").Content);
+        Assert.Equal("300", Silver());
+        dialog.keyGet();
+        game.Run(1.4f);
+        Assert.Equal("800", Silver());
+        game.Run(1);
+        Assert.Equal((1, false), (closed, dialog.Alive()));
+
+        string Silver() => dialog.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content;
+    }
+}
