@@ -33,6 +33,7 @@ public sealed class ScriptedBattleTests
         Hastati 2 2 rome plan stand_fast
         Hastati 2 4 friends tag ally plan stand_fast
         Hastati 2 6 friends tag deserter plan stand_fast
+        Hastati 0 3 rome tag struck plan stand_fast
         Etruscan axemen 8 0 veii tag pair plan stand_fast
         Etruscan axemen 8 2 veii tag pair plan stand_fast
         Etruscan axemen 8 4 veii tag captain plan stand_fast legion 1
@@ -71,6 +72,8 @@ public sealed class ScriptedBattleTests
         take over ally
         when the last of pair falls
         rank 2 for ours
+        when struck falls
+        rank 1 for scout
         when we take 10 0
         recruits veii 11 in 10 6
         when we lose 0 6
@@ -100,7 +103,7 @@ public sealed class ScriptedBattleTests
         Assert.Contains("\n1 1001 on 4002: 100 2 ", computed, StringComparison.Ordinal);
         Assert.Contains("\n3 1051 on 6: 110 3 ", computed, StringComparison.Ordinal);
         Assert.Equal(computed, ScriptedBattle.Play(level.ToBytes(), isWatched: true));
-        Assert.Equal(computed, ScriptedBattle.Play(level.ToBytes(), isWatched: false, takenUpIn: 3));
+        foreach (var round in (ReadOnlySpan<int>)[2, 3]) Assert.Equal(computed, ScriptedBattle.Play(level.ToBytes(), isWatched: false, takenUpIn: round));
     }
 
     static BoardData Read()
@@ -114,6 +117,9 @@ public sealed class ScriptedBattleTests
         data.m_trunData.m_RoundCount = 1;
         // It is taken up like a saved battle, which knows how strong everybody is.
         foreach (var unit in data.mTiles.Values.SelectMany(static tile => tile.mPieces)) unit.m_allHp = unit.m_curHp = 100;
+        // Lightning strikes him when the second round begins, before it is saved.
+        var struck = data.mTiles[3000].mPieces[0];
+        (struck.mInLighting, struck.m_curHp) = (true, 1);
         return data;
     }
 }

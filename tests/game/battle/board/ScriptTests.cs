@@ -1,0 +1,36 @@
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle;
+
+[Collection(Worlds.Name)]
+public sealed class ScriptTests
+{
+    /// <summary>The story is worth more than one of its steps, and the player gets his turn back in any case.</summary>
+    [Fact]
+    public void A_step_that_fails_is_left_out_and_the_battle_goes_on()
+    {
+        using var field = new Battlefield();
+        var unit = field.Place(Sword, User, 2002);
+        field.Place(Sword, Enemy, 6006);
+        var before = unit.getShiqi();
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }];
+        field.Board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_roundNum, m_eventData = [Morale("a lot"), Morale(-5)] }];
+        field.Board.mBoardData.mGameEvents[0].addValue("turn", 1);
+        GameEventManager.init(field.Board);
+        field.Turn(User);
+
+        Assert.True(GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1));
+        Assert.True(GameEventManager.isEventActive());
+        GameEventManager.mInstance!.Work();
+        Assert.Equal((before - 5, gameState.gameState_runing, true, false), (unit.getShiqi(), field.Board.mCurrentState, field.Board.isTouchEnable, GameEventManager.isEventActive()));
+        Assert.Contains("ChangeShiqi", Assert.Single(field.World.Log.Errors), StringComparison.Ordinal);
+
+        static GameEventData Morale(object change)
+        {
+            var action = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_ChangeShiqi };
+            action.addValue("pselect", (byte)GameEventPieceSelect.user);
+            action.addValue("num", change);
+            return action;
+        }
+    }
+}
