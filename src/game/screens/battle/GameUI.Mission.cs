@@ -47,7 +47,7 @@ public sealed partial class GameUI
             mMainTaskCheckBtn.Object.Active = mBoardLogic.HasPlaces(0);
             var goal = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
             mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(goal, mBoardLogic.CountOfGoals());
-            flushTask(mission.Find("stars")!, without: StarTasks.HeadlineId);
+            flushTask(mission.Find("stars")!, id => id == StarTasks.HeadlineId || Enumerable.Range(0, mBoardLogic.mBoardData.getBranchTaskNum()).Any(side => getTaskIdBindWithBranchTask(side) == id));
             updateTaskPanel();
         }
         m_missionBtn.Object.Get<Image>("img_dropdown").Sprite = open ? Closes : Opens;
@@ -59,10 +59,9 @@ public sealed partial class GameUI
     static bool HasStars => Global.mCurGameMode != GameMode.GAME_MODE_CONQUER;
 
     /// <summary>The stars as they stand.</summary>
-    /// <param name="without">One that is shown elsewhere.</param>
-    void flushTask(SceneObject list, int? without = null)
+    void flushTask(SceneObject list, Predicate<int>? isElsewhere = null)
     {
-        if (HasStars) StarTasks.Show(list, mBoardLogic.getStarState, without, mBoardLogic);
+        if (HasStars) StarTasks.Show(list, mBoardLogic.getStarState, isElsewhere, mBoardLogic);
     }
 
     /// <summary>The side objectives as they stand.</summary>
@@ -75,7 +74,8 @@ public sealed partial class GameUI
             if (World.Current.Create(SideTask, list) is not { } row) return;
             var (index, task) = (i, mBoardLogic.mBoardData.getBranchTaskData(i));
             row.Get<Text>("txt_detail").Content = WordsOf(task, i);
-            row.Get<Image>("check").State = task.iscomplete ? ControlState.Selected : ControlState.Normal;
+            if (getTaskIdBindWithBranchTask(i) >= 0) row.Get<Image>("check").Sprite = StarTasks.Picture(task.iscomplete);
+            else row.Get<Image>("check").State = task.iscomplete ? ControlState.Selected : ControlState.Normal;
             var check = row.Get<Button>("btn_check");
             check.Object.Active = !task.iscomplete && HasTour(task);
             check.Click.Add(() =>

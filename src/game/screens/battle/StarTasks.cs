@@ -17,14 +17,16 @@ static class StarTasks
     /// <summary>Words with the count behind them, quieter.</summary>
     public static string WithCount(string words, string count) => count.Length > 0 ? $"{words}  <color=#C9B48C>{count}</color>" : words;
 
-    /// <param name="without">A task that is shown elsewhere.</param>
+    public static string Picture(bool isWon) => isWon ? Won : Open;
+
+    /// <param name="isElsewhere">Whether a task is shown somewhere else.</param>
     /// <param name="board">The battle, as long as it goes on: it counts.</param>
-    public static void Show(SceneObject list, Func<int, StarState> stateOf, int? without = null, BoardLogic? board = null)
+    public static void Show(SceneObject list, Func<int, StarState> stateOf, Predicate<int>? isElsewhere = null, BoardLogic? board = null)
     {
         list.DestroyChildren();
         foreach (var id in Ids)
         {
-            if (id == without) continue;
+            if (isElsewhere?.Invoke(id) == true) continue;
             var state = stateOf(id);
             Add(list, id, state, board == null || state != StarState.Open ? "" : id == HeadlineId ? board.CountOfGoals() : board.CountOfStar(id));
         }

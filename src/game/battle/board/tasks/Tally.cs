@@ -7,6 +7,6 @@ public readonly record struct Tally(int Done, int Goal)
 
     public static implicit operator Tally(bool isDone) => new(isDone ? 1 : 0, 1);
 
-    /// <summary>In the words of a text with places for both numbers.</summary>
-    public string Words(string key) => Msg.getMsgByKey(key, NumberText.Of(Done), NumberText.Of(Goal));
+    /// <summary>In the words of a text with places for both numbers. They stay together in one line.</summary>
+    public string Words(string key) => Msg.getMsgByKey(key, NumberText.Of(Done), NumberText.Of(Goal)).Replace(' ', '\u00A0');
 }
