@@ -31,7 +31,12 @@ public sealed partial class BoardLogic
     {
         setGameState(before);
         mGameUI?.BlockTouch(!isTouchEnable);
-        if (!isAiContral) MianCamera.Main?.GoHome();
+        if (!isAiContral)
+        {
+            // Whoever arrived by ship has chosen himself.
+            clearSelected();
+            MianCamera.Main?.GoHome();
+        }
         RecountUnits();
         updatePopulationUI();
         updateBranchTask();

@@ -79,6 +79,7 @@ public sealed partial class GameEventManager
         unit.IsMoved = unit.IsAttacked = false;
         if (unit.PlayerId == Board.getUserPlayerId() && !Board.isAiContral) Board.addUnUsedPieces(unit);
         unit.initActionFlag();
+        unit.ShowActionFlagAgain();
     }
 
     internal void Remove(GameEventData action)
@@ -123,6 +124,7 @@ public sealed partial class GameEventManager
         }
         Units.onPiecesPlayerChanged(unit, before, player.m_id);
         Board.onPiecesPlayerChanged(unit, before, player.m_id);
+        unit.ShowActionFlagAgain();
         unit.ShowOwner();
         unit.flushPieceState();
         unit.updateFlag();
