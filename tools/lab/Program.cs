@@ -7,6 +7,8 @@ const string usage =
                fights each level N times, on all cores, and prints a line for each.
                Without levels all of them. Levels can be given by their beginning: Level_7 is the seventh chapter.
                --alone leaves the player without the troops that he would bring.
+           lab tell LEVEL [SEED]
+               tells one fight step by step.
            lab picture LEVEL FILE.png
                draws the whole board.
            lab saves [N]
@@ -18,6 +20,9 @@ switch (args)
 {
     case ["fight", .. var words]:
         return Fights.Run(words);
+    case ["tell", var level, .. var seed]:
+        Story.Tell(level, seed is [var number] ? int.Parse(number, System.Globalization.CultureInfo.InvariantCulture) : 1);
+        return 0;
     case ["picture", var level, var file]:
         BoardPicture.Draw(level, file);
         return 0;

@@ -34,6 +34,7 @@ static class PlanWords
         ["towns-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
         ["works-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
         ["soldiers"] = ai_filter.ai_filter_targetTypeEnemyInMap,
+        ["ships-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
         ["soldiers-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
     };
 
@@ -44,6 +45,8 @@ static class PlanWords
         ["towns-beside"] = pieces_type.pieces_type_productBuilding,
         ["towns-near"] = pieces_type.pieces_type_productBuilding,
         ["works-near"] = pieces_type.pieces_type_resourceBuilding,
+        ["ships"] = pieces_type.pieces_type_navy,
+        ["ships-near"] = pieces_type.pieces_type_navy,
     };
 
     public static readonly Dictionary<string, ai_filter> Wishes = new()
@@ -54,6 +57,7 @@ static class PlanWords
         ["supported"] = ai_filter.ai_filter_supportAtkEnemyInKillList,
         ["with-general"] = ai_filter.ai_filter_targetTypeHasGeneral,
         ["soldiers"] = ai_filter.ai_filter_targetTypeInKillList,
+        ["ships"] = ai_filter.ai_filter_targetTypeInKillList,
     };
 
     public static readonly Dictionary<string, ExtraAction> Targets = new()
@@ -65,6 +69,7 @@ static class PlanWords
     public static readonly Dictionary<string, ai_action> Actions = new()
     {
         ["attack"] = ai_action.ai_action_attack,
+        ["go"] = ai_action.ai_action_move,
         ["take"] = ai_action.ai_action_attack_zhanling,
         ["recover"] = ai_action.ai_action_attack_buji,
         ["rest"] = ai_action.ai_action_toProductBuildAround,

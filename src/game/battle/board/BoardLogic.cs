@@ -20,7 +20,10 @@ public sealed partial class BoardLogic : Component
     /// <summary>The unit whose path is being searched.</summary>
     public PiecesLogic? mFindAlonePathPiece;
 
-    public BoardLogic() => (pointer, hover, hurry, idle, tour) = (new(this), new(this), new(this), new(this), new(this));
+    public BoardLogic() => (pointer, hover, hurry, idle, tour, Ways) = (new(this), new(this), new(this), new(this), new(this), new(this));
+
+    /// <summary>For the computer's units.</summary>
+    internal Ways Ways { get; }
 
     public int RoundCount => mBoardData.RoundCount;
     public int CurRoundPlayerId => mBoardData.m_trunData.m_curRoundPlayerId;

@@ -7,6 +7,9 @@ public sealed partial class BoardTileLogic
     BoardTileLogic?[]? around;
     int tilesThen;
 
+    /// <summary>Its place in tables that have a value for each tile of the board.</summary>
+    internal int Number;
+
     /// <summary>The search that came here last.</summary>
     internal int SearchId;
 

@@ -19,6 +19,7 @@ public sealed partial class PiecesLogic
         m_aiMoveTarget = null;
         m_aiAttackTarget = null;
         m_aiTempObject = null;
+        wallBeforeIt = null;
         clearMoveAbleList();
         clearAttackAbleList();
         if (AIManager.getAiByName(AIName) is not { FirstData: not null } plan)
@@ -41,7 +42,7 @@ public sealed partial class PiecesLogic
     {
         // Who has reached the goal that a level gave him holds it, or attacks from there.
         var first = plan.FirstData!.Curaction;
-        if (first is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt && mBoardTileLogic?.mTile.mIdx == mPiecesData.m_MoveTargetTileId)
+        if (first is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt && HasArrived())
         {
             changeAiMode(first == ai_action.ai_action_moveToTaregt ? ai_mode.ai_mode_def : ai_mode.ai_mode_atk);
             if (AIManager.getAiByName(AIName) is not { FirstData: not null } next) return ai_action.ai_action_goattack;
@@ -49,6 +50,10 @@ public sealed partial class PiecesLogic
         }
         return IsMoved ? ai_action.ai_action_goattack : Walk(plan);
     }
+
+    /// <summary>It stands where the level sent it, or beside a comrade who does.</summary>
+    bool HasArrived() => mBoardTileLogic is { } own && mBoardLogic.getTileDataByIdx(mPiecesData.m_MoveTargetTileId) is { } goal
+        && (own == goal || own.Around.Contains(goal) && goal.getTopPieces() is { } holder && holder.PieceCampId == PieceCampId && !holder.isBuildPiece());
 
     /// <summary>From question to question; an action counts where the way taken ends.</summary>
     ai_action Walk(AI plan)

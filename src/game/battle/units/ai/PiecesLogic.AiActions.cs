@@ -15,7 +15,7 @@ public sealed partial class PiecesLogic
             case ai_action.ai_action_avoid: Avoid(); break;
             case ai_action.ai_action_moveToTaregt: GoOnToGoal(); break;
             case ai_action.ai_action_atkThenMoveToTaregt:
-                if (getAttackAbleList(true).Count > 0 && getHPLowestAtkTarget() is { } weakest) AttackFromHere(weakest);
+                if (getAttackAbleList(true).Count > 0 && WorthiestTarget() is { } enemy) AttackFromHere(enemy);
                 else GoOnToGoal();
                 break;
             case ai_action.ai_action_toProductBuildAround: GoToRecruitingBuilding(); break;
@@ -42,7 +42,7 @@ public sealed partial class PiecesLogic
             return;
         }
         FindMovesAnew();
-        if (getAttackAbleList(true).Count > 0 && getHPLowestAtkTarget() is { } weakest) AttackFromHere(weakest);
+        if (getAttackAbleList(true).Count > 0 && WorthiestTarget() is { } weakest) AttackFromHere(weakest);
         else if (getEnemyTileNearestToMoveList() is { } end) MoveDirectly(end);
         else ToNextAIByDelay();
     }
@@ -53,11 +53,13 @@ public sealed partial class PiecesLogic
         else ToNextAIByDelay();
     }
 
-    /// <summary>Towards a building, or at whoever is near where there is none.</summary>
+    /// <summary>Towards a building. Where there is none to go to, whatever the enemy has left is torn down, so that the battle can end.</summary>
     void GoTo(PiecesLogic? building)
     {
-        if (building != null && mBoardTileLogic is { } own) moveToTargetByAi(own, building.Object);
-        else excuteAiAttack();
+        if (mBoardTileLogic is not { } own) ToNextAIByDelay();
+        else if (building != null) moveToTargetByAi(own, building.Object);
+        else if ((m_aiAttackTarget = Nearest(Enemies().FindAll(IsWorthGoing)) ?? Nearest(Enemies().FindAll(CanHarm))) != null) GoAndAttack();
+        else ToNextAIByDelay();
     }
 
     void Avoid()
@@ -67,23 +69,28 @@ public sealed partial class PiecesLogic
         else excuteAiAttack();
     }
 
-    PiecesLogic? NearestSupply() => PieceManager.mInstance!.getPieceDatasWithType(pieces_type.pieces_type_productBuilding, PieceCampId)
-        .Where(building => building.canOccupied() && building.mBoardTileLogic?.getTopPieces() == building)
-        .MinBy(DistanceTo);
+    PiecesLogic? NearestSupply() => Nearest(Array.FindAll(PieceManager.mInstance!.getPieceDatasWithType(pieces_type.pieces_type_productBuilding, PieceCampId),
+        static building => building.canOccupied() && building.mBoardTileLogic?.getTopPieces() == building));
 
-    /// <summary>A building of another side; else one on which somebody else stands.</summary>
-    PiecesLogic? NearestToTake()
-    {
-        var buildings = PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_building, PieceCampId).Where(static building => building.canOccupied()).ToArray();
-        return buildings.Where(building => building.PieceCampId != PieceCampId).MinBy(DistanceTo)
-            ?? buildings.Where(building => building.mBoardTileLogic?.getTopPieces() is { } top && top != building && top != this).MinBy(DistanceTo);
-    }
+    PiecesLogic? NearestToTake() => Nearest(Enemies().FindAll(CanTake));
+
+    /// <summary>
+    /// Whether the unit could make the building its own: it knows how to, one can walk in, and it stands when it is beaten down. Barricades and
+    /// camps of the enemy can only be destroyed.
+    /// </summary>
+    bool CanTake(PiecesLogic building) => TakesBuildings && building.isBuildPiece() && building.canOccupied() && building.ConfigData.mCostMove < ImpassableCost
+        && (!building.attackedAble() || building.hasFunction(Pfunction.Pfunction_product));
+
+    const int ImpassableCost = 1000;
+
+    /// <summary>Soldiers on a transport do so when they have landed.</summary>
+    bool TakesBuildings => occupyAble()
+        || mPiecesData.mLandPiecesIdx is >= 0 and var ashore && Global.haveBit((int)Pfunction.Pfunction_occupy, GameConfigData.mPiecesConfig[ashore].mFunction);
 
     void GoToRecruitingBuilding()
     {
-        var goal = PieceManager.mInstance!.getPieceDatasWithType(pieces_type.pieces_type_productBuilding, PieceCampId)
-            .Where(building => building.canProductAble() && HasRoomAround(building.mBoardTileLogic!))
-            .MinBy(DistanceTo);
+        var goal = Nearest(Array.FindAll(PieceManager.mInstance!.getPieceDatasWithType(pieces_type.pieces_type_productBuilding, PieceCampId),
+            building => Mends(building) && HasRoomAround(building.mBoardTileLogic!)));
         if (goal?.mBoardTileLogic is { } tile && mBoardTileLogic is { } own)
         {
             moveToTargetSurroundByAi(own, tile);

@@ -21,8 +21,8 @@ public sealed partial class PiecesLogic
     {
         switch (filter)
         {
-            case ai_filter.ai_filter_suppressEnemyInMap: Gather(PieceManager.mInstance!.getPieceDatasWithSupress(this, PieceCampId), CanHarm); break;
-            case ai_filter.ai_filter_allEnemy: Gather(Enemies(), CanHarm); break;
+            case ai_filter.ai_filter_suppressEnemyInMap: Gather(PieceManager.mInstance!.getPieceDatasWithSupress(this, PieceCampId), IsWorthGoing); break;
+            case ai_filter.ai_filter_allEnemy: Gather(Enemies(), IsWorthGoing); break;
             case ai_filter.ai_filter_targetTypeEnemyInMap: Gather(Enemies(), unit => unit.typeOf((pieces_type)number) && unit.getCurHp() > 0); break;
             case ai_filter.ai_filter_targetBuildEnemyInMap: Gather(Enemies(), unit => unit.typeOf((pieces_type)number)); break;
             case ai_filter.ai_filter_targetTypeEnemyAround: Gather(TargetsOn(Beside()), unit => unit.typeOf((pieces_type)number)); break;
@@ -69,21 +69,51 @@ public sealed partial class PiecesLogic
         if (choice is not (ExtraAction.extraAction_findLowestHp or ExtraAction.extraAction_findNeareast)) return;
         m_aiTempObject = null;
         if (mAiTmpList.Count == 0) return;
-        m_aiAttackTarget = choice == ExtraAction.extraAction_findLowestHp ? mAiTmpList.MinBy(static unit => unit.getCurHp()) : mAiTmpList.MinBy(DistanceTo);
+        m_aiAttackTarget = choice == ExtraAction.extraAction_findLowestHp ? mAiTmpList.MinBy(static unit => unit.getCurHp()) : Nearest(mAiTmpList);
         m_aiTempObject = m_aiAttackTarget!.Object;
     }
 
-    float DistanceTo(Component other) => Vector3.DistanceSquared(Place.Position, other.Place.Position);
+    /// <summary>Whoever is reached first, by the way that the unit would take. Of equal ones the nearest through the air.</summary>
+    PiecesLogic? Nearest(IReadOnlyCollection<PiecesLogic> units)
+    {
+        if (units.Count < 2 || mBoardTileLogic is not { } own) return units.FirstOrDefault();
+        var ways = mBoardLogic.Ways.To(this, own);
+        return units.MinBy(unit => (unit.mBoardTileLogic is { } tile ? ways[tile.Number] : Ways.None, Vector3.DistanceSquared(Place.Position, unit.Place.Position)));
+    }
 
     List<PiecesLogic> Enemies() => PieceManager.mInstance!.getPieceDatasByMismatchCamp(PieceCampId);
 
     bool CanHarm(PiecesLogic unit) =>
-        unit.getCurHp() > 0 && this.hasFunction(Pfunction.Pfunction_atkLand) && (!unit.isNavy() || this.hasFunction(Pfunction.Pfunction_atkNavy));
+        unit.attackedAble() && this.hasFunction(Pfunction.Pfunction_atkLand) && (!unit.isNavy() || this.hasFunction(Pfunction.Pfunction_atkNavy));
 
     /// <summary>Round the unit: of equals the first one counts.</summary>
     IEnumerable<BoardTileLogic> Beside() => mBoardTileLogic?.Around.OfType<BoardTileLogic>() ?? [];
 
-    IEnumerable<PiecesLogic> TargetsOn(IEnumerable<BoardTileLogic> tiles) => tiles.Select(tile => tile.getAttackAblePieces(this)).OfType<PiecesLogic>();
+    IEnumerable<PiecesLogic> TargetsOn(IEnumerable<BoardTileLogic> tiles) => tiles.Select(tile => tile.getAttackAblePieces(this)).OfType<PiecesLogic>().Where(IsWorthABlow);
+
+    /// <summary>Walls and fences harm nobody. Whoever can go round them does so.</summary>
+    bool IsWorthABlow(PiecesLogic unit) => !IsMereWall(unit) || unit == WallBeforeIt();
+
+    bool IsWorthGoing(PiecesLogic unit) => CanHarm(unit) && !IsMereWall(unit);
+
+    static bool IsMereWall(PiecesLogic unit) =>
+        unit.isBuildPiece() && unit.ConfigData.mAttackDistance <= 0 && !unit.hasFunction(Pfunction.Pfunction_product) && !unit.hasFunction(Pfunction.Pfunction_cure);
+
+    /// <summary>The wall on its way to where it is sent, or else to the nearest enemy who matters.</summary>
+    PiecesLogic? WallBeforeIt()
+    {
+        if (wallBeforeIt is { } known) return known.Wall;
+        var wall = mBoardLogic.getTileDataByIdx(mPiecesData.m_MoveTargetTileId) is { } goal && m_curAiAction is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt
+            ? mBoardLogic.Ways.WallOnTheWay(this, goal)
+            : Nearest(Enemies().FindAll(unit => CanTake(unit) || IsWorthGoing(unit)))?.mBoardTileLogic is { } there ? mBoardLogic.Ways.WallOnTheWay(this, there, Reach) : null;
+        wallBeforeIt = new(wall);
+        return wall;
+    }
+
+    /// <summary>Looked for once in a turn, and only by who stands before walls.</summary>
+    sealed record WallInTheWay(PiecesLogic? Wall);
+
+    WallInTheWay? wallBeforeIt;
 
     /// <summary>Whom it could attack if it stood there.</summary>
     IEnumerable<PiecesLogic> TargetsFrom(BoardTileLogic tile)
@@ -92,10 +122,13 @@ public sealed partial class PiecesLogic
         return TargetsOn(attackAbleTile);
     }
 
+    /// <summary>From its own tile and from all to which it can go, if it could still strike there.</summary>
     IEnumerable<PiecesLogic> TargetsAfterMove()
     {
+        var fromHere = mBoardTileLogic is { } own ? TargetsFrom(own) : [];
+        if (!canAttackAfterMove()) return fromHere;
         KnowMoves();
-        return moveAblePath.SelectMany(TargetsFrom);
+        return fromHere.Concat(moveAblePath.SelectMany(TargetsFrom));
     }
 
     IEnumerable<PiecesLogic> OthersAlongMoves()

@@ -37,21 +37,38 @@ public sealed partial class PiecesLogic
     public BoardTileLogic? getMoveEndTileForTarget(BoardTileLogic goal) =>
         goal == mBoardTileLogic || moveAblePath.Contains(goal) ? goal : getMoveEndTileForTarget(goal.Object);
 
-    public BoardTileLogic? getMoveEndTileForTarget(SceneObject goal) => NearestMove(goal.Place.Position);
+    public BoardTileLogic? getMoveEndTileForTarget(SceneObject goal) =>
+        goal.Get<PiecesLogic>() is { mBoardTileLogic: { } there } unit ? NearestMove(there, CanHarm(unit) ? Reach : 1) : goal.Get<BoardTileLogic>() is { } tile ? NearestMove(tile) : null;
 
-    public BoardTileLogic? getMoveEndTileForTargetSurround(BoardTileLogic goal) => NearestMove(goal.Place.Position, goal);
+    public BoardTileLogic? getMoveEndTileForTargetSurround(BoardTileLogic goal) => NearestMove(goal, except: goal);
 
-    BoardTileLogic? NearestMove(Vector3 to, BoardTileLogic? except = null) =>
-        moveAblePath.Where(tile => tile != except).MinBy(tile => Vector3.DistanceSquared(tile.Place.Position, to));
+    /// <summary>How far its weapons carry, also when it cannot use them now.</summary>
+    int Reach => Math.Max(ConfigData.mAttackDistance, 1);
+
+    /// <summary>
+    /// The tile from which the rest of the way is shortest, or its own when none is better. Where no way leads to the goal it goes as near as it gets.
+    /// </summary>
+    /// <param name="reach">From so far away it has what it wants.</param>
+    BoardTileLogic? NearestMove(BoardTileLogic goal, int reach = 1, BoardTileLogic? except = null)
+    {
+        if (mBoardTileLogic is not { } own) return null;
+        var left = mBoardLogic.Ways.To(this, goal, reach);
+        var (best, least) = own == except ? (null, default) : (own, RestFrom(own));
+        foreach (var tile in moveAblePath)
+        {
+            if (tile == except || RestFrom(tile) is var rest && best != null && rest.CompareTo(least) >= 0) continue;
+            (best, least) = (tile, rest);
+        }
+        return best;
+
+        (int, float) RestFrom(BoardTileLogic tile) => (left[tile.Number], Vector3.DistanceSquared(tile.Place.Position, goal.Place.Position));
+    }
 
     void MoveTo(BoardTileLogic? end)
     {
         if (end == null || mBoardTileLogic is not { } own) ToNextAIByDelay();
         else if (end == own) AttackOrEnd();
-        else
-        {
-            MoveDirectly(end);
-        }
+        else MoveDirectly(end);
     }
 
     void MoveDirectly(BoardTileLogic end)
@@ -122,7 +139,7 @@ public sealed partial class PiecesLogic
         getAttackAbleList(true);
         IsMoved = true;
         clearMoveAbleList();
-        var tile = m_aiAttackTarget is { } chosen ? attackAbleTile.Find(tile => tile == chosen.mBoardTileLogic) : getHPLowestAtkTarget();
+        var tile = m_aiAttackTarget is { } chosen ? attackAbleTile.Find(tile => tile == chosen.mBoardTileLogic) : WorthiestTarget();
         if (tile == null) ToNextAIByDelay();
         else AttackFromHere(tile, LookBeforeAttack);
     }

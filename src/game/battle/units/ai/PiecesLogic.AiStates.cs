@@ -33,7 +33,7 @@ public sealed partial class PiecesLogic
         return true;
     }
 
-    /// <summary>Looks for an own building that recruits within two steps, and remembers where the first or the last one stands.</summary>
+    /// <summary>Looks for an own town, where the wounded mend, within two steps, and remembers where the first or the last one stands.</summary>
     bool FindsRecruitingNear(bool first)
     {
         if (mBoardTileLogic is not { } own) return false;
@@ -42,13 +42,16 @@ public sealed partial class PiecesLogic
         var found = false;
         foreach (var tile in around)
         {
-            if (tile.PiecesCount == 0 || tile.getPiecesLogic(tile.PiecesCount >= 2 ? 1 : 0) is not { } building || building.PieceCampId != PieceCampId || !building.canProductAble()) continue;
+            if (tile.PiecesCount == 0 || tile.getPiecesLogic(tile.PiecesCount >= 2 ? 1 : 0) is not { } building || building.PieceCampId != PieceCampId || !Mends(building)) continue;
             m_aiTempObject = tile.Object;
             found = true;
             if (first) break;
         }
         return found;
     }
+
+    /// <summary>A town recruits and heals; barracks only recruit.</summary>
+    static bool Mends(PiecesLogic building) => building.canProductAble() && building.hasFunction(Pfunction.Pfunction_cure);
 
     /// <summary>It stands on the tile that it defends, can reach it, or waits near a comrade who holds it.</summary>
     bool CanDefend()

@@ -14,6 +14,9 @@ public sealed partial class PieceManager
     /// <summary>Units inside others: alive, but not on the board.</summary>
     public readonly List<PiecesLogic> mLoadedPieces = [];
 
+    /// <summary>Rises whenever somebody comes, goes or changes sides.</summary>
+    internal int Changes { get; private set; }
+
     PieceManager(BoardLogic board) => mBoardLogic = board;
 
     /// <summary>The registry of the running battle, or of the last one.</summary>
@@ -55,6 +58,7 @@ public sealed partial class PieceManager
             return;
         }
         units.Add(unit);
+        Changes++;
         if (FacingOf(playerId) is { } facing) unit.mInitDirection = facing;
     }
 
@@ -66,6 +70,7 @@ public sealed partial class PieceManager
             World.Current.Log.Error("PieceManager.removePiece error the param pl must be not null");
             return;
         }
+        Changes++;
         PutOnBoard(unit);
         if (mPieces.TryGetValue(unit.PlayerId, out var units)) units.Remove(unit);
         unit.removePiecesState();
@@ -76,6 +81,7 @@ public sealed partial class PieceManager
     {
         if (mPieces.TryGetValue(oldPlayerId, out var units)) units.Remove(unit);
         ListOf(newPlayerId).Add(unit);
+        Changes++;
     }
 
     List<PiecesLogic> ListOf(int playerId)

@@ -56,6 +56,11 @@ public sealed partial class PiecesLogic
             mPiecesData.m_exp = troop.getExp();
             mPiecesData.m_rank = troop.getLevel();
         }
+        else
+        {
+            // Whom a level made a veteran goes on learning from there.
+            mPiecesData.m_exp = Math.Max(mPiecesData.m_exp, expByJunJieLevel(mPiecesData.m_rank));
+        }
         mPiecesState?.flush();
         if (mPiecesData is { mCurAiMode: ai_mode.ai_mode_def, mDefendTileId: -1 } && mBoardTileLogic != null) mPiecesData.mDefendTileId = mBoardTileLogic.mTile.mIdx;
     }
