@@ -21,7 +21,7 @@ switch (args)
     case ["fight", .. var words]:
         return Fights.Run(words);
     case ["tell", var level, .. var seed]:
-        Story.Tell(level, seed is [var number] ? int.Parse(number, System.Globalization.CultureInfo.InvariantCulture) : 1);
+        Story.Tell(level, seed is [var chosen] ? int.Parse(chosen) : 1);
         return 0;
     case ["picture", var level, var file]:
         BoardPicture.Draw(level, file);

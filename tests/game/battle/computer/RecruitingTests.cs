@@ -36,6 +36,19 @@ public sealed class RecruitingTests : IDisposable
         Assert.Equal((Sword, Ally, 2, true), (recruit.PiecesIdx, recruit.PlayerId, recruit.Rank, recruit.IsMoved));
     }
 
+    /// <summary>They guard the town until it sends them together.</summary>
+    [Fact]
+    public void Recruits_leave_in_pairs()
+    {
+        field.Board.mBoardData.m_trunData.m_RoundCount = 3;
+        Recruit(3);
+        var first = field[5005].getTopPieces()!;
+        Assert.Equal((ai_mode.ai_mode_def, 5005), (first.mPiecesData.mCurAiMode, first.mPiecesData.mDefendTileId));
+        (first.IsMoved, first.IsAttacked) = (false, false);
+        Recruit(4);
+        Assert.Equal([ai_mode.ai_mode_atk, ai_mode.ai_mode_atk], PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Ally).Select(static unit => unit.mPiecesData.mCurAiMode));
+    }
+
     /// <summary>The sequencer begins its row anew when the unit that acted last is gone.</summary>
     [Fact]
     public void A_loss_in_its_own_turn_does_not_hurry_the_town()

@@ -38,10 +38,10 @@ public abstract class TaskTargets
         Name(units, ReadNumbers(reader));
     }
 
-    /// <summary>Who is there now. Before the battle has looked for them, the numbers that were read.</summary>
+    /// <summary>Who is there now; whoever is still falling is not. Before the battle has looked for them, the numbers that were read.</summary>
     protected void WriteTargets(BinaryWriter writer)
     {
-        WriteNumbers(writer, isFound ? [.. m_objList.Select(static unit => unit.Alive() ? unit.m_guid : -1)] : mPiecesGuids);
+        WriteNumbers(writer, isFound ? [.. m_objList.Select(static unit => unit.Alive() && unit.State != pieces_state.die ? unit.m_guid : -1)] : mPiecesGuids);
         WriteNumbers(writer, isFound ? [.. m_tileList.Select(static tile => tile?.mTile.mIdx ?? -1)] : mTileIds);
     }
 

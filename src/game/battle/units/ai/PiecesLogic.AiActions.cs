@@ -59,6 +59,8 @@ public sealed partial class PiecesLogic
         if (mBoardTileLogic is not { } own) ToNextAIByDelay();
         else if (building != null) moveToTargetByAi(own, building.Object);
         else if ((m_aiAttackTarget = Nearest(Enemies().FindAll(IsWorthGoing)) ?? Nearest(Enemies().FindAll(CanHarm))) != null) GoAndAttack();
+        // Spears do not reach a ship, but their transport does.
+        else if (ConfigData.mShipPieceId.Count > 0 && Nearest(Enemies().FindAll(static unit => unit.isNavy() && unit.attackedAble())) is { } ship) moveToTargetByAi(own, ship.Object);
         else ToNextAIByDelay();
     }
 

@@ -78,7 +78,8 @@ public sealed partial class PiecesLogic
     {
         if (units.Count < 2 || mBoardTileLogic is not { } own) return units.FirstOrDefault();
         var ways = mBoardLogic.Ways.To(this, own);
-        return units.MinBy(unit => (unit.mBoardTileLogic is { } tile ? ways[tile.Number] : Ways.None, Vector3.DistanceSquared(Place.Position, unit.Place.Position)));
+        // From tile to tile: figures may still be on their way.
+        return units.MinBy(unit => unit.mBoardTileLogic is { } tile ? (ways[tile.Number], Vector3.DistanceSquared(own.Place.Position, tile.Place.Position)) : (Ways.None, 0));
     }
 
     List<PiecesLogic> Enemies() => PieceManager.mInstance!.getPieceDatasByMismatchCamp(PieceCampId);

@@ -1,6 +1,9 @@
 /// <summary>Lets a building recruit: by the table for a computer, and as an offer to the user.</summary>
 public sealed partial class ProductAI : Component
 {
+    /// <summary>So many recruits go together. More of them come too late.</summary>
+    const int GroupSize = 2;
+
     public ProductSet[]? mProudctSet;
 
     PiecesLogic m_pl = null!;
@@ -18,12 +21,24 @@ public sealed partial class ProductAI : Component
     public void excuteProduct()
     {
         if (Plan() is not { } plan) return;
+        SendRecruits();
         m_roundCount++;
         if (Board.RoundCount < plan.mStartTurn || m_roundCount < plan.mProductCd) return;
         if (plan.productList.GetValueOrDefault(m_pl.getPieceType()) is not { Count: > 0 } offer || !MakeRoom()) return;
         // The last entry comes a little more rarely than the others.
         var choice = offer[World.Current.Dice.Within(0, 100 * offer.Count - 2) / 100];
-        if (ProductPieces(choice, plan.productLevel[m_pl.getPieceType()]) != null) m_roundCount = 0;
+        if (ProductPieces(choice, plan.productLevel[m_pl.getPieceType()]) is not { } recruit) return;
+        m_roundCount = 0;
+        recruit.setDefendTileId(m_pl.mBoardTileLogic!.mTile.mIdx);
+    }
+
+    /// <summary>Whoever walks off alone falls alone: recruits guard their building until a few are there, and go together.</summary>
+    void SendRecruits()
+    {
+        var waiting = PieceManager.mInstance!.getPiecesByPlayerId(m_pl.PlayerId).FindAll(unit =>
+            unit.mPiecesData is { mCurAiMode: ai_mode.ai_mode_def, m_CreateTurn: > 0 } record && record.mDefendTileId == m_pl.mBoardTileLogic?.mTile.mIdx);
+        if (waiting.Count < GroupSize) return;
+        foreach (var recruit in waiting) recruit.changeAiMode(ai_mode.ai_mode_atk);
     }
 
     public PiecesLogic? ProductPieces(int piecesId, int level)
