@@ -28,7 +28,10 @@ public static partial class Entrance
         world.Reloaded += ReadAgain;
         if (wish.Level is { } level)
         {
-            Battles.Open(world, BattleStart.On(level) with { PlaysForUser = wish.Auto });
+            var start = BattleStart.On(level) with { PlaysForUser = wish.Auto };
+            // A prepared player brings as many legions as the level takes.
+            if (wish.Player != null) start = start.With(LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? LegionManager.MostLegions));
+            Battles.Open(world, start);
             return;
         }
         // Ready when the tables are read.

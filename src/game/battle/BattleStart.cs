@@ -60,6 +60,13 @@ public sealed record BattleStart
         return new() { Level = Global.invalid, bareBoard = board };
     }
 
+    /// <summary>The same battle with the troops of these legions, in the order of their armies. Who has no strength left stays at home.</summary>
+    public BattleStart With(IEnumerable<LegionData> legions) => this with
+    {
+        Troops = [.. legions.SelectMany(static legion => legion.Armies).Select(static army => army.mSpecialTroopId).Distinct()
+            .Where(static troop => SpecialTroopManager.Instance.getTroopData(troop)?.getHpPercent() > 0)],
+    };
+
     /// <summary>What the tables say about the level. Endless battles and bare boards have no such row.</summary>
     public LevelData? Row => Mode switch
     {

@@ -49,7 +49,7 @@ public sealed partial class GameUI
         }
     }
 
-    void GoBack()
+    internal void GoBack()
     {
         if (mIsBlackEdgeOpened || StepBack()) return;
         if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();

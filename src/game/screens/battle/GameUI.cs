@@ -52,8 +52,22 @@ public sealed partial class GameUI : BaseUI
         base.DestroyStep();
     }
 
+    /// <summary>While troops are set up the player can read what is asked of him.</summary>
+    internal void onDeployStart()
+    {
+        top.Active = left.Active = true;
+        top.Find("UI_Round")!.Active = false;
+        OpenMission(true);
+        if (mBoardLogic.Deployment?.Places.ToArray() is not { Length: > 0 } places || MianCamera.Main is not { } camera) return;
+        // Beside the objectives.
+        var middle = places.Aggregate(Vector3.Zero, static (sum, tile) => sum + tile.Place.Position) / places.Length;
+        camera.setCameraPos(middle - new Vector3(mBoardLogic.mBoardData.m_tileW * 1.5f, 0, 0));
+    }
+
     public void onGameStart()
     {
+        OpenMission(false);
+        top.Find("UI_Round")!.Active = true;
         // Whatever was clicked before was not meant for this battle.
         wantsToEnd = wantsNext = false;
         top.Active = left.Active = true;

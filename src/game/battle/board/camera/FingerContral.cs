@@ -30,7 +30,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
     public static void setResetOffSet(bool reset) => mResetOffSet = reset;
 
     /// <summary>The player reads something that lies over the map.</summary>
-    static bool IsBehindPanel => UIManager.getCurActiveDialog() != null || UIManager.GetCurrView() is GameUI { IsPanelOpen: true };
+    static bool IsBehindPanel => UIManager.getCurActiveDialog() is { m_letsThrough: false } || UIManager.GetCurrView() is GameUI { IsPanelOpen: true };
 
     protected override void StartStep()
     {

@@ -56,10 +56,10 @@ public sealed partial class BoardLogic
     {
         if (!needInit || Fault != null) return;
         setCamerEdge();
-        Run(delayGameStart());
         if (Object.Find("cameraPos") is { } view) MianCamera.Main?.setCameraPos(view.Place.Position);
         SkillManager.onGameStart();
         ListenToUnits();
+        if (!BeginDeployment()) Run(delayGameStart());
     }
 
     IEnumerator<Wait> delayGameStart()

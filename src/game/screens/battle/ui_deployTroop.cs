@@ -1,0 +1,171 @@
+/// <summary>
+/// Before the first turn: a card for each troop that has no place yet. Cards are dragged to the marked places, troops on the board to other
+/// places or back to the cards. A click on a card takes the next free place.
+/// </summary>
+public sealed class ui_deployTroop : BaseUI
+{
+    const string Cell = "Prefabs/Item/TroopDeplayCell", Target = "Prefabs/hover";
+
+    [Control("Canvas/Tray")] SceneObject mTray = null!;
+    [Control("Canvas/Tray/Hint")] CustomText mHint = null!;
+    [Control("Canvas/Tray/List")] SceneObject mList = null!;
+    [Control("Canvas/Tray/List/Content")] SceneObject mContent = null!;
+    [Control("Canvas/Tray/confirmBtn")] Button mConfirmBtn = null!;
+    [Control("Canvas/Tray/autoBtn")] Button mAutoDeployBtn = null!;
+    [Control("Canvas/Carried")] SceneObject mDragUIObj = null!;
+
+    /// <summary>None when a developer looks at the screen alone.</summary>
+    BoardLogic? mBoardLogic;
+
+    Deployment? Deployment => mBoardLogic.Alive() ? mBoardLogic.Deployment : null;
+
+    // What the player has pressed, and whether it follows the pointer by now.
+    SpecialTroop? card;
+    PiecesLogic? unit;
+    Vector2 pressedAt;
+    bool isCarrying;
+    SceneObject? targetMark;
+
+    public static ui_deployTroop? showDialog(BoardLogic board, View_Id viewid = View_Id.ui_deployTroop) =>
+        UIManager.LoadDialg(viewid, new uiParam().setValue("board", board)) as ui_deployTroop;
+
+    protected override void initView(uiParam? param)
+    {
+        mBoardLogic = param?.getValue<BoardLogic?>("board", null);
+        mConfirmBtn.Click.Add(Confirm);
+        mAutoDeployBtn.Click.Add(autoDeploy);
+        SetExitFunc(static () => (UIManager.GetCurrView() as GameUI)?.GoBack());
+        (UIManager.GetCurrView() as GameUI)?.onDeployStart();
+        flushTroopList();
+    }
+
+    protected override void DestroyStep()
+    {
+        LetGo();
+        if (targetMark.Alive()) targetMark.Destroy();
+        base.DestroyStep();
+    }
+
+    void autoDeploy()
+    {
+        AudioManager.playAudio("click_button");
+        Deployment?.PlaceAll();
+        flushTroopList();
+    }
+
+    void Confirm()
+    {
+        if (Deployment is not { CanBegin: true } deployment) return;
+        AudioManager.playAudio("click_button");
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && !PlayerData.isTeachPointChecked(204)) Global.OnEventTDU("gui_3_4", "param,1");
+        LetGo();
+        deployment.Begin();
+        UIManager.DestoryView(this);
+    }
+
+    /// <summary>The cards of those who wait, and the button that leads on.</summary>
+    void flushTroopList()
+    {
+        mContent.DestroyChildren();
+        foreach (var troop in Deployment?.Waiting ?? []) setTroopInfo(World.Current.Create(Cell, mContent)!, troop);
+        var canBegin = Deployment?.CanBegin ?? true;
+        mConfirmBtn.Object.Active = canBegin;
+        mAutoDeployBtn.Object.Active = !canBegin;
+        mHint.flushTextKey(!canBegin ? "key_deployHint" : mContent.Children.Count > 0 ? "key_deployFull" : "key_deployReady");
+    }
+
+    static void setTroopInfo(SceneObject cell, SpecialTroop troop)
+    {
+        UnitArt.Show(cell.Find("Likeness")!, troop.Row, (int)troop.m_countryId);
+        cell.Get<Text>("Text").Content = troop.m_name;
+        cell.Get<Text>("Level/Text").Content = NumberText.Of(troop.getLevel());
+        LegionBadge.Show(cell.Find("Legion")!, LegionManager.Instance.TroopIsInLegion(troop.m_idx));
+        var general = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx);
+        cell.Find("General")!.Active = general >= 0;
+        if (general >= 0) cell.Get<Image>("General").Sprite = GeneralCard.HeadOf(general);
+    }
+
+    protected override void FrameStep()
+    {
+        base.FrameStep();
+        // The pause and whatever else opens over the battle needs the room.
+        mTray.Active = UIManager.GetCurrView() is not GameUI { IsPanelOpen: true };
+        if (Deployment is not { } deployment) return;
+        if (!IsFocusView || !mTray.Active || World.Current.Input.Touches is not [var touch])
+        {
+            LetGo();
+            return;
+        }
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began: Press(deployment, touch.Position); break;
+            case TouchPhase.Moved: Carry(deployment, touch.Position); break;
+            case TouchPhase.Ended: Release(deployment, touch.Position); break;
+            case TouchPhase.Canceled: LetGo(); break;
+        }
+    }
+
+    void Press(Deployment deployment, Vector2 at)
+    {
+        LetGo();
+        pressedAt = at;
+        if (Contains(mList, at)) card = deployment.Waiting.ElementAtOrDefault(mContent.Children.ToList().FindIndex(cell => Contains(cell, at)));
+        else if (!BoardLogic.IsTouchedUI() && mBoardLogic!.TileAt(at) is { } tile) unit = deployment.At(tile);
+        // Whoever takes hold of a troop does not move the map.
+        if (unit != null) FingerContral.mEnable = false;
+    }
+
+    void Carry(Deployment deployment, Vector2 at)
+    {
+        if (card == null && unit == null) return;
+        if (!isCarrying)
+        {
+            // Along the cards they are turned over, out of their row one is taken.
+            if (card != null ? Contains(mTray, at) : Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) return;
+            isCarrying = true;
+            AudioManager.playAudio("click_select");
+            UnitArt.Show(mDragUIObj, card?.Row ?? unit!.ConfigData, card != null ? (int)card.m_countryId : unit!.CountryIdx);
+            mDragUIObj.Active = true;
+            unit?.showSpinePieces(false);
+        }
+        mDragUIObj.Box!.LocalPosition = World.Current.ScreenToLocal(mDragUIObj.Parent!, at);
+        Mark(Contains(mTray, at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) ? tile : null);
+    }
+
+    void Release(Deployment deployment, Vector2 at)
+    {
+        var isOverTray = Contains(mTray, at);
+        var tile = isOverTray ? null : mBoardLogic!.TileAt(at);
+        var (troop, moved, carried) = (card, unit, isCarrying);
+        LetGo();
+        var isDone = false;
+        if (troop != null && carried) isDone = tile != null && deployment.Place(troop, tile);
+        else if (troop != null && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) isDone = deployment.FreePlace is { } free && deployment.Place(troop, free);
+        else if (moved != null && carried) isDone = isOverTray ? deployment.TakeBack(moved) : tile != null && deployment.Move(moved, tile);
+        if (!isDone) return;
+        AudioManager.playAudio("click_select");
+        flushTroopList();
+    }
+
+    /// <summary>Nothing is carried any more, and the map can be moved again.</summary>
+    void LetGo()
+    {
+        if (isCarrying && unit.Alive()) unit.showSpinePieces(true);
+        if (unit != null) (FingerContral.mEnable, FingerContral.mResetOffSet) = (true, true);
+        (card, unit, isCarrying) = (null, null, false);
+        mDragUIObj.Active = false;
+        Mark(null);
+    }
+
+    void Mark(BoardTileLogic? tile)
+    {
+        if (tile != null) targetMark ??= World.Current.Create(Target, mBoardLogic!.Object);
+        if (!targetMark.Alive()) return;
+        targetMark.Active = tile != null;
+        if (tile == null) return;
+        targetMark.Place.Position = tile.Place.Position;
+        Markers.LayOn(tile, targetMark);
+    }
+
+    static bool Contains(SceneObject area, Vector2 point) => area.Box!.Contains(World.Current.ScreenToLocal(area, point));
+}

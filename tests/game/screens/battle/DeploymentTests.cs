@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Game.Tests.Screens;
+
+/// <summary>The player sets up the troops that he brought, with the mouse.</summary>
+[Collection(Worlds.Name)]
+public sealed class DeploymentTests : IDisposable
+{
+    readonly Headless game = new();
+
+    public void Dispose() => game.Dispose();
+
+    BoardLogic Board => game.World.Find<BoardLogic>()!;
+    Deployment Deployment => Board.Deployment!;
+    BoardTileLogic[] Places => [.. Deployment.Places];
+    SceneObject Cards => game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/List/Content")!;
+
+    void Begin(string player, string level)
+    {
+        Entrance.Open(game.World, new StartWish(Level: level, Player: player));
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        game.Run(0.3f);
+    }
+
+    Vector2 On(BoardTileLogic tile)
+    {
+        var place = game.World.MainCamera!.ToScreen(tile.Place.Position);
+        return new(place.X, place.Y);
+    }
+
+    Vector2 OnCard(int index) => game.World.ToScreen(Cards.Children[index]);
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        game.Drag(from, to);
+        game.Run(0.1f);
+    }
+
+    [Fact]
+    public void Cards_and_troops_are_dragged_to_places_swapped_and_taken_back()
+    {
+        Begin("chapter3", "Level_307");
+        var (places, brought) = (Places, Deployment.Waiting.ToArray());
+        Assert.True(places.Length >= 3 && brought.Length >= 3);
+        var view = game.World.MainCamera!.Place.Position;
+
+        Drag(OnCard(1), On(places[0]));
+        Drag(OnCard(0), On(places[1]));
+        Assert.Equal((brought[1].m_idx, brought[0].m_idx), (places[0].getTopPieces()!.TroopId, places[1].getTopPieces()!.TroopId));
+        Assert.Equal(brought.Length - 2, Cards.Children.Count);
+
+        Drag(On(places[0]), On(places[1]));
+        Assert.Equal((brought[0].m_idx, brought[1].m_idx), (places[0].getTopPieces()!.TroopId, places[1].getTopPieces()!.TroopId));
+        Drag(On(places[0]), On(places[2]));
+        Assert.Equal((0, brought[0].m_idx), (places[0].PiecesCount, places[2].getTopPieces()!.TroopId));
+        Drag(On(places[2]), OnCard(0));
+        Assert.Equal((0, brought[0]), (places[2].PiecesCount, Deployment.Waiting[^1]));
+        Assert.Equal(view, game.World.MainCamera!.Place.Position);
+    }
+
+    /// <summary>Enter places everybody, Enter again begins. Whoever finds no place stays at home and is not lost.</summary>
+    [Fact]
+    public void Enter_leads_through_and_who_has_no_place_stays_at_home()
+    {
+        Begin("full", "Level_307");
+        var (places, brought) = (Places, Deployment.Waiting.Count);
+        var board = Board;
+        board.mPlayerDeployTile.RemoveRange(2, places.Length - 2);
+        game.Press(Key.Enter);
+        game.Run(0.1f);
+        Assert.Equal((2, brought - 2), (Deployment.Placed.Count, Deployment.Waiting.Count));
+        Assert.All(Deployment.Placed, static unit => Assert.True(unit.GeneralIdx >= 0 && unit.isShow()));
+        game.Press(Key.Enter);
+        game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
+        Assert.Equal((1, 2, 2), (board.RoundCount, board.troopTmpDic.Count, board.mBoardData.m_troopIdxInGame.Count(static troop => troop >= 0)));
+        Assert.Null(game.World.Find<ui_deployTroop>());
+        Assert.All(places[..2], static tile => Assert.False(tile.isInFog()));
+        Assert.Empty(game.World.Log.Errors);
+    }
+
+    [Fact]
+    public void Where_nobody_looks_on_they_take_their_places_by_themselves()
+    {
+        GameLoader.playerOfThisRun = "chapter3";
+        var start = BattleStart.On("Level_307");
+        Battles.Open(game.World, start.With(LegionManager.Instance.GetCanUseLegion()) with { PlaysForUser = true, IsWatched = false });
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: > 1 });
+        Assert.Contains(PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()), static unit => unit.TroopId >= 0);
+    }
+}
