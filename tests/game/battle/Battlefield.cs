@@ -37,9 +37,7 @@ sealed class Battlefield : IDisposable
             Board.mBoardData.mCampData.Add(side);
         }
         Board.mCurrentState = gameState.gameState_runing;
-        PieceManager.init(Board);
-        SkillManager.init(Board);
-        PiecesFuncManage.init();
+        Board.BeginManagers();
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns - row % 2; column++) AddTile(row, column);
         if (skipEffects)

@@ -24,6 +24,7 @@ public static partial class ScienceManager
     }
 
     public static void init(BoardLogic board) => mBoardLogic = board;
+    public static void LeaveBattle() => mBoardLogic = null;
 
     static ScienceData Row(int id) => GameConfigData.mScienceData[id];
 

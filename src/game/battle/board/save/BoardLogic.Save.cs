@@ -37,7 +37,6 @@ public sealed partial class BoardLogic
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
                 // The battle goes on as hard as it was, whatever was chosen since.
                 Battles.Chosen = Start = Start with { Difficulty = mBoardData.mDifficulty };
-                PieceManager.initLoadedPieces();
                 return;
             }
             catch (InvalidDataException exception)

@@ -22,11 +22,6 @@ public sealed partial class BoardLogic
         World.Current.SceneLoaded += sceneLoaded;
         FillPools();
         AIManager.init();
-        PieceManager.init(this);
-        GeneralSkillManager.init(this);
-        SkillManager.init(this);
-        ScienceManager.init(this);
-        PiecesFuncManage.init();
         try
         {
             if (Start.GoesOn) loadDataFromFile();
@@ -37,8 +32,9 @@ public sealed partial class BoardLogic
             Fault = exception.Message;
             return;
         }
+        BeginManagers();
+        if (isfirstTrunLoadFromFile) PieceManager.initLoadedPieces();
         createBoard();
-        GameEventManager.init(this);
         setGameState(gameState.gameState_init);
         FirstUpdateMiWuAndMine();
     }
@@ -75,15 +71,10 @@ public sealed partial class BoardLogic
         World.Current.SceneLoaded -= sceneLoaded;
         GameobjectPool.getIntance().clearCall();
         TeachManager.exitGame();
-        GameEventManager.Destroy();
-        GeneralSkillManager.OnDestroy();
-        PiecesEventManager.clearListeners();
+        EndManagers();
         AIManager.clear();
         PiecesLogic.clearFormulaChains();
         PiecesLogic.m_maxpGuid = 0;
-        SkillManager.OnDestroy();
-        PiecesFuncManage.OnDestroy();
-        PieceManager.Destory();
         if (m_tmpEffect.Alive()) m_tmpEffect.Destroy();
     }
 }
