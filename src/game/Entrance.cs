@@ -46,6 +46,7 @@ public static partial class Entrance
     static void ReadAgain()
     {
         GameLoader.parserConfig();
+        World.Current.Find<BoardLogic>()?.ReadScriptsAgain();
         UIManager.openAgain();
     }
 

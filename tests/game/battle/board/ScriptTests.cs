@@ -5,6 +5,21 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class ScriptTests
 {
+    /// <summary>Whoever writes a script sees it without beginning the battle again.</summary>
+    [Fact]
+    public void Changed_scripts_are_taken_into_the_running_battle()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(Level: "Level_108"));
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var board = game.World.Find<BoardLogic>()!;
+        var scripts = board.mBoardData.mGameEvents;
+        scripts[0].IsTrigger = true;
+        game.World.Reload();
+        Assert.Equal(scripts.Select(static script => (script.mIdx, script.IsTrigger)), board.mBoardData.mGameEvents.Select(static script => (script.mIdx, script.IsTrigger)));
+        Assert.NotSame(scripts[0], board.mBoardData.mGameEvents[0]);
+    }
+
     /// <summary>The story is worth more than one of its steps, and the player gets his turn back in any case.</summary>
     [Fact]
     public void A_step_that_fails_is_left_out_and_the_battle_goes_on()

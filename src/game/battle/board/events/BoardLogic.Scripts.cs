@@ -12,6 +12,16 @@ public sealed partial class BoardLogic
         ? mCurrentState == gameState.gameState_runing && !InZaoyuzhan && AILogic.Instance is not { CurPiecesAiIsEnding: false }
         : isTouchEnable && mGameUI is not { IsPanelOpen: true };
 
+    /// <summary>A developer has changed the level's scripts. Those that have run stay as they are.</summary>
+    internal void ReadScriptsAgain()
+    {
+        if (GameEventManager.isEventActive()) return;
+        var done = mBoardData.mGameEvents.Where(static script => script.IsTrigger).Select(static script => script.mIdx).ToHashSet();
+        mBoardData.mGameEvents = BoardData.loadFromFile(LevelFile, new("scripts")).mGameEvents;
+        foreach (var script in mBoardData.mGameEvents) script.IsTrigger = done.Contains(script.mIdx);
+        GameEventManager.init(this);
+    }
+
     /// <summary>A new round of the user has begun.</summary>
     void TellScriptsOfRound()
     {

@@ -11,12 +11,13 @@ public sealed partial class BoardLogic
     /// <summary>The saved battle could not be read; the battle began from the one before it, or anew.</summary>
     public bool SaveWasDamaged { get; private set; }
 
+    string LevelFile => World.Current.Folders.Streaming + Folders.Inside(Start.IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", "")) + ".assets";
+
     /// <summary>Begins the level.</summary>
     void loadGameData()
     {
         mGameFirstSaved = false;
-        var name = Start.IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", "");
-        mBoardData = BoardData.loadFromFile(World.Current.Folders.Streaming + Folders.Inside(name) + ".assets", Object);
+        mBoardData = BoardData.loadFromFile(LevelFile, Object);
         mBoardData.mDifficulty = Start.Difficulty;
         for (var slot = 0; slot < Start.Troops.Count; slot++) mBoardData.addSpecialTroop(slot, Start.Troops[slot]);
     }
