@@ -61,6 +61,12 @@ public sealed partial class World
     /// <summary>Reads what the ground of boards is painted from, so that the frame which makes the first board need not.</summary>
     public void PrepareGround() => _ = GroundKinds;
 
+    /// <summary>Reads what figures are put together from, so that the screen which shows the first need not wait.</summary>
+    public void PrepareFigures()
+    {
+        if (threads) Films.ReadAhead();
+    }
+
     /// <summary>Draws the present frame without a window.</summary>
     public byte[] DrawPng(int width, int height)
     {

@@ -35,6 +35,9 @@ public sealed partial class FilmStore
         painter.EndFigure();
     }
 
+    /// <summary>Reads on a worker what figures are put together from, so that the frame which shows the first need not.</summary>
+    public void ReadAhead() => Task.Run(() => artist.Value);
+
     /// <summary>
     /// Draws the first pose of these clips on all cores, for a view whose far edge is seen smaller than its near one. The frames which first
     /// show a clip then need not wait: they begin with this pose until workers have drawn the others.

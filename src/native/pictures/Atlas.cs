@@ -56,7 +56,8 @@ public sealed class Atlas
     /// <summary>Decodes the pages of these pictures on workers, so that the frame which first shows them need not wait.</summary>
     public Task Prepare(params IEnumerable<string> names)
     {
-        var pages = names.Select(Find).OfType<Picture>().Select(picture => picture.Page).Distinct().ToArray();
+        // Which form is shown depends on the size; the small ones share few pages.
+        var pages = names.Select(Find).OfType<Picture>().SelectMany(static picture => picture.Small == null ? [picture.Page] : new[] { picture.Page, picture.Small.Page }).Distinct().ToArray();
         return Task.WhenAll(pages.Select(page => Task.Run(() => page.Image)));
     }
 

@@ -67,6 +67,9 @@ public abstract partial class BaseUI : Component
         m_manager?.onViewStart(this);
     }
 
+    /// <summary>Pictures that the screen shows besides those in its template. Asked before it is made, so that workers have them ready.</summary>
+    public virtual IEnumerable<string> PicturesAhead => [];
+
     /// <summary>Shows what the screen was opened for.</summary>
     protected virtual void initView(uiParam? param) { }
 

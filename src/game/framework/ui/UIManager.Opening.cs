@@ -62,10 +62,11 @@ public sealed partial class UIManager
         return dialog;
     }
 
-    /// <summary>Fades from one view to the next, and remembers the one to open after that.</summary>
+    /// <summary>Fades from one view to the next, whose pictures are made ready meanwhile, and remembers the one to open after that.</summary>
     public static void loadViewWithFade(View_Id next, View_Id back, BaseUI current, float seconds, uiParam? param = null)
     {
         if (!hasView(next)) return;
+        if (TemplateOf(next) is { } template) Prepare(template.Root);
         if (current.fadeOut(seconds, Open) == null) Open();
         // A second click while the screen fades would open the next one twice.
         if (current.getCanvas()?.Get<FadeGroup>() is { } fading) fading.Touch = false;
@@ -75,6 +76,13 @@ public sealed partial class UIManager
             loadView(next, param)?.fadeIn(seconds);
             setNextView(back);
         }
+    }
+
+    static void Prepare(SceneObject screen)
+    {
+        World.Current.PreparePictures([.. screen.GetAllBelow<Image>().Select(static image => image.Sprite), .. screen.Get<BaseUI>()?.PicturesAhead ?? []]);
+        World.Current.PrepareTemplates([.. screen.GetAllBelow<ScrollList>().Select(static list => list.mCellItem)]);
+        if (screen.GetBelow<FigureGraphic>() != null) World.Current.PrepareFigures();
     }
 
     /// <summary>Makes the open screens anew, with their templates and texts as they are now. The screen over a battle stays: it would forget the battle.</summary>

@@ -40,10 +40,7 @@ public sealed class TroopSheet : Component
     void ShowAs(PiecesConfig row)
     {
         title.Content = GameUI.FullName(row);
-        if (likeness.Troop == row.mIdx) return;
         TroopCell.Pose(likeness, row, "troop1", moves: true);
-        likeness.Alpha = 0;
-        likeness.Object.Tween(0.3f).Alpha(1);
     }
 
     /// <summary>What an awakening gave the troop, or when it can have one.</summary>

@@ -50,8 +50,8 @@ public sealed class TroopPurchase : BaseUI
         cell.Get<Text>("price/txt_Number").Content = NumberText.Of(row.ConscriptionPrice);
         cell.Get<Text>("price/txt_Number").Colour = Payment.CanPay(RewardType.TYPE_MEDAL, row.ConscriptionPrice) ? Colour.Parse("#F0E4C8") : Colour.Parse("#F0806A");
         var figure = cell.Get<FigureGraphic>("Likeness");
+        figure.Colour = (isKnown ? Colour.White : new(0.5f, 0.5f, 0.5f)) with { A = figure.Alpha };
         TroopCell.Pose(figure, row, "troop3");
-        figure.Colour = isKnown ? Colour.White : new(0.5f, 0.5f, 0.5f);
     }
 
     void ShowKind(int id)

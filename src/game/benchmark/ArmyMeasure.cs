@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using System.Globalization;
+
+/// <summary>The screens between battles with everything that a player can have: the longest frame while each comes up, and while its list is scrolled.</summary>
+static class ArmyMeasure
+{
+    const float FadeSeconds = 0.3f;
+
+    static readonly View_Id[] screens = [View_Id.ui_troop, View_Id.UI_Legion, View_Id.ui_general];
+
+    public static IEnumerable<string> Take(World world, WindowlessPicture picture)
+    {
+        PreparedPlayer.Become("full");
+        foreach (var id in screens.Where(UIManager.hasView))
+        {
+            UIManager.loadViewWithFade(id, View_Id.None, UIManager.GetCurrView()!, FadeSeconds);
+            var opened = Longest(world, picture, 60);
+            var list = UIManager.GetCurrView()!.Object.GetBelow<ScrollView>();
+            var scrolled = Longest(world, picture, 60, place => list?.Relative = new(0, 1 - place));
+            yield return string.Create(CultureInfo.InvariantCulture, $"{id}: opened with a longest frame of {opened:0} ms, scrolled {scrolled:0} ms");
+        }
+        UIManager.loadView(View_Id.ui_campSelect);
+        Longest(world, picture, 2);
+    }
+
+    /// <summary>Frames follow one another as in the window, so that workers have their time.</summary>
+    static double Longest(World world, WindowlessPicture picture, int frames, Action<float>? each = null)
+    {
+        var longest = 0.0;
+        for (var i = 0; i < frames; i++)
+        {
+            var begun = Stopwatch.GetTimestamp();
+            each?.Invoke(i / (frames - 1f));
+            world.Frame(1 / 60f);
+            picture.Draw();
+            var spent = Stopwatch.GetElapsedTime(begun);
+            longest = Math.Max(longest, spent.TotalMilliseconds);
+            if (spent.TotalMilliseconds < 16) Thread.Sleep(TimeSpan.FromMilliseconds(16) - spent);
+        }
+        return longest;
+    }
+}
