@@ -19,7 +19,10 @@ public sealed partial class GameUI
         ShowStrength(left.Find("img_HP")!, unit);
         ShowPromotion(left.Find("promote")!, unit.TroopId);
         ShowAbilities(right.Find("panel_ability")!, unit);
-        ShowSkills(right, unit);
+        var troop = unit.getTroopData();
+        // At sea a troop has the skills of its ship.
+        var own = unit.mPiecesData.mLandPiecesIdx < 0 ? troop?.getKingSkillList() : SpecialTroop.getShipKingSkillList(unit.PiecesIdx);
+        right.Get<SkillSlots>("skills").Show([.. ShownSkill.OfKind(row), .. troop == null ? [] : ShownSkill.OfTroop(troop, own!)]);
     }
 
     /// <summary>With the name of its class, where the kind's own name does not say it.</summary>
@@ -30,12 +33,9 @@ public sealed partial class GameUI
         ShowBadge(sheet.Find("img_lv")!, "text_lv", unit);
         var bar = sheet.Find("img_EXP")!;
         var isMost = GameConfigData.isTroopLevelMax(unit.Rank);
-        bar.Get<Text>("name").Content = isMost ? Msg.getMsgByKey("key_levelMax") : $"{Msg.getMsgByKey("key_LV")} {unit.ShownLevel}";
         // The player's own troops learn in a copy that the battle keeps.
         var exp = mBoardLogic.troopTmpDic.TryGetValue(unit.TroopId, out var troop) ? troop.m_exp : unit.Exp;
-        var (now, next) = (Global.getCurLevelExp(exp), GameConfigData.mTroopExpData[Math.Min(unit.Rank, GameConfigData.maxTroopLevel())].m_nextExp);
-        if (isMost || next <= 0) ShowBar(bar, 1, Msg.getMsgByKey("key_max"));
-        else ShowBar(bar, (float)now / next, $"{now} / {next}");
+        BarLine.ShowExperience(bar, unit.ShownLevel, Global.getCurLevelExp(exp), isMost ? -1 : GameConfigData.mTroopExpData[Math.Min(unit.Rank, GameConfigData.maxTroopLevel())].m_nextExp);
     }
 
     /// <summary>The number that the unit also carries on the board.</summary>
@@ -48,18 +48,12 @@ public sealed partial class GameUI
     static void ShowStrength(SceneObject bar, PiecesLogic unit)
     {
         var (now, most) = (unit.mPiecesData.CurHp, unit.getMaxHp());
-        ShowBar(bar, most > 0 ? now / most : 0, Strength(now, most));
+        BarLine.Show(bar, most > 0 ? now / most : 0, Strength(now, most));
     }
 
     static string MoraleOf(PiecesLogic unit) => $"{unit.getShiqi()}/{Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
 
     static string Strength(float now, float most) => string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)} / {MathF.Ceiling(most)}");
-
-    static void ShowBar(SceneObject bar, float share, string words)
-    {
-        bar.Find("bar/Fill")!.Place.LocalScale = new(Math.Clamp(share, 0, 1), 1, 1);
-        bar.Get<Text>("value").Content = words;
-    }
 
     /// <summary>What the promotion of one of the player's own troops brought it.</summary>
     static void ShowPromotion(SceneObject line, int troop)

@@ -34,6 +34,7 @@ public sealed class ArmyPanel : Component
 
     void ShowTroop(SpecialTroop led)
     {
+        troop.Get<Image>()!.Sprite = TroopCell.PlaceOf(led.Row);
         TroopCell.Pose(troop.Get<FigureGraphic>("Likeness"), led.Row, "troop1", moves: true);
         troop.Get<Text>("Text").Content = led.Row.mName;
         troop.Get<Text>("Level/Text").Content = NumberText.Of(led.getLevel() + 1);

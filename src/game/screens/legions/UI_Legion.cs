@@ -23,7 +23,7 @@ public sealed partial class UI_Legion : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        top.setTextTitle(Msg.getMsgByKey("key_HomeLegion"));
+        top.setTextTitle($"{Msg.getMsgByKey("key_HomeLegion")} · {GameConfigData.mChapterData.GetValueOrDefault((int)Global.m_curSelectChapter)?.mName}");
         top.mBtnQuit.Click.Add(keyReturn);
         SetExitFunc(keyReturn);
         InitScheme();

@@ -16,7 +16,14 @@ public sealed class PriceButton : Component
     /// <summary>How the template draws it: bronze leads on, the others are plain.</summary>
     string sprite = "";
 
-    protected override void WakeStep() => sprite = picture.Sprite;
+    /// <summary>Where the words stand in the template.</summary>
+    (Vector2 Size, Vector2 Place) besidePrice;
+
+    protected override void WakeStep()
+    {
+        sprite = picture.Sprite;
+        besidePrice = (text.Object.Box!.SizeDelta, text.Object.Box.Position);
+    }
 
     /// <param name="words">What is done.</param>
     /// <param name="amount">0 is free and shows no price.</param>
@@ -25,7 +32,7 @@ public sealed class PriceButton : Component
         var colours = sprite == Plain ? plain : primary;
         Show(words, sprite, colours.Words, buy);
         hint.m_words = "";
-        price.Active = amount > 0;
+        ShowPrice(amount > 0);
         price.Get<Image>("Icon").Sprite = Payment.IconOf(currency);
         price.Get<Text>("txt_Number").Content = NumberText.Of(amount);
         price.Get<Text>("txt_Number").Colour = Payment.CanPay(currency, amount) ? colours.Words : colours.TooDear;
@@ -37,7 +44,15 @@ public sealed class PriceButton : Component
     {
         Show(words, Plain, dull, press);
         hint.m_words = reason;
-        price.Active = false;
+        ShowPrice(false);
+    }
+
+    /// <summary>Without a price the words have the whole button.</summary>
+    void ShowPrice(bool isThere)
+    {
+        price.Active = isThere;
+        var box = text.Object.Box!;
+        (box.SizeDelta, box.Position) = isThere ? besidePrice : (besidePrice.Size - new Vector2(2 * besidePrice.Place.X, 0), Vector2.Zero);
     }
 
     void Show(string words, string look, Colour colour, Action press)

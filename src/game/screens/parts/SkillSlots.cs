@@ -1,7 +1,20 @@
 /// <summary>A skill as it is shown in a row of skills.</summary>
 /// <param name="Level">From 0.</param>
 /// <param name="NeededLevel">The level of its owner that unlocks it; 0 when it is there.</param>
-public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel = false, int NeededLevel = 0);
+public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel = false, int NeededLevel = 0)
+{
+    /// <summary>What every unit of a kind can do.</summary>
+    public static IEnumerable<ShownSkill> OfKind(PiecesConfig row) => (row.skillIdxs ?? []).Select(static skill => new ShownSkill(skill));
+
+    /// <summary>What a troop of the player has learned and will learn.</summary>
+    /// <param name="skills">Its own, or at sea those of its ship.</param>
+    public static IEnumerable<ShownSkill> OfTroop(SpecialTroop troop, IReadOnlyList<int> skills)
+    {
+        var (levels, unlocks) = (troop.getSkillIdListLv(), troop.GetAceSkillUnLockLv());
+        return skills.Select((skill, place) => new ShownSkill(skill, levels.ElementAtOrDefault(place), ShowsLevel: true,
+            NeededLevel: unlocks.ElementAtOrDefault(place) is var needed && troop.getLevel() + 1 < needed ? needed : 0));
+    }
+}
 
 /// <summary>Skills side by side, and below them what one of them does: that under the pointer, else the chosen one.</summary>
 public sealed class SkillSlots : Component
@@ -12,6 +25,8 @@ public sealed class SkillSlots : Component
     [Control("words")] SceneObject words = null!;
     [Control("words/txt_name")] Text title = null!;
     [Control("words/txt_des")] Text text = null!;
+
+    const string Waking = "skill_get";
 
     IReadOnlyList<ShownSkill> skills = [];
 
@@ -30,9 +45,15 @@ public sealed class SkillSlots : Component
 
     public void Show(IReadOnlyList<ShownSkill> shown, int current = 0)
     {
+        var asleep = skills.Where(static skill => skill.NeededLevel > 0).Select(static skill => skill.Id).ToHashSet();
+        var isSame = skills.Select(static skill => skill.Id).SequenceEqual(shown.Select(static skill => skill.Id));
         skills = shown;
         row.DestroyChildren();
-        for (var i = 0; i < skills.Count; i++) Add(i, skills[i]);
+        for (var i = 0; i < skills.Count; i++)
+        {
+            Add(i, skills[i]);
+            if (isSame && skills[i].NeededLevel == 0 && asleep.Contains(skills[i].Id)) Wake(row.Child(i));
+        }
         words.Active = skills.Count > 0;
         Choose(Math.Clamp(current, 0, Math.Max(skills.Count - 1, 0)));
     }
@@ -53,6 +74,13 @@ public sealed class SkillSlots : Component
             Chosen?.Invoke();
         });
         slot.Add<SkillTouch>().Slots = this;
+    }
+
+    /// <summary>A skill that has just been reached makes itself noticed.</summary>
+    static void Wake(SceneObject slot)
+    {
+        AudioManager.playAudio(Waking);
+        slot.Tween(0.25f, Ease.SineOut).Scale(1.3f).ThereAndBack(1);
     }
 
     void Choose(int place)

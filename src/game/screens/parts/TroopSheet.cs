@@ -2,6 +2,7 @@
 public sealed class TroopSheet : Component
 {
     [Control("name")] Text title = null!;
+    [Control("Stage")] Image stage = null!;
     [Control("Stage/Likeness")] FigureGraphic likeness = null!;
     [Control("values")] SceneObject values = null!;
     [Control("strength")] SceneObject strength = null!;
@@ -25,7 +26,14 @@ public sealed class TroopSheet : Component
         TroopCell.ShowStrength(strength.Find("bar")!, troop.getHpPercent());
         BarLine.ShowExperience(experience, level + 1, Global.getCurLevelExp(troop.getExp()), isHighest ? -1 : GameConfigData.mTroopExpData[level].m_nextExp);
         ShowTrait(troop);
-        skills.Show([.. troop.GetBaseSkillList().Select(static skill => new ShownSkill(skill)), .. OwnSkills(troop)], skills.CurrentPlace);
+        skills.Show([.. ShownSkill.OfKind(troop.Row), .. ShownSkill.OfTroop(troop, troop.GetAceSkillList())], skills.CurrentPlace);
+    }
+
+    /// <summary>The troop is glad of something.</summary>
+    public void Cheer()
+    {
+        likeness.Object.FinishTweens();
+        likeness.Object.Tween(0.14f, Ease.SineOut).LocalYBy(18).ThereAndBack(2);
     }
 
     /// <summary>A kind that nobody has raised yet.</summary>
@@ -34,12 +42,13 @@ public sealed class TroopSheet : Component
         ShowAs(row);
         ValueNow.ShowAll(values, row, 0);
         strength.Active = experience.Active = trait.Active = false;
-        skills.Show([.. (row.skillIdxs ?? []).Concat(row.mAcetroopSkill).Select(static skill => new ShownSkill(skill))]);
+        skills.Show([.. ShownSkill.OfKind(row), .. row.mAcetroopSkill.Select(static skill => new ShownSkill(skill))]);
     }
 
     void ShowAs(PiecesConfig row)
     {
         title.Content = GameUI.FullName(row);
+        stage.Sprite = TroopCell.PlaceOf(row);
         TroopCell.Pose(likeness, row, "troop1", moves: true);
     }
 
@@ -51,10 +60,4 @@ public sealed class TroopSheet : Component
         trait.Get<Text>("Text").Content = isAwake ? $"{GameConfigData.mSkillConfig[skill].m_name}  {TroopPromotion.PercentOf(troop)}" : Msg.getMsgByKey("key_traitAtLevel", PlayerData.mPromoteLevel);
         trait.Get<HoverHint>()!.m_words = isAwake ? troop.GetDesByPromoteSkill() : Msg.getMsgByKey("key_promoteMedal", PlayerData.ProMedal);
     }
-
-    static IEnumerable<ShownSkill> OwnSkills(SpecialTroop troop) => troop.GetAceSkillList().Select((skill, place) =>
-    {
-        var needed = troop.GetAceSkillUnLockLv().ElementAtOrDefault(place);
-        return new ShownSkill(skill, troop.GetSkillLvBySkillId(skill), ShowsLevel: true, NeededLevel: troop.getLevel() + 1 < needed ? needed : 0);
-    });
 }

@@ -31,6 +31,7 @@ public sealed class TroopAdvance : BaseUI
     static void ShowKind(SceneObject side, PiecesConfig row)
     {
         side.Get<Text>("name").Content = row.mName;
+        side.Get<Image>()!.Sprite = TroopCell.PlaceOf(row);
         TroopCell.Pose(side.Get<FigureGraphic>("Likeness"), row, "troop1", moves: true);
     }
 

@@ -14,6 +14,9 @@ static class TroopCell
 
     public static string IconOf(PiecesConfig row) => Array.Find(Classes, known => known.Class == ClassOf(row)).Icon ?? "class/infantry";
 
+    /// <summary>What lies behind its large picture.</summary>
+    public static string PlaceOf(PiecesConfig row) => ClassOf(row) == pieces_type.pieces_type_navy ? "picture/harbour" : "picture/camp";
+
     /// <summary>One for each class.</summary>
     public static IReadOnlyList<CandidateFilter> Filters(Func<int, PiecesConfig> rowOf) =>
         [.. Classes.Select(known => new CandidateFilter(known.Icon, known.TextKey, id => ClassOf(rowOf(id)) == known.Class))];

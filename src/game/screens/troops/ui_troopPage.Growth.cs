@@ -24,6 +24,7 @@ public sealed partial class ui_troopPage
         troop.RaiseLevel();
         AudioManager.playAudio("unit_levelup");
         Payment.Settle(RewardType.TYPE_MONEY);
+        sheet.Cheer();
     }
 
     void ShowAdvanceButton(SpecialTroop troop)

@@ -29,7 +29,7 @@ public sealed class UnitSheetTests : IDisposable
         Assert.Equal(("9", $"{learned} / {GameConfigData.mTroopExpData[level].m_nextExp}"), (Words("panel_leftPart/img_lv/text_lv"), Words("panel_leftPart/img_EXP/value")));
         Assert.False(Sheet.Find("panel_rightPart/panel_ability/UI_Population")!.Active);
         // Its kind's own skill, then those of levels 3, 8 and 15.
-        var skills = Sheet.Find("panel_rightPart/panel_troopskill")!.Children;
+        var skills = Sheet.Find("panel_rightPart/skills/slots")!.Children;
         Assert.Equal([false, false, false, true], skills.Select(static skill => skill.Find("lock")!.Active));
         Assert.Equal([false, true, true, false], skills.Select(static skill => skill.Find("img_level")!.Active));
     }

@@ -1,0 +1,36 @@
+/// <summary>Offers to heal a troop at once: for a price that its opener takes, or for a video where there are any.</summary>
+public sealed class ui_troopRecoveryCost : BaseUI
+{
+    [Control("Canvas/Panel/Box/buttons/btn_buy")] PriceButton buy = null!;
+    [Control("Canvas/Panel/Box/buttons/btn_ads")] Button video = null!;
+
+    Action? mAdsCallback, mBuyCallback;
+
+    public static BaseUI? showView(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.loadView(id, param);
+    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.LoadDialg(id, param);
+
+    protected override void initView(uiParam? param)
+    {
+        mAdsCallback = param?.getValue<Action?>("adsCallback", null);
+        mBuyCallback = param?.getValue<Action?>("buyCallback", null);
+        buy.Offer(Msg.getMsgByKey(FreeHealing.IsThere ? "key_free" : "key_PayMedal"), RewardType.TYPE_MEDAL, 0, () =>
+        {
+            AudioManager.playAudio("add_hp");
+            mBuyCallback?.Invoke();
+        });
+        var ads = World.Current.Host.Ads;
+        video.Object.Active = ads.Ready;
+        video.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            var isRewarded = false;
+            ads.Show(() => isRewarded = true, () => adsReward(isRewarded));
+        });
+    }
+
+    void adsReward(bool success)
+    {
+        if (success) mAdsCallback?.Invoke();
+        else Toast(Msg.getMsgByKey("key_adsFailed"));
+    }
+}
