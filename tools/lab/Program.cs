@@ -13,6 +13,8 @@ const string usage =
                draws the whole board.
            lab saves [N]
                kills a game N times while it saves, and looks whether the player lost anything.
+           lab economy
+               prints what the campaign pays and what an army costs, chapter by chapter.
     """;
 
 Entrance.Register();
@@ -28,6 +30,8 @@ switch (args)
         return 0;
     case ["saves", .. var count]:
         return Saves.Run(count is [var number] ? int.Parse(number) : 100);
+    case ["economy"]:
+        return Economy.Print();
     case [Saves.Word, var folder]:
         Saves.Serve(folder);
         return 0;

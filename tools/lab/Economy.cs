@@ -1,0 +1,68 @@
+namespace Lab;
+
+/// <summary>
+/// What the campaign pays and what an army costs, chapter by chapter, from the game's own tables: a player who wins every battle once and four stars of five.
+/// His wishes are those of an army that fills his legions and keeps up with the enemy.
+/// </summary>
+static class Economy
+{
+    const float StarsWon = 0.8f;
+
+    /// <summary>Of the levels of troops and generals the battles themselves teach so much.</summary>
+    const float LearnedInBattle = 0.5f;
+
+    const int Silver = 0, Gold = 1, FirstTroop = 1001, FirstGeneral = 101;
+
+    sealed record Chapter(int Number, int Level, int Armies, int Rank, int Win, float SilverWon, float GoldWon);
+
+    public static int Print()
+    {
+        using var game = new Headless();
+        GameLoader.parserConfig();
+        Console.WriteLine("| chapter | player level | silver won | levels | skills | sciences | share | gold won | ranks | generals | share | wins for a level, a skill, a science |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|");
+        foreach (var chapter in Walk()) Console.WriteLine(LineOf(chapter));
+        return 0;
+    }
+
+    static IEnumerable<Chapter> Walk()
+    {
+        var (silver, gold, stars) = (0f, 0f, 0f);
+        for (var number = 1; number <= 12; number++)
+        {
+            var levels = GameConfigData.mLevelDatas[(game_ChapterState)number];
+            silver += levels.Sum(static level => level.mMoneyReward);
+            gold += StarsWon * levels.Sum(static level => level.mMedalBouns.Sum());
+            stars += StarsWon * levels.Sum(static level => level.mMedalBouns.Count);
+            var reached = Global.GetScatterParamWhole(ScatterParamType.player_start_level) + (int)stars / Global.GetScatterParamWhole(ScatterParamType.star_for_player_level_up);
+            yield return new(number, reached, 3 * Math.Max(1, levels.Max(static level => level.mMaxLegionNum)), number < 4 ? 1 : number < 9 ? 2 : 3, (int)levels.Average(static level => level.mMoneyReward), silver, gold);
+        }
+    }
+
+    static string LineOf(Chapter chapter)
+    {
+        var rows = GameConfigData.mPiecesConfig;
+        var troop = rows[FirstTroop + chapter.Rank - 1];
+        var levels = chapter.Armies * (1 - LearnedInBattle) * LevelsOf(troop, chapter.Level);
+        // Each troop has one skill that its player cares for; it grows with the campaign.
+        var own = GameConfigData.mSkillConfig[troop.mAcetroopSkill[0]];
+        var skillLevel = Math.Clamp(chapter.Number / 3, 1, own.m_maxLv - 1);
+        var skills = chapter.Armies * own.m_upgradePrice!.Take(skillLevel).Sum();
+        var kinds = Math.Min(10, 1 + chapter.Armies / 2);
+        var sciences = kinds * StudiesOf(troop.mType, chapter.Rank, Silver);
+        var ranks = chapter.Armies * Enumerable.Range(0, chapter.Rank - 1).Sum(rank => rows[FirstTroop + rank].mMoveForwardCost) + kinds * StudiesOf(troop.mType, chapter.Rank, Gold);
+        var general = GameConfigData.mGeneralDatas[FirstGeneral];
+        var taught = GameConfigData.mGeneralExpData.Values.Where(row => row.m_id >= 1 && row.m_id < chapter.Level).Sum(static row => row.m_levelupCost) * general.upgradePricefloat;
+        var generals = chapter.Armies * (general.Price + (1 - LearnedInBattle) * taught);
+        var nextLevel = troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData[chapter.Level].m_levelupCost;
+        var nextScience = GameConfigData.mScienceData.Values.Where(static science => science.m_cost.ElementAtOrDefault(Silver) > 0).Average(static science => science.m_cost[Silver]);
+        return FormattableString.Invariant($"| {chapter.Number} | {chapter.Level} | {chapter.SilverWon:0} | {levels:0} | {skills} | {sciences} | {chapter.SilverWon / (levels + skills + sciences):0 %} | {chapter.GoldWon:0} | {ranks} | {generals:0} | {chapter.GoldWon / (ranks + generals):0 %} | {(float)nextLevel / chapter.Win:0.0}, {(float)own.m_upgradePrice![Math.Min(skillLevel, own.m_upgradePrice.Count - 1)] / chapter.Win:0.0}, {nextScience / chapter.Win:0.0} |");
+    }
+
+    static int LevelsOf(PiecesConfig troop, int level) =>
+        troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData.Values.Where(row => row.m_id >= 1 && row.m_id < level).Sum(static row => row.m_levelupCost);
+
+    /// <summary>All sciences of a kind up to a rank.</summary>
+    static int StudiesOf(pieces_type kind, int rank, int currency) =>
+        GameConfigData.mScienceData.Values.Where(science => science.m_piecesType == kind && science.m_unlockPiecesRank <= rank).Sum(science => science.m_cost.ElementAtOrDefault(currency));
+}
