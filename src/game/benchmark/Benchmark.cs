@@ -35,8 +35,8 @@ public static class Benchmark
         UIManager.DestoryCurActived();
         line.Add($"{BattleMeasure.Idle(world, picture, 3)} in an idle menu");
         line.AddRange(MapMeasure.Take(world, picture));
-        line.AddRange(ArmyMeasure.Take(world, picture));
         line.AddRange(BattleMeasure.Take(world, picture));
+        line.AddRange(ArmyMeasure.Take(world, picture));
         line.Add(Milliseconds("board opened", () =>
         {
             CrowdedBoard.Open(world);
