@@ -14,7 +14,7 @@ sealed class GroundDrawing
     readonly Outlines outlines;
     readonly Growths growths;
     readonly Growth[] flat;
-    readonly SKPath land, rivers, roads;
+    readonly SKPath land, rivers, roads, trails;
 
     public GroundDrawing(GroundPlan plan, DrawingBook art, Palette colours)
     {
@@ -22,6 +22,7 @@ sealed class GroundDrawing
         land = outlines.Region((column, row) => !plan.IsWater(column, row));
         rivers = outlines.Ways(Runs.River);
         roads = outlines.Ways(Runs.Road);
+        trails = outlines.Trails();
         growths = new(plan, art, land, rivers, roads);
         flat = [.. growths.Objects(flat: true)];
     }
@@ -59,6 +60,9 @@ sealed class GroundDrawing
         Stroke(canvas, land, "#78E6D29C", 0.5f); // beach
         Stroke(canvas, land, "#EBDAAA", 0.26f);
         PaintObjects(canvas, water: false);
+
+        Stroke(canvas, trails, "#60A98F5A", 0.085f);
+        Stroke(canvas, trails, "#A0D8C48C", 0.05f, dash: 0.5f, gap: 0.09f);
 
         Stroke(canvas, rivers, "#70707F48", 0.46f); // damp grass, sand, shade of the bank, water, glints
         Stroke(canvas, rivers, "#DCCB95", 0.36f);

@@ -15,15 +15,36 @@ public sealed class GroundKinds
         var root = OwnFile.Read(Path.Combine(folder, "board", "terrain.xml"), XElement.Load);
         All = [.. root.Elements("kind").Select(GroundKind.Read)];
         kinds = All.ToDictionary(kind => kind.Name);
+        Varieties = [.. root.Elements("variety").Select((variety, order) => new GroundVariety(this[(string)variety.Attribute("ground")!], this[(string)variety.Attribute("shown")!],
+            (float)variety.Attribute("above")!, (float?)variety.Attribute("wave") ?? 3, (string?)variety.Attribute("beside") == "building", 500 + order * 10))];
         terrains = root.Elements("tile").ToDictionary(tile => (int)tile.Attribute("terrain")!, tile => (this[(string)tile.Attribute("ground")!],
             (string?)tile.Attribute("way") is { } way ? Enum.Parse<Runs>(way, ignoreCase: true) : Runs.Nothing));
     }
 
     internal GroundKind[] All { get; }
 
+    /// <summary>The first that fits a tile is shown there.</summary>
+    internal GroundVariety[] Varieties { get; }
+
     internal (GroundKind Ground, Runs Way) OfTerrain(int id) => terrains.TryGetValue(id, out var found) ? found : (this["plain"], Runs.Nothing);
 
     internal GroundKind this[string name] => kinds.TryGetValue(name, out var kind) ? kind : throw new KeyNotFoundException($"there is no ground \"{name}\"");
+}
+
+/// <summary>Another look for some tiles of a ground that would be dull in large pieces. The rules know nothing of it.</summary>
+/// <param name="Above">From -1, everywhere, to 1, nowhere.</param>
+/// <param name="Wave">About as many tiles wide are its pieces.</param>
+sealed record GroundVariety(GroundKind Ground, GroundKind Shown, float Above, float Wave, bool BesideBuildings, int Salt)
+{
+    public bool Fits(GroundPlan plan, int column, int row)
+    {
+        if (Chance.Smooth((column + (row & 1) * 0.5f) / Wave, row * 0.87f / Wave, Salt) < Above) return false;
+        if (!BesideBuildings) return true;
+        if (plan.WayAt(column, row) != Runs.Nothing) return false;
+        for (var side = 0; side < 6; side++)
+            if (Hex.Neighbour(column, row, side) is var (c, r) && plan.BuiltAt(c, r)) return true;
+        return false;
+    }
 }
 
 /// <param name="Order">Later kinds are painted over earlier ones.</param>

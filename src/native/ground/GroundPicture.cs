@@ -52,6 +52,7 @@ public sealed class GroundPicture
     /// <param name="memory">Bytes that the ground may take. Large boards are painted with less detail.</param>
     public static GroundPicture Paint(GroundPlan plan, FilmStore films, long memory = 96 << 20)
     {
+        plan.Vary();
         var picture = new GroundPicture(plan, films, memory);
         picture.Paint(plan);
         return picture;

@@ -12,6 +12,7 @@ public enum Runs : byte { Nothing, Road, River, Bridge, Ford }
 public sealed class GroundPlan
 {
     readonly (GroundKind? Ground, Runs Way, bool Built)[,] tiles;
+    GroundKind?[,]? varied;
 
     /// <param name="kinds">The kinds of ground that there are.</param>
     public GroundPlan(GroundKinds kinds, int columns, int rows)
@@ -23,7 +24,7 @@ public sealed class GroundPlan
     GroundPlan(GroundPlan from) => (Kinds, Columns, Rows, tiles) = (from.Kinds, from.Columns, from.Rows, ((GroundKind?, Runs, bool)[,])from.tiles.Clone());
 
     /// <summary>The plan as it is now, for a worker that paints while it changes.</summary>
-    public GroundPlan Copy() => new(this);
+    public GroundPlan Copy() => new(this) { varied = varied, Trails = Trails };
 
     public GroundKinds Kinds { get; }
     public int Columns { get; }
@@ -43,6 +44,29 @@ public sealed class GroundPlan
         return true;
     }
 
+    /// <summary>
+    /// Decides which tiles of wide, even land show fields or meadows. That happens once, before the first painting:
+    /// later changes of the board move no field.
+    /// </summary>
+    internal void Vary()
+    {
+        if (varied != null || Kinds.Varieties.Length == 0) return;
+        var chosen = new GroundKind?[Rows, Columns];
+        foreach (var (column, row) in Tiles())
+            chosen[row, column] = Array.Find(Kinds.Varieties, variety => variety.Ground == tiles[row, column].Ground && variety.Fits(this, column, row))?.Shown;
+        varied = chosen;
+        Trails = GroundTrails.Find(this);
+    }
+
+    /// <summary>Paths between buildings and roads. Only the eye follows them.</summary>
+    internal (int Column, int Row)[][] Trails { get; private set; } = [];
+
+    /// <summary>Land on which a field or a meadow may be shown, and where nobody loses his way.</summary>
+    internal bool IsEven(int column, int row) => Array.Exists(Kinds.Varieties, variety => variety.Ground == tiles[row, column].Ground) && tiles[row, column].Way is Runs.Nothing or Runs.Road;
+
+    GroundKind? ShownAt(int column, int row) =>
+        !tiles[row, column].Built && varied?[row, column] is { } shown && Array.Exists(Kinds.Varieties, variety => variety.Ground == tiles[row, column].Ground) ? shown : tiles[row, column].Ground;
+
     /// <summary>So many rows are painted beyond the upper and lower edge, since a slanted view from the edge sees farther.</summary>
     internal const int Beyond = 4;
 
@@ -56,7 +80,7 @@ public sealed class GroundPlan
     internal GroundKind GroundAt(int column, int row)
     {
         (column, row) = (Math.Clamp(column, 0, Columns - 1), Math.Clamp(row, 0, Rows - 1));
-        return tiles[row, column].Ground ?? (column > 0 ? tiles[row, column - 1].Ground : null) ?? Kinds["plain"];
+        return ShownAt(column, row) ?? (column > 0 ? ShownAt(column - 1, row) : null) ?? Kinds["plain"];
     }
 
     public bool IsWater(int column, int row) => GroundAt(column, row).Water;

@@ -78,6 +78,23 @@ sealed class Outlines(GroundPlan board)
         return path.Detach();
     }
 
+    /// <summary>The paths that people have trodden, as one path.</summary>
+    public SKPath Trails()
+    {
+        var path = new SKPathBuilder();
+        foreach (var trail in board.Trails)
+        {
+            var centres = trail.Select(static tile => Hex.Centre(tile.Column, tile.Row)).ToArray();
+            for (var i = 0; i < centres.Length; i++)
+            {
+                var from = i == 0 ? centres[0] : Between(centres[i - 1], centres[i]);
+                var to = i == centres.Length - 1 ? centres[i] : Between(centres[i], centres[i + 1]);
+                AddBend(path, from, centres[i], to);
+            }
+        }
+        return path.Detach();
+    }
+
     /// <summary>A road that leads nowhere loses itself in the grass.</summary>
     static void PeterOut(SKPathBuilder path, SKPoint gate, SKPoint end)
     {
