@@ -28,7 +28,7 @@ public sealed partial class World
     /// <summary>Draws what a player sees now.</summary>
     internal void Draw(Painter painter)
     {
-        Films.NextFrame();
+        Films.NextFrame(painter.Screen);
         Resources.Pictures.FitTo(Screen.Density);
         Resources.Pictures.Tidy();
         Canvases.Follow();

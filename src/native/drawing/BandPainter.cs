@@ -46,6 +46,14 @@ sealed class BandPainter : IDisposable
             frame = recorder.EndRecording();
         }
         changed.AddRange(painter.Figures);
+        // Of a figure at the edge only a part lies in the picture, or nothing.
+        var all = new SKRectI(0, 0, info.Width, info.Height);
+        for (var i = changed.Count - 1; i >= 0; i--)
+        {
+            var inside = SKRectI.Intersect(changed[i], all);
+            if (inside.Width > 0 && inside.Height > 0) changed[i] = inside;
+            else changed.RemoveAt(i);
+        }
         region.SetEmpty();
         if (!isWhole)
             foreach (var area in changed) region.Op(area, SKRegionOperation.Union);

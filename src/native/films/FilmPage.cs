@@ -11,6 +11,16 @@ sealed class FilmPage(int side)
     public Page Page => live.Page;
     public long Bytes => live.Bytes;
 
+    /// <summary>The same memory for other pictures; none if it has another size.</summary>
+    public FilmPage? Emptied(int wanted)
+    {
+        if (wanted != side) return null;
+        x = y = rowHeight = 0;
+        live.Pixels.Erase(SkiaSharp.SKColors.Transparent);
+        live.Renew();
+        return this;
+    }
+
     /// <summary>Finds a place and copies the pixels there; none when the page is full.</summary>
     public (int Left, int Top)? Add(Shot shot)
     {

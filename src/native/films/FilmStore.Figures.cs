@@ -10,7 +10,10 @@ public sealed partial class FilmStore
 
     readonly FilmWorkers workers = new();
 
-    /// <summary>Clips that the workers have been asked for, and the last frame that missed one of their poses.</summary>
+    /// <summary>In place of a moment: all that was ordered of this clip has been handed over.</summary>
+    const int EndOfOrder = -1;
+
+    /// <summary>Clips that are ordered and not yet taken over, and the last frame that missed one of their poses.</summary>
     readonly ConcurrentDictionary<Key, int> wanted = new();
 
     /// <summary>Every pose is drawn when it is first asked for, however long that takes: for pictures that must always come out the same.</summary>
@@ -48,7 +51,7 @@ public sealed partial class FilmStore
         var middle = SizeFor(scale);
         var shots = from figure in figures from clip in figure.Figure.Clips where clips.Contains(clip.Name) from size in SizesAround(middle + SoldierSteps(figure.Figure))
                     select (figure.Figure, Side: Side(figure.Side), Clip: clip, Size: size);
-        Parallel.ForEach(shots, besideFrames, shot => fromWorkers.Enqueue((new(shot.Figure, shot.Side, shot.Clip.Index, 0, shot.Size), Shoot(shot.Figure, shot.Side, shot.Clip, 0, shot.Size))));
+        Parallel.ForEach(shots, besideFrames, shot => HandOver(new(shot.Figure, shot.Side, shot.Clip.Index, 0, shot.Size), Shoot(shot.Figure, shot.Side, shot.Clip, 0, shot.Size)));
     }
 
     static IEnumerable<int> SizesAround(int middle) => Enumerable.Range(middle - 2, 5);
@@ -89,8 +92,13 @@ public sealed partial class FilmStore
     {
         var key = new Key(figure, side, clip.Index, 0, size);
         var asked = wanted.ContainsKey(key);
+        if (!asked && waitingPixels > MostWaitingPixels) return;
         wanted[key] = frame;
-        if (!asked) workers.Add(() => ShootAll(figure, side, clip, moment, size));
+        if (asked) return;
+        // The poses that are shown next come first.
+        var count = (int)MathF.Ceiling(clip.Length * PosesPerSecond);
+        var missing = Enumerable.Range(moment, count).Select(at => at % count).Where(at => !pictures.ContainsKey(key with { Moment = at })).ToArray();
+        workers.Add(() => ShootAll(figure, side, clip, missing, size));
     }
 
     void Show(Painter painter, Picture picture, float x, float y, float scale, uint tint, bool mirror)
@@ -101,18 +109,17 @@ public sealed partial class FilmStore
         painter.Picture(picture, x - (mirror ? 1 - picture.Pivot.X : picture.Pivot.X) * width, y + (picture.Pivot.Y - 1) * height, width, height, tint, whole: true, mirror: mirror);
     }
 
-    /// <summary>The poses that are shown next come first. A size that the zoom has left behind is given up.</summary>
-    void ShootAll(Figure figure, Palette side, FigureClip clip, int first, int size)
+    /// <summary>A size that the zoom has left behind is given up, and what finds no room now is ordered again when it is missed.</summary>
+    void ShootAll(Figure figure, Palette side, FigureClip clip, int[] moments, int size)
     {
         const int patience = 120;
         var key = new Key(figure, side, clip.Index, 0, size);
-        var count = (int)MathF.Ceiling(clip.Length * PosesPerSecond);
-        for (var i = 0; i < count && wanted.TryGetValue(key, out var missed) && frame - missed < patience; i++)
+        foreach (var moment in moments)
         {
-            var moment = (first + i) % count;
-            fromWorkers.Enqueue((key with { Moment = moment }, Shoot(figure, side, clip, moment, size)));
+            if (!wanted.TryGetValue(key, out var missed) || frame - missed >= patience || Volatile.Read(ref waitingPixels) > MostWaitingPixels) break;
+            HandOver(key with { Moment = moment }, Shoot(figure, side, clip, moment, size));
         }
-        wanted.TryRemove(key, out _);
+        HandOver(key with { Moment = EndOfOrder }, new([], 0, 0, 0, 0));
     }
 
     Shot Shoot(Figure figure, Palette side, FigureClip? clip, int moment, int size)

@@ -22,7 +22,7 @@ public sealed partial class FilmStore
     internal void Prepare(IEnumerable<(VectorDrawing Thing, Palette Side)> things, float scale)
     {
         var shots = from thing in things from size in SizesAround(SizeFor(scale)) select (thing.Thing, thing.Side, Size: size);
-        Parallel.ForEach(shots, besideFrames, shot => fromWorkers.Enqueue((new(shot.Thing, shot.Side, 0, 0, shot.Size), Shoot(shot.Thing, shot.Side, false, shot.Size))));
+        Parallel.ForEach(shots, besideFrames, shot => HandOver(new(shot.Thing, shot.Side, 0, 0, shot.Size), Shoot(shot.Thing, shot.Side, false, shot.Size)));
     }
 
     internal void Draw(Painter painter, VectorDrawing thing, Palette side, uint tint = Painter.White, bool damaged = false, bool mirror = false)

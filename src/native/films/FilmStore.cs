@@ -10,13 +10,16 @@ namespace Native;
 /// not seen for longest goes.
 /// </summary>
 /// <param name="folder">The game's resources.</param>
-/// <param name="memory">Bytes for all pages.</param>
+/// <param name="memory">Bytes for all pages in a window of 1280 x 720. A larger one has more: so have its pictures.</param>
 public sealed partial class FilmStore(string folder, long memory = 128 << 20)
 {
     /// <summary>One film serves sizes that differ by less than nine parts in a hundred.</summary>
     const float SizesPerDoubling = 8;
 
     const int NewPixelsInAFrame = 1 << 18;
+
+    /// <summary>Workers draw faster than frames take over. When this much lies about they pause.</summary>
+    const int MostWaitingPixels = 1 << 24;
 
     /// <summary>What is drawn ahead of time leaves cores for the frames that are shown meanwhile.</summary>
     static readonly ParallelOptions besideFrames = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
@@ -26,9 +29,11 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     readonly Dictionary<Key, Picture> pictures = [];
     readonly List<FilmPage> pages = [];
     readonly ConcurrentQueue<(Key Key, Shot Shot)> fromWorkers = new();
+    int waitingPixels;
     readonly Lazy<DrawingBook> board = new(() => OwnFile.Read(Path.Combine(folder, "board", "board.drawings"), DrawingBook.Read));
     readonly Lazy<FigureArtist> artist = new(() => new(OwnFile.Read(Path.Combine(folder, "figures", "parts.drawings"), DrawingBook.Read)));
     readonly Lazy<Dictionary<string, Palette>> sides = new(() => OwnFile.Read(Path.Combine(folder, "figures", "colours.txt"), static file => Palette.Sides(File.ReadAllText(file))));
+    float room = 1;
     int frame;
 
     /// <summary>Bytes of all pages.</summary>
@@ -39,11 +44,24 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     internal Palette Side(string name) => sides.Value.TryGetValue(name, out var side) ? side : sides.Value["grey"];
 
     /// <summary>Call it once a frame, before anything is drawn.</summary>
-    public void NextFrame()
+    /// <param name="screen">Where it will be drawn.</param>
+    public void NextFrame(ScreenSize screen = default)
     {
         frame++;
+        room = Math.Clamp(screen.PixelsPerUnit * screen.PixelsPerUnit, 1, 4);
         // A few at a time: hundreds arrive together when a battle is made ready.
-        for (var room = NewPixelsInAFrame; room > 0 && fromWorkers.TryDequeue(out var done); room -= done.Shot.Pixels.Length) Keep(done.Key, done.Shot);
+        for (var left = NewPixelsInAFrame * room; left > 0 && fromWorkers.TryDequeue(out var done); left -= done.Shot.Pixels.Length)
+        {
+            Interlocked.Add(ref waitingPixels, -done.Shot.Pixels.Length);
+            if (done.Key.Moment == EndOfOrder) wanted.TryRemove(done.Key with { Moment = 0 }, out _);
+            else Keep(done.Key, done.Shot);
+        }
+    }
+
+    void HandOver(in Key key, in Shot shot)
+    {
+        Interlocked.Add(ref waitingPixels, shot.Pixels.Length);
+        fromWorkers.Enqueue((key, shot));
     }
 
     static int SizeFor(Painter painter) => SizeFor(new Vector2(painter.Transform.M11, painter.Transform.M12).Length() * painter.Screen.PixelsPerUnit);
@@ -75,24 +93,26 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     {
         if (pages.Count > 0 && pages[^1].Add(shot) is { } found) return (pages[^1].Page, found);
         var side = Math.Max(FilmPage.Side, Math.Max(shot.Width, shot.Height) + 2);
-        while (Memory + (long)side * side * 4 > memory && DropOldest()) { }
-        var page = new FilmPage(side);
-        // Until somebody shows it, it may go again: workers make more than is looked at.
-        page.Page.Used = frame - 2;
+        FilmPage? dropped = null;
+        while (Memory + (long)side * side * 4 > memory * room && DropOldest() is { } oldest) dropped = oldest;
+        // Nobody has shown the old page since the last frame, so its memory is free at once. The collector would take its time.
+        var page = dropped?.Emptied(side) ?? new FilmPage(side);
+        // It grows old from now on. Were it the first to go, workers would draw the same poses again and again.
+        page.Page.Used = frame;
         pages.Add(page);
         Memory += page.Bytes;
         return (page.Page, page.Add(shot)!.Value);
     }
 
-    bool DropOldest()
+    FilmPage? DropOldest()
     {
         var oldest = pages.MinBy(page => page.Page.Used);
         // What is on the screen must stay, even if that takes more memory than it should.
-        if (oldest == null || oldest.Page.Used >= frame - 1) return false;
+        if (oldest == null || oldest.Page.Used >= frame - 1) return null;
         pages.Remove(oldest);
         Memory -= oldest.Bytes;
         foreach (var (key, picture) in pictures)
             if (picture.Page == oldest.Page) pictures.Remove(key);
-        return true;
+        return oldest;
     }
 }

@@ -54,6 +54,7 @@ sealed unsafe class MemoryWindowSurface(SDL_Window* window) : WindowSurface
             SDL_UpdateWindowSurface(window);
             return;
         }
+        if (areas.Count == 0) return;
         var shown = areas.Select(static area => new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height }).ToArray();
         fixed (SDL_Rect* first = shown) SDL_UpdateWindowSurfaceRects(window, first, shown.Length);
     }
