@@ -94,7 +94,8 @@ public sealed partial class PiecesLogic
     /// <summary>Shows or hides the sign that the unit is near its end.</summary>
     public void checkHurtEffect()
     {
-        if (IsConstructing) return;
+        // Smoke and cracks that came or went in the fog would tell of fights and repairs there.
+        if (IsConstructing || isBuildPiece() && !IsSeenByPlayer) return;
         var isDamaged = getCurHp() / getMaxHp() <= LooksDamagedBelow;
         if (isBuildPiece() && Get<ThingView>() is { } building) building.Damaged = isDamaged;
         if (isDamaged && mHurtEffect == null && ConfigData.mHurtEffect is { Length: > 0 } effect) mHurtEffect = Markers.Show(effect, Object);

@@ -43,7 +43,7 @@ public sealed partial class PieceState
 
     /// <summary>A building shows it when it belongs to somebody, nobody stands in it and the player sees it; some kinds only when they are damaged.</summary>
     static bool ShowsStrength(PiecesLogic building) =>
-        building.PlayerId >= 0 && building.mBoardTileLogic is { } tile && tile.getTopPieces() == building && !tile.isInFog()
+        building.PlayerId >= 0 && building.mBoardTileLogic is { } tile && IsOnTop(building, tile) && !tile.isInFog()
         && !(building.getCurHp() >= building.getMaxHp() && HasSwitch(building, PTypechian.Special_Fun_DisHpBarInMax));
 
     /// <summary>The first part fills up to the usual morale, the second from there to the highest.</summary>

@@ -11,11 +11,15 @@ public sealed partial class PieceState
     {
         if (mPl is not { } unit) return;
         var country = GameConfigData.mCountryConfig.GetValueOrDefault(unit.CountryIdx);
-        var shown = country != null && unit.PlayerId >= 0 && unit.mBoardTileLogic is { } tile && tile.getTopPieces() == unit && !tile.isInFog()
+        var shown = country != null && unit.PlayerId >= 0 && unit.mBoardTileLogic is { } tile && IsOnTop(unit, tile) && !tile.isInFog()
             && HasSwitch(unit, PTypechian.Special_Fun_ShowFlag);
         if (shown && m_flagSprite.Alive()) m_flagSprite.Sprite = country!.mFlagTexture;
         setFlagVisible(shown);
     }
+
+    /// <summary>A building with somebody in it who is hidden from the player looks empty to him.</summary>
+    static bool IsOnTop(PiecesLogic unit, BoardTileLogic tile) =>
+        tile.getTopPieces() is { } top && (top == unit || unit.isBuildPiece() && !top.isShow());
 
     public void setFlagVisible(bool visible)
     {

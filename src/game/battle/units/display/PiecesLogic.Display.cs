@@ -12,7 +12,12 @@ public sealed partial class PiecesLogic : ISeen
 
     public void flushFlagState() => mPiecesState?.updateFlag();
     public void updateLegionFlag() => mPiecesState?.updateLegionFlag();
-    public void flushHpState() => mPiecesState?.updateHpPecent();
+    /// <summary>The bar of its strength; with a building's, its flag, which comes and goes with the fog and with whoever stands in it.</summary>
+    public void flushHpState()
+    {
+        mPiecesState?.updateHpPecent();
+        if (isBuildPiece()) mPiecesState?.updateFlag();
+    }
     public void flushBanState() => mPiecesState?.flushBanState();
     public void disAddHpFlag() => mPiecesState?.setAddHpFlagVisiable(false);
     public void showGeneralHead(GeneralData general) => mPiecesState?.updateGeneralFlag(general);

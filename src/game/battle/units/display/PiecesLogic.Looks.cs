@@ -63,7 +63,10 @@ public sealed partial class PiecesLogic
 
     internal void ShowOwner()
     {
-        if (isBuildPiece() && Get<ThingView>() is { } building) building.Side = UnitArt.ClothOf(KnownCountry);
+        if (!isBuildPiece() || Get<ThingView>() is not { } building) return;
+        building.Side = UnitArt.ClothOf(KnownCountry);
+        // What befell it in the fog is seen now.
+        checkHurtEffect();
     }
 
     internal int KnownCountry => IsOwnerKnown ? CountryIdx : Global.invalid;
