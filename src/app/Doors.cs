@@ -8,14 +8,26 @@ static class Doors
     public static int Play(StartArguments arguments)
     {
         using var trial = arguments.Player == null ? null : new TrialFolder();
+        var data = FoldersOf(arguments, trial).Data;
+        using var copy = OneCopy.Take(data);
+        if (copy == null) return LeaveToOther(data);
         using var world = Open(arguments, forPlayer: true, trial);
-        using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl);
+        if (copy.IsReadOnly) world.Notices.Add(("key_cannotKeep", data));
+        using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl) { IsCalled = copy.WasCalled };
         Entrance.Open(world, WishOf(arguments) with { Tale = true });
         window.Run();
         if (world.Failure is not { } reason) return 0;
         // Whoever started the game with a click never sees the log.
         if (Console.IsErrorRedirected) Native.Desktop.Tell("Vorn", "Vorn cannot start: one of its own files is damaged. Installing it anew helps.\n\n" + reason);
         return 1;
+    }
+
+    /// <summary>Vorn runs already, and two copies would spoil each other's files.</summary>
+    static int LeaveToOther(string data)
+    {
+        Console.WriteLine($"Vorn is running already with the files in {data}.");
+        if (!OneCopy.Call(data)) Native.Desktop.Tell("Vorn", "Vorn is running already. Two copies would spoil each other's saved games, so this one ends.");
+        return 0;
     }
 
     public static int DrawPicture(StartArguments arguments)
@@ -56,9 +68,13 @@ static class Doors
     static World Open(StartArguments arguments, bool forPlayer, TrialFolder? trial = null)
     {
         var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };
+        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = FoldersOf(arguments, trial), Sound = forPlayer, Online = forPlayer, Host = new Host { Payment = new AskingPayment() } });
+    }
+
+    static Folders FoldersOf(StartArguments arguments, TrialFolder? trial)
+    {
         var folders = Folders.OfThisMachine();
-        if ((arguments.Data ?? trial?.Path) is { } data) folders = new Folders(folders.Resources, data);
-        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = folders, Sound = forPlayer, Online = forPlayer, Host = new Host { Payment = new AskingPayment() } });
+        return (arguments.Data ?? trial?.Path) is { } data ? new Folders(folders.Resources, data) : folders;
     }
 
     static StartWish WishOf(StartArguments arguments) => new(arguments.View, arguments.Language, arguments.Level, arguments.Auto, arguments.Gallery, arguments.Player);

@@ -76,7 +76,7 @@ sealed class StartArguments
             string Value() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{name} needs a value.");
 
             T Number<T>(T least) where T : System.Numerics.INumber<T> =>
-                T.TryParse(Value(), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && number >= least
+                T.TryParse(Value(), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && number >= least && T.IsFinite(number)
                     ? number
                     : throw new ArgumentException($"{name} needs a number, not \"{arguments[i]}\".");
         }

@@ -21,6 +21,7 @@ public sealed partial class World : IDisposable
         Figures = new FigureStore(Resources, Log);
         Films = new Native.FilmStore(Folders.Resources);
         Preferences = new Preferences(Folders.Data, Log);
+        if (Preferences.WereLost) Notices.Add(("key_settingsLost", Folders.Data));
         threads = settings.Threads;
         Files = new FileWorker(this, threads);
         Host = settings.Host;
@@ -58,6 +59,9 @@ public sealed partial class World : IDisposable
 
     /// <summary>What web addresses answer in a world that is not online. All others fail, and nothing leaves the machine.</summary>
     public Dictionary<string, WebAnswer>? WebAnswers { get; }
+
+    /// <summary>What the player should know about this start, as soon as a screen can tell him: the key of a text, and what stands in its place {0}.</summary>
+    public List<(string Text, string About)> Notices { get; } = [];
 
     public Input Input { get; }
     public Screen Screen { get; } = new();

@@ -35,6 +35,49 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(1, new Preferences(folder, log).Get("a", 0));
     }
 
+    [Fact]
+    public void Damaged_or_missing_preferences_come_back_from_the_file_before()
+    {
+        var written = new Preferences(folder, new Log());
+        foreach (var level in new[] { 1, 2 })
+        {
+            written.Set("level", level);
+            written.Save();
+        }
+        File.WriteAllText(folder + "preferences.txt", "half a li");
+        var read = new Preferences(folder, new Log());
+        Assert.Equal((1, false), (read.Get("level", 0), read.WereLost));
+
+        // Killed between the two halves of a change of files.
+        File.Delete(folder + "preferences.txt");
+        Assert.Equal(1, new Preferences(folder, new Log()).Get("level", 0));
+    }
+
+    [Fact]
+    public void A_failed_write_leaves_nothing_behind()
+    {
+        const string fullDisk = "/dev/full";
+        if (!File.Exists(fullDisk)) return;
+        File.CreateSymbolicLink(folder + "save" + SafeFile.NewEnding, fullDisk);
+        Assert.Throws<IOException>(() => SafeFile.Write(folder + "save", [1]));
+        Assert.False(File.Exists(folder + "save" + SafeFile.NewEnding));
+    }
+
+    [Fact]
+    public async Task One_copy_has_the_folder_and_hears_of_the_next()
+    {
+        using (var first = OneCopy.Take(folder)!)
+        {
+            Assert.Null(OneCopy.Take(folder));
+            Assert.False(first.WasCalled());
+            var call = Task.Run(() => OneCopy.Call(folder));
+            while (!first.WasCalled()) await Task.Delay(10);
+            Assert.True(await call);
+        }
+        using var next = OneCopy.Take(folder);
+        Assert.NotNull(next);
+    }
+
     [Theory]
     [InlineData("../secret")]
     [InlineData("/etc/passwd")]

@@ -102,6 +102,14 @@ public sealed unsafe class Window : IDisposable
     /// <summary>To be handed to the constructor next time. Full screen and maximised windows remember where they were before.</summary>
     public WindowPlace Place => places.Place(window);
 
+    /// <summary>Where the system does not let windows push forward, it marks this one as waiting.</summary>
+    public void ComeToFront()
+    {
+        if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+        SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
     public bool FullScreen
     {
         get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);

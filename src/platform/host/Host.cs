@@ -10,7 +10,7 @@ public class Host
     public string PackageName { get; init; } = "vorn";
 
     /// <summary>The desktop's language as a tag such as "de" or "zh-TW".</summary>
-    public string Language { get; init; } = SystemLanguage();
+    public string Language { get; set; } = SystemLanguage();
 
     public IEventLog Events { get; init; } = new EventLog();
     public IPayment Payment { get; init; } = new NoPayment();

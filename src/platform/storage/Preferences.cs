@@ -20,6 +20,9 @@ public sealed class Preferences
         Read();
     }
 
+    /// <summary>Neither the file nor the one before it could be read: everything starts afresh.</summary>
+    public bool WereLost { get; private set; }
+
     public bool Has(string key) => values.ContainsKey(key);
 
     public int Get(string key, int otherwise = 0) =>
@@ -65,26 +68,50 @@ public sealed class Preferences
         changed = true;
     }
 
+    /// <summary>From the file; from the one before it when that is damaged or was just being replaced.</summary>
     void Read()
     {
-        if (!File.Exists(path)) return;
-        try
+        foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
         {
-            var line = 0;
-            foreach (var text in File.ReadAllText(path, new UTF8Encoding(false, throwOnInvalidBytes: true)).Split('\n'))
+            if (!File.Exists(file)) continue;
+            try
             {
-                line++;
-                if (text.Length == 0) continue;
-                var equals = text.IndexOf('=');
-                if (equals < 1) throw new FormatException($"line {line} has no \"=\"");
-                values[Unescape(text[..equals])] = Unescape(text[(equals + 1)..]);
+                Read(File.ReadAllText(file, new UTF8Encoding(false, throwOnInvalidBytes: true)));
+                if (file != path) changed = true;
+                WereLost = false;
+                return;
+            }
+            catch (Exception exception) when (exception is FormatException or ArgumentException or IOException or UnauthorizedAccessException)
+            {
+                values.Clear();
+                WereLost = true;
+                log.Warning($"{file}: {exception.Message}. {SetAside(file)}");
             }
         }
-        catch (Exception exception) when (exception is FormatException or ArgumentException or IOException)
+    }
+
+    void Read(string text)
+    {
+        var number = 0;
+        foreach (var line in text.Split('\n'))
         {
-            values.Clear();
-            var aside = SafeFile.SetAside(path);
-            log.Warning($"{path}: {exception.Message}. The preferences start afresh; the old file is now {aside}");
+            number++;
+            if (line.Length == 0) continue;
+            var equals = line.IndexOf('=');
+            if (equals < 1) throw new FormatException($"line {number} has no \"=\"");
+            values[Unescape(line[..equals])] = Unescape(line[(equals + 1)..]);
+        }
+    }
+
+    static string SetAside(string file)
+    {
+        try
+        {
+            return $"It is kept as {SafeFile.SetAside(file)}";
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return "It stays where it is, since nothing can be moved there";
         }
     }
 

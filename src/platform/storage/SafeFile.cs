@@ -8,15 +8,41 @@ public static class SafeFile
     public static void Write(string path, byte[] bytes)
     {
         var beside = path + NewEnding;
+        try
+        {
+            WriteWhole(beside, bytes);
+        }
+        catch
+        {
+            // On a full disk its half would take the room that the next one needs.
+            Forget(beside);
+            throw;
+        }
+        if (File.Exists(path)) File.Replace(beside, path, path + PreviousEnding);
+        else File.Move(beside, path);
+    }
+
+    static void WriteWhole(string beside, byte[] bytes)
+    {
         using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
         // A medium that is about to fail gives back something else.
-        if (!File.ReadAllBytes(beside).AsSpan().SequenceEqual(bytes)) throw new IOException($"{path} was not written as it should be");
-        if (File.Exists(path)) File.Replace(beside, path, path + PreviousEnding);
-        else File.Move(beside, path);
+        if (!File.ReadAllBytes(beside).AsSpan().SequenceEqual(bytes)) throw new IOException($"{beside} was not written as it should be");
+    }
+
+    static void Forget(string file)
+    {
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The first fault says enough.
+        }
     }
 
     /// <summary>Moves a file that cannot be read out of the way, never deleting it. Returns its new name.</summary>

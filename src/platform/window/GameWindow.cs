@@ -31,11 +31,14 @@ public sealed class GameWindow : IDisposable
         world.Log.Info($"drawing by {window.Driver}");
     }
 
+    /// <summary>Asked once a second: whether somebody wants to see the window.</summary>
+    public Func<bool>? IsCalled { get; init; }
+
     /// <summary>Until the player leaves.</summary>
     public void Run()
     {
         var clock = Stopwatch.StartNew();
-        var (last, next) = (0.0, 0.0);
+        var (last, next, listened) = (0.0, 0.0, 0.0);
         while (!world.Quitting)
         {
             ReadEvents();
@@ -43,6 +46,11 @@ public sealed class GameWindow : IDisposable
             world.Frame((float)Math.Min(LongestFrame, now - last));
             var stepped = clock.Elapsed.TotalSeconds;
             last = now;
+            if (now - listened > 1)
+            {
+                listened = now;
+                if (IsCalled?.Invoke() == true) window.ComeToFront();
+            }
             FollowTyping();
             if (!window.Hidden) shown.Renew(onlyFigures => window.Draw(Draw, onlyFigures));
             overlay.Measured(stepped - now, clock.Elapsed.TotalSeconds - stepped);

@@ -11,6 +11,7 @@ public sealed class BootFaultTests : IDisposable
     public BootFaultTests()
     {
         world.Write("en/popupConfig_ios", """<Config><info shareCount="0" shareDayLimit="0"/></Config>""");
+        world.Write("msg_en", "");
         world.World.Resources.Reload();
     }
 
@@ -47,7 +48,13 @@ public sealed class BootFaultTests : IDisposable
         Assert.Equal("en", Global.getLanguageCode());
         Assert.False(world.World.Preferences.Has("mUserSetingSystemLanguage"));
 
+        // Its tables are whole now, its texts are missing.
         world.Set("de/general", "price", "5");
+        Assert.False(GameLoader.changeLanguage(SystemLanguage.German));
+        Assert.Equal("en", Global.getLanguageCode());
+
+        world.Write("msg_de", "");
+        world.World.Resources.Reload();
         Assert.True(GameLoader.changeLanguage(SystemLanguage.German));
         Assert.Equal(15, world.World.Preferences.Get("mUserSetingSystemLanguage", 0));
     }

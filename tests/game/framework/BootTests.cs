@@ -48,6 +48,25 @@ public sealed class BootTests : IDisposable
         Assert.Equal((int)SystemLanguage.German, game.World.Preferences.Get("mUserSetingSystemLanguage", 0));
     }
 
+    [Theory]
+    [InlineData("fr-CA", "fr"), InlineData("zh-TW", "zh_TW"), InlineData("pt-BR", "en")]
+    public void A_new_game_speaks_as_the_desktop_does_and_looking_at_the_settings_chooses_nothing(string desktop, string language)
+    {
+        game.World.Host.Language = desktop;
+        Entrance.Open(game.World, new StartWish());
+        game.Run(0.5f);
+        Assert.Equal(language, Global.getLanguageCode());
+
+        ui_changLanguage.showDialog();
+        game.Run(0.5f);
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+
+        Assert.Null(UIManager.getCurActiveDialog());
+        Assert.Equal(language, Global.getLanguageCode());
+        Assert.False(game.World.Preferences.Has("mUserSetingSystemLanguage"));
+    }
+
     [Fact]
     public void Music_at_nothing_stays_off_until_the_player_wants_it_back()
     {

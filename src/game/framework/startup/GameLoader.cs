@@ -59,10 +59,10 @@ public static class GameLoader
         Global.m_initRes = true;
     }
 
-    /// <summary>The language of this run, else the one that the player chose, else that of his system.</summary>
+    /// <summary>The language of this run, else the one that the player chose, else that of his system, else English.</summary>
     static void chooseLanguage()
     {
-        Language.CurrentLanguage = ForSystem(Language.OfSystem);
+        Language.CurrentLanguage = Language.getSupportLanguage().Contains(Language.OfSystem) ? Language.OfSystem : SystemLanguage.English;
         PlayerData.mUserSetingSystemLanguage = (int?)languageOfThisRun ?? World.Current.Preferences.Get(LanguageKey, Global.invalid);
     }
 
@@ -73,9 +73,11 @@ public static class GameLoader
         readTexts();
     }
 
+    static string TextFile => "xmlData/msg_" + Global.getLanguageCode();
+
     static void readTexts()
     {
-        Msg.init("xmlData/msg_" + Global.getLanguageCode());
+        Msg.init(TextFile);
         World.Current.TextLanguage = Letters(Global.getLanguageCode());
     }
 
@@ -83,6 +85,7 @@ public static class GameLoader
     /// <exception cref="TableException">A table is missing or broken.</exception>
     public static void parserConfig()
     {
+        if (!World.Current.Resources.Has(TextFile)) throw new TableException("texts", TextFile, 0, null, "the file is missing");
         var tables = NewTables.Read();
         readTexts();
         tables.Use();
@@ -113,12 +116,4 @@ public static class GameLoader
         World.Current.Preferences.Save();
         return true;
     }
-
-    /// <summary>What a new player gets. Everybody else finds his language in the settings.</summary>
-    static SystemLanguage ForSystem(SystemLanguage system) => system switch
-    {
-        SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional => SystemLanguage.ChineseSimplified,
-        SystemLanguage.Japanese or SystemLanguage.German => system,
-        _ => SystemLanguage.English,
-    };
 }

@@ -11,28 +11,27 @@ public sealed partial class ui_changLanguage
     /// <summary>The languages on offer, in the order of the list.</summary>
     readonly List<SystemLanguage> mShowSlList = [];
 
-    SystemLanguage curSelectLanguage = SystemLanguage.English;
+    /// <summary>What the player has picked from the list; none until he does.</summary>
+    SystemLanguage? curSelectLanguage;
 
     void StartLanguages()
     {
         mLanguageListRoot.Active = false;
         mBtnSwitchLanguage.Click.Add(ToggleList);
-        Select(PresentChoice);
+        m_curLanguage.Content = NameOf(PresentLanguage);
         ShowRedPoint();
         collectShowSlList();
         foreach (var _ in mShowSlList) World.Current.Create(ItemTemplate, mLanguageItemList);
     }
 
-    /// <summary>What the player chose before; else the desktop's language, if the game speaks it.</summary>
-    static SystemLanguage PresentChoice =>
-        PlayerData.mUserSetingSystemLanguage != Global.invalid ? (SystemLanguage)PlayerData.mUserSetingSystemLanguage
-        : Language.getSupportLanguage().Contains(Language.OfSystem) ? Language.OfSystem
-        : SystemLanguage.English;
+    /// <summary>What the player chose before; else what the game speaks now.</summary>
+    static SystemLanguage PresentLanguage =>
+        PlayerData.mUserSetingSystemLanguage != Global.invalid ? (SystemLanguage)PlayerData.mUserSetingSystemLanguage : Language.CurrentLanguage;
 
     /// <summary>The present language first, then the others. Two numbers mean Simplified Chinese; the list has it once.</summary>
     void collectShowSlList()
     {
-        var present = PlayerData.mUserSetingSystemLanguage != Global.invalid ? (SystemLanguage)PlayerData.mUserSetingSystemLanguage : Language.CurrentLanguage;
+        var present = PresentLanguage;
         mShowSlList.Clear();
         mShowSlList.Add(present);
         mShowSlList.AddRange(Language.getSupportLanguage().Where(language =>

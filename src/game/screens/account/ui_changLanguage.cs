@@ -31,14 +31,23 @@ public sealed partial class ui_changLanguage : BaseUI
         });
     }
 
-    /// <summary>There is no leaving without the choice.</summary>
-    public void keyReturn() => keyChangeLanguage(curSelectLanguage);
+    /// <summary>What was picked counts, whichever way the player leaves. Who picked nothing has chosen nothing: the game goes on following his desktop.</summary>
+    public void keyReturn()
+    {
+        if (curSelectLanguage is { } picked) keyChangeLanguage(picked);
+        else Close();
+    }
 
     /// <summary>Applies a language and stores the volumes, then closes the panel.</summary>
     public void keyChangeLanguage(SystemLanguage language)
     {
         GameLoader.changeLanguage(language);
         MyEvent.Broadcast(EventId.NotifyFlushCampSelectFromChangeLanguage);
+        Close();
+    }
+
+    void Close()
+    {
         volumes.Store();
         UIManager.DestoryView(this);
     }

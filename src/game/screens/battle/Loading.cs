@@ -28,6 +28,7 @@ public sealed class Loading : Component
     protected override void StartStep()
     {
         start.Click.Add(Enter);
+        ShowProgress(0);
         World.Current.Keep(Object);
         World.Current.Resources.ReleaseUnused();
         var chosen = Battles.Chosen;

@@ -33,11 +33,14 @@ public sealed partial class ui_campSelect : BaseUI
         TellOfDamage();
     }
 
-    /// <summary>Once, the player hears that his campaign was not found as he left it.</summary>
+    /// <summary>Once, the player hears that something was not found as he left it, or cannot be kept.</summary>
     static void TellOfDamage()
     {
-        if (PlayerData.TakeNotice() is not { } key || MsgDialog.showDialog() is not { } notice) return;
-        notice.m_showMessage = Msg.getMsgByKey(key);
+        var told = World.Current.Notices.Select(static notice => Msg.getMsgByKey(notice.Text, notice.About)).ToList();
+        World.Current.Notices.Clear();
+        if (PlayerData.TakeNotice() is { } key) told.Add(Msg.getMsgByKey(key));
+        if (told.Count == 0 || MsgDialog.showDialog() is not { } notice) return;
+        notice.m_showMessage = string.Join("\n\n", told);
         notice.m_dialogType = DialogType.Check;
     }
 

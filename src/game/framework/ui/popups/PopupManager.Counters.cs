@@ -33,7 +33,7 @@ public sealed partial class PopupManager
         {
             return PopupCounters.Read(bytes);
         }
-        catch (Exception exception) when (exception is InvalidDataException or FormatException)
+        catch (Exception exception) when (exception is InvalidDataException or IOException or ArgumentException or FormatException)
         {
             World.Current.Log.Warning($"{path}: {exception.Message}. The popup counters start afresh; the old file is now {SafeFile.SetAside(path)}");
             return null;

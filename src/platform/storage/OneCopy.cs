@@ -1,0 +1,62 @@
+namespace Platform;
+
+/// <summary>
+/// Two copies of the game on one folder would overwrite each other's money and stars. The first holds the folder while it runs;
+/// the next one asks it to come to the front, and ends.
+/// </summary>
+public sealed class OneCopy : IDisposable
+{
+    const string LockName = "running", CallName = "to-the-front";
+    const int SharingViolation = unchecked((int)0x80070020);
+
+    readonly string folder;
+    readonly FileStream? held;
+
+    OneCopy(string folder, FileStream? held) => (this.folder, this.held) = (folder, held);
+
+    /// <summary>Nothing can be kept in this folder.</summary>
+    public bool IsReadOnly => held == null;
+
+    /// <summary>Takes the folder for this copy; none when another one has it.</summary>
+    /// <param name="folder">With "/" at its end.</param>
+    public static OneCopy? Take(string folder)
+    {
+        try
+        {
+            var file = new FileStream(folder + LockName, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
+            File.Delete(folder + CallName);
+            return new(folder, file);
+        }
+        // What a lock that somebody else holds is called on Windows, Linux and the Mac.
+        catch (IOException exception) when (exception.HResult is SharingViolation or 11 or 35)
+        {
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return new(folder, null);
+        }
+    }
+
+    /// <summary>Asks the copy that has the folder to show itself.</summary>
+    /// <returns>Whether it heard.</returns>
+    public static bool Call(string folder)
+    {
+        var call = folder + CallName;
+        File.WriteAllText(call, "");
+        for (var waited = 0; waited < 30 && File.Exists(call); waited++) Thread.Sleep(100);
+        if (!File.Exists(call)) return true;
+        File.Delete(call);
+        return false;
+    }
+
+    /// <summary>Whether another copy was started meanwhile. Its call is answered by asking.</summary>
+    public bool WasCalled()
+    {
+        if (IsReadOnly || !File.Exists(folder + CallName)) return false;
+        File.Delete(folder + CallName);
+        return true;
+    }
+
+    public void Dispose() => held?.Dispose();
+}
