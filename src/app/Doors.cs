@@ -33,7 +33,9 @@ static class Doors
     public static int DrawPicture(StartArguments arguments)
     {
         var (width, height) = arguments.Size ?? (1280, 720);
-        using var trial = arguments.Level == null && arguments.Player == null ? null : new TrialFolder();
+        // Beside a running game nothing is written into its folder.
+        using var copy = OneCopy.Take(FoldersOf(arguments, trial: null).Data);
+        using var trial = copy != null && arguments.Level == null && arguments.Player == null ? null : new TrialFolder();
         using var world = Open(arguments, forPlayer: false, trial);
         world.Resize(width, height);
         Entrance.Open(world, WishOf(arguments));

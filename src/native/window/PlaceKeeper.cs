@@ -86,9 +86,9 @@ sealed unsafe class PlaceKeeper(WindowPlace? wanted)
         // Some systems give a scale, some a density: points that are already large need no enlargement.
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display) / (mode == null || mode->pixel_density <= 0 ? 1 : mode->pixel_density));
         var (width, height) = before is { Width: >= 320, Height: >= 180 } known ? (known.Width, known.Height) : ((int)(1280 * scale), (int)(720 * scale));
-        // What fills the screen gets no title bar: the system maximises it.
-        if (width >= room.w || height >= room.h - TitleBar)
-            return new(room.x, room.y + TitleBar, Math.Min(width, room.w * 4 / 5), Math.Min(height, room.h * 4 / 5), Maximised: true, before?.FullScreen ?? false);
-        return new(room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height, before?.Maximised ?? false, before?.FullScreen ?? false);
+        (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
+        // Where no room is left for the title bar it would lie above the edge; a maximised window has it inside.
+        var fills = width == room.w || height > room.h - TitleBar;
+        return new(room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height, fills || before is { Maximised: true }, before?.FullScreen ?? false);
     }
 }

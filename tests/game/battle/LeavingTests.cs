@@ -19,6 +19,7 @@ public sealed class LeavingTests
             Battles.Leave();
             game.Run(2);
             Assert.IsType<bigMap>(UIManager.GetCurrView());
+            Assert.Equal(("bgmhomepage", true), (AudioManager.m_defaultPlayer!.Clip, AudioManager.m_defaultPlayer.IsPlaying));
             // Workers may still be reading pictures, which are kept for the next time anyway.
             return game.World.Count() with { Pictures = 0 };
         }
