@@ -76,10 +76,10 @@ public sealed partial class PiecesLogic
     /// <summary>Whoever is reached first, by the way that the unit would take. Of equal ones the nearest through the air.</summary>
     PiecesLogic? Nearest(IReadOnlyCollection<PiecesLogic> units)
     {
-        if (units.Count < 2 || mBoardTileLogic is not { } own) return units.FirstOrDefault();
-        var ways = mBoardLogic.Ways.To(this, own);
+        if (units.Count < 2) return units.FirstOrDefault();
         // From tile to tile: figures may still be on their way.
-        return units.MinBy(unit => unit.mBoardTileLogic is { } tile ? (ways[tile.Number], Vector3.DistanceSquared(own.Place.Position, tile.Place.Position)) : (Ways.None, 0));
+        var tiles = units.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().Distinct().ToArray();
+        return mBoardLogic.Ways.First(this, tiles) is { } first ? units.First(unit => unit.mBoardTileLogic == first) : units.First();
     }
 
     List<PiecesLogic> Enemies() => PieceManager.mInstance!.getPieceDatasByMismatchCamp(PieceCampId);

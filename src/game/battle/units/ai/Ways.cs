@@ -8,29 +8,37 @@ sealed class Ways(BoardLogic board)
     /// <summary>No way leads there.</summary>
     public const int None = int.MaxValue;
 
-    /// <summary>Turns that it takes to board or to land, and what the danger at sea is worth.</summary>
-    const float BoardingTurns = 1.5f;
-
     /// <summary>Comrades help to tear down what is in the way.</summary>
     const float Helpers = 2;
 
     const int Impassable = 1000;
 
-    readonly PriorityQueue<BoardTileLogic, int> frontier = new();
-
-    /// <summary>By kind of unit and side, the points that it takes to enter each tile.</summary>
-    readonly Dictionary<(int Kind, int Camp), int[]> costs = [];
-    readonly Dictionary<(int Kind, int Camp, int Goal, int Reach), int[]> ways = [];
+    readonly Dictionary<(int Kind, int Camp), WayCosts> costs = [];
+    readonly Dictionary<(int Kind, int Camp, int Goal, int Reach), WaySearch> searches = [];
 
     (int Round, int Player, int Changes, int Tiles) known;
 
-    /// <summary>The points that are left from each tile, by its number, until the unit stands beside the goal or has it within reach.</summary>
+    /// <summary>
+    /// The points that are left from each tile, by its number, until the unit stands beside the goal or has it within reach. Where it would be
+    /// further than from the unit's own tile it may say that there is no way.
+    /// </summary>
     public int[] To(PiecesLogic unit, BoardTileLogic goal, int reach = 1)
     {
         ForgetWhatChanged();
         var key = (unit.PiecesIdx, unit.PieceCampId, goal.Number, reach);
-        if (!ways.TryGetValue(key, out var left)) ways.Add(key, left = Search(unit, goal, reach));
-        return left;
+        if (!searches.TryGetValue(key, out var search)) searches.Add(key, search = new(CostsFor(unit), goal, StartsFor(unit, goal, reach)));
+        if (unit.mBoardTileLogic is { } own) search.GoOnUntil(own);
+        return search.Left;
+    }
+
+    /// <summary>Whichever of these tiles the unit would reach first. Of equal ones the nearest through the air, also where no way leads to any.</summary>
+    public BoardTileLogic? First(PiecesLogic unit, IReadOnlyCollection<BoardTileLogic> tiles)
+    {
+        if (unit.mBoardTileLogic is not { } own) return null;
+        ForgetWhatChanged();
+        var search = new WaySearch(CostsFor(unit), own, [own]);
+        search.GoOnUntilOneOf(tiles);
+        return tiles.MinBy(tile => (search.Left[tile.Number], Vector3.DistanceSquared(own.Place.Position, tile.Place.Position)));
     }
 
     /// <summary>The first enemy building that has to be torn down on the way.</summary>
@@ -50,7 +58,7 @@ sealed class Ways(BoardLogic board)
         }
         return null;
 
-        int Rest(BoardTileLogic tile) => tile == goal ? 0 : left[tile.Number] + entering[tile.Number];
+        int Rest(BoardTileLogic tile) => tile == goal ? 0 : left[tile.Number] + entering.Of(tile);
     }
 
     void ForgetWhatChanged()
@@ -64,76 +72,70 @@ sealed class Ways(BoardLogic board)
         }
         known = now;
         costs.Clear();
-        ways.Clear();
-    }
-
-    int[] Search(PiecesLogic unit, BoardTileLogic goal, int reach)
-    {
-        var entering = CostsFor(unit);
-        var boarding = (int)(unit.ConfigData.mMoveDistance * BoardingTurns);
-        var left = new int[entering.Length];
-        Array.Fill(left, None);
-        frontier.Clear();
-        foreach (var start in StartsFor(unit, goal, reach, entering))
-        {
-            left[start.Number] = 0;
-            frontier.Enqueue(start, 0);
-        }
-        while (frontier.TryDequeue(out var at, out var points))
-        {
-            if (points > left[at.Number]) continue;
-            // The goal itself need not be entered.
-            if (points > 0 || at != goal) points += entering[at.Number];
-            var isSea = at.IsSea();
-            foreach (var next in at.Around)
-            {
-                if (next == null || entering[next.Number] == None) continue;
-                var way = points + (next.IsSea() == isSea ? 0 : boarding);
-                if (way >= left[next.Number]) continue;
-                left[next.Number] = way;
-                frontier.Enqueue(next, way);
-            }
-        }
-        return left;
+        searches.Clear();
     }
 
     /// <summary>Who shoots need not come any nearer than his weapons reach, and does not go aboard for it.</summary>
-    List<BoardTileLogic> StartsFor(PiecesLogic unit, BoardTileLogic goal, int reach, int[] entering)
+    List<BoardTileLogic> StartsFor(PiecesLogic unit, BoardTileLogic goal, int reach)
     {
         var around = new List<BoardTileLogic>();
         if (reach > 1) board.getSurroundTileIdxs(around, goal.mTile, reach);
-        around.RemoveAll(tile => entering[tile.Number] == None || PiecesExtendSeaLandChange.IsWillSeaLandChange(unit, tile));
+        var entering = CostsFor(unit);
+        around.RemoveAll(tile => entering.Of(tile) == None || PiecesExtendSeaLandChange.IsWillSeaLandChange(unit, tile));
         return around.Count > 0 ? around : [goal];
     }
 
-    int[] CostsFor(PiecesLogic unit)
+    WayCosts CostsFor(PiecesLogic unit)
     {
         var key = (unit.PiecesIdx, unit.PieceCampId);
-        if (costs.TryGetValue(key, out var found)) return found;
-        found = new int[board.mDicBoard.Count];
-        foreach (var tile in board.mDicBoard.Values) found[tile.Number] = CostOf(tile, unit);
-        costs.Add(key, found);
+        if (!costs.TryGetValue(key, out var found)) costs.Add(key, found = new(unit, board.mDicBoard.Count));
         return found;
     }
 
-    static int CostOf(BoardTileLogic tile, PiecesLogic unit)
+    /// <summary>What it costs units of one kind and side to enter a tile. Worked out when somebody asks.</summary>
+    internal sealed class WayCosts(PiecesLogic unit, int tiles)
     {
-        var barred = unit.getMoveLimit();
-        foreach (var record in tile.mTile.mPieces)
-            if (barred.Contains((int)GameConfigData.mPiecesConfig[record.mPiecesIdx].mType)) return None;
-        var cost = tile.mTile.mPieces is [.., var ground] ? GameConfigData.mPiecesConfig[ground.mPiecesIdx].mCostMove : Global.mDefaultMoveCost;
-        if (cost >= Impassable) cost = Global.mDefaultMoveCost;
-        foreach (var other in tile.mPiecesLogic)
-        {
-            // Friends let each other through.
-            if (other.PieceCampId == unit.PieceCampId) continue;
-            if (other.attackedAble()) cost += (int)(unit.ConfigData.mMoveDistance * TurnsToPass(unit, other));
-            else if (other.ConfigData.mCostMove >= Impassable) return None;
-        }
-        return cost;
-    }
+        const int Unknown = -1;
 
-    /// <summary>A soldier gives way sooner or later; a wall has to be torn down.</summary>
-    static float TurnsToPass(PiecesLogic unit, PiecesLogic other) =>
-        other.isBuildPiece() ? 1 + other.getCurHp() / Math.Max(unit.getDamage(other), 1) / Helpers : 1;
+        /// <summary>Turns that it takes to board or to land, and what the danger at sea is worth.</summary>
+        const float BoardingTurns = 1.5f;
+
+        readonly int[] entering = [.. Enumerable.Repeat(Unknown, tiles)];
+        readonly bool[] seas = new bool[tiles];
+        readonly int boarding = (int)(unit.ConfigData.mMoveDistance * BoardingTurns);
+
+        public int Tiles => entering.Length;
+
+        public int Of(BoardTileLogic tile)
+        {
+            ref var cost = ref entering[tile.Number];
+            if (cost != Unknown) return cost;
+            seas[tile.Number] = tile.IsSea();
+            return cost = WorkOut(tile);
+        }
+
+        /// <summary>Between two tiles that were asked for.</summary>
+        public int Boarding(BoardTileLogic one, BoardTileLogic other) => seas[one.Number] == seas[other.Number] ? 0 : boarding;
+
+        int WorkOut(BoardTileLogic tile)
+        {
+            var barred = unit.getMoveLimit();
+            if (barred.Count > 0)
+                foreach (var record in tile.mTile.mPieces)
+                    if (barred.Contains((int)GameConfigData.mPiecesConfig[record.mPiecesIdx].mType)) return None;
+            var cost = tile.mTile.mPieces is [.., var ground] ? GameConfigData.mPiecesConfig[ground.mPiecesIdx].mCostMove : Global.mDefaultMoveCost;
+            if (cost >= Impassable) cost = Global.mDefaultMoveCost;
+            foreach (var other in tile.mPiecesLogic)
+            {
+                // Friends let each other through.
+                if (other.PieceCampId == unit.PieceCampId) continue;
+                if (other.attackedAble()) cost += (int)(unit.ConfigData.mMoveDistance * TurnsToPass(other));
+                else if (other.ConfigData.mCostMove >= Impassable) return None;
+            }
+            return cost;
+        }
+
+        /// <summary>A soldier gives way sooner or later; a wall has to be torn down.</summary>
+        float TurnsToPass(PiecesLogic other) => other.isBuildPiece() ? 1 + other.getCurHp() / Math.Max(unit.getDamage(other), 1) / Helpers : 1;
+    }
 }

@@ -1,0 +1,55 @@
+/// <summary>A search from a goal outwards, tile by tile. It goes only as far as somebody asks, and goes on from there when the next one does.</summary>
+sealed class WaySearch
+{
+    readonly Ways.WayCosts costs;
+    readonly BoardTileLogic goal;
+    readonly PriorityQueue<BoardTileLogic, int> frontier = new();
+
+    public WaySearch(Ways.WayCosts costs, BoardTileLogic goal, List<BoardTileLogic> starts)
+    {
+        (this.costs, this.goal) = (costs, goal);
+        Left = new int[costs.Tiles];
+        Array.Fill(Left, Ways.None);
+        foreach (var start in starts)
+        {
+            costs.Of(start);
+            Left[start.Number] = 0;
+            frontier.Enqueue(start, 0);
+        }
+    }
+
+    /// <summary>The points from each tile to the goal, by the tile's number.</summary>
+    public int[] Left { get; }
+
+    /// <summary>Finds all that is as near as this tile, or nearer.</summary>
+    public void GoOnUntil(BoardTileLogic tile)
+    {
+        while (frontier.TryPeek(out _, out var points) && points <= Left[tile.Number]) Step();
+    }
+
+    public void GoOnUntilOneOf(IReadOnlyCollection<BoardTileLogic> tiles)
+    {
+        var (wanted, nearest) = (tiles.ToHashSet(), Ways.None);
+        while (frontier.TryPeek(out var tile, out var points) && points <= nearest)
+        {
+            if (nearest == Ways.None && wanted.Contains(tile)) nearest = points;
+            Step();
+        }
+    }
+
+    void Step()
+    {
+        frontier.TryDequeue(out var at, out var points);
+        if (points > Left[at!.Number]) return;
+        // The goal itself need not be entered.
+        if (at != goal) points += costs.Of(at);
+        foreach (var next in at.Around)
+        {
+            if (next == null || costs.Of(next) == Ways.None) continue;
+            var way = points + costs.Boarding(at, next);
+            if (way >= Left[next.Number]) continue;
+            Left[next.Number] = way;
+            frontier.Enqueue(next, way);
+        }
+    }
+}
