@@ -141,8 +141,8 @@ static class BattleMeasure
         (record.m_tileNum_W, record.m_tileNum_H) = (Columns, Rows);
         for (var row = 0; row < Rows; row++)
             for (var column = 0; column < Columns - row % 2; column++)
-                if (record.mTiles.TryAdd(row * 1000 + column, new() { mIdx = row * 1000 + column }))
-                    record.mTiles[row * 1000 + column].addPieceData(new() { mPiecesIdx = (int)pieces_type.piece_type_land, m_guid = -1 });
+                if (record.mTiles.TryAdd(BoardTile.IdOf(row, column), new() { mIdx = BoardTile.IdOf(row, column) }))
+                    record.mTiles[BoardTile.IdOf(row, column)].addPieceData(new() { mPiecesIdx = (int)pieces_type.piece_type_land, m_guid = -1 });
         var bytes = record.ToBytes();
         scratch.Destroy();
         return bytes;
@@ -156,7 +156,7 @@ static class BattleMeasure
         {
             var side = sides[i % sides.Length];
             // Two columns each, four tiles apart, below the old battle.
-            var tile = board.mDicBoard[(Rows - 1 - i / 4 % 25) * 1000 + 16 + i % 2 * 5 + i / 2 % 2];
+            var tile = board.mDicBoard[BoardTile.IdOf(Rows - 1 - i / 4 % 25, 16 + i % 2 * 5 + i / 2 % 2)];
             if (tile.getTopPieces() == null) board.BuildPieces(troops[i / 2 % troops.Length], side.m_countryId, side.m_id, tile, -1);
         }
     }

@@ -80,15 +80,14 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
         while (open.TryDequeue(out var id))
         {
             reached.Add(id);
-            var side = id / 1000 % 2 == 0 ? -1 : 1;
-            foreach (var next in (ReadOnlySpan<int>)[id - 1, id + 1, id - 1000, id + 1000, id - 1000 + side, id + 1000 + side])
+            foreach (var next in BoardTile.Around(id))
                 if (data.getTileData(next) is { } tile && Row(tile.mPieces[^1]) is var ground && !barred.Contains(ground["Type"]) && ground["costMove"] != Closed && seen.Add(next)) open.Enqueue(next);
         }
     }
 
     static IEnumerable<PiecesData> Units(BoardData data) => data.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(static unit => unit.m_guid >= 0);
 
-    static string PlaceOf(PiecesData unit) => $"{unit.mTileId % 1000} {unit.mTileId / 1000}";
+    static string PlaceOf(PiecesData unit) => $"{BoardTile.ColumnOf(unit.mTileId)} {BoardTile.RowOf(unit.mTileId)}";
 
     SheetRow Row(PiecesData unit) => kinds.Find(unit.mPiecesIdx.ToString())!;
     bool IsTroop(PiecesData unit) => Row(unit)["group"] is "troop" or "ship";

@@ -67,7 +67,7 @@ sealed class LevelMap
                 if (at >= text.Length) throw Fault(line, $"the row ends before column {column}");
                 var (ground, way) = (text[at], at + 1 < text.Length ? text[at + 1] : ' ');
                 var terrain = letters.TerrainOf(ground, way) ?? throw Fault(line, $"no terrain looks like \"{ground}{way}\" in column {column}");
-                var id = row * 1000 + column;
+                var id = BoardTile.IdOf(row, column);
                 Data.mTiles[id] = new() { mIdx = id, mPieces = { new() { m_guid = -1, mPiecesIdx = terrain } } };
             }
         }
@@ -142,7 +142,7 @@ sealed class LevelMap
             ? tag : throw words.Fault($"nobody is meant by \"{tag}\": write mine, allies, ours, enemies, legion, places or a tag");
     }
 
-    public BoardTile TileAt(int column, int row, int line) => Data.getTileData(row * 1000 + column) ?? throw Fault(line, $"the board has no tile {column} {row}");
+    public BoardTile TileAt(int column, int row, int line) => Data.getTileData(BoardTile.IdOf(row, column)) ?? throw Fault(line, $"the board has no tile {column} {row}");
 
     (float X, float Z) Middle()
     {
@@ -152,5 +152,5 @@ sealed class LevelMap
     }
 
     (float X, float Z) PlaceOf(BoardTile tile) =>
-        (-(Data.m_tileNum_W - 1) * 0.5f * TileWidth + (tile.mIdx % 1000 + tile.mIdx / 1000 % 2 * 0.5f) * TileWidth, TileHeight * (Data.m_tileNum_H - 1) * 0.5f - tile.mIdx / 1000 * RowStep);
+        (-(Data.m_tileNum_W - 1) * 0.5f * TileWidth + (tile.Column + tile.Row % 2 * 0.5f) * TileWidth, TileHeight * (Data.m_tileNum_H - 1) * 0.5f - tile.Row * RowStep);
 }

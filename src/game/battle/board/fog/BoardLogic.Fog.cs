@@ -130,7 +130,7 @@ public sealed partial class BoardLogic
         var (row, column) = (tile.mTile.Row, tile.mTile.Column);
         for (var r = row - sight; r <= row + sight; r++)
             for (var c = column - sight; c <= column + sight; c++)
-                if (r >= 0 && c >= 0 && getTileDataByIdx(r * Row + c) is { } other && getDistanceByTile(tile.mTile, other.mTile) <= sight) seen.Add(other);
+                if (r >= 0 && c >= 0 && getTileDataByIdx(BoardTile.IdOf(r, c)) is { } other && getDistanceByTile(tile.mTile, other.mTile) <= sight) seen.Add(other);
         seen.Sort((one, other) => (getDistanceByTile(tile.mTile, one.mTile), one.mTile.mIdx).CompareTo((getDistanceByTile(tile.mTile, other.mTile), other.mTile.mIdx)));
         return seen;
     }

@@ -79,12 +79,6 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     public int CurRoundCamp => m_trunData.m_curRoundCamp;
     public int RoundCount => m_trunData.m_RoundCount;
 
-    /// <summary>A computer player has the turn.</summary>
-    public bool isAiContral() => m_trunData.m_curRoundPlayerId != m_trunData.m_userData.m_myPlayerId;
-
-    /// <summary>A computer player of the user's own side has the turn.</summary>
-    public bool isAiFriendAiControl() => isAiContral() && m_trunData.m_curRoundCamp == m_trunData.m_userData.m_myCamp;
-
     /// <summary>The state before the first turn: the user begins.</summary>
     public void createTurnData(int funds, int wood, int steel)
     {

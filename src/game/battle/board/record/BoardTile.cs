@@ -1,11 +1,27 @@
 /// <summary>The record of one tile: who stands on it, and how many of the user's side see it.</summary>
 public sealed partial class BoardTile
 {
-    /// <summary>Row times 1000 plus column.</summary>
+    /// <summary>An id holds row and column. No board has more columns than fit.</summary>
+    public const int MostColumns = 1000;
+
     public int mIdx;
 
-    public int Row => mIdx / 1000;
-    public int Column => mIdx % 1000;
+    public int Row => RowOf(mIdx);
+    public int Column => ColumnOf(mIdx);
+
+    public static int IdOf(int row, int column) => row * MostColumns + column;
+    public static int RowOf(int id) => id / MostColumns;
+    public static int ColumnOf(int id) => id % MostColumns;
+
+    /// <summary>
+    /// The six ids round a tile, from the upper right on; entries i and i + 3 lie opposite. Some may not exist. Odd rows are shifted right by half a tile
+    /// and hold one tile less.
+    /// </summary>
+    public static int[] Around(int id)
+    {
+        var upperLeft = id - MostColumns - (RowOf(id) % 2 == 0 ? 1 : 0);
+        return [upperLeft + 1, id + 1, upperLeft + 2 * MostColumns + 1, upperLeft + 2 * MostColumns, id - 1, upperLeft];
+    }
 
     /// <summary>The top unit first, the ground last.</summary>
     public readonly List<PiecesData> mPieces = [];

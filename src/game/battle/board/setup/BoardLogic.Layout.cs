@@ -21,7 +21,7 @@ public sealed partial class BoardLogic
         {
             for (var column = 0; column < columns - row % 2; column++)
             {
-                var id = row * Row + column;
+                var id = BoardTile.IdOf(row, column);
                 if (mBoardData.getTileData(id) is not { } record)
                 {
                     World.Current.Log.Error("getTileData error id=" + id);
@@ -68,7 +68,7 @@ public sealed partial class BoardLogic
         for (var row = guess - 1; row <= guess + 1; row++)
         {
             var column = (int)MathF.Round((point.X - minX) / mBoardData.m_tileW - (row & 1) * 0.5f);
-            if (row < 0 || column < 0 || column >= Row || getTileDataByIdx(row * Row + column) is not { } tile) continue;
+            if (row < 0 || column < 0 || column >= BoardTile.MostColumns || getTileDataByIdx(BoardTile.IdOf(row, column)) is not { } tile) continue;
             var way = tile.Place.Position - point;
             var distance = way.X * way.X + way.Z * way.Z;
             if (distance < nearest) (nearest, found) = (distance, tile);

@@ -1,19 +1,10 @@
-/// <summary>
-/// The hexagons. A tile's id is row times 1000 plus column; odd rows are shifted right by half a tile and hold one tile less.
-/// </summary>
+/// <summary>The tiles around a tile. <see cref="BoardTile"/> knows how their ids follow from one another.</summary>
 public sealed partial class BoardLogic
 {
-    const int Row = 1000;
-
     public BoardTileLogic? getTileDataByIdx(int tileId) => mDicBoard.GetValueOrDefault(tileId);
 
-    /// <summary>The six ids round the tile, from the upper right on; entries i and i + 3 lie opposite. Some may not exist.</summary>
-    public int[] getSurroundTileIdxs(BoardTile tile)
-    {
-        var id = tile.mIdx;
-        var upperLeft = id - Row - (tile.Row % 2 == 0 ? 1 : 0);
-        return [upperLeft + 1, id + 1, upperLeft + 2 * Row + 1, upperLeft + 2 * Row, id - 1, upperLeft];
-    }
+    /// <inheritdoc cref="BoardTile.Around"/>
+    public int[] getSurroundTileIdxs(BoardTile tile) => BoardTile.Around(tile.mIdx);
 
     /// <summary>The neighbours that exist, in the order in which searches go through them.</summary>
     public List<BoardTileLogic> getSurroundTiles(BoardTile tile)
