@@ -16,8 +16,6 @@ public sealed class PlayerFileWalk
     /// <summary>Whether what is read takes effect.</summary>
     public bool Sets { get; }
 
-    public bool Writes => writer != null;
-
     /// <summary>The account to which the file belongs.</summary>
     public string Account { get; set; } = "";
 

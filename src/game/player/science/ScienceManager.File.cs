@@ -20,7 +20,7 @@ public static partial class ScienceManager
     public static void readWithBinary(BinaryReader reader)
     {
         var (sciences, levels) = Read(reader);
-        m_playerScienceDic.Clear();
+        clearAllScience();
         mLevelUpScienceDic.Clear();
         // A science that the tables no longer have would stop every question about all of them.
         m_playerScienceDic.AddRange(sciences.Where(GameConfigData.mScienceData.ContainsKey).Distinct());

@@ -20,6 +20,7 @@ public static partial class ScienceManager
     {
         m_playerScienceDic.Clear();
         mLevelUpScienceDic.Clear();
+        userValues.Clear();
         mBoardLogic = null;
     }
 
@@ -28,7 +29,7 @@ public static partial class ScienceManager
 
     static ScienceData Row(int id) => GameConfigData.mScienceData[id];
 
-    public static List<int> getPlayScience() => m_playerScienceDic;
+    public static IReadOnlyList<int> getPlayScience() => m_playerScienceDic;
 
     public static int sciencesCount() => m_playerScienceDic.Count;
 
@@ -49,6 +50,7 @@ public static partial class ScienceManager
     {
         if (IsPlayerHasScience(id)) return;
         m_playerScienceDic.Add(id);
+        userValues.Clear();
         addScienceLevel(id);
     }
 
@@ -73,7 +75,11 @@ public static partial class ScienceManager
     }
 
     /// <summary>Levels stay; they count only for sciences that the player has.</summary>
-    public static void clearAllScience() => m_playerScienceDic.Clear();
+    public static void clearAllScience()
+    {
+        m_playerScienceDic.Clear();
+        userValues.Clear();
+    }
 
     public static void openAllScience()
     {
