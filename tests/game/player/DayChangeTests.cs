@@ -44,4 +44,19 @@ public sealed class DayChangeTests : IDisposable
             return PlayerData.m_curDailySignDay;
         }
     }
+
+    /// <summary>The card last paid on the 5th of March.</summary>
+    [Theory]
+    [InlineData(3, 5, 12, false, 12)]
+    [InlineData(3, 6, 12, true, 12)]
+    [InlineData(4, 5, 12, true, 12)]
+    [InlineData(3, 4, 12, false, 12)]
+    [InlineData(3, 6, 30, false, 31)]
+    [InlineData(3, 6, -1, false, -1)]
+    public void The_monthly_card_pays_once_a_day_for_thirty_days(int month, int day, int cardDay, bool pays, int cardDayAfter)
+    {
+        world.World.Clock.Source = () => new DateTimeOffset(2024, month, day, 9, 0, 0, TimeSpan.Zero);
+        (PlayerData.CurMonthlyCardSignDay, PlayerData.m_LastReceiveMonthlyCardRewardTime) = (cardDay, new(2024, 3, 5, 20, 0, 0));
+        Assert.Equal((pays, cardDayAfter), (PlayerData.monthlyCardReceiveAble(), PlayerData.CurMonthlyCardSignDay));
+    }
 }
