@@ -3,7 +3,7 @@ public static partial class BattleEnd
 {
     static BattleResult SettleChallenge(BattleResult result, LevelData level, BoardData record)
     {
-        var difficulty = Global.CurGameDifficulty;
+        var difficulty = record.mDifficulty;
         var before = PlayerData.GetChallengeLevelStarByLevelId(level.mId, difficulty);
         for (var slot = 0; slot < result.Tasks.Count; slot++)
             if (result.Tasks[slot].IsMet) PlayerData.UpdateChallengeLevelStar(level.mId, difficulty, slot);
