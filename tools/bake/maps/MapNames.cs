@@ -11,10 +11,11 @@ sealed class MapNames(Kitchen kitchen)
 
     /// <param name="Size">The height of its letters.</param>
     /// <param name="Turn">Clockwise, in degrees.</param>
-    public sealed record Name(string Text, Vector2 Place, float Size, float Turn, bool IsSea, float Nearest, float Farthest);
+    /// <param name="IsTown">A few houses with their name below; gone where a battle stands.</param>
+    public sealed record Name(string Text, Vector2 Place, float Size, float Turn, bool IsSea, bool IsTown, float Nearest, float Farthest);
 
     readonly Name[] all = [.. Sheet.Read(kitchen.Content, File).Rows.Select(static row =>
-        new Name(row["name"], new(row.Number("east"), row.Number("north")), row.Number("size"), row.Number("turn"), row["on"] == "sea", row.Number("nearest"), row.Number("farthest")))];
+        new Name(row["name"], new(row.Number("east"), row.Number("north")), row.Number("size"), row.Number("turn"), row["on"] == "sea", row["on"] == "town", row.Number("nearest"), row.Number("farthest")))];
 
     public SKTypeface Face { get; } = SKTypeface.FromFile(Path.Combine(kitchen.Content, Font));
 

@@ -1,7 +1,7 @@
 /// <summary>How a battle stands on the map.</summary>
 /// <param name="Stars">-1 where none are shown.</param>
 /// <param name="IsOpenToAll">It may be fought before those with lower numbers, so it is won only when it has a star.</param>
-public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, bool HasOtherSide, bool IsOpenToAll = false);
+public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, bool HasOtherSide, bool IsOpenToAll = false, bool IsNew = false);
 
 /// <summary>A battle on the map: won with its stars, or the next one, which beckons now and then.</summary>
 public sealed class LevelMark : Component
@@ -19,8 +19,14 @@ public sealed class LevelMark : Component
     [Control("region")] Image saved = null!;
     [Control("reverseFlag")] SceneObject otherSide = null!;
 
+    /// <summary>The way there is shown first.</summary>
+    const float JoyDelay = 1;
+
+    bool isNew;
+
     public void Show(in LevelState state)
     {
+        isNew = state.IsNew;
         icon.Sprite = state.IsNext ? Next : state.Stars > 0 || !state.IsOpenToAll ? Won : Open;
         number.Content = state.Number.ToString("00", System.Globalization.CultureInfo.InvariantCulture);
         title.Content = state.Name;
@@ -37,6 +43,14 @@ public sealed class LevelMark : Component
     /// <summary>Falls into its place, then shows what waits there.</summary>
     public void Drop(Action landed)
     {
+        if (isNew)
+        {
+            var size = Place.LocalScale;
+            Place.LocalScale = default;
+            After(JoyDelay / 2, landed);
+            After(JoyDelay, () => Rejoice(size));
+            return;
+        }
         var rest = Place.LocalPosition;
         Place.LocalPosition = rest with { Y = 2 * rest.Y + 50 };
         Object.Tween(DropSeconds, Ease.SineOut).LocalY(rest.Y).Then(() =>
@@ -47,10 +61,9 @@ public sealed class LevelMark : Component
     }
 
     /// <summary>The battle has just become open: it springs up, and a ring runs out from it.</summary>
-    public void Rejoice()
+    void Rejoice(Vector3 size)
     {
-        var size = Place.LocalScale;
-        Place.LocalScale = default;
+        AudioManager.playAudio("get_item");
         Object.Tween(0.45f, Ease.BackOut).Scale(size);
         Wave();
     }

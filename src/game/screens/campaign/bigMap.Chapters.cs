@@ -61,10 +61,13 @@ public sealed partial class bigMap
         else centring.Then(() => mIsInEvent = false);
     }
 
+    /// <summary>A battle has become open, and the player has not seen it yet.</summary>
+    bool isNew;
+
     /// <summary>The map lies as it was left. When a battle has become open since, it is that battle that the player sees.</summary>
     void OpenWhereLeft()
     {
-        var isNew = MapMemory.IsNew(mCurChapterState, OpenLevel);
+        isNew = MapMemory.IsNew(mCurChapterState, OpenLevel);
         var (middle, zoom) = MapMemory.PlaceIn(mCurChapterState) ?? (PlaceOf(OpenLevel), MapView.Farthest);
         mMissionSelectPanel.LookAt(middle, zoom);
         if (isNew) mMissionSelectPanel.GoTo(PlaceOf(OpenLevel), 2 * CentringSeconds);

@@ -21,8 +21,9 @@ public sealed partial class bigMap
         {
             var (index, isNext) = (i, i == open);
             var stars = isNext ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, i);
-            SetMark(map, i, new(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), HasOtherSide(i)), mark => LevelTapped(mark, index));
+            SetMark(map, i, new(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), HasOtherSide(i), IsNew: isNext && isNew), mark => LevelTapped(mark, index));
         }
+        isNew = false;
         if (Won == 0) Beckon(map);
     }
 

@@ -102,6 +102,19 @@ public sealed partial class bigMap
         UIManager.LoadDialg(View_Id.ui_daily);
     }
 
+    public void keyHelp()
+    {
+        AudioManager.playAudio("click_button");
+        Global.OnEventTDU("click_help", "param,1");
+        UIManager.LoadDialg(View_Id.ui_help, new uiParam());
+    }
+
+    public void keyService()
+    {
+        AudioManager.playAudio("click_button");
+        UIManager.LoadDialg(View_Id.ui_Service);
+    }
+
     /// <summary>The buttons that there are stand side by side in the middle, below the edge until they slide in.</summary>
     void initBottomBtnLocalPos()
     {

@@ -23,6 +23,7 @@ public sealed partial class ui_campSelect
         }
         PlayerData.m_curAnnLevel = 2;
         PlayerData.m_curChirLevel = 1;
+        Array.Fill(PlayerData.m_annLevelStars, Global.mMaxStarNum);
         GiveStars(game_ChapterState.game_ActivityChapter);
     }
 
