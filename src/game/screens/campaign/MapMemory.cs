@@ -19,13 +19,13 @@ static class MapMemory
     public static (Vector2 Middle, float Zoom)? PlaceIn(game_ChapterState chapter) =>
         Kept.Get(ChapterKey, 0) == (int)chapter && Kept.Get(ZoomKey, 0f) is > 0 and var zoom ? (new(Kept.Get(EastKey, 0f), Kept.Get(NorthKey, 0f)), zoom) : null;
 
+    /// <summary>It reaches the disk with the next change that matters, at the latest when the game ends.</summary>
     public static void Remember(game_ChapterState chapter, Vector2 middle, float zoom)
     {
         Kept.Set(ChapterKey, (int)chapter);
         Kept.Set(EastKey, middle.X);
         Kept.Set(NorthKey, middle.Y);
         Kept.Set(ZoomKey, zoom);
-        Kept.Save();
     }
 
     /// <summary>Whether a battle has become open since the player last saw this chapter. Said once.</summary>

@@ -123,7 +123,7 @@ public abstract class EventPage : BaseUI
     {
         var shown = m_root.Get<Button>(button);
         var page = type == RewardType.TYPE_GENERAL ? View_Id.ui_general : View_Id.ui_troopgeneralDetail;
-        shown.Interactable = UIManager.hasView(page);
+        shown.Enabled = UIManager.hasView(page);
         if (type == RewardType.TYPE_GENERAL) shown.Object.Get<Image>("general/Head").Sprite = $"general/{id}.head";
         else UnitArt.Show(shown.Object.Find("troop")!, GameConfigData.mPiecesConfig[id], (int)GameConfigData.mPiecesConfig[id].m_country);
         shown.Object.Find("general")!.Active = type == RewardType.TYPE_GENERAL;
