@@ -41,7 +41,8 @@ public sealed partial class bigMap
 
     static string ClickedKey(int chapter) => string.Format(System.Globalization.CultureInfo.InvariantCulture, HasClickChapter, chapter);
 
-    static bool IsUnseen(int chapter) => PlayerData.isUnlockChapter(chapter) && PlayerData.getOpenLevel((game_ChapterState)chapter) == 0 && World.Current.Preferences.Get(ClickedKey(chapter)) == 0;
+    /// <summary>Open, and never looked at. The one on the table is being looked at.</summary>
+    bool IsUnseen(int chapter) => chapter != (int)mCurChapterState && PlayerData.isUnlockChapter(chapter) && PlayerData.getOpenLevel((game_ChapterState)chapter) == 0 && World.Current.Preferences.Get(ClickedKey(chapter)) == 0;
 
     void ShowChapters()
     {

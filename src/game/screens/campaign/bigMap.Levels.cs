@@ -33,7 +33,7 @@ public sealed partial class bigMap
         var name = $"chapter{chapter}";
         if (mMissionSelectPanel.Content is { } shown && shown.Name == name)
         {
-            foreach (var mark in shown.Children.Where(static child => child.Name != "way").ToArray()) mark.Destroy();
+            foreach (var mark in shown.Children.Where(static child => child.Get<LevelMark>() != null).ToArray()) mark.Destroy();
             shown.Find("way")!.DestroyChildren();
             return shown;
         }
