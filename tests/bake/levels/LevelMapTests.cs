@@ -12,7 +12,7 @@ public sealed class LevelMapTests
     static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "function", "def_ai", "movelimit", "costMove"],
         [["11", "terrain", "11", "Plain", "0"], ["601", "building", "601", "Town", "260", "2,3,12"], ["801", "building", "801", "Barricade", "90", "-1"], ["1001", "troop", "100", "Swords", "110", "0,1", "hold"]]);
 
-    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "enemy_level", "enemy_hp_percent", "star1", "star2", "star3"], [["1", "10", "20", "30", "3", "100", "0:99", "0:8", "7:1"], ["2", "", "", "", "", "", "0:99"]]);
+    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "enemy_level", "enemy_hp_percent", "star1", "star2", "star3", "legionNum"], [["1", "10", "20", "30", "3", "100", "0:99", "0:8", "7:1", "0"], ["2", "", "", "", "", "", "0:99", "", "", "1"]]);
 
     static readonly UnitNames names = new(units, Sheet.Of("typetree", ["id", "name"], [["100", "Swordsmen"]]));
 
@@ -93,5 +93,12 @@ public sealed class LevelMapTests
         var found = new LevelCheck(names, Sheet.Of("products", ["id", "type", "productList"], [])).FaultOf(Map(unitLines, objectives).Data, levels.Rows[0]);
         if (fault == null) Assert.Null(found);
         else Assert.Contains(fault, found, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_legion_needs_a_place_to_be_set_up()
+    {
+        var check = new LevelCheck(names, Sheet.Of("products", ["id", "type", "productList"], []));
+        Assert.Contains("deployment place", check.FaultOf(Map("Swords 3 0 veii", "destroy").Data, levels.Rows[1]), StringComparison.Ordinal);
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class FirstChapterTests
 {
-    /// <summary>A new player wins the first chapter by the screens alone: map, preparation, introduction, battle, results, and the map again.</summary>
+    /// <summary>A new player wins the first chapter by the screens alone: map, preparation, introduction, deployment, battle, results, and the map again.</summary>
     [Fact]
     public void The_first_chapter_leads_to_the_second()
     {
@@ -16,10 +16,17 @@ public sealed class FirstChapterTests
         {
             Assert.Equal((level, false), (PlayerData.getOpenLevel(One), PlayerData.isUnlockChapter(2)));
             game.Click($"level{level}");
+            var hasLegion = GameConfigData.mLevelDatas[One][level].mMaxLegionNum > 0;
+            if (hasLegion) game.Click("legion0");
             game.Click("btn_start", 0.5f);
-            // There are legions, and none was chosen.
-            if (game.World.Find<MsgDialog>() != null) game.Click("btnok", 0.5f);
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
+            if (hasLegion)
+            {
+                game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+                game.Run(1);
+                game.Click("autoBtn");
+                game.Click("confirmBtn");
+            }
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
             // Some say a last word.

@@ -19,6 +19,7 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
         // Whom the player brings is set up there, and he has foot soldiers.
         var brought = Units(data).Where(unit => Row(unit)["group"] == "marker").Select(unit => new PiecesData { mPiecesIdx = AnyFootSoldier, mTileId = unit.mTileId }).ToArray();
         if (own.Length + brought.Length == 0) return "the user has no troops";
+        if (brought.Length == 0 && level.Int("legionNum") > 0) return "the player may bring a legion, and there is no deployment place for its troops";
         if (Units(data).FirstOrDefault(unit => CanBeTaken(unit) && Row(data.getTileData(unit.mTileId)!.mPieces[^1])["Type"] == Sea) is { } drowned) return $"what stands on tile {PlaceOf(drowned)} stands in the sea, where nobody can take it";
         var reached = new HashSet<int>();
         foreach (var unit in own.DistinctBy(static unit => unit.mPiecesIdx).Concat(brought.Take(1))) Spread(data, unit, reached);

@@ -122,23 +122,18 @@ public sealed partial class ui_missionDetail
         isLeaving = true;
         AudioManager.playAudio("battle_start");
         var start = IsChallenge ? BattleStart.OfChallenge(m_curSelecedLevel, Global.CurGameDifficulty) : BattleStart.Of(m_curChapter, m_curSelecedLevel);
-        start = isContinue ? start with { GoesOn = true } : start with { Troops = Deploy() };
+        start = isContinue ? start with { GoesOn = true } : start.With(Deploy());
         start = start with { Difficulty = Global.CurGameDifficulty };
         fadeOut(FadeSeconds, () => Battles.Enter(start));
     }
 
-    /// <summary>The chosen legions march off. Who has no strength left stays behind.</summary>
-    List<int> Deploy()
+    /// <summary>The chosen legions march off, and are away until the battle ends.</summary>
+    List<LegionData> Deploy()
     {
-        var troops = new List<int>();
-        foreach (var id in selectLegionId)
-        {
-            if (LegionManager.Instance.GetLegionById(id) is not { } legion) continue;
-            LegionManager.Instance.AddUseLegion(id, m_curChapter, m_curSelecedLevel);
-            troops.AddRange(legion.Armies.Select(static army => army.mSpecialTroopId).Where(static troop => SpecialTroopManager.Instance.getTroopData(troop)?.getHpPercent() > 0));
-        }
+        var legions = selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().ToList();
+        foreach (var legion in legions) LegionManager.Instance.AddUseLegion(legion.mId, m_curChapter, m_curSelecedLevel);
         PlayerData.ClearChallengeUseGeneralId();
         PlayerData.ClearChallengeModeUseTroopId();
-        return troops;
+        return legions;
     }
 }
