@@ -6,12 +6,6 @@ public sealed partial class bigMap
     {
         var given = FirstArmy.Give();
         if (given.Count == 0) return;
-        foreach (var gift in given)
-            if (gift.m_rewardType == RewardType.TYPE_GENERAL)
-            {
-                SevenDayActivityManager.onAddGeneral();
-                NovicePlayerTaskManager.OnAddGeneral();
-            }
         PlayerData.saveToFile();
         ui_itemGet.showDialog(given);
     }

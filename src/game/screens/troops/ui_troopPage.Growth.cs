@@ -1,6 +1,20 @@
 /// <summary>Levels for silver, better kinds for gold, an awakening for awakening medals. What cannot be had yet says why.</summary>
 public sealed partial class ui_troopPage
 {
+    const float Reminder = 3;
+
+    /// <summary>Seconds since the button for a better kind last made itself noticed.</summary>
+    float skelTime;
+
+    protected override void FrameStep()
+    {
+        if ((skelTime += World.Current.Clock.FrameSeconds) <= Reminder) return;
+        skelTime = 0;
+        // Only where it can be had.
+        if (Troop is { } troop && !IsAway && ScienceManager.getUnlockPieceIdListByid(troop.Row.mRankupPieceId) && Payment.CanPay(RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost))
+            ButtonOf("btn_advance").Object.Tween(0.15f, Ease.SineOut).Scale(1.05f).ThereAndBack(1);
+    }
+
     void ShowUpgradeButton(SpecialTroop troop)
     {
         var button = ButtonOf("btn_upgrade");
