@@ -20,6 +20,21 @@ public sealed class ScriptTests
         Assert.NotSame(scripts[0], board.mBoardData.mGameEvents[0]);
     }
 
+    /// <summary>Help that is sure to come keeps the battle open, for either side.</summary>
+    [Theory, InlineData(User), InlineData(Enemy)]
+    public void Who_will_be_helped_is_not_beaten(int player)
+    {
+        using var field = new Battlefield();
+        field.Place(Sword, player == User ? Enemy : User, 2002);
+        var help = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_AddTroop };
+        help.addValue("playerId", player);
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }];
+        field.Board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_roundNum, m_eventData = [help] }];
+        Assert.Equal(player == User ? 0 : 1, field.Board.checkGameEnd());
+        GameEventManager.init(field.Board);
+        Assert.Equal(2, field.Board.checkGameEnd());
+    }
+
     /// <summary>The story is worth more than one of its steps, and the player gets his turn back in any case.</summary>
     [Fact]
     public void A_step_that_fails_is_left_out_and_the_battle_goes_on()

@@ -57,16 +57,20 @@ public sealed partial class GameEventManager
         }
     }
 
-    /// <summary>A script that is sure to run will still bring the user somebody.</summary>
-    internal bool WillBringUnits =>
-        mCurrentEventPool.Exists(Brings) || Array.Exists(mEventList, scripted => !scripted.m_isTrigger && !hasSameGroupInTriggered(scripted) && IsSure(scripted) && Array.Exists(scripted.m_eventData, Brings));
-
-    bool Brings(GameEventData action) => action.m_eventType switch
+    /// <summary>A script that is sure to run will still bring somebody to the user, or else to those whom he has to beat.</summary>
+    internal bool WillBring(bool toUser)
     {
-        GameEvent.GameEventType.GameEventType_AddTroop or GameEvent.GameEventType.GameEventType_ChangePlayer => action.getValue("playerId", -1) == mBoardLogic.getUserPlayerId(),
-        GameEvent.GameEventType.GameEventType_AiToPlayerContral => true,
-        _ => false,
-    };
+        return mCurrentEventPool.Exists(Brings)
+            || Array.Exists(mEventList, scripted => !scripted.m_isTrigger && !hasSameGroupInTriggered(scripted) && IsSure(scripted) && Array.Exists(scripted.m_eventData, Brings));
+
+        bool Brings(GameEventData action) => action.m_eventType switch
+        {
+            GameEvent.GameEventType.GameEventType_AddTroop or GameEvent.GameEventType.GameEventType_ChangePlayer when action.getValue("playerId", -1) is var player =>
+                toUser ? player == mBoardLogic.getUserPlayerId() : !IsUserCamp(mBoardLogic.getCampIdByPlayerId(player)),
+            GameEvent.GameEventType.GameEventType_AiToPlayerContral => toUser,
+            _ => false,
+        };
+    }
 
     /// <summary>It waits for nothing but time.</summary>
     bool IsSure(GameEvent scripted) => scripted.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_roundNum

@@ -42,8 +42,9 @@ public sealed partial class BoardLogic
         return state;
     }
 
-    /// <summary>Units of the other sides that can still do something.</summary>
-    internal int OpponentsLeft => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Count(Fights);
+    /// <summary>Units of the other sides that can still do something. Whom a script is sure to bring is not beaten either.</summary>
+    internal int OpponentsLeft => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Count(Fights) is > 0 and var left ? left
+        : GameEventManager.mInstance?.WillBring(toUser: false) == true ? 1 : 0;
 
     internal bool IsOurs(PiecesLogic unit) => unit.PieceCampId == getUserCamp();
 

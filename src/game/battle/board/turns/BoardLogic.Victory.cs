@@ -43,7 +43,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>The user has somebody who can act, or will have.</summary>
-    bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights) || GameEventManager.mInstance?.WillBringUnits == true;
+    bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights) || GameEventManager.mInstance?.WillBring(toUser: true) == true;
 
     public void GameOver(bool win)
     {
