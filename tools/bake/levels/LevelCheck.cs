@@ -67,7 +67,7 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
         foreach (var column in (ReadOnlySpan<string>)["star1", "star2", "star3"])
         {
             if (level[column].Split(':') is not [var kind, var number] || !int.TryParse(kind, out var type)) continue;
-            var needed = (level_task)type switch { level_task.level_completeAllBranchTask => 1, level_task.level_completeTargetBranchTask => int.Parse(number.Split('/')[0], System.Globalization.CultureInfo.InvariantCulture), _ => 0 };
+            var needed = (level_task)type switch { level_task.level_completeAllBranchTask => 1, level_task.level_completeTargetBranchTask => number.Split(',').Max(static side => int.TryParse(side, out var position) ? position : 0), _ => 0 };
             if (needed > data.mBranchTask.Length) return $"{column} of the level is won with side task {needed}, and there is none";
         }
         return null;
