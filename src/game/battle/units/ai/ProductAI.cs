@@ -1,8 +1,8 @@
 /// <summary>Lets a building recruit: by the table for a computer, and as an offer to the user.</summary>
 public sealed partial class ProductAI : Component
 {
-    /// <summary>So many recruits go together. More of them come too late.</summary>
-    const int GroupSize = 2;
+    /// <summary>Recruits go in pairs, since more of them would come too late. Where a war drags on, pairs were not enough.</summary>
+    const int Pair = 2, RoundsForOneMore = 25;
 
     public ProductSet[]? mProudctSet;
 
@@ -37,7 +37,7 @@ public sealed partial class ProductAI : Component
     {
         var waiting = PieceManager.mInstance!.getPiecesByPlayerId(m_pl.PlayerId).FindAll(unit =>
             unit.mPiecesData is { mCurAiMode: ai_mode.ai_mode_def, m_CreateTurn: > 0 } record && record.mDefendTileId == m_pl.mBoardTileLogic?.mTile.mIdx);
-        if (waiting.Count < GroupSize) return;
+        if (waiting.Count < Pair + Board.RoundCount / RoundsForOneMore) return;
         foreach (var recruit in waiting) recruit.changeAiMode(ai_mode.ai_mode_atk);
     }
 
