@@ -153,6 +153,37 @@ public sealed class ObjectiveTests
         }
     }
 
+    /// <summary>Nobody has to know which of them belongs where, and one may stay away.</summary>
+    [Fact]
+    public void Whoever_is_led_somewhere_may_arrive_on_any_of_the_places()
+    {
+        using var field = new Battlefield();
+        PiecesLogic[] led = [field.Place(Sword, User, 2002), field.Place(Sword, User, 4004), field.Place(Sword, User, 6006)];
+        var task = new GameTaskData { m_taskType = GameMianTask_ReachToTargetPoint };
+        task.Name([.. led.Select(static unit => unit.m_guid)], [4004, 2002, 1001, 1001]);
+        task.Find(PieceManager.mInstance!.getPieceLogicByGuid, field.Board.getTileDataByIdx);
+        Assert.Equal(Won, field.Board.checkMainTaskState(task));
+        led[0].piecesDie(null);
+        Assert.Equal(Open, field.Board.checkMainTaskState(task));
+        led[1].piecesDie(null);
+        Assert.Equal(Lost, field.Board.checkMainTaskState(task));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_building_that_was_destroyed_was_not_held(bool stands)
+    {
+        using var field = new Battlefield();
+        var town = field.Place(Town, User, 4004);
+        var task = new BranchTaskData { m_taskType = BranchTask.BranchTask_SaveAllBuildInTurn, m_TurnNum = 3 };
+        task.Name([town.m_guid], []);
+        task.Find(PieceManager.mInstance!.getPieceLogicByGuid, field.Board.getTileDataByIdx);
+        if (!stands) town.piecesDie(null);
+        field.Board.mBoardData.mBranchTask = [task];
+        field.Board.mBoardData.m_trunData.m_RoundCount = 4;
+        field.Board.mBoardData.updateBranchTask(isWon: false);
+        Assert.Equal(stands, task.iscomplete);
+    }
+
     /// <summary>What sets a limit is won with the battle, and may be missed before. Each task has the number 3.</summary>
     [Theory]
     [InlineData(level_task.level_task_round, 3, StarState.Open)]
