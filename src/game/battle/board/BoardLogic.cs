@@ -25,6 +25,9 @@ public sealed partial class BoardLogic : Component
     /// <summary>For the computer's units.</summary>
     internal Ways Ways { get; }
 
+    /// <summary>What fights set off.</summary>
+    internal readonly FollowUps followUps = new();
+
     public int RoundCount => mBoardData.RoundCount;
     public int CurRoundPlayerId => mBoardData.m_trunData.m_curRoundPlayerId;
     public int CurRoundCamp => mBoardData.CurRoundCamp;

@@ -1,9 +1,42 @@
-/// <summary>The buffs that the player chose for a challenge. Outside the challenge mode there are none.</summary>
+/// <summary>The buffs that the player chose for a challenge, and the ranks that its difficulty brings. Outside the challenge mode there are none.</summary>
 public static class GlobalBuffManager
 {
-    public static List<int>? GetGlobalBuff() => null;
-    public static List<int>? GetGlobalBuffOnlyPlayer() => null;
-    public static List<int>? GetGlobalBuffOnlyEnemy() => null;
-    public static List<int>? GetBuffTargetCamp() => null;
-    public static int GetFixedLevel(int camp) => 0;
+    const int Everybody = 0, User = 1, Others = 2;
+
+    /// <summary>In the ranks of a level 1 means the enemies.</summary>
+    const int RanksOfEnemies = 1;
+
+    /// <summary>The buffs for all units.</summary>
+    public static List<int> GetGlobalBuff() => ChosenFor(Everybody);
+
+    public static List<int> GetGlobalBuffOnlyPlayer() => ChosenFor(User);
+    public static List<int> GetGlobalBuffOnlyEnemy() => ChosenFor(Others);
+
+    /// <param name="camp">1 the enemies, 2 the user, 0 whoever is not asked for by side.</param>
+    /// <returns>By how much the level raises the ranks of a side.</returns>
+    public static int GetFixedLevel(int camp) => Battles.Chosen is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } start && (level.mChallenge_TargetCamp == Everybody || level.mChallenge_TargetCamp == camp)
+        ? level.mChallenge_FixedLevel?.ElementAtOrDefault(start.Difficulty - 1) ?? 0
+        : 0;
+
+    /// <summary>A unit comes into the battle: it gets what was chosen for its side, once.</summary>
+    internal static void AddBuffForTarget(PiecesLogic unit)
+    {
+        if (Battles.Chosen.Mode != GameMode.GAME_MODE_CHALLENGE || unit.isBuildPiece()) return;
+        var side = !unit.IsAi() ? GetGlobalBuffOnlyPlayer() : unit.PieceCampId != unit.mBoardLogic.getUserCamp() ? GetGlobalBuffOnlyEnemy() : [];
+        foreach (var id in GetGlobalBuff().Concat(side))
+            // A saved battle has them already.
+            if (GameConfigData.mBuffConfig.TryGetValue(id, out var buff) && !unit.bufflogic.Entries.Any(entry => entry.Id == id)) unit.bufflogic.AddBuff(buff, 0, BuffLogic.WholeBattle, Global.invalid);
+    }
+
+    /// <summary>A new battle begins. The player's own troops keep the rank that they have earned.</summary>
+    internal static void AddRank()
+    {
+        if (Battles.Chosen is not { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level }) return;
+        foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild())
+            if (level.mChallenge_TargetCamp == Everybody ? unit.TroopId < 0 : level.mChallenge_TargetCamp == RanksOfEnemies && unit.PieceCampId != unit.mBoardLogic.getUserCamp())
+                unit.setRank(GetFixedLevel(level.mChallenge_TargetCamp));
+    }
+
+    static List<int> ChosenFor(int camp) => Battles.Chosen.Mode != GameMode.GAME_MODE_CHALLENGE ? [] :
+        [.. Global.CurSelectBuffId.Take(Battles.Chosen.Difficulty).Select(static id => GameConfigData.mChallengeBuffData.GetValueOrDefault(id)).Where(buff => buff?.mTargetCamp == camp).Select(static buff => buff!.mBuffId)];
 }

@@ -1,52 +1,80 @@
-/// <summary>The skills of a battle. Nobody has any yet: it contributes the base rates of the formulas and its empty place in the battle file.</summary>
+using static PEvent;
+
+/// <summary>
+/// The skills of the running battle: they hear everything that units tell, and give each formula its term. What skills do, whom they reach and when
+/// stands in "engine", what the player does with them in "commands", what lasts in "buffs".
+/// </summary>
 public sealed class SkillManager
 {
-    const int FormulaKinds = 31, NobodyKnowsIt = 5;
+    const int NobodyKnowsIt = (int)MianSkillCheckResult.MianSkillCheckResult_failedAsNonePerformer;
 
     static SkillManager? mInstance;
 
     readonly BoardLogic board;
 
+    /// <summary>Units whose skills are being asked just now: what these set off does not ask them again.</summary>
+    readonly HashSet<PiecesLogic> mCurHandleSkillPieces = [];
+
+    /// <summary>Units that react to fights of friends and to new friends, by their id.</summary>
+    readonly SortedList<int, PiecesLogic> watchful = [];
+
+    Moment? now;
+    int mCurRoundPlayer = Global.invalid;
+
     SkillManager(BoardLogic board) => this.board = board;
-
-    /// <summary>What outlives a saved battle.</summary>
-    SkillRecord Record => board.mBoardData.mSkills;
-
-    /// <summary>Whether this battle's strategy skill was used.</summary>
-    public static bool IsStrategySkillUsed => mInstance?.Record.IsStrategySkillUsed == true;
 
     /// <summary>The engine of the running battle, or none.</summary>
     public static SkillManager? Instance => mInstance;
 
+    /// <summary>Whether this battle's strategy skill was used.</summary>
+    public static bool IsStrategySkillUsed => mInstance?.Record.IsStrategySkillUsed == true;
+
+    /// <summary>A skill takes effect. Whoever shows it listens.</summary>
+    public event Action<SkillFired>? Fired;
+
+    /// <summary>What happens just now, seen by the innermost of the events that are under way.</summary>
+    internal static Moment? Now => mInstance?.now;
+
+    internal Auras Auras { get; } = new();
+
+    readonly ActiveSkills commands = new();
+
+    /// <summary>What outlives a saved battle.</summary>
+    internal SkillRecord Record => board.mBoardData.mSkills;
+
     public static void init(BoardLogic board)
     {
-        mInstance = new(board);
-        for (var kind = 0; kind < FormulaKinds; kind++) PiecesLogic.addFormulaInterface((FormulaType)kind, mInstance.piecesAttributeValue);
+        var engine = mInstance = new(board);
+        for (var kind = 0; kind < (int)FormulaType.Formula_max; kind++) PiecesLogic.addFormulaInterface((FormulaType)kind, engine.piecesAttributeValue);
         BuffLogic.init();
+        PiecesEventManager.addListener(engine.onPiecesEvent);
+        engine.Fired += SkillSigns.Show;
     }
 
-    /// <summary>The battle's units exist; what the file named can be found now.</summary>
-    public static void onGameStart() { }
-
-    public static void OnDestroy() => Reset();
-
-    /// <summary>The term of all skills together in one of a unit's formulas.</summary>
-    public float piecesAttributeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float current, in Fight fight) => kind switch
+    /// <summary>The battle's units exist.</summary>
+    public static void onGameStart()
     {
-        // The share of the damage that lands is built on this 1.
-        FormulaType.Formula_damagemole => 1,
-        FormulaType.Formula_maxHpPecent => 1,
-        _ => 0,
-    };
+        if (mInstance is { board.isfirstTrunLoadFromFile: false }) GlobalBuffManager.AddRank();
+    }
+
+    public static void OnDestroy()
+    {
+        if (mInstance is { } engine) PiecesEventManager.removeListener(engine.onPiecesEvent);
+        Reset();
+    }
 
     /// <summary>The skills that a unit of the user offers as commands, and their levels in the same order.</summary>
-    public static List<SkillConfig> getMainSkillList(PiecesLogic unit) => [];
-    public static List<int> getMainSkillLevelList(PiecesLogic unit) => [];
+    public static List<SkillConfig> getMainSkillList(PiecesLogic unit) => [.. ActiveSkills.Of(unit).Select(static offer => offer.Skill)];
+    public static List<int> getMainSkillLevelList(PiecesLogic unit) => [.. ActiveSkills.Of(unit).Select(static offer => offer.Level)];
+
+    /// <summary>Whether a skill can be used now: 0, or the reason why not.</summary>
+    public static int readyUseMainSkill(PiecesLogic unit, SkillConfig skill) => mInstance is { } engine ? (int)engine.commands.readyUseMainSkill(unit, skill) : NobodyKnowsIt;
 
     /// <summary>Begins a skill that the player chose.</summary>
     /// <param name="start">Shows that it begins, then does what it is given.</param>
     /// <returns>0, or why it does not begin.</returns>
-    public static int handlerMainSkillSelected(PiecesLogic unit, SkillConfig skill, int level, Action<PiecesLogic, SkillConfig, Action?>? start) => NobodyKnowsIt;
+    public static int handlerMainSkillSelected(PiecesLogic unit, SkillConfig skill, int level, Action<PiecesLogic, SkillConfig, Action?>? start) =>
+        mInstance is { } engine ? (int)engine.commands.Begin(unit, skill, level, start) : NobodyKnowsIt;
 
     /// <summary>What the player is told when a skill does not begin.</summary>
     public static string getMianSkillErrorMessage(int code) => code switch
@@ -64,8 +92,263 @@ public sealed class SkillManager
         _ => "",
     };
 
-    /// <summary>Forgets the skill that waits for its target.</summary>
-    public static void MainSkillUnSelect() { }
+    /// <summary>Forgets the skill that waits for its use.</summary>
+    public static void MainSkillUnSelect() => mInstance?.commands.MainSkillUnSelect();
+
+    /// <summary>The player takes a move back, and with it the skill that it used up.</summary>
+    internal static void onPiecesMoveBack(PiecesLogic unit)
+    {
+        if (mInstance is not { } engine) return;
+        engine.commands.OnMovedBack(unit);
+        engine.Auras.Refresh();
+    }
+
+    /// <summary>Lets a legion use its skill, which its general has. Whether it did so before in this battle stands in the battle's record.</summary>
+    public static void HandlerLegionSKill(PiecesLogic unit)
+    {
+        const int ofLegion = 0;
+        var (skills, levels) = (unit.getGeneralSkillIds(), unit.getGeneralSkillLevels());
+        var place = Array.FindLastIndex(skills, static id => GameConfigData.mSkillConfig.GetValueOrDefault(id) is { m_useCondition: ofLegion });
+        if (place < 0) World.Current.Log.Warning("将领技能配置有问题");
+        else ActiveSkills.Apply(unit, GameConfigData.mSkillConfig[skills[place]], levels.ElementAtOrDefault(place), null);
+    }
+
+    /// <summary>The units of a player's legion.</summary>
+    public static List<PiecesLogic> getSelfLegionTroop(int playerId, int legionId) => PieceManager.mInstance?.getPiecesByPlayerId(playerId).FindAll(unit => unit.LegionId == legionId) ?? [];
+
+    /// <summary>Who gave a unit a buff, while he is there.</summary>
+    internal PiecesLogic? GiverOf(PiecesLogic unit, Buff buff) =>
+        Record.Givers.TryGetValue((unit.m_guid, buff.Id), out var giver) ? PieceManager.mInstance?.getPieceLogicByGuid(giver) : null;
+
+    /// <summary>The term of all skills together in one of a unit's formulas.</summary>
+    public float piecesAttributeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float current, in Fight fight)
+    {
+        switch (kind)
+        {
+            case FormulaType.Formula_maxHpPecent:
+                return 1;
+            case FormulaType.Formula_CriticalRate:
+                return CriticalRate(unit, other, fight);
+            case FormulaType.Formula_defPecent:
+                return (HeldSkills.Of(unit).Sum(kind, unit, other, fight) + (other != null ? HeldSkills.Of(other).SumAgainst(kind, other, unit, fight) : 0)) / 100;
+        }
+        var sum = HeldSkills.Of(unit).Sum(kind, unit, other, fight);
+        return kind switch
+        {
+            // The share of the damage that lands is built on this 1.
+            FormulaType.Formula_damagemole => (sum + 100) / 100,
+            FormulaType.Formula_atkPecent or FormulaType.Formula_damageAddPecent or FormulaType.Formula_damageReducePecent or FormulaType.Formula_CriticalVal or FormulaType.Formual_bloodPercent => sum / 100,
+            FormulaType.Formula_movePecent or FormulaType.Formula_MorleValue or FormulaType.Formula_maxHpValue or > FormulaType.Formual_bloodPercent => 0,
+            _ => sum,
+        };
+    }
+
+    /// <summary>Skills may make a blow critical for sure, and others may forbid it.</summary>
+    static float CriticalRate(PiecesLogic unit, PiecesLogic? other, in Fight fight)
+    {
+        const int never = -1000, always = 100000;
+        var own = HeldSkills.Of(unit);
+        if (other != null && (HeldSkills.Of(other).Gives(Effect_Function.E_Function_UnCrite, toEnemy: false, other, unit, fight) || own.Gives(Effect_Function.E_Function_UnCrite, toEnemy: true, unit, other, fight)
+            || mInstance?.Auras.Gives(Effect_Function.E_Function_UnCrite, other, unit, fight) == true)) return never;
+        return own.Gives(Effect_Function.E_Function_absolutelyCrite, toEnemy: false, unit, other, fight) ? always : own.Sum(FormulaType.Formula_CriticalRate, unit, other, fight);
+    }
+
+    void onPiecesEvent(PEvent e, DataBundle values)
+    {
+        var moment = Moment.Of(e, values);
+        var around = now;
+        now = moment;
+        try
+        {
+            Handle(moment, values);
+        }
+        finally
+        {
+            now = around;
+        }
+    }
+
+    void Handle(in Moment moment, DataBundle values)
+    {
+        var (actor, other) = (moment.Actor, moment.Other);
+        switch (moment.Event)
+        {
+            case PEvent_readyMove or PEvent_readyAttackTaregt or PEvent_PiecesDodge:
+                handlePiecesSkill(actor, other);
+                handlePiecesSkill(other, actor);
+                break;
+            case PEvent_readyAttack:
+                Auras.Refresh();
+                handlePiecesSkill(actor, other);
+                handlePiecesSkill(other, actor);
+                break;
+            case PEvent_AttackTaregtEnd or PEvent_attackReadyFightBack or PEvent_attackFightBackEnd:
+                handlePiecesSkill(other, actor);
+                handlePiecesSkill(actor, other);
+                break;
+            case PEvent_attackEnd:
+                handlePiecesSkill(other, actor);
+                handlePiecesSkill(actor, other);
+                LetOthersReact(actor, other);
+                ForgetBlow(actor);
+                ForgetBlow(other);
+                break;
+            case PEvent_moveEnd or PEvent_occupy:
+                Auras.Refresh();
+                handlePiecesSkill(actor, other);
+                if (moment.Event == PEvent_moveEnd && actor != null) commands.OnMoved(actor);
+                break;
+            case PEvent_piecesDie:
+                if (other != null) Leave(other);
+                handlePiecesSkill(actor, other);
+                Auras.Refresh();
+                break;
+            case PEvent_PiecesRemove or PEvent_PiecesLoad:
+                if (actor != null) Leave(actor);
+                Auras.Refresh();
+                break;
+            case PEvent_PiecesStart or PEvent_PiecesUnload or PEvent_AddGeneral:
+                if (actor != null) Arrive(actor, isNew: moment.Event == PEvent_PiecesStart);
+                break;
+            case PEvent_SeaLandChange:
+                if (other != null) Leave(other);
+                if (actor != null) Arrive(actor, isNew: false);
+                break;
+            case PEvent_hurt or PEvent_AddBuff or PEvent_AttributeChanged:
+                handlePiecesSkill(actor, null);
+                break;
+            case PEvent_TurnStart when actor != null:
+                BeginTurn(actor, !values.haskey("canAddRes") || values.getValue("canAddRes", true));
+                break;
+            case PEvent_TurnEnd when actor != null:
+                EndTurn(actor);
+                break;
+        }
+    }
+
+    /// <summary>Lets a unit's skills do what their moment is.</summary>
+    /// <param name="other">With whom it has to do.</param>
+    internal void handlePiecesSkill(PiecesLogic? unit, PiecesLogic? other, effectTrigger? only = null)
+    {
+        if (unit == null || unit.State == pieces_state.die || now is not { } moment) return;
+        if (only == null) GivenFunctions.Refresh(unit);
+        if (HeldSkills.Of(unit).Deeds is not { Count: > 0 } deeds || !mCurHandleSkillPieces.Add(unit)) return;
+        try
+        {
+            foreach (var deed in deeds)
+            {
+                if (only is { } wanted && !deed.Frame.hasTrigger(wanted) || !moment.Brings(deed.Frame, unit)) continue;
+                if (Situations.isSkillTriggerCmpt(deed.Frame, unit, other, deed.Level, moment.Fight) is >= 0 and var more)
+                    handleSkillData(more, deed, unit, SkillTargets.getSkillTarget(unit, deed.Frame, other));
+            }
+        }
+        finally
+        {
+            mCurHandleSkillPieces.Remove(unit);
+        }
+    }
+
+    /// <summary>Does what the effect does to those whom it reaches, and tells so.</summary>
+    internal void handleSkillData(int more, in HeldEffect deed, PiecesLogic user, List<PiecesLogic> targets)
+    {
+        if (targets.Count > 0 && SkillDeeds.Do(more, deed, user, targets)) Fired?.Invoke(new(user, deed.Skill, SkillSigns.ColourOf(deed.Frame)));
+    }
+
+    /// <summary>Who stands beside a fight may have a part in it. Nobody joins what a skill began.</summary>
+    void LetOthersReact(PiecesLogic? attacker, PiecesLogic? defender)
+    {
+        if (watchful.Count == 0 || attacker == null || defender == null || attacker.State == pieces_state.die) return;
+        foreach (var unit in watchful.Values.ToArray())
+        {
+            if (unit == attacker || unit == defender) continue;
+            handlePiecesSkill(unit, attacker, effectTrigger.effectTrigger_surroundFriendAttacked);
+            if (defender.State != pieces_state.die) handlePiecesSkill(unit, defender, effectTrigger.effectTrigger_surroundFriendTriggerAtk);
+        }
+    }
+
+    /// <summary>What skills gave to one blow does not wait for the next.</summary>
+    static void ForgetBlow(PiecesLogic? unit)
+    {
+        if (unit != null) (unit.isImmediatelyKill, unit.AttackRangeDamageRate) = (false, 0);
+    }
+
+    void Arrive(PiecesLogic unit, bool isNew)
+    {
+        HeldSkills.Forget(unit);
+        Auras.Join(unit);
+        if (!watchful.ContainsKey(unit.m_guid) && HeldSkills.Of(unit).Deeds.Any(static deed => IsWatchful(deed.Frame))) watchful.Add(unit.m_guid, unit);
+        if (isNew) GlobalBuffManager.AddBuffForTarget(unit);
+        unit.bufflogic.HandleBuff(unit);
+        if (isNew)
+        {
+            handlePiecesSkill(unit, null);
+            foreach (var friend in watchful.Values.ToArray())
+                if (friend != unit) handlePiecesSkill(friend, unit, effectTrigger.effectTrigger_newSurroundFriendProduct);
+        }
+        Auras.Refresh();
+    }
+
+    static bool IsWatchful(SkillFramConfig frame) => frame.hasTrigger(effectTrigger.effectTrigger_surroundFriendAttacked)
+        || frame.hasTrigger(effectTrigger.effectTrigger_surroundFriendTriggerAtk) || frame.hasTrigger(effectTrigger.effectTrigger_newSurroundFriendProduct);
+
+    /// <summary>A unit is no longer on the board, or not in this form.</summary>
+    void Leave(PiecesLogic unit)
+    {
+        Auras.Leave(unit);
+        if (watchful.GetValueOrDefault(unit.m_guid) == unit) watchful.Remove(unit.m_guid);
+        // Ships and carried troops are still alive.
+        if (now is not { Event: PEvent_piecesDie or PEvent_PiecesRemove }) return;
+        Record.mCurUsedMianSkill.Remove(unit.m_guid);
+        if (Record.Strategy?.Unit == unit.m_guid) Record.Strategy = null;
+    }
+
+    /// <param name="isFirst">The turn begins for the first time, not once more after loading: then nothing burns, heals or pays again.</param>
+    void BeginTurn(PiecesLogic unit, bool isFirst)
+    {
+        // His general may have learnt something.
+        HeldSkills.Forget(unit);
+        if (mCurRoundPlayer != board.CurRoundPlayerId)
+        {
+            mCurRoundPlayer = board.CurRoundPlayerId;
+            if (mCurRoundPlayer == board.getUserPlayerId()) onNewTurnStart();
+        }
+        if (isFirst)
+        {
+            handlePiecesSkill(unit, null);
+            unit.bufflogic.TurnPass(unit);
+            unit.bufflogic.HandleBuffEffect(unit);
+        }
+        else
+        {
+            GivenFunctions.Refresh(unit);
+        }
+        if (unit.State != pieces_state.die) unit.SightMayHaveChanged();
+    }
+
+    void EndTurn(PiecesLogic unit)
+    {
+        handlePiecesSkill(unit, null);
+        unit.bufflogic.TurnPass(unit);
+        // A blow or a way that was not used is lost.
+        (unit.mReAttackDamageRate, unit.mSkillMoveDistance) = (-1, 0);
+        if (unit.curMainSKillDic.Count == 0) return;
+        unit.curMainSKillDic.Clear();
+        HeldSkills.Forget(unit);
+    }
+
+    /// <summary>Skills that went on working since an earlier round may be over.</summary>
+    void onNewTurnStart()
+    {
+        foreach (var (guid, skills) in Record.mCurUsedMianSkill.ToArray())
+        {
+            if (PieceManager.mInstance?.getPieceLogicByGuid(guid) is not { } unit) continue;
+            skills.RemoveAll(id => !GameConfigData.mSkillConfig.TryGetValue(id, out var skill) || !ActiveSkills.Works(unit, skill));
+            if (skills.Count == 0) Record.mCurUsedMianSkill.Remove(guid);
+            HeldSkills.Forget(unit);
+        }
+        foreach (var (guid, buff) in Record.Givers.Keys.ToArray())
+            if (PieceManager.mInstance?.getPieceLogicByGuid(guid)?.bufflogic.Entries.Any(entry => entry.Id == buff) != true) Record.Givers.Remove((guid, buff));
+    }
 
     static void Reset() => mInstance = null;
 }

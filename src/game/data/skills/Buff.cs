@@ -16,15 +16,35 @@ public sealed class Buff
     public string IsPositive { get; init; } = "";
 
     public IReadOnlyList<BuffFramConfig> BuffFramConfigList { get; init; } = [];
+
+    public bool IsGood => IsPositive == "1";
+    public bool IsBad => IsPositive == "0";
 }
 
-/// <summary>One effect of a buff. The values are written as "key=value".</summary>
+/// <summary>One effect of a buff. The values are written as "key=value", two of them with a "|" between.</summary>
 public sealed class BuffFramConfig
 {
+    readonly float first, last, lastUp;
+    readonly string? value, valueUp;
+
     public string? BuffType { get; init; }
     public int Effect { get; init; }
-    public string? EffectValue { get; init; }
+    public string? EffectValue { get => value; init => (this.value, first, last) = (value, NumberOf(value, last: false), NumberOf(value, last: true)); }
 
     /// <summary>What each level adds.</summary>
-    public string? EffectValueUp { get; init; }
+    public string? EffectValueUp { get => valueUp; init => (valueUp, lastUp) = (value, NumberOf(value, last: true)); }
+
+    /// <summary>The first number of the value; of two it says how the other one counts.</summary>
+    public int Kind => (int)first;
+
+    /// <summary>The value at a level, counted from 0.</summary>
+    public float At(int level) => last + lastUp * level;
+
+    static float NumberOf(string? text, bool last)
+    {
+        if (text == null) return 0;
+        var parts = text.Split('|');
+        var number = (last ? parts[^1] : parts[0]).Split('=')[^1];
+        return float.TryParse(number, System.Globalization.CultureInfo.InvariantCulture, out var value) ? value : 0;
+    }
 }

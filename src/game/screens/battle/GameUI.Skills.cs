@@ -8,6 +8,7 @@ public sealed partial class GameUI
 
     void AddSkillButton(PiecesLogic unit, SkillConfig skill, int level)
     {
+        const int onceABattle = 1;
         if (AddButton(skill.getIcon(), skill.m_name) is not { } made) return;
         // Skills have longer names than commands.
         var name = made.Get<Text>("Text");
@@ -23,6 +24,10 @@ public sealed partial class GameUI
             made.Get<Image>("Button/Icon").Colour = resting;
             made.Find("img_cd")!.Active = true;
             made.Get<Text>("img_cd").Content = NumberText.Of(rounds);
+        }
+        else if (skill.m_useCondition == onceABattle)
+        {
+            made.Get<Image>("Button/Icon").Colour = resting;
         }
         else
         {

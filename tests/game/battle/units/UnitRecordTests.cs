@@ -115,10 +115,10 @@ public sealed class UnitRecordTests : IDisposable
         var heard = new List<string>();
         PiecesEventManager.addListener(PEvent.PEvent_TurnEnd, (_, _) => heard.Add("one"));
         PiecesEventManager.addListener(Nest);
-        var bag = DataBundle.getDefaultBundle().setValue("pieces", 1);
+        var bag = DataBundle.getDefaultBundle().setValue("note", 1);
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnEnd, bag);
         Assert.Equal(["TurnEnd", "Burning", "one"], heard);
-        Assert.False(bag.haskey("pieces"));
+        Assert.False(bag.haskey("note"));
         PiecesEventManager.removeListener(Nest);
         PiecesEventManager.clearListeners();
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnEnd, DataBundle.getDefaultBundle());

@@ -48,11 +48,13 @@ public sealed partial class BoardLogic
         unSelectedCurrentTile("");
         here.MoveTopTo(start);
         here.flushRender();
+        SkillManager.onPiecesMoveBack(unit);
     }
 
     /// <summary>The unit belongs to another player now.</summary>
     public void onPiecesPlayerChanged(PiecesLogic unit, int from, int to)
     {
+        SkillManager.Instance?.Auras.Refresh();
         if (to == getUserPlayerId() && !isAiContral)
         {
             addUnUsedPieces(unit);

@@ -93,6 +93,7 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
         {
             completed?.Invoke();
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackEnd, Values().setValue("info", info).setValue("isskill", isSkill));
+            attacker.mBoardLogic.followUps.GoOn(attacker);
         }
         finally
         {

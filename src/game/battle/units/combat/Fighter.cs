@@ -5,6 +5,9 @@ public readonly record struct Fighter(PiecesLogic Unit, BoardTileLogic? Tile, fl
 {
     public static Fighter Now(PiecesLogic unit) => new(unit, unit.mBoardTileLogic, unit.getCurHp(), unit.getShiqi(), Array.IndexOf(unit.CrossState, true) >= 0);
 
+    /// <summary>It would have been struck before.</summary>
+    internal bool IsStruck { get; init; }
+
     /// <summary>It would have to go there first.</summary>
     public bool IsElsewhere => Unit != null && Tile != Unit.mBoardTileLogic;
 
@@ -21,5 +24,5 @@ public readonly record struct Fighter(PiecesLogic Unit, BoardTileLogic? Tile, fl
 
     /// <summary>The same unit when it has taken some damage, and lost heart by it.</summary>
     internal Fighter After(float damage) =>
-        this with { Strength = Strength - Math.Max(damage, 0), Morale = Math.Max(Morale - Unit.MoraleLostBy(damage), ConstantData.MORALE_MIN) };
+        this with { Strength = Strength - Math.Max(damage, 0), Morale = Math.Max(Morale - Unit.MoraleLostBy(damage), ConstantData.MORALE_MIN), IsStruck = IsStruck || damage > 0 };
 }

@@ -117,8 +117,12 @@ public static class PiecesExtendWarValueCalc
     }
 
     /// <summary>The damage without luck: only what is certain to be critical counts as that. Nothing is left of who has fallen before.</summary>
-    internal static float ExpectedDamage(in Fight fight) =>
-        fight.Dealer.Strength > 0 ? getFinalDamage(fight with { IsCritical = IsCriticalForSure(fight) }) : 0;
+    internal static float ExpectedDamage(in Fight fight)
+    {
+        if (fight.Dealer.Strength <= 0) return 0;
+        var damage = getFinalDamage(fight with { IsCritical = IsCriticalForSure(fight) });
+        return Foresight.IsDeathBlow(fight) ? Math.Max(damage, fight.Receiver.Strength) : damage;
+    }
 
     static float Tunable(ScatterParamType id) => Global.GetScatterParamValue(id);
 }

@@ -63,6 +63,7 @@ public sealed partial class PiecesLogic
     float Strike(PiecesLogic target)
     {
         var fight = Fight.Between(this, target) with { IsCritical = damgeContinesCritical };
+        target.isImmediatelyKill |= Foresight.IsDeathBlow(fight);
         var damage = target.excuteDamage(PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true), this, false, fight);
         damgeContinesCritical = false;
         ExecuteSuckBlood(damage, target, fight);

@@ -23,6 +23,7 @@ public sealed partial class PiecesLogic
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesDodge, DataBundle.getDefaultBundle().setValue("attacker", dealer).setValue("target", this));
             showMiss();
             damage = 0;
+            isImmediatelyKill = false;
         }
         else if (MoraleLostBy(damage) is not 0 and var morale)
         {

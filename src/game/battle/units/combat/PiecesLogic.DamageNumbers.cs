@@ -75,13 +75,15 @@ public sealed partial class PiecesLogic
 
     /// <summary>A text that rises from the unit, after a delay.</summary>
     /// <param name="image">A picture beside it, or empty.</param>
-    public void showToastText(string message, Colour colour, float delay, float riseTime, string image)
+    /// <param name="size">1 is that of a title.</param>
+    public void showToastText(string message, Colour colour, float delay, float riseTime, string image, float size = 1)
     {
         var toast = World.Current.New("msg_txt");
         toast.Place.Position = Place.Position + new Vector3(0, 0, 0.5f);
         toast.Place.LocalTurn = new(ConstantData.Camera_RotateX, 0, 0);
         var text = toast.Add<WorldText>();
         (text.Content, text.Colour, text.Bold, text.Outlined, text.Layer, text.Order) = (message, colour, true, true, "UI", 100);
+        text.CharacterSize *= size;
         if (image.Length > 0)
         {
             var picture = World.Current.New("msg_img", toast);

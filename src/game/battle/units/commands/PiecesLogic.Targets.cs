@@ -65,6 +65,11 @@ public sealed partial class PiecesLogic
         return attackAbleTile.Contains(tile);
     }
 
+    /// <summary>Whether its weapons reach a target from where both stand, whatever it did in this turn.</summary>
+    internal bool Reaches(PiecesLogic target) =>
+        mBoardTileLogic is { } own && target.mBoardTileLogic is { } there && there.getAttackAblePieces(this) == target
+        && mBoardLogic.getDistanceByTile(own.mTile, there.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
+
     /// <summary>The nearest target; of equally near ones the first.</summary>
     public BoardTileLogic? getNearsetAtkTarget()
     {

@@ -27,7 +27,17 @@ public sealed partial class PiecesLogic
 
     public void ShowActionFlagAgain()
     {
-        if (!IsAi() && (getMoveDistance() > 0 || canBattleAble())) ShowActionFlag(!(IsMoved && IsAttacked));
+        // In the others' turns it may strike back, and yet not act.
+        if (!IsAi() && mBoardLogic.CurRoundPlayerId == PlayerId && (getMoveDistance() > 0 || canBattleAble())) ShowActionFlag(!(IsMoved && IsAttacked));
+    }
+
+    /// <summary>The same, and counts it among the idle ones or no longer.</summary>
+    internal void ShowThatItCanAct()
+    {
+        if (IsAi() || mBoardLogic.CurRoundPlayerId != PlayerId) return;
+        ShowActionFlagAgain();
+        if (IsMoved && IsAttacked) mBoardLogic.removeFromUnUsedPieces(this);
+        else mBoardLogic.addUnUsedPieces(this);
     }
 
     internal void ShowActionFlag(bool shown)

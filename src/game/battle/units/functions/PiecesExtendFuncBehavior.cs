@@ -2,7 +2,7 @@
 public static class PiecesExtendFuncBehavior
 {
     const string FightBackLimitBackup = "fightBackLimit_backup";
-    const string SecondAttackMark = "second_atkTrigged";
+    internal const string SecondAttackMark = "second_atkTrigged";
 
     /// <summary>Whether the unit may still move after its attack; one that may not is marked as moved.</summary>
     public static bool CheckMoveAbleAfterAttack(PiecesLogic unit)
@@ -32,20 +32,20 @@ public static class PiecesExtendFuncBehavior
         if (attacker == null || !attacker.hasFunction(Pfunction.Pfunction_canSecondAttack)) return;
         attacker.clearDynamicFunction(Pfunction.Pfunction_canSecondAttack);
         if (target == null) return;
-        if (target.mState == pieces_state.die)
+        var row = attacker.mBoardLogic.followUps;
+        row.Add(() =>
         {
-            attacker.removeCustomData(SecondAttackMark);
-            return;
-        }
-        // One that strikes first would otherwise do so a second time.
-        if (!target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack)) RestoreFightBackLimit(target);
-        PauseComputer(true);
-        attacker.triggerAttack(target, () =>
-        {
-            PauseComputer(false);
-            if (target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack)) RestoreFightBackLimit(target);
-            attacker.removeCustomData(SecondAttackMark);
-        }, true);
+            // One that strikes first would otherwise do so a second time.
+            var strikesFirst = target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
+            if (!strikesFirst) RestoreFightBackLimit(target);
+            return row.Fight(attacker, target, () =>
+            {
+                if (strikesFirst) RestoreFightBackLimit(target);
+                attacker.removeCustomData(SecondAttackMark);
+                // A blow that did not come to pass does not weaken the next one.
+                attacker.mSecondDamageRate = -1;
+            });
+        });
     }
 
     /// <summary>Attacks a ring of tiles one after the other, from one of them on until the start tile comes round again.</summary>

@@ -54,7 +54,8 @@ public sealed partial class PiecesLogic
         if (isNavy()) ShowWake();
 
         mDecisionMoveTarget = destination = EndOfWay(destination);
-        m_movedDistance = mBoardLogic.getDistanceByTile(destination.mTile, from.mTile);
+        // By the way that it goes, for who watches and who does not.
+        m_movedDistance = m_aloneMovePath.IndexOf(destination) is >= 0 and var place ? m_aloneMovePath.Count - 1 - place : mBoardLogic.getDistanceByTile(destination.mTile, from.mTile);
         ChangeTile(from, destination);
 
         if (SkipsEffects)
@@ -66,7 +67,6 @@ public sealed partial class PiecesLogic
         if (ConfigData.m_moveAudio is { Length: > 0 } sound && IsWatched) Run(playsoundDelay(0.1f, sound));
         if (mBoardLogic.CurSelectedTile == from) mBoardLogic.MarkSelected(chosen);
         HoldTouch(true);
-        m_movedDistance = Math.Max(m_aloneMovePath.Count - 1, 0);
         doTweener(m_aloneMovePath.Count - 1, destination);
     }
 

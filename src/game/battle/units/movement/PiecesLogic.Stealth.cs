@@ -50,6 +50,12 @@ public sealed partial class PiecesLogic
     /// <summary>How many tiles far it sees.</summary>
     public int getShiyeVal() => ConfigData.mShiye + flushShiyeAddVal();
 
+    /// <summary>A skill or buff came or went. Who has not looked round yet will count it then.</summary>
+    internal void SightMayHaveChanged()
+    {
+        if (preShiyeAddVal != NotCounted) flushShiyeAddVal();
+    }
+
     /// <summary>Works out the sight bonus. When that of a unit of the user's side changed, the fog follows.</summary>
     public int flushShiyeAddVal()
     {

@@ -41,6 +41,7 @@ public sealed partial class PiecesLogic
         before._buffLogic.CopyBuffDic(now._buffLogic.buffDic);
         Dress();
         this.copyDynamicFunction(old);
+        givenFunctions = old.givenFunctions;
 
         mAddedGeneralExp = old.mAddedGeneralExp;
         foreach (var (type, kills) in old.m_commandKillDic) m_commandKillDic[type] = kills;

@@ -17,6 +17,14 @@ public sealed class BuffData
     public int BuffLevel;
     public int BuffStack;
 
+    /// <summary>Its row; none when the tables have it no longer.</summary>
+    internal Buff? Buff => GameConfigData.mBuffConfig.GetValueOrDefault(Id);
+
+    internal BuffFramConfig? Frame => Buff?.BuffFramConfigList.ElementAtOrDefault(pos);
+
+    /// <summary>What it adds to the value that it changes.</summary>
+    internal float Value => (Frame?.At(BuffLevel) ?? 0) * BuffStack;
+
     public void Copy(BuffData destination)
     {
         destination.Id = Id;

@@ -50,7 +50,7 @@ public sealed partial class BuffLogic
                     BuffLevel = reader.ReadInt32(),
                     BuffStack = reader.ReadInt32(),
                 });
-            table[effect] = entries;
+            if (entries.Count > 0) table[effect] = entries;
         }
     }
 }

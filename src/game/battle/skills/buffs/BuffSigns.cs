@@ -1,0 +1,24 @@
+/// <summary>What the player sees of a unit's buffs: an object below the unit for each, named after the buff.</summary>
+static class BuffSigns
+{
+    const string Prefix = "buff ";
+
+    /// <summary>Brings what is seen in line with what is in force. In the fog nothing is.</summary>
+    public static void Show(PiecesLogic unit)
+    {
+        var shown = unit.isInMiwu() || unit.State == pieces_state.die ? [] : unit.bufflogic.Entries.Select(static entry => entry.Buff).OfType<Buff>().Where(static buff => buff.EffectPrefabName.Length > 0).Distinct().ToArray();
+        Hide(unit, except: shown);
+        foreach (var buff in shown)
+        {
+            if (unit.Object.Find(Prefix + buff.Id) != null || World.Current.Create("Prefabs/" + buff.EffectPrefabName, unit.Object) is not { } sign) continue;
+            sign.Name = Prefix + buff.Id;
+            sign.Active = true;
+        }
+    }
+
+    public static void Hide(PiecesLogic unit, params Buff[] except)
+    {
+        for (var i = unit.Object.ChildCount - 1; i >= 0; i--)
+            if (unit.Object.Child(i) is { } child && child.Name.StartsWith(Prefix, StringComparison.Ordinal) && !except.Any(buff => child.Name == Prefix + buff.Id)) child.Destroy();
+    }
+}

@@ -1,0 +1,226 @@
+using static MainSkillActionType;
+using static MianSkillCheckResult;
+
+/// <summary>What a skill does by command.</summary>
+enum MainSkillActionType
+{
+    MainSkillActionType_none = -1,
+    MainSkillActionType_attack = 0,
+    MainSkillActionType_recovery = 1,
+    MainSkillActionType_extraMove = 2,
+    MainSkillActionType_changeAttribute = 3,
+    MainSkillActionType_product = 4,
+    MainSkillActionType_addGameRes = 5,
+}
+
+/// <summary>Why a skill does not begin. <see cref="SkillManager.getMianSkillErrorMessage"/> has the words.</summary>
+enum MianSkillCheckResult
+{
+    MianSkillCheckResult_success = 0,
+    MianSkillCheckResult_failedAsUesd = 1,
+    MianSkillCheckResult_failedAsHPLimit = 2,
+    MianSkillCheckResult_failedAsNonePerformer = 5,
+    MianSkillCheckResult_failedAsNoneEnemy = 6,
+    MianSkillCheckResult_failedAsStrategyUesd = 7,
+    MianSkillCheckResult_failedAsNoneTile = 8,
+    MianSkillCheckResult_failedAsFullRes = 9,
+    MianSkillCheckResult_failedAsInCd = 10,
+    MianSkillCheckResult_Attacked = 11,
+    MianSkillCheckResult_Moved = 12,
+    MianSkillCheckResult_NoRightOfAction = 13,
+}
+
+/// <summary>The skills that the player uses by command.</summary>
+sealed class ActiveSkills
+{
+    const int Once = 1, AfterRest = 2;
+
+    /// <summary>Further movement is chosen, and used up by the next move.</summary>
+    (PiecesLogic Unit, SkillConfig Skill)? prepared;
+
+    /// <summary>The march that the player can still take back.</summary>
+    (PiecesLogic Unit, SkillConfig Skill)? done;
+
+    /// <summary>Those that a unit of the user offers, with their levels.</summary>
+    public static IEnumerable<(SkillConfig Skill, int Level)> Of(PiecesLogic unit)
+    {
+        if (unit.IsAi() || unit.hasFunction(Pfunction.Pfunction_cannotUseActiveSkill)) yield break;
+        var (skills, levels) = (unit.getGeneralSkillIds(), unit.getGeneralSkillLevels());
+        var all = skills.Select((id, i) => (id, levels.ElementAtOrDefault(i))).Concat(HeldSkills.TrainedSkillsOf(unit)).Concat((unit.getbaseTroopSKillList() ?? []).Select(static id => (id, 0)));
+        foreach (var (id, level) in all)
+            if (GameConfigData.mSkillConfig.TryGetValue(id, out var skill) && skill.m_useCondition is not (-1 or 0) && skill.canPiecesUseAble(unit.getPieceType())
+                && (skill.mNeedAction < 0 || !(unit.IsMoved && unit.IsAttacked))) yield return (skill, level);
+    }
+
+    /// <summary>Whether a skill that was used in an earlier round still works.</summary>
+    public static bool Works(PiecesLogic unit, SkillConfig skill)
+    {
+        var level = unit.GeneralIdx >= 0 && GeneralManager.Instance.getGeneralById(unit.GeneralIdx) is { } general ? general.getSkillLevelBySkillId(skill.m_id) : 0;
+        var since = unit.mBoardLogic.RoundCount - unit.mPiecesData.getMianSkillUsedTurn(skill.m_id) - 1;
+        return skill.m_frameList.Any(frame => frame.m_turn is { Count: > 0 } turns && since < (turns.Count == 1 ? turns[0] : turns.ElementAtOrDefault(level)));
+    }
+
+    /// <summary>Whether a skill goes on working since an earlier use.</summary>
+    public static bool IsInForce(PiecesLogic unit, int skill) =>
+        SkillManager.Instance is { } engine && engine.Record.mCurUsedMianSkill.TryGetValue(unit.m_guid, out var skills) && skills.Contains(skill);
+
+    /// <summary>The kind of unit that an effect makes.</summary>
+    public static int KindOf(in HeldEffect effect) =>
+        effect.Whole("unitID", Global.invalid) + (effect.Frame.m_conditionValueUp?.TryGetValue("unitID", out var step) == true ? step.Int * effect.Level : 0);
+
+    public MianSkillCheckResult readyUseMainSkill(PiecesLogic unit, SkillConfig skill)
+    {
+        var (record, type) = (unit.mPiecesData, (MainSkillActionType)skill.mActionType);
+        if (record.isMianSkillUsed(skill.m_id))
+        {
+            if (skill.m_useCondition == AfterRest && unit.mBoardLogic.RoundCount - record.getMianSkillUsedTurn(skill.m_id) < skill.m_coolDown) return MianSkillCheckResult_failedAsInCd;
+            if (skill.m_useCondition == Once) return MianSkillCheckResult_failedAsUesd;
+        }
+        if (type == MainSkillActionType_extraMove && unit.IsMoved) return MianSkillCheckResult_Moved;
+        if (type == MainSkillActionType_attack && unit.IsAttacked) return MianSkillCheckResult_Attacked;
+        if (type == MainSkillActionType_attack)
+        {
+            var targets = TargetsOf(unit, skill);
+            unit.showAttackAblePath();
+            if (targets.Count == 0) return MianSkillCheckResult_failedAsNoneEnemy;
+        }
+        if (type == MainSkillActionType_product && IsPlaceChosen(skill) && PlacesFor(unit, new(skill.m_frameList[0], 0, 0)).Count == 0) return MianSkillCheckResult_failedAsNoneTile;
+        return skill.mNeedAction >= 0 && unit.IsMoved && unit.IsAttacked ? MianSkillCheckResult_NoRightOfAction : MianSkillCheckResult_success;
+    }
+
+    /// <param name="show">Shows that the skill begins, then does what it is given.</param>
+    public MianSkillCheckResult Begin(PiecesLogic unit, SkillConfig skill, int level, Action<PiecesLogic, SkillConfig, Action?>? show)
+    {
+        if (readyUseMainSkill(unit, skill) is not MianSkillCheckResult_success and var refusal) return refusal;
+        var (type, board) = ((MainSkillActionType)skill.mActionType, unit.mBoardLogic);
+        if (type != MainSkillActionType_attack) show?.Invoke(unit, skill, null);
+        switch (type)
+        {
+            case MainSkillActionType_attack:
+                unit.showFlagsTiles(TargetsOf(unit, skill), ConstantData.m_attackFlag, (chooser, tile) =>
+                {
+                    chooser.clearFlagList();
+                    if (tile.getAttackAblePieces(chooser) is not { } target) return;
+                    if (show != null) show(chooser, skill, () => Strike(chooser, target, skill, level));
+                    else Strike(chooser, target, skill, level);
+                });
+                break;
+            case MainSkillActionType_recovery or MainSkillActionType_changeAttribute:
+                Apply(unit, skill, level, null);
+                Spend(unit, skill);
+                board.reselectCurrentTile();
+                break;
+            case MainSkillActionType_extraMove:
+                // Chosen twice it leads no farther.
+                if (prepared?.Unit == unit) break;
+                var effect = new HeldEffect(skill.m_frameList[0], level, 0);
+                unit.mSkillMoveDistance = effect.Whole("valueNum") + unit.getMoveDistance();
+                unit.unSelected(unit.mBoardTileLogic);
+                unit.selected(unit.mBoardTileLogic!, false);
+                prepared = (unit, skill);
+                break;
+            case MainSkillActionType_product when IsPlaceChosen(skill):
+                var product = new HeldEffect(skill.m_frameList[0], level, 0);
+                unit.showFlagsTiles(PlacesFor(unit, product), ConstantData.m_bujiFlag, (chooser, tile) =>
+                {
+                    chooser.clearFlagList();
+                    if (board.BuildPieces(KindOf(product), chooser.CountryIdx, chooser.PlayerId, tile, Global.invalid) == null) return;
+                    Spend(chooser, skill);
+                    board.reselectCurrentTile();
+                });
+                break;
+            case MainSkillActionType_product or MainSkillActionType_addGameRes:
+                Apply(unit, skill, level, null);
+                Spend(unit, skill);
+                if (skill.m_frameList.Any(static frame => frame.m_turn?.Any(static turns => turns > 0) == true)) PutInForce(unit, skill);
+                break;
+        }
+        unit.SightMayHaveChanged();
+        return MianSkillCheckResult_success;
+    }
+
+    /// <summary>Another unit is selected: what was chosen and not used is forgotten.</summary>
+    public void MainSkillUnSelect()
+    {
+        if (prepared is { } waiting && waiting.Unit.State != pieces_state.move) waiting.Unit.mSkillMoveDistance = 0;
+        prepared = null;
+    }
+
+    /// <summary>A forced march leaves no breath for a fight.</summary>
+    public void OnMoved(PiecesLogic unit)
+    {
+        done = null;
+        if (prepared is not { } march || march.Unit != unit) return;
+        (prepared, done) = (null, prepared);
+        unit.mPiecesData.addUsedMainSkill(march.Skill.m_id, unit.mBoardLogic.RoundCount);
+        unit.IsAttacked = true;
+    }
+
+    /// <summary>The unit is back where it was, and can march again.</summary>
+    public void OnMovedBack(PiecesLogic unit)
+    {
+        if (done is not { } march || march.Unit != unit) return;
+        unit.mPiecesData.removeUsedMianSkill(march.Skill.m_id);
+        (prepared, done) = (done, null);
+    }
+
+    /// <summary>Lets every effect of a skill happen whose situation it is.</summary>
+    public static void Apply(PiecesLogic unit, SkillConfig skill, int level, PiecesLogic? other)
+    {
+        foreach (var frame in skill.m_frameList) Apply(unit, new(frame, level, 0), other);
+    }
+
+    static void Apply(PiecesLogic unit, HeldEffect effect, PiecesLogic? other)
+    {
+        if (SkillManager.Instance is { } engine && Situations.isSkillTriggerCmpt(effect.Frame, unit, other, effect.Level, Fight.None) is >= 0 and var more)
+            engine.handleSkillData(more, effect, unit, SkillTargets.getSkillTarget(unit, effect.Frame, other));
+    }
+
+    /// <summary>The blow first; what else the skill does to the target comes after it.</summary>
+    void Strike(PiecesLogic unit, PiecesLogic target, SkillConfig skill, int level)
+    {
+        var board = unit.mBoardLogic;
+        unit.curMainSKillDic[skill.m_id] = level;
+        HeldSkills.Forget(unit);
+        foreach (var frame in skill.m_frameList.OrderBy(static frame => frame.m_effectId != (int)Effect_AtionTrigger.Effect_AtionTrigger_Attack))
+            if (frame.m_effectId == (int)Effect_AtionTrigger.Effect_AtionTrigger_Attack) Apply(unit, new(frame, level, 0), target);
+            else board.followUps.Add(() =>
+            {
+                if (target.State != pieces_state.die) Apply(unit, new(frame, level, 0), target);
+                return false;
+            });
+        board.followUps.Add(() =>
+        {
+            Spend(unit, skill);
+            return false;
+        });
+        board.followUps.GoOn(null);
+    }
+
+    static void Spend(PiecesLogic unit, SkillConfig skill)
+    {
+        unit.mPiecesData.addUsedMainSkill(skill.m_id, unit.mBoardLogic.RoundCount);
+        if (skill.mNeedAction == 1) unit.IsMoved = unit.IsAttacked = true;
+        unit.ShowThatItCanAct();
+    }
+
+    static void PutInForce(PiecesLogic unit, SkillConfig skill)
+    {
+        var working = SkillManager.Instance!.Record.mCurUsedMianSkill;
+        if (!working.TryGetValue(unit.m_guid, out var skills)) working.Add(unit.m_guid, skills = []);
+        if (!skills.Contains(skill.m_id)) skills.Add(skill.m_id);
+        HeldSkills.Forget(unit);
+    }
+
+    static List<BoardTileLogic> TargetsOf(PiecesLogic unit, SkillConfig skill) =>
+        unit.getAttackAbleList(true).FindAll(tile => tile.getAttackAblePieces(unit) is { } target && SkillTargets.IsMeant(skill.m_frameList[0], target));
+
+    static bool IsPlaceChosen(SkillConfig skill) => skill.m_frameList is [{ m_targetCondition: (int)TargetCondition.TargetCondition_playerChoose }, ..];
+
+    static List<BoardTileLogic> PlacesFor(PiecesLogic unit, in HeldEffect product)
+    {
+        var around = new List<BoardTileLogic>();
+        unit.getSurrodTile(around);
+        return GameConfigData.mPiecesConfig.TryGetValue(KindOf(product), out var row) ? around.FindAll(tile => tile.canBulidByEvent(row)) : [];
+    }
+}

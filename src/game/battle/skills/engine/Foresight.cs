@@ -1,0 +1,37 @@
+using static Effect_AtionTrigger;
+
+/// <summary>What buffs would be in force in a blow that is only thought of.</summary>
+static class Foresight
+{
+    public static float AurasOn(PiecesLogic unit, FormulaType kind, in Fight fight) =>
+        (fight.IsForeseen || fight.Attacker.IsElsewhere) && SkillManager.Instance is { } engine
+            ? engine.Auras.Foresee(unit, kind, fight)
+            : BuffLogic.Sum(unit.bufflogic.auraBuffDic, kind);
+
+    /// <summary>Who would have been struck by then has the buffs that blows give him for sure.</summary>
+    public static float BuffsToCome(PiecesLogic unit, FormulaType kind, in Fight fight)
+    {
+        if (!(fight.Attacker.IsStruck && fight.Attacker.Unit == unit || fight.Target.IsStruck && fight.Target.Unit == unit)) return 0;
+        var sum = 0f;
+        foreach (var deed in HeldSkills.Of(unit).Deeds)
+        {
+            if (!deed.Frame.hasTrigger(effectTrigger.effectTrigger_attacked) || deed.Frame.m_effectId != (int)Effect_AtionTrigger_AddBuff || deed.Frame.m_targetCamp != (int)SelectCamp.SelectCamp_self) continue;
+            if (deed.Whole("rate") < 100 || GameConfigData.mBuffConfig.GetValueOrDefault(deed.Whole("buffID", Global.invalid)) is not { } buff) continue;
+            if (Situations.isSkillTriggerCmpt(deed.Frame, unit, null, deed.Level, fight) < 0) continue;
+            var table = new OrderedDictionary<int, List<BuffData>>();
+            unit.bufflogic.CopyBuffDic(table);
+            BuffLogic.Add(table, buff, deed.Level, 0, deed.Skill.m_id);
+            sum += BuffLogic.Sum(table, kind) - BuffLogic.Sum(unit.bufflogic.buffDic, kind);
+        }
+        return sum;
+    }
+
+    /// <summary>The blow kills, whatever its damage.</summary>
+    public static bool IsDeathBlow(in Fight fight)
+    {
+        var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
+        foreach (var effect in HeldSkills.Of(dealer).DeathBlows)
+            if (Moments.Fits(effect.Frame, dealer, fight) && Situations.isSkillTriggerCmpt(effect.Frame, dealer, receiver, effect.Level, fight) >= 0 && SkillTargets.IsMeant(effect.Frame, receiver)) return true;
+        return false;
+    }
+}

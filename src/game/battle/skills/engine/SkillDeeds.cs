@@ -1,0 +1,174 @@
+using static Effect_AtionTrigger;
+
+/// <summary>What an effect does when its moment has come.</summary>
+static class SkillDeeds
+{
+    const int Certain = 100;
+    const string SecondAttackMark = PiecesExtendFuncBehavior.SecondAttackMark;
+
+    /// <param name="more">How many times more than once it counts.</param>
+    /// <returns>Whether anything came of it.</returns>
+    public static bool Do(int more, in HeldEffect deed, PiecesLogic user, List<PiecesLogic> targets)
+    {
+        var done = false;
+        foreach (var target in targets)
+        {
+            if (target.State == pieces_state.die) continue;
+            done |= (EffectType)deed.Frame.m_effectType switch
+            {
+                EffectType.EffectType_function => Give(deed, target),
+                EffectType.EffectType_triggerAction => Act(more, deed, user, target),
+                _ => false,
+            };
+        }
+        return done;
+    }
+
+    static bool Act(int more, in HeldEffect deed, PiecesLogic user, PiecesLogic target)
+    {
+        switch ((Effect_AtionTrigger)deed.Frame.m_effectId)
+        {
+            case Effect_AtionTrigger_Attack:
+                return FollowUps.Strike(user, target, deed.getEffectParamValue("damageRate", Certain), mayAnswer: true);
+            case Effect_AtionTrigger_supportFightback:
+                return user.Reaches(target) && FollowUps.Strike(user, target, deed.getEffectParamValue("damageRate", Certain), mayAnswer: false);
+            case Effect_AtionTrigger_helpAtk:
+                // Who has struck in this turn has nothing left to join with.
+                return !user.IsAttacked && user.Reaches(target) && FollowUps.Strike(user, target, deed.getEffectParamValue("damageRate", Certain), mayAnswer: false);
+            case Effect_AtionTrigger_product:
+                return Passes(deed.Whole("rate", 1000)) && Produce(deed, target);
+            case Effect_ActionTrigger_AddResources:
+                return !target.IsAi() && AddResources(deed, target.mBoardLogic);
+            case Effect_ActionTrigger_AddAnotherAttack or Effect_ActionTrigger_AddAnotherMove:
+                return ActAgain(deed, user);
+            case Effect_AtionTrigger_AddBuff:
+                return AddBuff(deed, user, target);
+            case Effect_ActionTrigger_RemoveBuff:
+                return RemoveBuff(deed, target);
+            case Effect_ActionTrigger_RecoverHp:
+                return Recover(more, deed, target);
+            case Effect_ActionTrigger_ChangeMorale:
+                var morale = deed.getEffectParamValue("valueNum") * (deed.Whole("valueType") == 1 ? Global.GetScatterParamWhole(ScatterParamType.max_morale_limit) : 1);
+                var before = target.getShiqi();
+                target.addShiqi(Global.Whole(morale), false);
+                return target.getShiqi() != before;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>A chance in percent.</summary>
+    static bool Passes(int chance) => chance >= Certain || World.Current.Dice.Below(1, 100) < chance;
+
+    /// <summary>Functions for one blow, and those that come by chance.</summary>
+    static bool Give(in HeldEffect deed, PiecesLogic unit)
+    {
+        var function = (Pfunction)deed.Frame.m_effectId;
+        if (!GivenFunctions.IsGivable((int)function)) return false;
+        // The second of two blows is not doubled again.
+        if (function == Pfunction.Pfunction_canSecondAttack && unit.getCustomDataByKey(SecondAttackMark, false)) return false;
+        if (deed.Has("rate") && World.Current.Dice.Below(1, 100) > deed.Whole("rate"))
+        {
+            unit.clearDynamicFunction(function);
+            return false;
+        }
+        unit.addDynamicFunction(function);
+        if (function == Pfunction.Pfunction_canSecondAttack)
+        {
+            unit.addCustomData(SecondAttackMark, true);
+            unit.mSecondDamageRate = Math.Max(unit.mSecondDamageRate, deed.getEffectParamValue("damageRate", Certain) / 100);
+        }
+        if (function == Pfunction.Pfunction_canSputterAttack) unit.AttackRangeDamageRate = Math.Max(unit.AttackRangeDamageRate, deed.getEffectParamValue("damagePercent"));
+        return true;
+    }
+
+    static bool AddBuff(in HeldEffect deed, PiecesLogic user, PiecesLogic unit)
+    {
+        if (GameConfigData.mBuffConfig.GetValueOrDefault(deed.Whole("buffID", Global.invalid)) is not { } buff || !PiecesExtendFuncBehavior.dealCanNotPositiveDown(unit, buff) || !Passes(deed.Whole("rate"))) return false;
+        var turns = deed.getEffectParamValue("turn", Global.invalid);
+        // What happens to a unit in its own turn lasts as many whole turns as at any other time: the rest of this one comes on top.
+        if (deed.Skill.m_useCondition == Global.invalid && unit.PlayerId == unit.mBoardLogic.CurRoundPlayerId) turns += BuffLogic.HalfTurn;
+        unit.bufflogic.AddBuff(buff, deed.Level, turns, deed.Skill.m_id);
+        if (SkillManager.Instance is { } engine) engine.Record.Givers[(unit.m_guid, buff.Id)] = user.m_guid;
+        unit.bufflogic.HandleBuff(unit);
+        return true;
+    }
+
+    static bool RemoveBuff(in HeldEffect deed, PiecesLogic unit)
+    {
+        const int all = 0, bad = 1, good = 2, one = 3;
+        var buffs = unit.bufflogic;
+        switch (deed.Whole("removeType", Global.invalid))
+        {
+            case all: buffs.buffDic.Clear(); break;
+            case bad: buffs.RemoveAllDeBuff(); break;
+            case good: buffs.RemoveAllBuff(); break;
+            case one when deed.Has("buffId"): buffs.RemoveBuffAtId(deed.Whole("buffId")); break;
+            default: return Misses(deed, nameof(Effect_ActionTrigger_RemoveBuff));
+        }
+        buffs.HandleBuff(unit);
+        return true;
+    }
+
+    static bool Recover(int more, in HeldEffect deed, PiecesLogic unit)
+    {
+        if (unit.getCurHp() <= 0) return false;
+        if (!deed.Has("valueNum") || !deed.Has("valueType")) return Misses(deed, nameof(Effect_ActionTrigger_RecoverHp));
+        var before = unit.getCurHp();
+        var amount = deed.getEffectParamValue("valueNum");
+        for (; more >= 0; more--) unit.addHp(deed.Whole("valueType") == 1 ? Global.Whole(unit.getMaxHp() * amount) : amount);
+        return unit.getCurHp() > before;
+    }
+
+    static bool Produce(in HeldEffect deed, PiecesLogic unit)
+    {
+        // The player picks the place himself.
+        if (deed.Skill.m_useCondition != Global.invalid && deed.Frame.m_targetCondition == (int)TargetCondition.TargetCondition_playerChoose) return false;
+        var kind = ActiveSkills.KindOf(deed);
+        if (!GameConfigData.mPiecesConfig.TryGetValue(kind, out var row)) return false;
+        var around = new List<BoardTileLogic>();
+        unit.getSurrodTile(around);
+        return around.FindLast(tile => tile.canBulidByEvent(row)) is { } place && unit.mBoardLogic.BuildPieces(kind, unit.CountryIdx, unit.PlayerId, place, Global.invalid) != null;
+    }
+
+    static bool AddResources(in HeldEffect deed, BoardLogic board)
+    {
+        var (ofStock, done) = (deed.Whole("valueType") == 1, false);
+        foreach (var (key, material) in (ReadOnlySpan<(string, materials)>)[("goldNum", materials.materials_qian), ("oilNum", materials.materials_wood), ("steelNum", materials.materials_steel)])
+        {
+            var value = deed.getEffectParamValue(key);
+            var amount = Global.Whole(ofStock ? board.getMaterialNum(material) * value / 100 : value);
+            if (amount == 0) continue;
+            board.addMaterial(material, amount);
+            done = true;
+        }
+        if (done) board.flushMaterial();
+        return done;
+    }
+
+    /// <summary>The player's unit may act once more in his turn.</summary>
+    static bool ActAgain(in HeldEffect deed, PiecesLogic unit)
+    {
+        var (board, skill, effect) = (unit.mBoardLogic, deed.Skill.m_id, deed.Frame.m_effectId);
+        if (unit.IsAi() || board.isAiContral || board.CurRoundPlayerId != unit.PlayerId) return false;
+        if (board.mBoardData.GetTriggerCount(unit.m_guid, skill, effect) >= deed.Whole("triggerCount", 1)) return false;
+        board.mBoardData.AddTriggerCount(unit.m_guid, skill, effect);
+        var (strikes, rate) = (effect == (int)Effect_ActionTrigger_AddAnotherAttack, deed.Has("damageRate") ? deed.getEffectParamValue("damageRate") / 100 : -1);
+        // The fight that it won is not over yet, and would take this away again.
+        board.followUps.Add(() =>
+        {
+            if (unit.State == pieces_state.die || unit.mBoardTileLogic == null) return false;
+            if (strikes) (unit.IsAttacked, unit.mReAttackDamageRate) = (false, rate);
+            else unit.IsMoved = false;
+            unit.ShowThatItCanAct();
+            return false;
+        });
+        return true;
+    }
+
+    static bool Misses(in HeldEffect deed, string what)
+    {
+        World.Current.Log.Warning($"{what}参数配置错误 {deed.Skill.m_id}");
+        return false;
+    }
+}

@@ -1,0 +1,60 @@
+using static SelectCamp;
+using static TargetCondition;
+
+/// <summary>Whom an effect reaches.</summary>
+static class SkillTargets
+{
+    const int Everybody = -1;
+
+    /// <param name="other">With whom the unit has to do, or whom the player chose.</param>
+    public static List<PiecesLogic> getSkillTarget(PiecesLogic user, SkillFramConfig frame, PiecesLogic? other)
+    {
+        var range = (int)frame.m_targetConditionValue;
+        var condition = (TargetCondition)frame.m_targetCondition;
+        var enemy = other != null && other.PieceCampId != user.PieceCampId ? other : null;
+        List<PiecesLogic> found = (SelectCamp)frame.m_targetCamp switch
+        {
+            SelectCamp_self => Accepts(frame, user) ? [user] : [],
+            SelectCamp_friend => condition == TargetCondition_range ? user.getSurroundFriend(range) : PieceManager.mInstance!.getPieceDatasByCamp(user.PieceCampId),
+            SelectCamp_enemy => condition switch
+            {
+                TargetCondition_playerChoose => enemy != null ? [enemy] : [],
+                TargetCondition_range => user.getSurroundEnemy(range),
+                TargetCondition_targetRange => other?.getSurroundFriend(range) ?? [],
+                TargetCondition_none => PieceManager.mInstance!.getPieceDatasByMismatchCamp(user.PieceCampId),
+                _ => [],
+            },
+            SelectCamp_BattleEnemy => enemy == null ? [] : condition == TargetCondition_range ? enemy.getSurroundFriend(range) : [enemy],
+            SelectCamp_SelfLegion => user.getSelfLegionTroop(user),
+            _ => [],
+        };
+        return found.FindAll(unit => unit.State != pieces_state.die && IsMeant(frame, unit));
+    }
+
+    /// <summary>An effect on the unit itself has to say for which kinds it is meant.</summary>
+    public static bool Accepts(SkillFramConfig frame, PiecesLogic unit) => (NamesUnits(frame) || frame.m_targetType is { Count: > 0 }) && IsMeant(frame, unit);
+
+    /// <summary>Some effects name units, others their classes.</summary>
+    public static bool IsMeant(SkillFramConfig frame, PiecesLogic unit) =>
+        NamesUnits(frame) ? frame.m_targetID!.Contains(unit.GetPieceIdx()) : frame.m_targetType is not { Count: > 0 } types || IsOneOf(types, unit);
+
+    /// <summary>Whether a unit is on the side for which an effect of the user is meant, and of the right kind.</summary>
+    public static bool Concerns(SkillFramConfig frame, PiecesLogic user, PiecesLogic unit) => IsMeant(frame, unit) && (SelectCamp)frame.m_targetCamp switch
+    {
+        SelectCamp_self => unit == user,
+        SelectCamp_friend => unit.PieceCampId == user.PieceCampId,
+        SelectCamp_enemy => unit.PieceCampId != user.PieceCampId,
+        _ => true,
+    };
+
+    public static bool IsForEnemies(SkillFramConfig frame) => (SelectCamp)frame.m_targetCamp is SelectCamp_enemy or SelectCamp_BattleEnemy;
+
+    public static bool IsOneOf(IReadOnlyList<int> types, PiecesLogic unit)
+    {
+        for (var i = 0; i < types.Count; i++)
+            if (types[i] == Everybody || unit.typeOf((pieces_type)types[i])) return true;
+        return false;
+    }
+
+    static bool NamesUnits(SkillFramConfig frame) => frame.m_targetID is { Count: > 0 } ids && !ids.Contains(Everybody);
+}

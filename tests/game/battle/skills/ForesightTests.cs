@@ -1,0 +1,74 @@
+using vorn;
+using vorn.Common;
+using static Game.Tests.Battle.Battlefield;
+using static Game.Tests.Battle.Skills.SkillField;
+
+namespace Game.Tests.Battle.Skills;
+
+/// <summary>What the player is told before a fight is what happens in it, with all skills on both sides.</summary>
+[Collection(Worlds.Name)]
+public sealed class ForesightTests(SkillField field) : IClassFixture<SkillField>
+{
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(101, 207)]
+    [InlineData(104, 102)]
+    [InlineData(105, 308)]
+    [InlineData(206, 204)]
+    [InlineData(309, 309)]
+    [InlineData(311, 310)]
+    [InlineData(312, 312)]
+    [InlineData(331, 312)]
+    [InlineData(335, 335)]
+    [InlineData(322, 335)]
+    [InlineData(335, 322)]
+    [InlineData(330, 329)]
+    [InlineData(340, 335)]
+    public void A_move_and_a_blow_bring_what_was_foretold(int mine, int theirs)
+    {
+        const int tries = 40;
+        for (var i = 0; i < tries; i++)
+        {
+            var at = field.With(0, Horse, there: 4007);
+            var (me, foe) = (at.Place(Horse, Ally, 4003, mine), at.Place(Foot, Enemy, 5007, theirs));
+            // Left behind, met at the goal, and beside the enemy.
+            at.Place(Foot, User, 4002, 328);
+            at.Place(Foot, User, 6006, 329);
+            at.Place(Foot, Enemy, 5008, 328);
+            at.Field.Turn(Ally);
+            (me.IsMoved, me.IsAttacked) = (false, false);
+            var goal = at.Board.mDicBoard[5006];
+            me.selected(me.mBoardTileLogic!, false);
+            me.findAndShowAlonePath(goal);
+            var told = me.previewAttack(foe, goal);
+            me.moveToTarget();
+            Assert.Equal(5006, me.getTileId());
+            // A question before the fight changes nothing.
+            Assert.Equal(told, me.previewAttack(foe));
+            if (Fought(me, foe) is not { } done) continue;
+            Assert.Equal((told.Damage, told.Answer), (done.Damage, done.Answer));
+            return;
+        }
+        Assert.Fail("no fight was without luck");
+    }
+
+    /// <summary>None when somebody was lucky.</summary>
+    static (float Damage, float Answer)? Fought(PiecesLogic me, PiecesLogic foe)
+    {
+        var (lucky, damage, answer) = (false, 0f, 0f);
+        PiecesEventManager.addListener(Listen);
+        var before = foe.getCurHp();
+        me.triggerAttack(foe);
+        PiecesEventManager.removeListener(Listen);
+        if (foe.State == pieces_state.die) damage = Math.Max(damage, before);
+        return lucky ? null : (damage, answer);
+
+        void Listen(PEvent e, DataBundle values)
+        {
+            lucky |= e is PEvent.PEvent_PiecesCritical or PEvent.PEvent_PiecesDodge;
+            if (e != PEvent.PEvent_hurt) return;
+            if (values.getValue<PiecesLogic?>("pieces", null) == foe) damage = values.getValue("damage", 0f);
+            else answer = values.getValue("damage", 0f);
+        }
+    }
+}

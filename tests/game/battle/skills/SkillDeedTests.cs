@@ -1,0 +1,332 @@
+using vorn;
+using vorn.Common;
+using static FormulaType;
+using static Game.Tests.Battle.Battlefield;
+using static Game.Tests.Battle.Skills.SkillField;
+
+namespace Game.Tests.Battle.Skills;
+
+/// <summary>Skills that do something, give a function or reach others: one situation for each, and what it brings.</summary>
+[Collection(Worlds.Name)]
+public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
+{
+    const int Tries = 80;
+
+    static readonly Dictionary<int, Action<SkillField>> deeds = new()
+    {
+        [111] = static at =>
+        {
+            at.Foe.addDynamicFunction(Pfunction.Pfunction_notDownMoralWhenHurt);
+            at.Fight(at.Me, at.Foe);
+            Assert.Equal(54, at.Foe.getShiqi());
+        },
+        [112] = static at => Assert.Equal(0, at.Me.MoraleLostBy(50)),
+        [209] = static at => Assert.Equal(50 + 6, Percent(at.Me, Kill(at)), 1f),
+        [210] = static at => Assert.Equal(30, MoraleAfter(at.Me, -60)),
+        [318] = static at =>
+        {
+            at.Me.IsMoved = true;
+            Win(at);
+            Assert.Equal((false, true), (at.Me.IsMoved, at.Me.IsAttacked));
+        },
+        [319] = static at =>
+        {
+            Win(at);
+            Assert.Equal((false, 0.6f), (at.Me.IsAttacked, at.Me.mReAttackDamageRate));
+            // A blow that he does not use does not weaken his answers.
+            End(at.Me);
+            Assert.Equal(-1, at.Me.mReAttackDamageRate);
+        },
+        [320] = static at => AssertSometimes(at, static at => Blows(at, () => at.Fight(at.Me, at.Foe)) == 2),
+        [321] = static at =>
+        {
+            var beside = at.Place(Foot, Enemy, 4006);
+            var (whole, before) = (at.Me.getDamage(at.Foe), beside.getCurHp());
+            at.Fight(at.Me, at.Foe);
+            Assert.Equal(whole / 4, before - beside.getCurHp(), 0.5f);
+        },
+        [322] = static at =>
+        {
+            at.Strength(at.Foe, 1);
+            at.Fight(at.Foe, at.Me);
+            Assert.Equal(at.Me.getMaxHp(), at.Me.getCurHp());
+        },
+        [323] = static at => Assert.Equal(0, at.Me.MoraleLostBy(50)),
+        [324] = static at => Assert.Equal((true, at.Me.ConfigData.mShiye + 1), (at.Me.hasFunction(Pfunction.Pfunction_cannotAmbush), at.Me.getShiyeVal())),
+        [325] = static at => Assert.True(at.Me.ignoreZOC()),
+        [326] = static at => Assert.Equal(45, MoraleAfter(at.Me, -60)),
+        [327] = static at =>
+        {
+            var friend = at.Place(Foot, Ally, 4003);
+            at.Strength(friend, 50);
+            at.Strength(at.Me, 50);
+            Begin(at.Me);
+            Assert.Equal((55f, 55f), (MathF.Round(Percent(at.Me, 0)), MathF.Round(Percent(friend, 0))));
+        },
+        [328] = static at => AssertAura(at, Formula_atkPecent, 6, User),
+        [329] = static at => AssertAura(at, Formula_defPecent, 6, Ally),
+        [330] = static at => AssertAura(at, Formula_atkPecent, -6, Enemy),
+        [333] = static at =>
+        {
+            var before = at.Board.getMaterialNum(materials.materials_qian);
+            Begin(at.Me);
+            Begin(at.Foe);
+            Assert.Equal(10, at.Board.getMaterialNum(materials.materials_qian) - before);
+        },
+        [335] = static at =>
+        {
+            at.Field.Turn(Enemy);
+            at.Fight(at.Foe, at.Me);
+            Assert.Equal(15, at.Value(Formula_atkPecent, at.Me, at.Foe).Begun);
+            Begin(at.Me);
+            Assert.Equal(15, at.Value(Formula_atkPecent, at.Me, at.Foe).Begun);
+            End(at.Me);
+            Assert.Equal(0, at.Value(Formula_atkPecent, at.Me, at.Foe).Begun);
+        },
+        [336] = static at =>
+        {
+            var friend = at.Place(Foot, Ally, 5004);
+            Assert.Equal(2, Blows(at, () => at.Fight(at.Foe, friend)));
+        },
+        [337] = static at =>
+        {
+            var friend = at.Place(Foot, Ally, 5004);
+            at.Foe.addDynamicFunction(Pfunction.Pfunction_cannotCriticalStrike);
+            var (own, joined) = (friend.getDamage(at.Foe), 0.4f * at.Me.getDamage(at.Foe));
+            at.Fight(friend, at.Foe);
+            Assert.Equal(own + joined, at.Foe.getMaxHp() - at.Foe.getCurHp(), 6f);
+            Assert.Equal((false, false), (at.Me.IsAttacked, at.Me.IsMoved));
+        },
+        [338] = static at => AssertSometimes(at, static at =>
+        {
+            at.Fight(at.Me, at.Foe);
+            if (!at.Foe.hasFunction(Pfunction.Pfunction_beBurn)) return false;
+            Assert.Equal(10, BurntIn(at.Foe, turns: 4), 0.5f);
+            return true;
+        }),
+        [339] = static at => AssertSometimes(at, static at =>
+        {
+            // In the turn of the one who is pinned: he still is in his next.
+            at.Field.Turn(Enemy);
+            at.Fight(at.Foe, at.Me);
+            if (at.Foe.getMoveDistance() > 0) return false;
+            End(at.Foe);
+            Begin(at.Foe);
+            Assert.Equal(0, at.Foe.getMoveDistance());
+            End(at.Foe);
+            Assert.True(at.Foe.getMoveDistance() > 0);
+            return true;
+        }),
+        [340] = static at =>
+        {
+            at.Strength(at.Foe, 7.9f);
+            at.Foe.mPiecesData.m_allHp *= 100;
+            at.Foe.mPiecesData.m_curHp *= 100;
+            Assert.Equal(at.Foe.getCurHp(), at.Me.previewAttack(at.Foe).Damage);
+            at.Fight(at.Me, at.Foe);
+            Assert.Equal(pieces_state.die, at.Foe.State);
+        },
+        [341] = static at =>
+        {
+            var before = at.Me.getShiqi();
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle().setValue("occupier", at.Me).setValue("occupied", at.Place(Town, Enemy, 6004)));
+            // 6 of them has everybody.
+            Assert.Equal(6 + 12, at.Me.getShiqi() - before);
+        },
+        [401] = static at =>
+        {
+            at.Foe.addDynamicFunction(Pfunction.Pfunction_cannotCriticalStrike);
+            Assert.Equal(1.3f * at.Me.getDamage(at.Foe), Command(at, 401), 0.1f);
+        },
+        [402] = static at =>
+        {
+            Command(at, 402);
+            End(at.Me);
+            Begin(at.Foe);
+            Assert.Equal(0, at.Foe.getMoveDistance());
+            End(at.Foe);
+            Assert.True(at.Foe.getMoveDistance() > 0);
+        },
+        [403] = static at =>
+        {
+            Command(at, 403);
+            Assert.Equal(10, BurntIn(at.Foe, turns: 4), 0.5f);
+        },
+        [404] = static at =>
+        {
+            var friend = at.Place(Foot, User, 4002);
+            Command(at, 404);
+            Assert.Equal(72, friend.getShiqi());
+        },
+        [405] = static at =>
+        {
+            var friend = at.Place(Foot, User, 4003);
+            at.Strength(friend, 50);
+            Command(at, 405);
+            Assert.Equal(65, Percent(friend, 0), 1f);
+        },
+        [406] = static at =>
+        {
+            var before = at.Me.getMoveDistance();
+            Command(at, 406);
+            Command(at, 406);
+            Assert.Equal(before + 40, at.Me.getMoveDistance());
+        },
+        [407] = static at =>
+        {
+            Command(at, 407, tile: 4003);
+            Assert.Equal(Barricade, at.Board.mDicBoard[4003].getTopPieces()?.PiecesIdx);
+        },
+        [408] = static at =>
+        {
+            var friend = at.Place(Foot, User, 4003);
+            Command(at, 408);
+            End(at.Me);
+            Assert.Equal((-25f, -25f), (at.Value(Formula_damageReducePecent, at.Me, at.Foe).Begun, at.Value(Formula_damageReducePecent, friend, at.Foe).Begun));
+            Begin(at.Me);
+            Assert.Equal(0, at.Value(Formula_damageReducePecent, at.Me, at.Foe).Begun);
+        },
+        [501] = static at => Assert.Equal((18f, 18f), Legion(at, 501, static (at, unit) => at.Value(Formula_atkPecent, unit, at.Foe).Begun)),
+        [502] = static at => Assert.Equal((20f, 20f), Legion(at, 502, static (at, unit) => at.Value(Formula_defPecent, unit, at.Foe).Begun)),
+        [503] = static at => Assert.Equal((40f, 40f), Legion(at, 503, static (_, unit) => unit.getMoveDistance())),
+        [504] = static at => Assert.Equal((20f, 20f), Legion(at, 504, static (_, unit) => MathF.Round(Percent(unit, 0)))),
+        [505] = static at => Assert.Equal((15f, 15f), Legion(at, 505, static (_, unit) => unit.getShiqi())),
+        [506] = static at =>
+        {
+            Legion(at, 506, static (_, _) => 0);
+            Assert.Equal(50, at.Foe.getShiqi());
+        },
+        [507] = static at =>
+        {
+            int[] before = [.. at.Board.getUserMaterials()];
+            Legion(at, 507, static (_, _) => 0);
+            Assert.Equal([120, 60, 60], at.Board.getUserMaterials().Zip(before, static (now, then) => now - then).Take(3));
+        },
+        [508] = static at =>
+        {
+            Legion(at, 508, static (_, _) => 0);
+            Assert.Equal(10, BurntIn(at.Foe, turns: 4), 0.5f);
+        },
+    };
+
+    public static TheoryData<int> Deeds => [.. deeds.Keys];
+
+    [Theory]
+    [MemberData(nameof(Deeds))]
+    public void A_skill_does_what_its_text_says(int skill) =>
+        deeds[skill](field.With(skill, skill is 321 or 401 or 402 or 403 ? Archers : Foot, player: User));
+
+    /// <summary>Whoever adds a skill says here, or among the values, what it does.</summary>
+    [Fact]
+    public void No_skill_of_the_table_is_forgotten()
+    {
+        // Strength regained by awakened troops is theirs, and tested with them.
+        int[] regaining = [50019, 50020, 50021, 50022];
+        var known = SkillValueTests.Rows.Concat(SkillValueTests.Awakenings).Select(static row => (int)row[0]).Concat(deeds.Keys).Concat(regaining).ToHashSet();
+        Assert.Equal([], GameConfigData.mSkillConfig.Keys.Where(skill => !known.Contains(skill)));
+    }
+
+    static void AssertSometimes(SkillField at, Func<SkillField, bool> happens)
+    {
+        var (skill, count) = (at.Me.ConfigData.skillIdxs![0], 0);
+        for (var i = 0; i < Tries; i++)
+            if (happens(at.With(skill))) count++;
+        Assert.InRange(count, 1, Tries / 2);
+    }
+
+    static void AssertAura(SkillField at, FormulaType kind, float adds, int player)
+    {
+        var (beside, away) = (at.Place(Foot, player, 3003), at.Place(Foot, player, 8008));
+        Assert.Equal((adds, 0f), (at.Value(kind, beside, at.Foe).Begun, at.Value(kind, away, at.Foe).Begun));
+        at.Me.piecesDie(null);
+        Assert.Equal(0, at.Value(kind, beside, at.Foe).Begun);
+    }
+
+    static float Percent(PiecesLogic unit, int before) => unit.getCurHp() * 100 / unit.getMaxHp() - before;
+
+    static int MoraleAfter(PiecesLogic unit, int change)
+    {
+        unit.addShiqi(change, false);
+        return unit.getShiqi();
+    }
+
+    static int Kill(SkillField at)
+    {
+        at.Strength(at.Me, 50);
+        Win(at);
+        return 0;
+    }
+
+    /// <summary>The player's unit beats its enemy in its own turn.</summary>
+    static void Win(SkillField at)
+    {
+        at.Strength(at.Foe, 1);
+        at.Me.triggerAttack(at.Foe);
+        at.Run(4);
+        Assert.Equal(pieces_state.die, at.Foe.State);
+    }
+
+    static int Blows(SkillField at, Action fight)
+    {
+        var blows = 0;
+        PiecesEventManager.addListener(PEvent.PEvent_hurt, Count);
+        fight();
+        PiecesEventManager.removeListener(PEvent.PEvent_hurt, Count);
+        return blows;
+
+        void Count(PEvent e, DataBundle values)
+        {
+            if (values.getValue<PiecesLogic?>("pieces", null) == at.Foe) blows++;
+        }
+    }
+
+    static void Begin(PiecesLogic unit)
+    {
+        unit.mBoardLogic.mBoardData.m_trunData.m_curRoundPlayerId = unit.PlayerId;
+        unit.newTurnStart(unit.PlayerId, canAddRes: true);
+    }
+
+    static void End(PiecesLogic unit) => unit.onTurnEnd(unit.PlayerId);
+
+    /// <summary>What it loses in some turns, in percent of its full strength.</summary>
+    static float BurntIn(PiecesLogic unit, int turns)
+    {
+        unit.mPiecesData.m_curHp = unit.getMaxHp();
+        for (; turns > 0; turns--)
+        {
+            Begin(unit);
+            End(unit);
+        }
+        return 100 - Percent(unit, 0);
+    }
+
+    /// <summary>The player uses a skill by command.</summary>
+    /// <returns>What the enemy lost by it.</returns>
+    static float Command(SkillField at, int skill, int tile = There)
+    {
+        at.Field.Turn(User);
+        at.Me.IsMoved = at.Me.IsAttacked = false;
+        at.Board.setCurSelectTile(at.Me.mBoardTileLogic, false);
+        Assert.Contains(skill, SkillManager.getMainSkillList(at.Me).Select(static offer => offer.m_id));
+        var before = at.Foe.getCurHp();
+        Assert.Equal(0, SkillManager.handlerMainSkillSelected(at.Me, GameConfigData.mSkillConfig[skill], 0, null));
+        if (at.Me.State == pieces_state.flag_choose) at.Me.flagTileSelected(at.Board.mDicBoard[tile]);
+        at.Run(4);
+        return before - at.Foe.getCurHp();
+    }
+
+    /// <summary>A legion of two uses its skill. What both have gained by it.</summary>
+    static (float, float) Legion(SkillField at, int skill, Func<SkillField, PiecesLogic, float> value)
+    {
+        var leader = GameConfigData.mGeneralDatas.Values.First(general => general.m_skillIds?.Contains(skill) == true);
+        var second = at.Place(Foot, User, 4003);
+        at.Me.addGeneral(leader.m_idx);
+        at.Me.GeneralLevel = 40;
+        at.Me.LegionId = second.LegionId = 1;
+        at.Strength(at.Me, 50);
+        at.Strength(second, 50);
+        var before = (value(at, at.Me), value(at, second));
+        SkillManager.HandlerLegionSKill(at.Me);
+        return (value(at, at.Me) - before.Item1, value(at, second) - before.Item2);
+    }
+}
