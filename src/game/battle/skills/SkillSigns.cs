@@ -21,10 +21,11 @@ static class SkillSigns
     /// <summary>One after the other, and each once, however many it reaches.</summary>
     public static void Show(SkillFired fired)
     {
-        const float shown = 0.6f;
+        // The number of a blow goes first.
+        const float shown = 0.6f, afterNumber = 0.6f;
         var (unit, now) = (fired.Unit, World.Current.Clock.Time);
         if (!unit.IsWatched || unit.lastSign.Skill == fired.Skill.m_id && now < unit.lastSign.Until) return;
-        var delay = Math.Max((float)(unit.lastSign.Until - now), 0);
+        var delay = Math.Max((float)(unit.lastSign.Until - now), afterNumber);
         unit.lastSign = (fired.Skill.m_id, now + delay + shown);
         unit.showToastText(fired.Skill.m_name, fired.Colour, delay, riseTime: 1, image: "", size: 0.7f);
     }

@@ -20,7 +20,6 @@ public sealed class SkillField : IDisposable
     {
         GameLoader.parserConfig();
         plain = new(12, 12, on: game.World);
-        plain.Board.ListenToUnits();
     }
 
     internal Battlefield Field => plain;

@@ -39,6 +39,7 @@ public sealed partial class BoardLogic
                 ambushed.ShowActionFlag(false);
                 ambushed.disAttackAblePath();
                 attacker.triggerAttack(ambushed, Struck);
+                if (fights == 0) followUps.GoOn(null);
                 return;
             }
             m_zaoYuZhanAttacker.Pop();
@@ -49,7 +50,12 @@ public sealed partial class BoardLogic
         void Struck()
         {
             m_zaoYuZhanAttacker.TryPop(out _);
-            StrikeNext(ambushed);
+            // The next one strikes when everybody has heard that this fight has ended.
+            followUps.Add(() =>
+            {
+                StrikeNext(ambushed);
+                return InZaoyuzhan;
+            });
         }
     }
 

@@ -40,7 +40,7 @@ sealed class FollowUps
     /// <param name="restore">Called when it has ended, or at once when it cannot be.</param>
     public bool Fight(PiecesLogic attacker, PiecesLogic target, Action restore)
     {
-        if (attacker.mBoardTileLogic == null || target.mBoardTileLogic == null || attacker.State == pieces_state.die || target.State == pieces_state.die || attacker.mPiecesData.mLimitAtkTurn > 0)
+        if (attacker.mBoardLogic.IsDecided || attacker.mBoardTileLogic == null || target.mBoardTileLogic == null || attacker.State == pieces_state.die || target.State == pieces_state.die || attacker.mPiecesData.mLimitAtkTurn > 0)
         {
             restore();
             return false;
