@@ -63,11 +63,13 @@ public static class Battles
         return made;
     }
 
-    /// <summary>Back to where battles are chosen; from the lesson to the title.</summary>
+    /// <summary>Back to where battles are chosen: the world map, for those of an event with its page; from the lesson to the title.</summary>
     public static void Leave()
     {
         foreach (var board in World.Current.FindAll<BoardLogic>().ToArray()) board.Object.Destroy();
         UIManager.next_PrefabView = Chosen.IsLesson ? View_Id.ui_campSelect : View_Id.bigMap;
+        if (Chosen is { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ActivityChapter, Level: var level })
+            UIManager.next_Param = new uiParam().setValue("openActivity", level < Global.mChristmasLevelIdx ? "Anniversary" : "Christmas");
         World.Current.LoadScene("UIScene");
     }
 

@@ -80,5 +80,26 @@ public sealed class WorldMapTests
         Assert.False(Global.isNeedToJumpLevel);
     }
 
+    /// <summary>Whoever fought for an event finds its page open, its stars paid, and the map below as he left it.</summary>
+    [Theory]
+    [InlineData(0, typeof(ui_Anniversary))]
+    [InlineData(4, typeof(ui_ChristmasActivities2022))]
+    public void Battles_of_an_event_lead_back_to_its_page(int level, Type page)
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        Battles.Open(game.World, BattleStart.Of(game_ChapterState.game_ActivityChapter, level));
+        game.Run(1);
+        Battles.Leave();
+        game.Run(1);
+        Assert.NotNull(game.World.Find<ui_itemGet>());
+        game.TakeGifts();
+        Assert.IsType(page, UIManager.getCurActiveDialog());
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.IsType<bigMap>(UIManager.GetCurrView());
+        Assert.Equal(One, Global.m_curSelectChapter);
+    }
+
     static List<SceneObject> Marks(bigMap map) => [.. map.Object.GetAllBelow<LevelMark>().Select(static mark => mark.Object)];
 }

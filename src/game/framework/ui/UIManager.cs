@@ -14,6 +14,9 @@ public sealed partial class UIManager : Component
     /// <summary>The view that the next manager to start opens first.</summary>
     public static View_Id next_PrefabView = View_Id.None;
 
+    /// <summary>What that view is opened with.</summary>
+    public static uiParam? next_Param;
+
     /// <summary>Hears of the view with which a scene begins, before that starts.</summary>
     public static Action<BaseUI>? firstViewOpened;
 
@@ -29,6 +32,7 @@ public sealed partial class UIManager : Component
         firstViewOpened = null;
         instance = null;
         next_PrefabView = View_Id.None;
+        next_Param = null;
         m_maxCanvasSortLayer = 0;
         m_viewDatas = null;
         m_onViewLoadDelegate.Clear();
@@ -41,9 +45,10 @@ public sealed partial class UIManager : Component
     protected override void StartStep()
     {
         if (next_PrefabView != View_Id.None) mNextView = next_PrefabView;
-        next_PrefabView = View_Id.None;
+        var param = next_Param;
+        (next_PrefabView, next_Param) = (View_Id.None, null);
         m_ShowClickEff = PlayerData.mIsShowClickEff;
-        if (loadView() is { } first) firstViewOpened?.Invoke(first);
+        if (loadView(param) is { } first) firstViewOpened?.Invoke(first);
     }
 
     protected override void DestroyStep()
