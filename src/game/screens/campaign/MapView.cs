@@ -8,6 +8,9 @@ public sealed class MapView : Component, IDragged, IScrolled
     /// <summary>How much of the table is seen beyond the ends of the roll.</summary>
     const float Ends = 64;
 
+    /// <summary>What bars cover at the upper and the lower edge. The map can be pulled out from under them.</summary>
+    const float UpperBar = 60, LowerBar = 72;
+
     Vector2 speed;
     float glideTime = GlideSeconds;
     bool isDragging;
@@ -154,7 +157,7 @@ public sealed class MapView : Component, IDragged, IScrolled
         var free = Vector2.Max(Vector2.Zero, ((Content!.Box!.Size + new Vector2(2 * Ends, 0)) * Zoom - Object.Box!.Size) / 2);
         // It is the corner of the map that has to lie on a pixel.
         var corner = (Object.Box!.Size - Content.Box.Size * Zoom) / 2;
-        return World.Current.Screen.Sharp(Vector2.Clamp(position, -free, free) + corner) - corner;
+        return World.Current.Screen.Sharp(Vector2.Clamp(position, -free - new Vector2(0, UpperBar), free + new Vector2(0, LowerBar)) + corner) - corner;
     }
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
