@@ -42,8 +42,6 @@ public sealed class TemplateCheckTests : IDisposable
     [InlineData(1, "<TestView m_letsThrough=\"true\"/>", "")]
     [InlineData(1, "<Image/>", "has no screen")]
     [InlineData(1, "<TestView/>" + Switch + Switch, "needs one InputSwitch")]
-    [InlineData(2, "<TestView/>" + Switch, "needs canvasRenderMode")]
-    [InlineData(2, "<TestView canvasRenderMode=\"Camera\"/>" + Switch, "")]
     [InlineData(9999, "<TestView/>", "no screen has the id")]
     public void A_row_of_the_screen_table_leads_to_a_screen(int id, string inside, string fault)
     {

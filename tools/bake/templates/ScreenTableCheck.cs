@@ -11,9 +11,6 @@ static class ScreenTableCheck
     public const string Table = "screens/view.xml";
     const string Start = "Resources/", Dialog = "Prefabs/parts/dialog";
 
-    /// <summary>These lay places of their canvas over places that the main camera sees, which only fits on a canvas before that camera.</summary>
-    static readonly View_Id[] beforeTheCamera = [View_Id.ui_general, View_Id.ui_troopgeneralDetail, View_Id.UI_LegionGeneral];
-
     /// <param name="read">Gives a template by its path; none where there is no such file, or a broken one.</param>
     public static void Run(Kitchen kitchen, Func<string, ObjectTemplate?> read)
     {
@@ -37,7 +34,6 @@ static class ScreenTableCheck
                 return $"clicks would fall through \"{path}\" to the screen below: let its outermost element be <use template=\"{Dialog}\">";
             if (template.Root.GetBelow<BackKey>() == null) return $"Escape does nothing in \"{path}\": give the button that closes it a <BackKey/>";
         }
-        if (beforeTheCamera.Contains((View_Id)id) && screen.canvasRenderMode != CanvasMode.Camera) return $"the screen of \"{path}\" needs canvasRenderMode=\"Camera\"";
         return null;
     }
 }

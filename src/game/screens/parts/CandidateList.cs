@@ -8,6 +8,7 @@ public sealed class CandidateList : Component
     [Control("List")] ScrollView view = null!;
     [Control("tools/filters")] SceneObject filterRow = null!;
     [Control("tools/order")] ChoiceButton orderButton = null!;
+    [Control("tools/btn_turn")] Button turn = null!;
     [Control("empty")] SceneObject empty = null!;
 
     IReadOnlyList<int> all = [];
@@ -19,6 +20,9 @@ public sealed class CandidateList : Component
     /// <summary>The first is that of a new player.</summary>
     public IReadOnlyList<CandidateOrder> Orders { private get; set; } = [];
     public IReadOnlyList<CandidateFilter> Filters { private get; set; } = [];
+
+    /// <summary>Who stands together whatever the order, the lowest first. Within these groups the player can also turn the order around.</summary>
+    public Func<int, int>? Groups { private get; set; }
 
     /// <summary>Fills the cell of a candidate. Cells are used again, so everything is set anew.</summary>
     public Action<SceneObject, int>? Fill { private get; set; }
@@ -32,7 +36,16 @@ public sealed class CandidateList : Component
     /// <summary>In the order in which the player sees them.</summary>
     public IReadOnlyList<int> Shown => shown;
 
-    protected override void WakeStep() => list.mUpdateCell = FillCell;
+    protected override void WakeStep()
+    {
+        list.mUpdateCell = FillCell;
+        turn.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Keep("turned", 1 - Kept("turned", 0));
+            ShowTurn();
+        });
+    }
 
     /// <summary>Shows other candidates, or the same after a change. The list stays where it was as far as it can.</summary>
     /// <param name="current">Who is marked and in sight; -1 leaves it to the list: who was marked before, else the first.</param>
@@ -88,8 +101,10 @@ public sealed class CandidateList : Component
     void Arrange()
     {
         var (place, order) = (view.Relative, Orders.ElementAtOrDefault(OrderNow));
-        var kept = all.Where(id => FilterNow < 0 || FilterNow >= Filters.Count || Filters[FilterNow].Keeps(id));
-        shown = [.. order == null ? kept : order.HighestFirst ? kept.OrderByDescending(order.By) : kept.OrderBy(order.By)];
+        var filters = Filters.Where((_, index) => IsOn(index)).ToArray();
+        var kept = all.Where(id => filters.All(filter => filter.Keeps(id))).OrderBy(id => Groups?.Invoke(id) ?? 0);
+        var way = order?.HighestFirst == (Kept("turned", 0) == 0) ? -1 : 1;
+        shown = [.. order == null ? kept : kept.ThenBy(id => way * order.By(id))];
         list.mCellItemNum = shown.Count;
         list.reloadData();
         view.Relative = place;
@@ -108,6 +123,20 @@ public sealed class CandidateList : Component
 
     int OrderNow { get => Kept("order", 0); set => Keep("order", value); }
     int FilterNow { get => Kept("filter", Global.invalid); set => Keep("filter", value); }
+
+    bool IsOn(int filter) => Filters[filter].IsApart ? Kept($"filter{filter}", 0) == 1 : filter == FilterNow;
+
+    void Switch(int filter, bool on)
+    {
+        if (Filters[filter].IsApart) Keep($"filter{filter}", on ? 1 : 0);
+        else if (on)
+        {
+            FilterNow = filter;
+            for (var other = 0; other < Filters.Count; other++)
+                if (other != filter && !Filters[other].IsApart) filterRow.Child(other).Get<Toggle>()!.IsOn = false;
+        }
+        else if (filter == FilterNow) FilterNow = Global.invalid;
+    }
 
     int Kept(string what, int otherwise) => World.Current.Preferences.Get($"list_{m_name}_{what}", otherwise);
 
@@ -130,14 +159,14 @@ public sealed class CandidateList : Component
             var toggle = World.Current.Create("Prefabs/parts/filter", filterRow)!.Get<Toggle>()!;
             toggle.Object.Get<Image>("Icon").Sprite = filter.Sprite;
             toggle.Get<HoverHint>()!.m_msgTextKey = filter.TextKey;
-            toggle.IsOn = index == FilterNow;
-            toggle.Change.Add(on =>
-            {
-                if (on) FilterNow = index;
-                else if (index == FilterNow) FilterNow = Global.invalid;
-            });
+            toggle.IsOn = IsOn(index);
+            toggle.Change.Add(on => Switch(index, on));
         }
+        turn.Object.Active = Groups != null;
+        ShowTurn();
     }
+
+    void ShowTurn() => turn.Object.Get<Image>("Icon").Sprite = Kept("turned", 0) == 0 ? "menu/arrow-down" : "menu/arrow-up";
 
     protected override void FrameStep()
     {
@@ -153,5 +182,5 @@ public sealed class CandidateList : Component
 /// <summary>An order of candidates.</summary>
 public sealed record CandidateOrder(string TextKey, Func<int, float> By, bool HighestFirst = true);
 
-/// <summary>Leaves out whom it does not keep.</summary>
-public sealed record CandidateFilter(string Sprite, string TextKey, Predicate<int> Keeps);
+/// <summary>Leaves out whom it does not keep. One at a time counts, and with it those that stand apart.</summary>
+public sealed record CandidateFilter(string Sprite, string TextKey, Predicate<int> Keeps, bool IsApart = false);

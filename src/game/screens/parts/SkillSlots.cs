@@ -1,8 +1,35 @@
 /// <summary>A skill as it is shown in a row of skills.</summary>
 /// <param name="Level">From 0.</param>
 /// <param name="NeededLevel">The level of its owner that unlocks it; 0 when it is there.</param>
-public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel = false, int NeededLevel = 0)
+/// <param name="IsSignature">Others can learn it from its owner.</param>
+/// <param name="IsLearned">An awakened general has it from another.</param>
+public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel = false, int NeededLevel = 0, bool IsSignature = false, bool IsLearned = false)
 {
+    /// <summary>A place in which an awakened general can learn a skill from another.</summary>
+    public static readonly ShownSkill FreePlace = new(-1, IsLearned: true);
+
+    public bool IsFree => Id < 0;
+
+    /// <summary>What a general can do and will be able to do.</summary>
+    /// <param name="general">The player's own, if he is one.</param>
+    /// <param name="skillLevel">Of somebody else whose skills are awake.</param>
+    public static IEnumerable<ShownSkill> OfGeneral(GeneralData row, General? general = null, int? skillLevel = null)
+    {
+        for (var place = 0; place < row.getSkillMax(); place++)
+        {
+            var skill = row.getSkillIdByIndx(place);
+            if (general != null && place < general.getCurLevelSkillNumMax() && general.getSkillIdxBySortIdx(place) is >= 0 and var known)
+                yield return new(known, general.getSkillLevelBySkillId(known), ShowsLevel: true, IsSignature: known == row.m_mantleId);
+            else if (skillLevel is { } level)
+                yield return new(skill, Math.Clamp(level, 0, GameConfigData.mSkillConfig[skill].m_maxLv - 1), ShowsLevel: true, IsSignature: skill == row.m_mantleId);
+            else yield return new(skill, NeededLevel: row.m_skillUnlockLevel?.ElementAtOrDefault(place) ?? 0, IsSignature: skill == row.m_mantleId);
+        }
+        if (general == null) yield break;
+        if (GeneralManager.Instance.getPromoteSkillById(row.m_idx) is >= 0 and var learned)
+            yield return new(learned, PlayerData.mGeneralPromoteSkillLevel.GetValueOrDefault(row.m_idx), ShowsLevel: true, IsLearned: true);
+        else if (GeneralManager.Instance.IsPromoteGeneral(row.m_idx)) yield return FreePlace;
+    }
+
     /// <summary>What every unit of a kind can do.</summary>
     public static IEnumerable<ShownSkill> OfKind(PiecesConfig row) => (row.skillIdxs ?? []).Select(static skill => new ShownSkill(skill));
 
@@ -24,6 +51,7 @@ public sealed class SkillSlots : Component
     [Control("slots")] SceneObject row = null!;
     [Control("words")] SceneObject words = null!;
     [Control("words/txt_name")] Text title = null!;
+    [Control("words/note")] SceneObject note = null!;
     [Control("words/txt_des")] Text text = null!;
 
     const string Waking = "skill_get";
@@ -62,7 +90,8 @@ public sealed class SkillSlots : Component
     {
         var slot = World.Current.Create("Prefabs/parts/skill", row)!;
         var picture = slot.Get<Image>()!;
-        picture.Sprite = GameConfigData.mSkillConfig[skill.Id].getIcon();
+        picture.Sprite = skill.IsFree ? "UI/common/awakening_c/awakening_icon_01" : GameConfigData.mSkillConfig[skill.Id].getIcon();
+        slot.Find("signature")!.Active = skill.IsSignature || skill.IsLearned && !skill.IsFree;
         if (skill.NeededLevel > 0) picture.Colour = asleep;
         slot.Find("lock")!.Active = skill.NeededLevel > 0;
         slot.Find("img_level")!.Active = skill.ShowsLevel && skill.NeededLevel == 0;
@@ -93,10 +122,26 @@ public sealed class SkillSlots : Component
     void Explain(int place)
     {
         if (place >= skills.Count) return;
+        ShowNote(skills[place]);
+        if (skills[place].IsFree)
+        {
+            (title.Content, text.Content) = (Msg.getMsgByKey("key_skillLearning"), Msg.getMsgByKey("key_learnedSkill_explain"));
+            return;
+        }
         var (skill, config) = (skills[place], GameConfigData.mSkillConfig[skills[place].Id]);
         var level = skill.ShowsLevel && skill.NeededLevel == 0 ? $"  {Msg.getMsgByKey("key_LV")} {skill.Level + 1}" : "";
         title.Content = config.m_name + level;
         text.Content = skill.NeededLevel > 0 ? $"<color=#F0806A>{string.Format(System.Globalization.CultureInfo.InvariantCulture, Msg.getMsgByKey(m_lockedKey), skill.NeededLevel)}</color>\n{config.getDescrib(skill.Level, true)}" : config.getDescrib(skill.Level, true);
+    }
+
+    /// <summary>What is special about a skill, and for the pointer what that means.</summary>
+    void ShowNote(ShownSkill skill)
+    {
+        var isOfLegion = !skill.IsFree && GameConfigData.mSkillConfig[skill.Id].m_useCondition == 0;
+        note.Active = skill.IsSignature || isOfLegion;
+        if (!note.Active) return;
+        note.Get<Text>("Text").Content = Msg.getMsgByKey(isOfLegion ? "key_legionSkill" : "key_learnedSkill");
+        note.Get<HoverHint>()!.m_words = Msg.getMsgByKey(isOfLegion ? "key_noLegionSkill" : "key_learnedSkill_explain");
     }
 
     /// <summary>A skill is explained as soon as the pointer is over it.</summary>

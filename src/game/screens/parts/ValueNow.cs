@@ -10,8 +10,10 @@ static class ValueNow
         row.Name = name;
         row.Get<Image>("Icon").Sprite = sprite;
         row.Get<Text>("name").Content = row.Get<HoverHint>()!.m_words = Msg.getMsgByKey(textKey);
-        row.Get<Text>("value").Content = then == null || then == now ? now : $"{now} <color=#A9CF7C>› {then}</color>";
+        row.Get<Text>("value").Content = Compare(now, then);
     }
+
+    public static string Compare(string now, string? then) => then == null || then == now ? now : $"{now} <color=#A9CF7C>› {then}</color>";
 
     /// <summary>All values of a kind of unit at a level, beside those at another level or of another kind.</summary>
     /// <param name="withStrength">Not where a bar tells it.</param>

@@ -6,22 +6,7 @@ static class TroopPromotion
 
     public static string PercentOf(SpecialTroop troop) => $"{NumberText.Of(PlayerData.mTroopEffectPercent.GetValueOrDefault(troop.m_idx) * 100)}%";
 
-    public static void Ask(BaseUI screen, SpecialTroop troop)
-    {
-        var price = Price;
-        if (!Payment.CanPay(RewardType.TYPE_PROMEDAL, price))
-        {
-            Payment.TellLack(screen, RewardType.TYPE_PROMEDAL);
-            return;
-        }
-        AudioManager.playAudio("click_button");
-        if (MsgDialog.showDialog() is not { } question) return;
-        question.title = "key_troopPromote_title";
-        question.m_showMessage = price == 0 ? Msg.getMsgByKey("key_troopPromote_free", troop.Row.mName)
-            : $"{Msg.getMsgByKey("key_troopPromote_paid", price, troop.Row.mName)}\n{Msg.getMsgByKey("key_promoteMedal", PlayerData.ProMedal)}";
-        question.m_dialogType = DialogType.ChooseChangePos;
-        question.m_ClickYes = () => Promote(screen, troop, price);
-    }
+    public static void Ask(BaseUI screen, SpecialTroop troop) => AwakeningQuestion.Ask(screen, "troop", troop.Row.mName, Price, price => Promote(screen, troop, price));
 
     static void Promote(BaseUI screen, SpecialTroop troop, int price)
     {

@@ -1,0 +1,40 @@
+/// <summary>Generals in a <see cref="CandidateList"/>: the player's own first, then those who could join him.</summary>
+static class GeneralCandidates
+{
+    static readonly Colour notThere = new(0.45f, 0.45f, 0.45f);
+
+    static GeneralManager Own => GeneralManager.Instance;
+
+    static readonly IReadOnlyList<CandidateOrder> orders =
+    [
+        new("key_level", static id => Own.getGeneralById(id)?.Level ?? 0),
+        .. TroopCell.Classes.Select(static (known, ability) => new CandidateOrder(known.TextKey, id => Own.getGeneralById(id) is { } general ? MathF.Floor(GameConfigData.mGeneralDatas[id].getAbilityVal(ability, general.Level)) : 0)),
+    ];
+
+    static readonly IReadOnlyList<CandidateFilter> filters =
+    [
+        new("quality/senior", "key_senior", static id => General.getQuality(id) == GeneralQuality.GeneralQuality_Senior),
+        new("quality/intermediate", "key_intermediate", static id => General.getQuality(id) == GeneralQuality.GeneralQuality_Intermediate),
+        new("quality/junior", "key_junior", static id => General.getQuality(id) == GeneralQuality.GeneralQuality_Junior),
+        new("menu/generals", "key_onlyowned", static id => Own.hasGeneral(id), IsApart: true),
+    ];
+
+    /// <summary>Own generals before others, and the best kinds first.</summary>
+    static int GroupOf(int id) => (int)General.getQuality(id) + (Own.hasGeneral(id) ? 0 : 10);
+
+    /// <summary>Whom the player owns or can have.</summary>
+    public static List<int> All => [.. Own.getGeneralLsit(), .. GameConfigData.mGeneralDatas.Values.Where(static row => row.m_canBuy && !Own.hasGeneral(row.m_idx)).Select(static row => row.m_idx)];
+
+    public static void Prepare(CandidateList list, Action<int> chosen, Action<SceneObject, int>? also = null)
+    {
+        (list.Orders, list.Filters, list.Groups, list.Chosen) = (orders, filters, GroupOf, chosen);
+        list.Fill = (card, id) =>
+        {
+            GeneralCard.Show(card, id);
+            var isOwn = Own.hasGeneral(id);
+            card.Find("lock")!.Active = !isOwn;
+            card.Get<Image>("Window/Portrait").Colour = isOwn ? Colour.White : notThere;
+            also?.Invoke(card, id);
+        };
+    }
+}

@@ -1,0 +1,76 @@
+/// <summary>How a general joins the player: most for gold medals, others by the shop, by daily visits or by a challenge.</summary>
+static class GeneralPurchase
+{
+    /// <summary>The prize of the ninth challenge.</summary>
+    const int Spartacus = 217;
+
+    const int StarGift = 3, ChapterPacks = 33, ChallengeOpens = 9;
+
+    /// <summary>Offers somebody whom the player does not own.</summary>
+    /// <param name="toChallenge">Leads to the ninth challenge, where the screen can be left for it.</param>
+    public static void Offer(PriceButton button, BaseUI screen, GeneralData row, Action? toChallenge = null)
+    {
+        if (row.m_Shopid >= 0) OfferPack(button, screen, row);
+        else if (row.m_idx == Spartacus) OfferChallenge(button, screen, toChallenge);
+        else if (row.mIsGetBySign == 1) Refuse(button, screen, "key_signGetGenal", "key_signGetGenalTip");
+        else if (row.m_Shopid == Global.invalid) button.Offer(Msg.getMsgByKey("key_buy"), RewardType.TYPE_MEDAL, row.Price, () => Buy(screen, row));
+        else Refuse(button, screen, "key_holidayLimit", "key_holidayLimitTip");
+    }
+
+    static void Refuse(PriceButton button, BaseUI screen, string textKey, string reasonKey) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), () =>
+    {
+        AudioManager.playAudio("click_button");
+        screen.Toast(Msg.getMsgByKey(reasonKey));
+    });
+
+    static void OfferChallenge(PriceButton button, BaseUI screen, Action? toChallenge)
+    {
+        var isOpen = PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > ChallengeOpens;
+        if (isOpen && toChallenge != null) button.Offer(Msg.getMsgByKey("key_getfromchallenge"), RewardType.TYPE_MEDAL, 0, toChallenge);
+        else Refuse(button, screen, "key_getfromchallenge", isOpen ? "key_getfromchallenge9" : "key_challengeunlockafter");
+    }
+
+    /// <summary>Packs that nobody sells yet are as good as sold out.</summary>
+    static void OfferPack(PriceButton button, BaseUI screen, GeneralData row)
+    {
+        var pack = GameConfigData.mShopData.GetValueOrDefault(row.m_Shopid);
+        var view = row.m_Shopid switch
+        {
+            StarGift => View_Id.ui_starGift,
+            ChapterPacks => View_Id.ui_chapterGiftPack,
+            _ when pack == null || (int)pack.onSaleState == Global.invalid => View_Id.None,
+            _ => pack.mSlaveID == Global.invalid ? View_Id.ui_giftDialog : View_Id.ui_doubleGift,
+        };
+        if (!UIManager.hasView(view)) Refuse(button, screen, "key_holidayLimit", "key_holidayLimitTip");
+        else button.Offer(Msg.getMsgByKey("key_BuyFormShop"), RewardType.TYPE_MEDAL, 0, () =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(view, new uiParam().setValue("shopIdx", row.m_Shopid));
+        });
+    }
+
+    static void Buy(BaseUI screen, GeneralData row)
+    {
+        if (GeneralManager.Instance.hasGeneral(row.m_idx) || !Payment.Take(screen, RewardType.TYPE_MEDAL, row.Price)) return;
+        GeneralManager.Instance.addGeneral(row.m_idx);
+        TAEvents.CurrcencyChange("gold_change", $"{screen.GetType().Name}:购买将领{row.m_name}", row.Price, PlayerData.Medal);
+        TAEvents.ShopBuy("shop_buy", "", $"{row.m_name}:{row.m_Shopid}", row.Price, 1, "1", row.Price);
+        Global.OnEventTDU("gen_buy_gold", "genId," + row.m_idx);
+        if (Global.mIsFromActivityToGeneral) Global.OnEventTDU("event_general_buy", "generalId," + row.m_idx);
+        Global.mIsFromActivityToGeneral = false;
+        SevenDayActivityManager.onAddGeneral();
+        NovicePlayerTaskManager.OnAddGeneral();
+        AudioManager.playAudio("get_item");
+        Payment.Settle(RewardType.TYPE_MEDAL);
+        UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_GENERAL).setValue("generalId", row.m_idx));
+    }
+
+    /// <summary>The general whom a broadcast of the shop or of a pass brought, or -1.</summary>
+    public static int JoinedBy(string broadcast, DataBundle? data)
+    {
+        if (broadcast == ConstantData.GAIN_WAR_PASS_GENERAL) return data?.getValue("generalId", Global.invalid) ?? Global.invalid;
+        if (broadcast != ConstantData.BUY_SUCCESS || GameConfigData.mShopData.GetValueOrDefault(data?.getValue("shopid", Global.invalid) ?? Global.invalid) is not { } pack) return Global.invalid;
+        var place = pack.m_rewardTypes.ToList().IndexOf(RewardType.TYPE_GENERAL);
+        return place >= 0 && int.TryParse(pack.m_rewardIds[place].Split('|')[0], out var general) && GameConfigData.mGeneralDatas.ContainsKey(general) ? general : Global.invalid;
+    }
+}

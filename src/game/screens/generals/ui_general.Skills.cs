@@ -1,0 +1,72 @@
+/// <summary>Silver makes skills stronger. An awakened general can learn one from another, and give it up again.</summary>
+public sealed partial class ui_general
+{
+    void SkillChosen()
+    {
+        if (sheet.Skills.Current is { IsFree: true }) Learn();
+        else ShowSkillButtons();
+    }
+
+    void ShowSkillButtons()
+    {
+        var (button, giveUp) = (ButtonOf("btn_skill"), sheet.Object.Get<Button>("btn_giveup"));
+        var skill = sheet.Skills.Current.GetValueOrDefault();
+        button.Object.Active = Own != null && (skill.IsFree || skill.ShowsLevel);
+        giveUp.Object.Active = Own != null && skill is { IsLearned: true, IsFree: false };
+        giveUp.Click.Clear();
+        giveUp.Click.Add(() => AskToGiveUp(skill.Id));
+        if (!button.Object.Active) return;
+        if (IsAway) Refuse(button, skill.IsFree ? "key_skillLearning" : "key_SkillUpgrade", "key_generalUseTip", TellWhereHeIs);
+        else if (skill.IsFree) button.Offer(Msg.getMsgByKey("key_skillLearning"), RewardType.TYPE_MONEY, 0, Learn);
+        else if (skill.Level >= GameConfigData.mSkillConfig[skill.Id].m_maxLv - 1) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
+        else button.Offer(Msg.getMsgByKey("key_SkillUpgrade"), RewardType.TYPE_MONEY, PriceOf(skill), () => keySkillUpGrade(Own!, skill));
+    }
+
+    static int PriceOf(ShownSkill skill) => (int)GameConfigData.mSkillConfig[skill.Id].getUpgradePrice(skill.Level);
+
+    void keySkillUpGrade(General general, ShownSkill skill)
+    {
+        if (!Payment.Take(this, RewardType.TYPE_MONEY, PriceOf(skill))) return;
+        if (skill.IsLearned) GeneralManager.Instance.upgradePromoteSkill(general.m_idx);
+        else
+        {
+            general.setSkillLevel(skill.Id, skill.Level + 1);
+            Global.OnEventTDU("gen_skill_levelup", "param,1");
+            TASDK.Instance.Track("general_skill_level_up", new Dictionary<string, object?>
+            {
+                ["general_id"] = NumberText.Of(general.m_idx), ["general_level"] = general.Level,
+                ["skillId_level"] = skill.Level + 1, ["skill_detail"] = skill.Id,
+            });
+        }
+        NovicePlayerTaskManager.OnGeneralSkillUpgrade();
+        AudioManager.playAudio("skill_levelup");
+        Payment.Settle(RewardType.TYPE_MONEY);
+    }
+
+    void Learn()
+    {
+        if (IsAway) TellWhereHeIs();
+        else if (UIManager.hasView(View_Id.ui_SkillLearning)) UIManager.LoadDialg(View_Id.ui_SkillLearning);
+    }
+
+    void AskToGiveUp(int skill)
+    {
+        if (IsAway)
+        {
+            TellWhereHeIs();
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question) return;
+        var general = mCurSelectGeneralId2;
+        question.title = "key_giveup_skill";
+        question.m_showMessage = $"{Msg.getMsgByKey("key_giveup_title", GameConfigData.mSkillConfig[skill].m_name)}\n{Msg.getMsgByKey("key_giveup_explain")}\n{Msg.getMsgByKey("key_giveup_warning")}";
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = () =>
+        {
+            GeneralManager.Instance.removePromoteSkill(general);
+            PlayerData.saveToFile();
+            updateDeatailPanel();
+        };
+    }
+}

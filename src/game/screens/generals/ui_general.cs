@@ -1,0 +1,101 @@
+/// <summary>The player's generals between battles: who they are, what they can do, and who else would join.</summary>
+public sealed partial class ui_general : BaseUI
+{
+    const float FadeSeconds = 0.3f;
+
+    [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
+    [Control("Canvas/Panel/generals")] CandidateList generals = null!;
+    [Control("Canvas/Panel/sheet")] GeneralSheet sheet = null!;
+
+    Action? closeEvent;
+
+    int mCurSelectGeneralId2 => generals.Current;
+
+    /// <summary>The one that is shown, if the player owns him.</summary>
+    General? Own => GeneralManager.Instance.getGeneralById(mCurSelectGeneralId2);
+
+    bool IsAway => GeneralManager.Instance.isGeneralUsed(mCurSelectGeneralId2);
+
+    public static BaseUI? showView(View_Id id = View_Id.ui_general, uiParam? param = null) => UIManager.loadView(id, param);
+    public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_general) => UIManager.LoadDialg(id, param);
+
+    protected override void initView(uiParam? param)
+    {
+        top.setTextTitle(Msg.getMsgByKey("key_GeneralList"));
+        top.mBtnQuit.Click.Add(keyReturn);
+        SetExitFunc(keyReturn);
+        closeEvent = param?.getValue<Action?>("closeCallback", null);
+        sheet.Skills.Chosen = SkillChosen;
+        GeneralCandidates.Prepare(generals, _ =>
+        {
+            Global.mIsFromActivityToGeneral = false;
+            updateDeatailPanel();
+        });
+        // An event sends the player here to look at one general.
+        var wanted = param?.getValue("OpenGeneralDetailPanel", Global.invalid) ?? Global.invalid;
+        Global.mIsFromActivityToGeneral = wanted != Global.invalid;
+        ShowList(wanted);
+        foreach (var name in changes) BroadcastCenter.addListener(name, Changed);
+    }
+
+    static readonly string[] changes =
+    [
+        ConstantData.REFRESH_REFRESH_MONEY, ConstantData.REFRESH_PROMEDAL, ConstantData.REFRESH_REDDOT, ConstantData.UPDATE_GENERALORTROOPDETAIL, ConstantData.BUY_SUCCESS,
+        ConstantData.GAIN_WAR_PASS_GENERAL,
+    ];
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(Changed);
+        closeEvent?.Invoke();
+        base.DestroyStep();
+    }
+
+    /// <summary>Something was paid, or somebody joined.</summary>
+    void Changed(string name, DataBundle? data) => ShowList(GeneralPurchase.JoinedBy(name, data) is >= 0 and var joined ? joined : mCurSelectGeneralId2);
+
+    /// <param name="wanted">Who is looked at, also when nobody can buy him; -1 leaves it to the list.</param>
+    void ShowList(int wanted)
+    {
+        var all = GeneralCandidates.All;
+        if (wanted != Global.invalid && !all.Contains(wanted) && GameConfigData.mGeneralDatas.ContainsKey(wanted)) all.Add(wanted);
+        generals.Offer(all, wanted);
+        updateDeatailPanel();
+    }
+
+    void updateDeatailPanel()
+    {
+        sheet.Object.Active = mCurSelectGeneralId2 != Global.invalid;
+        if (!sheet.Object.Active) return;
+        PlayerData.ResetPurchaseCount();
+        sheet.Show(mCurSelectGeneralId2);
+        ShowGrowth();
+        ShowSkillButtons();
+    }
+
+    PriceButton ButtonOf(string name) => sheet.Object.Get<PriceButton>(name);
+
+    static void Refuse(PriceButton button, string textKey, string reasonKey, Action press) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), press);
+
+    void Tell(string reasonKey)
+    {
+        AudioManager.playAudio("click_button");
+        Toast(Msg.getMsgByKey(reasonKey));
+    }
+
+    /// <summary>Nobody changes a general who is away. The player is told where he is.</summary>
+    void TellWhereHeIs()
+    {
+        AudioManager.playAudio("click_button");
+        if (GeneralManager.Instance.getUsedGeneral(mCurSelectGeneralId2) is { } used) LevelTrace.Ask(this, used.m_chapter, used.m_levelId, View_Id.ui_general);
+    }
+
+    public void keyReturn()
+    {
+        AudioManager.playAudio("click_off");
+        Global.mIsFromActivityToGeneral = false;
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 1 && PlayerData.isTeachPointChecked(8) && !PlayerData.isTeachPointChecked(100)) Global.OnEventTDU("gui_1_33", "param,1");
+        if (mViewType == viewType.viewType_dialog) UIManager.DestoryView(this);
+        else UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_general, this, FadeSeconds);
+    }
+}

@@ -1,0 +1,73 @@
+/// <summary>All about a general: who he is, what he is worth to each class of troops, what he can do. Screens put it into their own order.</summary>
+public sealed class GeneralSheet : Component
+{
+    const string Talent = "Prefabs/parts/talent_worth";
+
+    [Control("card")] SceneObject card = null!;
+    [Control("people/Flag")] Image flag = null!;
+    [Control("people/name")] Text fullName = null!;
+    [Control("life/Text")] Text life = null!;
+    [Control("talents")] SceneObject talents = null!;
+    [Control("experience")] SceneObject experience = null!;
+    [Control("skills")] SkillSlots skills = null!;
+
+    public SkillSlots Skills => skills;
+
+    /// <summary>Whether the talents also say what the next level would make of them.</summary>
+    public bool m_showsNextLevel;
+
+    protected override void WakeStep()
+    {
+        foreach (var _ in TroopCell.Classes) World.Current.Create(Talent, talents);
+    }
+
+    /// <summary>One of the player's own as he is; anybody else as he would join.</summary>
+    public void Show(int id)
+    {
+        var (row, general) = (GameConfigData.mGeneralDatas[id], GeneralManager.Instance.getGeneralById(id));
+        if (general == null)
+        {
+            ShowAs(row, 0, 0);
+            skills.Show([.. ShownSkill.OfGeneral(row)]);
+            return;
+        }
+        ShowAs(row, general.Level, m_showsNextLevel && general.NextExp != -1 ? general.Level + 1 : general.Level);
+        ShowExperience(general.Level, general.Exp);
+        skills.Show([.. ShownSkill.OfGeneral(row, general)], skills.CurrentPlace);
+    }
+
+    /// <summary>Somebody as he is at a level, whoever owns him.</summary>
+    /// <param name="skillLevel">From 0; his skills are all awake. Without it only their names are known.</param>
+    public void ShowAt(int id, int level, int? skillLevel)
+    {
+        var row = GameConfigData.mGeneralDatas[id];
+        ShowAs(row, level, level);
+        card.Find("Level")!.Active = true;
+        card.Get<Text>("Level/Text").Content = NumberText.Of(level);
+        ShowExperience(level, 0);
+        skills.Show([.. ShownSkill.OfGeneral(row, skillLevel: skillLevel)]);
+    }
+
+    void ShowExperience(int level, int gathered)
+    {
+        experience.Active = true;
+        BarLine.ShowExperience(experience, level, gathered, GameConfigData.mGeneralExpData[Math.Clamp(level, 0, GameConfigData.maxGeneralLevel())].m_nextExp);
+    }
+
+    void ShowAs(GeneralData row, int level, int next)
+    {
+        GeneralCard.Show(card, row.m_idx);
+        flag.Sprite = GameConfigData.mCountryConfig[row.m_countryId].mFlagTexture;
+        fullName.Content = row.m_fullName.Length > 0 ? row.m_fullName : row.m_name;
+        life.Content = card.Get<HoverHint>()!.m_words = row.m_describ.Replace("\\\\n", "\n");
+        experience.Active = false;
+        for (var i = 0; i < TroopCell.Classes.Length; i++) TalentRow.Show(talents.Child(i), row, level, TroopCell.Classes[i].Class, next);
+    }
+
+    /// <summary>The general is glad of something.</summary>
+    public void Cheer()
+    {
+        card.FinishTweens();
+        card.Tween(0.14f, Ease.SineOut).LocalYBy(14).ThereAndBack(2);
+    }
+}
