@@ -184,6 +184,31 @@ public sealed class PlayerFileTests : IDisposable
         Assert.Equal((money, null), (PlayerData.Money, PlayerData.TakeNotice()));
     }
 
+    /// <summary>The game is killed when a victory is stored and its saved battle is still there, or a moment before, when the victory is not stored yet.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_battle_is_paid_or_can_be_taken_up_and_never_both(bool isStored)
+    {
+        var (battle, killed) = ("/Level_101.assets", folder + "/killed");
+        PlayerData.saveToFile();
+        File.WriteAllText(folder + battle, "");
+        PlayerData.Money = 700;
+        PlayerData.saveToFile(whenStored: () =>
+        {
+            Directory.CreateDirectory(killed);
+            foreach (var file in Directory.GetFiles(folder)) File.Copy(file, killed + "/" + Path.GetFileName(file));
+        }, endedBattle: folder + battle);
+        Assert.False(File.Exists(folder + battle));
+        Assert.True(File.Exists(killed + battle));
+        if (!isStored) File.Move(killed + Previous, killed + Name, overwrite: true);
+
+        game.Dispose();
+        game = new(data: killed);
+        GameLoader.initData();
+        Assert.Equal((isStored ? 700 : 0, !isStored), (PlayerData.Money, File.Exists(killed + battle)));
+    }
+
     [Fact]
     public void What_older_games_kept_in_the_preferences_moves_into_the_file_once()
     {

@@ -64,11 +64,12 @@ public static partial class PlayerData
     public static void saveToFile() => saveToFile(null);
 
     /// <param name="whenStored">Runs beside the game when the state is safe on the disk, and not before.</param>
-    public static void saveToFile(Action? whenStored)
+    /// <param name="endedBattle">The file of a saved battle whose end the state holds. One of both is on the disk at any time, and never both.</param>
+    public static void saveToFile(Action? whenStored, string? endedBattle = null)
     {
         World.Current.Preferences.Save();
         storage ??= new(World.Current, Global.mWritePath + FileName);
-        storage.Store(ToImage(), TellOfFault, whenStored);
+        storage.Store(ToImage(), TellOfFault, whenStored, endedBattle);
     }
 
     static void TellOfFault(string fault)

@@ -8,6 +8,8 @@ public sealed class PlayerFile(World world, string path)
     /// <summary>What waits for a disk that could not be written.</summary>
     readonly List<Action> overdue = [];
 
+    readonly OutdatedBattles battles = new(path);
+
     byte[]? waiting;
 
     /// <summary>Nothing is written: there is a file that can neither be read nor moved, and it must not be lost.</summary>
@@ -15,10 +17,15 @@ public sealed class PlayerFile(World world, string path)
 
     /// <param name="tell">Hears on the main thread what went wrong. The image is written with the next one.</param>
     /// <param name="then">Runs on the worker when this image, or a later one, is safe on the disk.</param>
-    public void Store(byte[] image, Action<string> tell, Action? then = null)
+    /// <param name="endedBattle">The saved battle whose end the image holds. It goes with the storing, even if the game is ended in the middle.</param>
+    public void Store(byte[] image, Action<string> tell, Action? then = null, string? endedBattle = null)
     {
         if (IsClosed) return;
-        lock (gate) waiting = image;
+        lock (gate)
+        {
+            waiting = image;
+            if (endedBattle != null) battles.Add(endedBattle);
+        }
         world.Files.Run(() => WriteLast(then), fault =>
         {
             if (fault != null) tell(fault);
@@ -29,11 +36,16 @@ public sealed class PlayerFile(World world, string path)
     {
         if (then != null) overdue.Add(then);
         byte[]? image;
-        lock (gate) (image, waiting) = (waiting, null);
+        string[] ended;
+        lock (gate) (image, waiting, ended) = (waiting, null, battles.Names);
         try
         {
             // Without one, an earlier job has written it already.
-            if (image != null) SafeFile.Write(path, image);
+            if (image != null)
+            {
+                battles.Announce(image, ended);
+                SafeFile.Write(path, image);
+            }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -42,6 +54,8 @@ public sealed class PlayerFile(World world, string path)
         }
         foreach (var action in overdue) action();
         overdue.Clear();
+        battles.Delete(ended);
+        lock (gate) battles.Forget(ended);
         return null;
     }
 
@@ -63,6 +77,7 @@ public sealed class PlayerFile(World world, string path)
             : best == null ? PlayerFileState.Lost
             : best.Path == path && best.IsWhole ? PlayerFileState.Whole
             : PlayerFileState.Restored;
+        battles.Finish(best?.Image);
         return (best?.Image, state);
     }
 

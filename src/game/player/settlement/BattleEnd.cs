@@ -17,7 +17,7 @@ public static partial class BattleEnd
         // What did not count for this battle must not count for the next.
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
         AwayInBattle.ReleaseAll();
-        PlayerData.saveToFile(saved == null ? null : () => SafeFile.Delete(saved));
+        PlayerData.saveToFile(whenStored: null, endedBattle: saved);
         return result;
     }
 
