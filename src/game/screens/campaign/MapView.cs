@@ -18,6 +18,9 @@ public sealed class MapView : Component, IDragged, IScrolled
     /// <summary>The map that is looked at.</summary>
     public SceneObject? Content { get; private set; }
 
+    /// <summary>What the map lies on. Where the map fills the view it need not be drawn, which is half of the work.</summary>
+    public Image? Table { get; set; }
+
     /// <summary>A battle is looked at from near: the map moves by itself alone.</summary>
     public bool IsHeld { get; set; }
 
@@ -77,8 +80,18 @@ public sealed class MapView : Component, IDragged, IScrolled
         glideTime = GlideSeconds;
     }
 
+    bool FillsView
+    {
+        get
+        {
+            var over = Content!.Box!.Size * Zoom / 2 - Object.Box!.Size / 2 - Vector2.Abs(Flat(Content.Place.LocalPosition));
+            return over.X >= 0 && over.Y >= 0;
+        }
+    }
+
     protected override void FrameStep()
     {
+        if (Table != null && Content.Alive()) Table.Enabled = !FillsView;
         if (IsHeld || !Content.Alive()) return;
         var input = World.Current.Input;
         if (input.Touches is [var one, var other, ..]) Pinch(one, other);

@@ -5,6 +5,7 @@ public sealed partial class bigMap : BaseUI, IClicked
 {
     const float FadeSeconds = 0.3f;
 
+    [Control("Canvas/bg")] Image mTable = null!;
     [Control("Canvas/bg/missionSelect")] MapView mMissionSelectPanel = null!;
     [Control("Canvas/bg/ui_topComp")] ui_topComp mTopCom = null!;
 
@@ -27,6 +28,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         onChapterChanged();
         AudioManager.playMusic(AudioManager.m_defaultPlayer, ConstantData.m_chapter_music_bgm[mCurChapterState]);
         mMissionSelectPanel.HearsKeys = () => IsFocusView;
+        mMissionSelectPanel.Table = mTable;
         mTopCom.mBtnQuit.Click.Clear();
         mTopCom.mBtnQuit.Click.Add(() =>
         {
