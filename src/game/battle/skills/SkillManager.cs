@@ -173,12 +173,7 @@ public sealed class SkillManager
         var (actor, other) = (moment.Actor, moment.Other);
         switch (moment.Event)
         {
-            case PEvent_readyMove or PEvent_readyAttackTaregt or PEvent_PiecesDodge:
-                handlePiecesSkill(actor, other);
-                handlePiecesSkill(other, actor);
-                break;
-            case PEvent_readyAttack:
-                Auras.Refresh();
+            case PEvent_readyMove or PEvent_readyAttack or PEvent_readyAttackTaregt or PEvent_PiecesDodge:
                 handlePiecesSkill(actor, other);
                 handlePiecesSkill(other, actor);
                 break;
