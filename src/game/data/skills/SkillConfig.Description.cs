@@ -7,7 +7,8 @@ public sealed partial class SkillConfig
     /// <summary>The values' colour, made for dark sheets.</summary>
     public const string Green = "#71C43A";
 
-    const string Grey = "#5A5A5A";
+    /// <summary>The colour of the other levels' values.</summary>
+    public const string Grey = "#5A5A5A";
 
     /// <summary>The description at a level: its values in green, with all data the other levels' values in grey.</summary>
     public string getDescrib(int level, bool allData) => Describe(values => values.Count == 1 ? values[0] : Levels(values, level, allData, Grey));

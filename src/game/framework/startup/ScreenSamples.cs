@@ -6,7 +6,7 @@ static class ScreenSamples
         View_Id.MsgDialog => Enum.GetNames<DialogType>(),
         View_Id.CinemaView => ["General", "Chronicler"],
         View_Id.ui_settlement => ["Won", "Lost"],
-        View_Id.UI_RewardMsg => ["General", "Troop"],
+        View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         _ => [],
     };
 
@@ -34,6 +34,29 @@ static class ScreenSamples
                 break;
             case ui_itemGet rewards:
                 rewards.ParamSession = new uiParam().setValue("rewardItems", new List<RewardItemData> { new(RewardType.TYPE_MONEY, -1, 500), new(RewardType.TYPE_MEDAL, -1, 20), new(RewardType.TYPE_PROMEDAL, -1, 3) });
+                break;
+            case ui_generalTroopGet or ui_troopgeneralDetail when form == "Troop":
+                screen.ParamSession = new uiParam().setValue("rewardType", RewardType.TYPE_TROOP);
+                if (screen is ui_generalTroopGet) screen.ParamSession.setValue("rewardId", 1501);
+                else screen.ParamSession.setValue("rewardId", "1501|1");
+                break;
+            case ui_generalTroopGet:
+                screen.ParamSession = new uiParam().setValue("rewardType", RewardType.TYPE_GENERAL).setValue("rewardId", 301);
+                break;
+            case ui_troopgeneralDetail:
+                screen.ParamSession = new uiParam().setValue("rewardType", RewardType.TYPE_GENERAL).setValue("rewardId", "301");
+                break;
+            case ui_generalDetail:
+                screen.ParamSession = new uiParam().setValue("generalId", 1301).setValue("generalLevel", 12);
+                break;
+            case ui_generalAddPoint:
+                screen.ParamSession = new uiParam().setValue("abilityIdx", 1);
+                break;
+            case ui_selectSkill:
+                screen.ParamSession = new uiParam().setValue("slot", 1);
+                break;
+            case ui_SkillLearning lessons:
+                lessons.curSelectGeneralID = GeneralManager.Instance.getGeneralLsit().Find(GeneralManager.Instance.IsPromoteGeneral);
                 break;
             case UI_RewardMsg joined:
                 joined.ParamSession = form == "Troop"

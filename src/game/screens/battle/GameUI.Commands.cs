@@ -46,7 +46,7 @@ public sealed partial class GameUI
     {
         GameCmd.CMD_TAG_INFO or GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD => true,
         GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD => mBoardLogic.getCurrentTileProductList() is { Count: > 0 },
-        GameCmd.CMD_TAG_GENERAL => mBoardLogic.CurSelectedTile?.getTopPieces() is { GeneralIdx: >= 0 } && UIManager.hasView(View_Id.ui_generalDetail),
+        GameCmd.CMD_TAG_GENERAL => mBoardLogic.CurSelectedTile?.getTopPieces() is { } unit && (unit.GeneralIdx >= 0 ? UIManager.hasView(View_Id.ui_generalDetail) : CanTakeGeneral(unit)),
         _ => false,
     };
 
@@ -73,6 +73,7 @@ public sealed partial class GameUI
                 break;
             case GameCmd.CMD_TAG_GENERAL:
                 ShowGeneral();
+                keyAddGeneral();
                 break;
         }
     }

@@ -1,11 +1,6 @@
-/// <summary>Chooses the general of an army, who may join the player just for it. The legion screen hears the choice by a broadcast.</summary>
-public sealed class UI_LegionGeneral : BaseUI
+/// <summary>Chooses the general of an army. The legion screen hears the choice by a broadcast.</summary>
+public sealed class UI_LegionGeneral : GeneralPicker
 {
-    [Control("Canvas/Panel/Box/generals")] CandidateList generals = null!;
-    [Control("Canvas/Panel/Box/sheet")] GeneralSheet sheet = null!;
-    [Control("Canvas/Panel/Box/btn_deploy")] PriceButton deploy = null!;
-    [Control("Canvas/Panel/Box/inService")] SceneObject inService = null!;
-
     int LegionId, GeneralId;
     LegionPositon GeneralPos;
     Action? closeEvent;
@@ -16,12 +11,11 @@ public sealed class UI_LegionGeneral : BaseUI
 
     protected override void WakeStep()
     {
-        addExposeFun("findGeneraItemWithUnDeployForGuide", () => generals.CellOf(FirstFree));
-        addExposeFun("findGeneralDeloyBtnForGuide", () => deploy.Object);
+        addExposeFun("findGeneraItemWithUnDeployForGuide", () => List.CellOf(FirstOf(IsFree) is >= 0 and var free ? free : List.Shown.FirstOrDefault()));
+        addExposeFun("findGeneralDeloyBtnForGuide", () => Deploy.Object);
     }
 
-    /// <summary>The first in the list who leads no army; the very first when all do.</summary>
-    int FirstFree => generals.Shown.Where(static id => !LegionManager.Instance.isGeneralInLegions(id)).Concat(generals.Shown).FirstOrDefault(Global.invalid);
+    static bool IsFree(int general) => !LegionManager.Instance.isGeneralInLegions(general);
 
     protected override void initView(uiParam? param)
     {
@@ -29,40 +23,20 @@ public sealed class UI_LegionGeneral : BaseUI
         LegionId = param?.getValue("LeigonId", 0) ?? 0;
         GeneralPos = param?.getValue("GeneralPos", LegionPositon.MainGeneralPos) ?? LegionPositon.MainGeneralPos;
         GeneralId = param?.getValue("GeneralId", Global.invalid) ?? Global.invalid;
-        GeneralCandidates.Prepare(generals, _ => updateDeatailPanel());
-        generals.Offer(GeneralCandidates.All, GeneralId);
-        // An empty place is looked at with the first who is free.
-        if (GeneralId == Global.invalid) generals.Mark(FirstFree);
-        updateDeatailPanel();
-        foreach (var name in changes) BroadcastCenter.addListener(name, Changed);
+        Begin(GeneralId, IsFree);
     }
-
-    static readonly string[] changes = [ConstantData.REFRESH_REFRESH_MONEY, ConstantData.BUY_SUCCESS, ConstantData.GAIN_WAR_PASS_GENERAL];
 
     protected override void DestroyStep()
     {
-        BroadcastCenter.removeAllListenersByActions(Changed);
         closeEvent?.Invoke();
         base.DestroyStep();
     }
 
-    void Changed(string name, DataBundle? data)
+    protected override void OfferOwn(int general)
     {
-        generals.Offer(GeneralCandidates.All, GeneralPurchase.JoinedBy(name, data) is >= 0 and var joined ? joined : generals.Current);
-        updateDeatailPanel();
-    }
-
-    void updateDeatailPanel()
-    {
-        var (general, isAway) = (generals.Current, GeneralManager.Instance.isGeneralUsed(generals.Current));
-        sheet.Object.Active = general != Global.invalid;
-        deploy.Object.Active = sheet.Object.Active && !isAway;
-        inService.Active = isAway;
-        if (!sheet.Object.Active) return;
-        sheet.Show(general);
-        if (!GeneralManager.Instance.hasGeneral(general)) GeneralPurchase.Offer(deploy, this, GameConfigData.mGeneralDatas[general]);
-        else if (general == GeneralId) deploy.Offer(Msg.getMsgByKey("key_remove"), RewardType.TYPE_MEDAL, 0, () => Tell(ConstantData.RemoveGeneral, Global.invalid));
-        else deploy.Offer(Msg.getMsgByKey("key_deploy"), RewardType.TYPE_MEDAL, 0, () => Tell(ConstantData.DeployGeneral, general));
+        if (GeneralManager.Instance.isGeneralUsed(general)) Refuse("key_inUsed", "key_generalUseTip");
+        else if (general == GeneralId) Offer("key_remove", () => Tell(ConstantData.RemoveGeneral, Global.invalid));
+        else Offer("key_deploy", () => Tell(ConstantData.DeployGeneral, general));
     }
 
     void Tell(string broadcast, int general)

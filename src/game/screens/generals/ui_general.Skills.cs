@@ -1,6 +1,8 @@
 /// <summary>Silver makes skills stronger. An awakened general can learn one from another, and give it up again.</summary>
 public sealed partial class ui_general
 {
+    const float Alone = 396, BesideGiveUp = 232;
+
     void SkillChosen()
     {
         if (sheet.Skills.Current is { IsFree: true }) Learn();
@@ -13,6 +15,7 @@ public sealed partial class ui_general
         var skill = sheet.Skills.Current.GetValueOrDefault();
         button.Object.Active = Own != null && (skill.IsFree || skill.ShowsLevel);
         giveUp.Object.Active = Own != null && skill is { IsLearned: true, IsFree: false };
+        button.Object.Box!.Width = giveUp.Object.Active ? BesideGiveUp : Alone;
         giveUp.Click.Clear();
         giveUp.Click.Add(() => AskToGiveUp(skill.Id));
         if (!button.Object.Active) return;
@@ -46,7 +49,7 @@ public sealed partial class ui_general
     void Learn()
     {
         if (IsAway) TellWhereHeIs();
-        else if (UIManager.hasView(View_Id.ui_SkillLearning)) UIManager.LoadDialg(View_Id.ui_SkillLearning);
+        else if (ui_SkillLearning.showDialog() is { } lessons) (lessons.curSelectGeneralID, lessons.onHide) = (mCurSelectGeneralId2, _ => updateDeatailPanel());
     }
 
     void AskToGiveUp(int skill)

@@ -104,7 +104,7 @@ public sealed partial class UI_Legion : BaseUI
         }
         var row = GameConfigData.mSkillConfig[skill];
         skillLine.Get<Image>("Icon").Sprite = row.getIcon();
-        skillLine.Get<Text>("Text").Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{row.getDescrib(GeneralManager.Instance.getGeneralById(general)!.getSkillLevelBySkillId(skill), true)}";
+        skillLine.Get<Text>("Text").Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{SkillWords.Of(row, GeneralManager.Instance.getGeneralById(general)!.getSkillLevelBySkillId(skill))}";
     }
 
     /// <summary>The legion was changed: everybody sees it, and it is saved.</summary>

@@ -162,7 +162,7 @@ public sealed class CandidateList : Component
             toggle.IsOn = IsOn(index);
             toggle.Change.Add(on => Switch(index, on));
         }
-        turn.Object.Active = Groups != null;
+        turn.Object.Active = Groups != null && Orders.Count > 0;
         ShowTurn();
     }
 

@@ -131,7 +131,7 @@ public sealed class SkillSlots : Component
         var (skill, config) = (skills[place], GameConfigData.mSkillConfig[skills[place].Id]);
         var level = skill.ShowsLevel && skill.NeededLevel == 0 ? $"  {Msg.getMsgByKey("key_LV")} {skill.Level + 1}" : "";
         title.Content = config.m_name + level;
-        text.Content = skill.NeededLevel > 0 ? $"<color=#F0806A>{string.Format(System.Globalization.CultureInfo.InvariantCulture, Msg.getMsgByKey(m_lockedKey), skill.NeededLevel)}</color>\n{config.getDescrib(skill.Level, true)}" : config.getDescrib(skill.Level, true);
+        text.Content = (skill.NeededLevel > 0 ? $"<color=#F0806A>{Msg.getMsgByKey(m_lockedKey, skill.NeededLevel)}</color>\n" : "") + SkillWords.Of(config, skill.Level);
     }
 
     /// <summary>What is special about a skill, and for the pointer what that means.</summary>

@@ -45,6 +45,14 @@ public sealed class TroopSheet : Component
         skills.Show([.. ShownSkill.OfKind(row), .. row.mAcetroopSkill.Select(static skill => new ShownSkill(skill))]);
     }
 
+    /// <summary>A kind as it would be at a level, with skills at their best.</summary>
+    public void ShowGrown(PiecesConfig row, int level)
+    {
+        Show(row);
+        ValueNow.ShowAll(values, row, level);
+        skills.Show([.. ShownSkill.OfKind(row), .. row.mAcetroopSkill.Select(static skill => new ShownSkill(skill, GameConfigData.mSkillConfig[skill].m_maxLv - 1, ShowsLevel: true))]);
+    }
+
     void ShowAs(PiecesConfig row)
     {
         title.Content = GameUI.FullName(row);

@@ -127,4 +127,58 @@ public sealed class GeneralScreenTests : IDisposable
         game.Click(screen.Object.Find("Canvas/Panel/generals/tools/filters")!.Child(3));
         Assert.All(List.Shown, static id => Assert.True(GeneralManager.Instance.hasGeneral(id)));
     }
+
+    /// <summary>Each signature skill has one pupil at most. He can give it up, and then it is free for others.</summary>
+    [Fact]
+    public void An_awakened_general_learns_from_others()
+    {
+        First.Level = PlayerData.mPromoteLevel + 1;
+        foreach (var teacher in (ReadOnlySpan<int>)[301, 302])
+        {
+            GeneralManager.Instance.addGeneral(teacher);
+            GeneralManager.Instance.getGeneralById(teacher)!.Level = GameConfigData.mGeneralDatas[teacher].getUnlockMantleLevel();
+        }
+        Refresh();
+        game.Click(SlotOf(GameConfigData.mGeneralDatas[Dentatus].getSkillMax()));
+        game.Run(0.5f);
+        var lessons = (ui_SkillLearning)UIManager.getCurActiveDialog()!;
+        var rows = lessons.Object.Find("Canvas/Panel/SV_skill_list/Viewport/Content")!.Children.Select(static row => row.Get<EmpSkillList>()!).ToArray();
+        Assert.Equal(2, rows.Length);
+        foreach (var row in rows)
+        {
+            game.Click(row.Object.Find("Btn_learn")!);
+            game.Run(0.5f);
+            Assert.Equal(row.mantleSkillID, GeneralManager.Instance.getPromoteSkillById(Dentatus));
+            Assert.Equal(rows.Select(other => other != row), rows.Select(static other => other.Object.Find("Btn_learn")!.Active));
+        }
+        // The pile shows who taught it.
+        Assert.Equal(0, lessons.Object.Find("Canvas/Panel/SV_general_list")!.Get<ScrollView>()!.Relative.Y, 2);
+
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        game.Click(SlotOf(GameConfigData.mGeneralDatas[Dentatus].getSkillMax()));
+        Press("btn_giveup");
+        SayYes();
+        Assert.Equal(-1, GeneralManager.Instance.getPromoteSkillById(Dentatus));
+    }
+
+    SceneObject SlotOf(int place) => screen.Object.Find("Canvas/Panel/sheet")!.Get<GeneralSheet>()!.Skills.SlotAt(place);
+
+    /// <summary>What is bought opens at once, and a second press pays nothing.</summary>
+    [Fact]
+    public void A_skill_for_the_own_general_is_paid_once()
+    {
+        const int woodsman = 305;
+        var dialog = UIManager.LoadDialg(View_Id.ui_selectSkill, new uiParam().setValue("slot", 1))!;
+        game.Run(0.5f);
+        var skills = dialog.Object.Find("Canvas/Panel/Box/skills")!.Get<CandidateList>()!;
+        while (skills.Current != woodsman) skills.Step(1);
+        PlayerData.Money = 3000;
+        for (var i = 0; i < 2; i++)
+        {
+            game.Click(dialog.Object.Find("Canvas/Panel/Box/btn_use")!);
+            game.Run(0.1f);
+            Assert.Equal((1800, true), (PlayerData.Money, PlayerData.hasCustomSkill(woodsman)));
+        }
+    }
 }

@@ -39,6 +39,23 @@ public sealed class LegionScreenTests : IDisposable
         Assert.False(picker.Alive());
     }
 
+    /// <summary>He leaves his old army, and can be taken out again.</summary>
+    [Fact]
+    public void A_general_who_is_chosen_leaves_his_old_army()
+    {
+        var wanted = Legions.GetLegionByIdx(1).mMainArmy.mGeneralId;
+        foreach (var expected in (ReadOnlySpan<int>)[wanted, -1])
+        {
+            Press("armies/0/general");
+            var picker = (UI_LegionGeneral)UIManager.getCurActiveDialog()!;
+            var generals = picker.Object.Find("Canvas/Panel/Box/generals")!.Get<CandidateList>()!;
+            while (generals.Current != wanted) generals.Step(1);
+            Press("Box/btn_deploy", picker);
+            Assert.Equal((expected, -1), (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(1).mMainArmy.mGeneralId));
+            Assert.False(picker.Alive());
+        }
+    }
+
     [Fact]
     public void A_legion_is_disbanded_and_filled_again()
     {

@@ -32,6 +32,23 @@ public sealed class CommandBarTests : IDisposable
         Assert.True(place.targetStandAble(builder));
     }
 
+    /// <summary>In this battle he leads nobody else, and a second press tells about him.</summary>
+    [Fact]
+    public void A_unit_gets_a_general()
+    {
+        const int dentatus = 101;
+        GeneralManager.Instance.addGeneral(dentatus);
+        battle.Press(Key.Tab);
+        var unit = battle.Board.CurSelectedTile!.getTopPieces()!;
+        battle.Click("Panel/UI_UnderPart/GENERAL/Button");
+        battle.Game.Run(0.5f);
+        battle.Game.Click(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/Box/btn_deploy")!);
+        battle.Game.Run(0.5f);
+        Assert.Equal((dentatus, true), (unit.GeneralIdx, battle.Board.mBoardData.isGeneralIsUsing(dentatus)));
+        battle.Click("Panel/UI_UnderPart/GENERAL/Button");
+        Assert.IsType<ui_generalDetail>(UIManager.getCurActiveDialog());
+    }
+
     /// <summary>A skill that rests shows for how long; when it is ready again, its last use is forgotten.</summary>
     [Theory]
     [InlineData(0, "5")]

@@ -1,0 +1,64 @@
+/// <summary>A list of generals, the one that is looked at, and a gold button that takes him. Who is not there yet can be won over for it.</summary>
+public abstract class GeneralPicker : BaseUI
+{
+    static readonly string[] changes = [ConstantData.REFRESH_REFRESH_MONEY, ConstantData.BUY_SUCCESS, ConstantData.GAIN_WAR_PASS_GENERAL];
+
+    [Control("Canvas/Panel/Box/generals")] CandidateList generals = null!;
+    [Control("Canvas/Panel/Box/sheet")] GeneralSheet sheet = null!;
+    [Control("Canvas/Panel/Box/btn_deploy")] PriceButton deploy = null!;
+
+    protected CandidateList List => generals;
+    protected PriceButton Deploy => deploy;
+
+    protected virtual List<int> Candidates => GeneralCandidates.All;
+
+    /// <summary>What the button does with one of the player's own.</summary>
+    protected abstract void OfferOwn(int general);
+
+    /// <summary>What it does with somebody who is not there yet.</summary>
+    protected virtual void OfferOther(int general) => GeneralPurchase.Offer(deploy, this, GameConfigData.mGeneralDatas[general]);
+
+    /// <param name="current">Who is looked at first; -1 is the first who is free.</param>
+    /// <param name="also">Shows more on the cards.</param>
+    protected void Begin(int current, Predicate<int> isFree, Action<SceneObject, int>? also = null)
+    {
+        GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), also);
+        generals.Offer(Candidates, current);
+        if (current == Global.invalid && FirstOf(isFree) is >= 0 and var free) generals.Mark(free);
+        updateDeatailPanel();
+        foreach (var name in changes) BroadcastCenter.addListener(name, Changed);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(Changed);
+        base.DestroyStep();
+    }
+
+    /// <summary>The first of the player's own in the list whom the picker can take, or -1.</summary>
+    protected int FirstOf(Predicate<int> isFree) => generals.Shown.FirstOrDefault(id => GeneralManager.Instance.hasGeneral(id) && isFree(id), Global.invalid);
+
+    void Changed(string name, DataBundle? data)
+    {
+        generals.Offer(Candidates, GeneralPurchase.JoinedBy(name, data) is >= 0 and var joined ? joined : generals.Current);
+        updateDeatailPanel();
+    }
+
+    void updateDeatailPanel()
+    {
+        var general = generals.Current;
+        sheet.Object.Active = deploy.Object.Active = general != Global.invalid;
+        if (!sheet.Object.Active) return;
+        sheet.Show(general);
+        if (GeneralManager.Instance.hasGeneral(general)) OfferOwn(general);
+        else OfferOther(general);
+    }
+
+    protected void Offer(string textKey, Action press) => deploy.Offer(Msg.getMsgByKey(textKey), RewardType.TYPE_MEDAL, 0, press);
+
+    protected void Refuse(string textKey, string reasonKey) => deploy.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), () =>
+    {
+        AudioManager.playAudio("click_button");
+        Toast(Msg.getMsgByKey(reasonKey));
+    });
+}

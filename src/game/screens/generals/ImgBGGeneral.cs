@@ -1,0 +1,20 @@
+/// <summary>The picture of a general who can teach. It shines while his skill is looked at.</summary>
+public sealed class ImgBGGeneral : Component
+{
+    [Control("card")] SceneObject card = null!;
+    [Control("Img_country")] Image flag = null!;
+
+    int index;
+
+    public void Init(int generalID, int place)
+    {
+        index = place;
+        GeneralCard.Show(card, generalID);
+        flag.Sprite = GameConfigData.mCountryConfig[GameConfigData.mGeneralDatas[generalID].m_countryId].mFlagTexture;
+        BroadcastCenter.addListener(ConstantData.SCROLLTOTARGETPAGE, Light);
+    }
+
+    void Light(string name, DataBundle? data) => card.Find("Chosen")!.Active = data?.getValue("Index", 0) == index;
+
+    protected override void DestroyStep() => BroadcastCenter.removeAllListenersByActions(Light);
+}

@@ -1,0 +1,89 @@
+/// <summary>
+/// A scroll view whose content is a pile of pages, the last child on top. It goes to a page when asked, rests on the nearest one after a drag,
+/// and shows the page that it rests on larger than the others.
+/// </summary>
+public sealed class PromoteScrollView : Component
+{
+    ScrollView sr = null!;
+    SceneObject contentTrans = null!;
+
+    /// <summary>The relative place of each page, 1 is the top; and the pages themselves.</summary>
+    float[] pages = [];
+    SceneObject[] pageGOs = [];
+
+    float timer, startPos;
+    bool isMoving;
+    int targetPage, lastPage, nextPage;
+
+    public bool needScroll, needScale;
+    public float moveTime = 0.3f, curScale = 1, otherScale = 0.8f;
+
+    /// <summary>The page to which the view goes or went.</summary>
+    public int TargetPage => targetPage;
+
+    float Position { get => sr.Relative.Y; set => sr.Relative = sr.Relative with { Y = value }; }
+
+    protected override void WakeStep()
+    {
+        sr = Object.Get<ScrollView>()!;
+        sr.Content = contentTrans = Object.Find("Mask/Viewport/Content") ?? Object.Find("Viewport/Content")!;
+        sr.DragEnd.Add(_ => Snap());
+        BroadcastCenter.addListener(ConstantData.SCROLLTOTARGETPAGE, Asked);
+    }
+
+    protected override void DestroyStep() => BroadcastCenter.removeAllListenersByActions(Asked);
+
+    void Asked(string name, DataBundle? data) => ScrollToPage(data?.getValue("Index", 0) ?? 0);
+
+    public void InitContent(float height) => contentTrans.Box!.Height = height;
+
+    /// <summary>Reads the pages from the content, evenly spaced from top to bottom.</summary>
+    public void CalculatePage()
+    {
+        pageGOs = [.. contentTrans.Children.Reverse()];
+        pages = [.. pageGOs.Select((_, page) => pageGOs.Length < 2 ? 0 : 1 - (float)page / (pageGOs.Length - 1))];
+    }
+
+    public void ScrollToPage(int page)
+    {
+        if (page < 0 || page >= pages.Length) return;
+        (isMoving, targetPage, timer, startPos) = (true, page, 0, Position);
+    }
+
+    protected override void FrameStep()
+    {
+        if (pages.Length < 2) return;
+        if (needScroll && isMoving) Move();
+        if (needScale) Scale();
+    }
+
+    void Move()
+    {
+        timer += World.Current.Clock.FrameSeconds / moveTime;
+        Position = startPos + Math.Clamp(timer, 0, 1) * (pages[targetPage] - startPos);
+        if (timer >= 1) isMoving = false;
+    }
+
+    void Scale()
+    {
+        var now = Position;
+        if (Array.FindLastIndex(pages, page => page >= now) is >= 0 and var above) lastPage = above;
+        if (Array.FindIndex(pages, page => page < now) is >= 0 and var below) nextPage = below;
+        if (lastPage == nextPage) return;
+        var way = Math.Clamp((now - pages[lastPage]) / (pages[nextPage] - pages[lastPage]), 0, 1);
+        for (var page = 0; page < pageGOs.Length; page++)
+        {
+            var nearness = page == lastPage ? 1 - way : page == nextPage ? way : 0;
+            pageGOs[page].Place.LocalScale = new(otherScale + nearness * (curScale - otherScale));
+        }
+        foreach (var page in (ReadOnlySpan<int>)[lastPage, nextPage, targetPage]) pageGOs[page].SiblingIndex = contentTrans.ChildCount - 1;
+    }
+
+    /// <summary>The drag ended: the nearest page is wanted, the upper one of two that are as near.</summary>
+    void Snap()
+    {
+        if (!needScroll || pages.Length < 2) return;
+        var now = Position;
+        ScrollToPage(Array.IndexOf(pages, pages.MinBy(page => MathF.Abs(page - now))));
+    }
+}

@@ -1,0 +1,110 @@
+/// <summary>An awakened general learns the signature skill of another. Each skill has one such pupil at most.</summary>
+public sealed class ui_SkillLearning : BaseUI
+{
+    const string Picture = "Prefabs/Item/Img_bg_general", Row = "Prefabs/Item/Emp_skill_list";
+
+    [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
+    [Control("Canvas/Panel/SV_general_list")] PromoteScrollView m_generalView = null!;
+    [Control("Canvas/Panel/SV_skill_list")] PromoteScrollView m_skillView = null!;
+    [Control("Canvas/Panel/empty")] SceneObject empty = null!;
+
+    /// <summary>Who learns.</summary>
+    public int curSelectGeneralID;
+
+    /// <summary>Hears who learned when the dialog is gone.</summary>
+    public Action<int>? onHide;
+
+    readonly List<EmpSkillList> rows = [];
+    int current;
+
+    public static ui_SkillLearning? showDialog(View_Id id = View_Id.ui_SkillLearning) => UIManager.LoadDialg(id) as ui_SkillLearning;
+
+    protected override void initView(uiParam? param)
+    {
+        var pupil = GameConfigData.mGeneralDatas.GetValueOrDefault(curSelectGeneralID);
+        top.setTextTitle(Msg.getMsgByKey("key_skillLearning") + (pupil == null ? "" : $" · {pupil.m_name}"));
+        top.mBtnQuit.Click.Add(closeDialog);
+        SetExitFunc(closeDialog);
+        var donors = Donors();
+        empty.Active = donors.Length == 0;
+        if (donors.Length == 0) return;
+        ShowPictures(donors);
+        ShowSkills(donors);
+        keyChoose(0);
+    }
+
+    protected override void DestroyStep()
+    {
+        onHide?.Invoke(curSelectGeneralID);
+        onHide = null;
+        base.DestroyStep();
+    }
+
+    /// <summary>Own generals who have woken their signature skill: first those whom nobody copies yet, the best on top.</summary>
+    int[] Donors()
+    {
+        var generals = GeneralManager.Instance;
+        return
+        [
+            .. from id in generals.getGeneralLsit()
+               let row = GameConfigData.mGeneralDatas[id]
+               where id != curSelectGeneralID && generals.getGeneralById(id)!.Level >= row.getUnlockMantleLevel() && GameConfigData.mSkillConfig.ContainsKey(row.m_mantleId)
+               orderby generals.skillBeLearned(row.m_mantleId), row.getQuality()
+               select id,
+        ];
+    }
+
+    /// <summary>Each next one lies half a picture lower and below those before.</summary>
+    void ShowPictures(int[] donors)
+    {
+        var content = m_generalView.Object.Find("Mask/Viewport/Content")!;
+        for (var i = donors.Length - 1; i >= 0; i--) World.Current.Create(Picture, content)!.Get<ImgBGGeneral>()!.Init(donors[i], i);
+        var half = content.Child(0).Box!.Height / 2;
+        m_generalView.InitContent(half * (donors.Length + 1));
+        for (var i = 0; i < donors.Length; i++) content.Child(donors.Length - 1 - i).Box!.Position = new(0, -half * i);
+        m_generalView.CalculatePage();
+    }
+
+    void ShowSkills(int[] donors)
+    {
+        var content = m_skillView.Object.Find("Viewport/Content")!;
+        for (var i = 0; i < donors.Length; i++)
+        {
+            var row = World.Current.Create(Row, content)!.Get<EmpSkillList>()!;
+            row.Init(donors[i], i, this);
+            rows.Add(row);
+        }
+        m_skillView.InitContent(rows.Count * content.Child(0).Box!.Height);
+    }
+
+    /// <summary>Marks a skill and shows who teaches it.</summary>
+    public void keyChoose(int index)
+    {
+        current = index;
+        for (var i = 0; i < rows.Count; i++) rows[i].IsChosen = i == index;
+        BroadcastCenter.BoradCast(ConstantData.SCROLLTOTARGETPAGE, DataBundle.getDefaultBundle().setValue("Index", index));
+    }
+
+    /// <summary>He forgets what he learned before. It costs nothing.</summary>
+    public void keyLearn(int skill)
+    {
+        if (GeneralManager.Instance.skillBeLearned(skill) || !GeneralManager.Instance.hasGeneral(curSelectGeneralID)) return;
+        GeneralManager.Instance.addPromoteSkill(curSelectGeneralID, skill);
+        PlayerData.saveToFile();
+        AudioManager.playAudio("skill_get");
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_SKILLITEM, DataBundle.getDefaultBundle().setValue("SkillID", skill));
+    }
+
+    protected override void FrameStep()
+    {
+        if (!IsFocusView || rows.Count == 0) return;
+        var input = World.Current.Input;
+        if (input.KeyDown(Key.Enter)) keyLearn(rows[current].mantleSkillID);
+        else if ((input.KeyDown(Key.Down) ? 1 : input.KeyDown(Key.Up) ? -1 : 0) is not 0 and var way)
+        {
+            AudioManager.playAudio("click_button");
+            keyChoose((current + way + rows.Count) % rows.Count);
+            m_skillView.Object.Get<ScrollView>()!.Relative = new(0, 1 - (float)current / Math.Max(1, rows.Count - 1));
+        }
+    }
+}

@@ -1,0 +1,52 @@
+/// <summary>During a battle the player gives a unit a general. Whoever was in this battle before cannot come again.</summary>
+public sealed class ui_generalSelect : GeneralPicker
+{
+    const string InUse = "command/attack", Withdrawn = "menu/back";
+
+    BoardLogic? mBoardlogic;
+    Action<int>? generalUpEvent;
+    int m_curSelectGeneralId = Global.invalid;
+
+    /// <param name="param">"generalUpCallback" hears the general when this dialog is gone.</param>
+    public static ui_generalSelect? showDialog(uiParam param, BoardLogic board, View_Id id = View_Id.ui_generalSelect)
+    {
+        if (UIManager.LoadDialg(id, param) is not ui_generalSelect dialog) return null;
+        dialog.mBoardlogic = board;
+        return dialog;
+    }
+
+    protected override void initView(uiParam? param)
+    {
+        generalUpEvent = param?.getValue<Action<int>?>("generalUpCallback", null);
+        Begin(Global.invalid, general => !IsUsing(general), (card, general) =>
+        {
+            card.Find("Away")!.Active = IsUsing(general);
+            if (IsUsing(general)) card.Get<Image>("Away").Sprite = IsOnBoard(general) ? InUse : Withdrawn;
+        });
+    }
+
+    protected override void DestroyStep()
+    {
+        if (m_curSelectGeneralId >= 0) generalUpEvent?.Invoke(m_curSelectGeneralId);
+        base.DestroyStep();
+    }
+
+    bool IsUsing(int general) => mBoardlogic?.mBoardData.isGeneralIsUsing(general) == true;
+
+    /// <summary>Whether his unit still lives.</summary>
+    bool IsOnBoard(int general) => mBoardlogic != null && PieceManager.mInstance?.getPlayerGeneralPieces(general) != null;
+
+    protected override void OfferOwn(int general)
+    {
+        if (!IsUsing(general)) Offer("key_deploy", () => Come(general));
+        else if (IsOnBoard(general)) Refuse("key_inUsed", "key_inUsed");
+        else Refuse("key_Retreated", "key_Retreated");
+    }
+
+    void Come(int general)
+    {
+        AudioManager.playAudio("general_deploy");
+        m_curSelectGeneralId = general;
+        UIManager.DestoryView(this);
+    }
+}

@@ -1,0 +1,121 @@
+/// <summary>Skills that the player may give to the general whom he makes himself, for one of the general's places.</summary>
+public sealed class ui_selectSkill : BaseUI
+{
+    const int OwnGeneral = 0;
+
+    [Control("Canvas/Panel/Box/tabs")] SceneObject tabs = null!;
+    [Control("Canvas/Panel/Box/skills")] CandidateList skills = null!;
+    [Control("Canvas/Panel/Box/about")] SceneObject about = null!;
+    [Control("Canvas/Panel/Box/btn_use")] PriceButton button = null!;
+
+    /// <summary>By page the skills that fit the place.</summary>
+    readonly Dictionary<int, List<int>> m_skillDic = [];
+
+    int m_curselectPage = Global.invalid, m_slotIdx;
+    Action? closeEvent;
+
+    public static BaseUI? showView(View_Id id = View_Id.ui_selectSkill) => UIManager.loadView(id);
+
+    protected override void initView(uiParam? param)
+    {
+        closeEvent = param?.getValue<Action?>("closeEvent", null);
+        m_slotIdx = param?.getValue("slot", Global.invalid) ?? Global.invalid;
+        foreach (var skill in GameConfigData.mSkillConfig.Values.Where(skill => skill.m_customSkillSlot?.Contains(m_slotIdx) == true))
+            foreach (var page in skill.m_customSkillType ?? [])
+            {
+                if (!m_skillDic.TryGetValue(page - 1, out var list)) m_skillDic.Add(page - 1, list = []);
+                list.Add(skill.m_id);
+            }
+        // Those that the player may use stand first.
+        skills.Groups = static skill => CustomSkill.IsOpen(GameConfigData.mSkillConfig[skill]) ? 0 : 1;
+        skills.Fill = ShowCell;
+        skills.Chosen = _ => ShowSkill();
+        for (var i = 0; i < tabs.ChildCount; i++)
+        {
+            var page = i;
+            tabs.Child(i).Get<Button>()!.Click.Add(() => ShowPage(page));
+        }
+        ShowPage(0);
+    }
+
+    protected override void DestroyStep()
+    {
+        closeEvent?.Invoke();
+        base.DestroyStep();
+    }
+
+    void ShowPage(int page)
+    {
+        if (page == m_curselectPage) return;
+        if (m_curselectPage != Global.invalid)
+        {
+            AudioManager.playAudio("click_button");
+            if (!m_skillDic.ContainsKey(page))
+            {
+                Toast(Msg.getMsgByKey("key_noSkill"));
+                return;
+            }
+        }
+        m_curselectPage = page;
+        for (var i = 0; i < tabs.ChildCount; i++) tabs.Child(i).Get<Image>()!.Sprite = i == page ? "UI/common/general/general_btn_02" : "UI/common/general/general_btn_03";
+        List();
+    }
+
+    void List()
+    {
+        skills.Offer(m_skillDic.GetValueOrDefault(m_curselectPage) ?? []);
+        ShowSkill();
+    }
+
+    static void ShowCell(SceneObject cell, int id)
+    {
+        var skill = GameConfigData.mSkillConfig[id];
+        var isOpen = CustomSkill.IsOpen(skill);
+        cell.Get<Image>("icon").Sprite = skill.getIcon();
+        cell.Get<Image>("icon").Colour = isOpen ? Colour.White : new(0.5f, 0.5f, 0.5f);
+        cell.Find("icon/lock")!.Active = !isOpen;
+        cell.Get<Text>("Text").Content = skill.m_name;
+    }
+
+    void ShowSkill()
+    {
+        var isThere = skills.Shown.Contains(skills.Current);
+        about.Active = button.Object.Active = isThere;
+        if (!isThere) return;
+        var skill = GameConfigData.mSkillConfig[skills.Current];
+        about.Get<Image>("icon").Sprite = skill.getIcon();
+        about.Get<Text>("txt_name").Content = skill.m_name;
+        var reason = CustomSkill.IsOpen(skill) ? "" : CustomSkill.ConditionOf(skill);
+        about.Get<Text>("txt_des").Content = (reason.Length == 0 ? "" : $"<color=#F0806A>{reason}</color>\n") + SkillWords.Of(skill, 0);
+        if (CustomSkill.IsOpen(skill)) button.Offer(Msg.getMsgByKey("key_learn"), RewardType.TYPE_MONEY, 0, () => Use(skill.m_id));
+        else if (CustomSkill.PriceOf(skill) is var (currency, price)) button.Offer(Msg.getMsgByKey("key_unlock"), currency, price, () => Unlock(skill, currency, price));
+        else button.Refuse(Msg.getMsgByKey("key_lock"), reason, () => Toast(reason));
+    }
+
+    /// <summary>The player's own general, if there is one, has the skill in this place from now on.</summary>
+    void Use(int skill)
+    {
+        AudioManager.playAudio("click_button");
+        if (m_slotIdx >= 0 && GeneralManager.Instance.getGeneralById(OwnGeneral) is { } own && !own.hasSkill(skill)) own.changeSkill(m_slotIdx, skill);
+        PlayerData.saveToFile();
+        List();
+    }
+
+    void Unlock(SkillConfig skill, RewardType currency, int price)
+    {
+        // It is paid once, however often the button is pressed.
+        if (PlayerData.hasCustomSkill(skill.m_id)) return;
+        if (!Payment.CanPay(currency, price))
+        {
+            AudioManager.playAudio("click_off");
+            Toast(Msg.getMsgByKey(currency == RewardType.TYPE_MONEY ? "key_trs_morefund" : "key_trs_moreMedal"));
+            return;
+        }
+        Payment.Take(this, currency, price);
+        PlayerData.addCustomSkill(skill.m_id);
+        if (currency == RewardType.TYPE_MEDAL) TAEvents.CurrcencyChange("gold_change", "ui_selectSkill:自定义将领技能选择界面技能解锁消耗", price, PlayerData.Medal);
+        AudioManager.playAudio("skill_get");
+        Payment.Settle(currency);
+        List();
+    }
+}

@@ -1,0 +1,32 @@
+/// <summary>What a general or a troop is like that somebody offers as a reward: well trained, and with skills at their best.</summary>
+public sealed class ui_troopgeneralDetail : BaseUI
+{
+    /// <summary>Generals count their levels from 1, troops from 0.</summary>
+    const int Level = 25;
+
+    [Control("Canvas/Panel/Box/title/Text")] CustomText title = null!;
+    [Control("Canvas/Panel/Box/General")] GeneralSheet generalSheet = null!;
+    [Control("Canvas/Panel/Box/Troop")] TroopSheet troopSheet = null!;
+    [Control("Canvas/Panel/Box/Maxtip")] Text tip = null!;
+
+    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopgeneralDetail) => UIManager.LoadDialg(id, param);
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        var type = ParamSession?.getValue("rewardType", RewardType.TYPE_NONE) ?? RewardType.TYPE_NONE;
+        // What follows the first part of a troop's id is for others.
+        var id = int.TryParse(ParamSession?.getValue("rewardId", "-1")?.Split('|')[0], out var number) ? number : Global.invalid;
+        generalSheet.Object.Active = type == RewardType.TYPE_GENERAL && GameConfigData.mGeneralDatas.ContainsKey(id);
+        troopSheet.Object.Active = type == RewardType.TYPE_TROOP && GameConfigData.mPiecesConfig.ContainsKey(id);
+        tip.Content = Msg.getMsgByKey("key_valuesAtLevel", Level);
+        if (generalSheet.Object.Active) generalSheet.ShowAt(id, Level, int.MaxValue);
+        else if (troopSheet.Object.Active)
+        {
+            title.flushTextKey("key_title_troop");
+            troopSheet.ShowGrown(GameConfigData.mPiecesConfig[id], Level - 1);
+        }
+        // There is nothing to read.
+        else UIManager.DestoryView(this);
+    }
+}
