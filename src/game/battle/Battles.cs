@@ -64,12 +64,22 @@ public static class Battles
     }
 
     /// <summary>Back to where battles are chosen: the world map, for those of an event with its page; from the lesson to the title.</summary>
-    public static void Leave()
+    /// <param name="param">What the map is told, if it is something else.</param>
+    public static void Leave(uiParam? param = null)
+    {
+        if (Chosen.IsLesson) LeaveTo(View_Id.ui_campSelect);
+        else LeaveTo(View_Id.bigMap, param ?? PageOfEvent());
+    }
+
+    /// <summary>For the world map: opens the page of the event to which the present battle belongs, if it belongs to one.</summary>
+    public static uiParam? PageOfEvent() => Chosen is { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ActivityChapter, Level: var level }
+        ? new uiParam().setValue("openActivity", level < Global.mChristmasLevelIdx ? "Anniversary" : "Christmas") : null;
+
+    /// <summary>From the battle to a screen.</summary>
+    public static void LeaveTo(View_Id view, uiParam? param = null)
     {
         foreach (var board in World.Current.FindAll<BoardLogic>().ToArray()) board.Object.Destroy();
-        UIManager.next_PrefabView = Chosen.IsLesson ? View_Id.ui_campSelect : View_Id.bigMap;
-        if (Chosen is { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ActivityChapter, Level: var level })
-            UIManager.next_Param = new uiParam().setValue("openActivity", level < Global.mChristmasLevelIdx ? "Anniversary" : "Christmas");
+        (UIManager.next_PrefabView, UIManager.next_Param) = (view, param);
         World.Current.LoadScene("UIScene");
     }
 

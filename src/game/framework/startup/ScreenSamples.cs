@@ -5,10 +5,33 @@ static class ScreenSamples
     {
         View_Id.MsgDialog => Enum.GetNames<DialogType>(),
         View_Id.CinemaView => ["General", "Chronicler"],
-        View_Id.ui_settlement => ["Won", "Lost"],
+        View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         _ => [],
     };
+
+    /// <summary>The end of a battle that nobody fought.</summary>
+    static BattleResult ResultOf(string form)
+    {
+        Battles.Chosen = BattleStart.Of(game_ChapterState.game_ChapterOne, 1);
+        var result = new BattleResult { IsWon = form != "Lost", Chapter = game_ChapterState.game_ChapterOne, Level = 1, Rounds = 7, Kills = 14, Losses = 2, Tasks = [.. Battles.Chosen.Row!.mTaskIds.Select((task, i) => (task, form != "Lost" && i != 1))] };
+        IEnumerable<Lesson> lessons =
+        [
+            .. GeneralManager.Instance.getGeneralLsit().Take(3).Select(static (id, i) => new Lesson(IsGeneral: true, id, 120 - 30 * i, i == 0 ? 1 : 0)),
+            .. SpecialTroopManager.Instance.getAllTroopList().Take(3).Select(static (troop, i) => new Lesson(IsGeneral: false, troop.m_idx, 90, i == 0 ? 1 : 0)),
+        ];
+        return form switch
+        {
+            "Lost" => result with { Learnt = [.. lessons.Skip(2)], Reason = Msg.getMsgByKey("key_lost_late", 12) },
+            "Challenge" => result with
+            {
+                Mode = GameMode.GAME_MODE_CHALLENGE, Learnt = [.. lessons],
+                Rewards = [new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400)],
+            },
+            "Endless" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[0] },
+            _ => result with { Money = 240, Medal = 12, IsFrontier = true, Learnt = [.. lessons] },
+        };
+    }
 
     /// <param name="form">One of <see cref="FormsOf"/>, or empty.</param>
     public static void Fill(BaseUI screen, string form)
@@ -24,7 +47,7 @@ static class ScreenSamples
                 dialogue.setCinemaId(form switch { "Chronicler" => 10401, _ => 108 });
                 break;
             case ui_settlement results:
-                results.ParamSession = new uiParam().setValue("isWin", form != "Lost");
+                results.ParamSession = new uiParam().setValue("result", ResultOf(form));
                 break;
             case BuyDialog:
                 (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, 240);

@@ -14,6 +14,10 @@ public static class ServiceAddresses
     /// <summary>The base address of the service that keeps backups and knows gift codes.</summary>
     public static string Backup => Of("backup");
 
+    /// <summary>The game's page, and where its players talk.</summary>
+    public static string Page => Of("page");
+    public static string Chat => Of("chat");
+
     static string Of(string service)
     {
         settings ??= World.Current.Resources.Text("settings/services") is { } xml ? XElement.Parse(xml) : new("services");

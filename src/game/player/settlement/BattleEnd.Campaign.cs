@@ -16,8 +16,22 @@ public static partial class BattleEnd
         TAEvents.CurrcencyChange("gold_change", "ui_settlement： 胜利解算界面游戏胜利获取", medal, PlayerData.Medal);
         ReportStars(result, level.mId, before);
         if (chapter == game_ChapterState.game_ActivityChapter) PlayerData.UpdateAnnStarNum(index, PlayerData.getCurLevelStarNum(chapter, index));
+        result = result with { IsFirstPass = before == 0, IsFrontier = isFrontier, Money = level.mMoneyReward, Medal = medal };
+        if (PlayerData.isBuyMonthlyCard()) result = result with { Extra = GrantExtra(result, level) };
         CountVictory(result, level, record, before);
-        return result with { IsFirstPass = before == 0, IsFrontier = isFrontier, Money = level.mMoneyReward, Medal = medal };
+        return result;
+    }
+
+    /// <summary>More silver and gold, as for a watched video: once for a level that was won for the first time, less for others.</summary>
+    static RewardItemData[] GrantExtra(BattleResult result, LevelData level)
+    {
+        var extra = ((result.IsFirstPass ? level.mFirstExtraRewardDic : level.mReExtraRewardDic) ?? new Dictionary<int, int>())
+            .Select(static reward => new RewardItemData((RewardType)reward.Key, Global.invalid, reward.Value))
+            .Where(static reward => reward.m_rewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL).ToArray();
+        foreach (var reward in extra) Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
+        PlayerData.mWatchVideoTimes++;
+        DailyTaskManager.Instance.addAdsTypeValue();
+        return extra;
     }
 
     /// <summary>The furthest level was won. Side levels and events open nothing.</summary>

@@ -13,6 +13,8 @@ public static partial class BattleEnd
         var saved = board.SavedBattle;
         board.HandOverExperience();
         var result = Settle(board, isWon);
+        result = result with { Learnt = board.Lessons?.Learnt() ?? [], Reason = isWon ? "" : Defeat.ReasonOf(board) };
+        CheckRating(result);
         Report(result);
         // What did not count for this battle must not count for the next.
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();

@@ -18,12 +18,21 @@ public sealed record BattleResult
     /// <summary>Stars of this battle.</summary>
     public int Stars => Tasks.Count(static task => task.IsMet);
 
+    /// <summary>Of a defeat: why, in a sentence. Empty where nobody knows.</summary>
+    public string Reason { get; init; } = "";
+
+    /// <summary>Who of the player's people learnt something since the battle began, or was taken up last; a defeat teaches, too.</summary>
+    public IReadOnlyList<Lesson> Learnt { get; init; } = [];
+
     /// <summary>The level had no star before.</summary>
     public bool IsFirstPass { get; init; }
 
     /// <summary>Silver and gold of a level of the campaign.</summary>
     public int Money { get; init; }
     public int Medal { get; init; }
+
+    /// <summary>Silver and gold that the monthly card brought on top.</summary>
+    public IReadOnlyList<RewardItemData> Extra { get; init; } = [];
 
     /// <summary>Of a challenge: everything that was granted, each type once, as it is shown.</summary>
     public IReadOnlyList<RewardItemData> Rewards { get; init; } = [];

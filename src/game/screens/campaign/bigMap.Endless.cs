@@ -48,22 +48,8 @@ public sealed partial class bigMap
         if (isLeaving) return;
         isLeaving = true;
         AudioManager.playAudio("battle_start");
-        var troops = isContinue ? [] : CallEverybody();
-        fadeOut(FadeSeconds, () => Battles.Enter(BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel) with { Troops = troops, GoesOn = isContinue }));
-    }
-
-    /// <summary>Every legion that can march, and the troops won in this mode, all at full strength and each once.</summary>
-    static int[] CallEverybody()
-    {
-        var troops = new List<int>();
-        foreach (var legion in LegionManager.Instance.GetCanUseLegion())
-        {
-            LegionManager.Instance.AddUseLegion(legion.mId, game_ChapterState.game_ChapterNone, Global.invalid);
-            troops.AddRange(legion.Armies.Select(static army => army.mSpecialTroopId).Where(static troop => troop != Global.invalid));
-        }
-        troops.AddRange(SpecialTroopManager.Instance.getAllTroopList().Where(static troop => troop.mIsForEndLess).Select(static troop => troop.m_idx));
-        foreach (var troop in troops) SpecialTroopManager.Instance.getTroopData(troop)?.setHpPercent(1);
-        return [.. troops.Distinct()];
+        var start = isContinue ? BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel) with { GoesOn = true } : EndlessWar.Next();
+        fadeOut(FadeSeconds, () => Battles.Enter(start));
     }
 
     /// <summary>Where the battle of the war is saved that comes next.</summary>

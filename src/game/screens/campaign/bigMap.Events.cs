@@ -11,11 +11,11 @@ public sealed partial class bigMap
 
     SceneObject? ActiveEntry(int id) => mActiveChapterPanel.Find($"ScrollView/Viewport/Content/img_mode{id}");
 
-    /// <summary>After a battle of an event its page opens again.</summary>
+    /// <summary>After a battle of an event its page opens again, and the preparation of a lost one.</summary>
     protected override void initView(uiParam? param)
     {
         var page = param?.getValue("openActivity", "") switch { "Anniversary" => View_Id.ui_Anniversary, "Christmas" => View_Id.ui_ChristmasActivities2022, _ => View_Id.None };
-        if (page != View_Id.None) UIManager.LoadDialg(page);
+        if (page != View_Id.None) UIManager.LoadDialg(page, param!.haskey("levelIdx") ? param : null);
     }
 
     void flushActiveChapterPanel(bool playAnime)

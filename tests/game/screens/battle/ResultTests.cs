@@ -44,6 +44,52 @@ public sealed class ResultTests
         Assert.Equal((0, 0, 0, 0), State);
     }
 
+    /// <summary>Nobody is left to fight; Enter leads to the preparation of the same battle.</summary>
+    [Fact]
+    public void A_defeat_says_why_and_leads_to_another_try()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_101");
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var board = game.World.Find<BoardLogic>()!;
+        foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).ToArray()) unit.piecesDie(null);
+        Assert.True(board.checkWin());
+        Assert.Equal((false, Msg.getMsgByKey("key_lost_nobody")), (board.Result!.IsWon, board.Result.Reason));
+        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.Run(0.5f);
+        game.Press(Key.Enter);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_missionDetail);
+        Assert.Equal(0, Global.m_curFightLevel);
+    }
+
+    /// <summary>The first of all is a gift, others cost their price.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Who_fought_best_can_be_kept(int level, bool isFree)
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        PlayerData.finishLevel(Chapter, level);
+        PlayerData.Medal = 1000;
+        Battles.Open(game.World, BattleStart.Of(Chapter, level));
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var board = game.World.Find<BoardLogic>()!;
+        var best = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.ConfigData.m_canShowInTroop);
+        best.mPiecesData.m_killNum = 5;
+        board.GameOver(true);
+        var (balance, price) = (PlayerData.Medal, isFree ? 0 : best.ConfigData.ConscriptionPrice);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.Run(3);
+        game.Click("btnGetTroop");
+        if (!isFree) game.Click("btnok");
+        game.Click("confirmBtn");
+        var troop = Assert.Single(SpecialTroopManager.Instance.getAllTroopList());
+        Assert.Equal((isFree ? 1501 : best.PiecesIdx, 1, balance - price), (troop.PiecesId, troop.getLevel(), PlayerData.Medal));
+        // Each joins once.
+        Assert.DoesNotContain(game.World.FindAll<PriceButton>(), shown => shown.Object.ActiveInScene && shown.Object.Parent!.Get<Text>("name").Content == troop.Row.mName);
+    }
+
     /// <summary>Enter hurries a line and leads to the next one, Escape skips the rest.</summary>
     [Theory]
     [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter })]
@@ -81,7 +127,10 @@ public sealed class ResultTests
         Battles.Open(game.World, "Level_101");
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         game.World.Find<BoardLogic>()!.GameOver(won);
-        game.Run(2);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.Run(0.5f);
+        // The first press shows at once what is still coming, the second leads on.
+        if (won) game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
     }

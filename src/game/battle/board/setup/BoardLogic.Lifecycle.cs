@@ -22,6 +22,7 @@ public sealed partial class BoardLogic
         World.Current.SceneLoaded += sceneLoaded;
         FillPools();
         AIManager.init();
+        Lessons = new();
         try
         {
             if (Start.GoesOn) loadDataFromFile();

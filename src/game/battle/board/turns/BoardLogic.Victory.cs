@@ -1,7 +1,7 @@
 /// <summary>Who has won. The end is final: whatever happens afterwards changes nothing about it.</summary>
 public sealed partial class BoardLogic
 {
-    const int Lost = 0, Won = 1, Open = 2;
+    internal const int Lost = 0, Won = 1, Open = 2;
 
     /// <summary>The player sees the last enemy fall, or the flag rise, before the results lie over it.</summary>
     const float LastLook = 1.2f;
@@ -14,6 +14,9 @@ public sealed partial class BoardLogic
 
     /// <summary>What the battle brought; there as soon as it is decided.</summary>
     public BattleResult? Result { get; private set; }
+
+    /// <summary>What the player's people knew before.</summary>
+    internal Lessons? Lessons { get; private set; }
 
     /// <summary>Ends the battle if it is decided.</summary>
     public bool checkWin()
@@ -43,7 +46,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>The user has somebody who can act, or will have.</summary>
-    bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights) || GameEventManager.mInstance?.WillBring(toUser: true) == true;
+    internal bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights) || GameEventManager.mInstance?.WillBring(toUser: true) == true;
 
     public void GameOver(bool win)
     {

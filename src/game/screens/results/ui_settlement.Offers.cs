@@ -1,0 +1,111 @@
+/// <summary>Units of the battle that the player may keep: after a battle of the campaign the best two for gold, in the endless war one of three for nothing.</summary>
+public sealed partial class ui_settlement
+{
+    const string Offer = "Prefabs/results/recruit";
+
+    /// <summary>The first recruit of all is a gift.</summary>
+    const int FirstRecruit = 1501, FirstRecruitLevel = 1, FirstRecruitPoint = 500;
+
+    [Control("Canvas/Panel/root/bg_settleVictory/content/bg_troop")] SceneObject mEliteTroop = null!;
+
+    bool IsFirstRecruit => result is { IsFrontier: true, Chapter: game_ChapterState.game_ChapterOne, Level: FirstRecruitLevel } && !PlayerData.isTeachPointChecked(FirstRecruitPoint);
+
+    void ShowOffers()
+    {
+        if (result.Endless is { } level) flushEndlessTroop(level);
+        else if (result.Mode != GameMode.GAME_MODE_CHALLENGE) flushEliteTroop();
+        mEliteTroop.Active = Offers.ChildCount > 0;
+    }
+
+    SceneObject Offers => mEliteTroop.Find("list")!;
+
+    void flushEliteTroop()
+    {
+        var best = mBoardLogic?.getMaxKillPieces() ?? [Global.invalid, Global.invalid];
+        if (IsFirstRecruit) best[0] = FirstRecruit;
+        foreach (var unit in best.Take(2).Where(static unit => unit > 0))
+        {
+            var (row, isFree) = (GameConfigData.mPiecesConfig[unit], IsFirstRecruit && unit == FirstRecruit);
+            var cell = AddOffer(row);
+            cell.Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript"), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice, () =>
+            {
+                ReportOffer();
+                AudioManager.playAudio("click_button");
+                if (isFree) keyConscript(cell, row, price: 0);
+                else Confirm(() => keyConscript(cell, row, row.ConscriptionPrice));
+            });
+        }
+    }
+
+    SceneObject AddOffer(PiecesConfig row)
+    {
+        var cell = World.Current.Create(Offer, Offers)!;
+        cell.Get<Text>("name").Content = row.mName;
+        cell.Get<Image>("Class").Sprite = TroopCell.IconOf(row);
+        TroopCell.Pose(cell.Get<FigureGraphic>("Window/Likeness"), row, "troop3");
+        return cell;
+    }
+
+    static void Confirm(Action yes)
+    {
+        if (MsgDialog.showDialog() is { } box) (box.m_showMessage, box.m_dialogType, box.m_ClickYes) = (Msg.getMsgByKey("key_confirmetobuy"), DialogType.ChooseChangePos, yes);
+    }
+
+    void keyConscript(SceneObject cell, PiecesConfig row, int price)
+    {
+        if (!Payment.Take(this, RewardType.TYPE_MEDAL, price)) return;
+        TAEvents.CurrcencyChange("gold_change", "ui_settlement:征召", price, PlayerData.Medal);
+        if (price == 0) PlayerData.addTeachPoint(FirstRecruitPoint);
+        Enlist(row);
+        SevenDayActivityManager.onAddTroop();
+        SevenDayActivityManager.onTroopUpGrade(1);
+        NovicePlayerTaskManager.OnAddTroop();
+        NovicePlayerTaskManager.OnTroopUpgrade();
+        Welcome(row);
+        cell.Find("btnGetTroop")!.Active = false;
+        cell.Find("joined")!.Active = true;
+        Payment.Settle(RewardType.TYPE_MEDAL);
+    }
+
+    /// <summary>It has fought already, and is a level above recruits.</summary>
+    static SpecialTroop Enlist(PiecesConfig row)
+    {
+        var troop = SpecialTroopManager.Instance.addSpecialTroop(row.mIdx);
+        troop.setLevel(1);
+        troop.setExp(PiecesLogic.expByJunJieLevel(1));
+        return troop;
+    }
+
+    static void Welcome(PiecesConfig row)
+    {
+        AudioManager.playAudio("unit_rec");
+        UI_RewardMsg.showDialog(new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", row.mIdx));
+    }
+
+    /// <summary>One of them joins the war.</summary>
+    void flushEndlessTroop(EndLessLevelData level)
+    {
+        mEliteTroop.Get<CustomText>("title").flushTextKey("key_chooseRecruit");
+        foreach (var unit in level.mRewardPieces)
+        {
+            if (!GameConfigData.mPiecesConfig.TryGetValue(unit, out var row)) continue;
+            AddOffer(row).Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey("key_free"), RewardType.TYPE_MEDAL, 0, () => keyEndlessConscript(row));
+        }
+    }
+
+    void keyEndlessConscript(PiecesConfig row)
+    {
+        AudioManager.playAudio("click_button");
+        Enlist(row).mIsForEndLess = true;
+        PlayerData.saveToFile();
+        mEliteTroop.Active = false;
+        Welcome(row);
+    }
+
+    void ReportOffer()
+    {
+        if (result is { Chapter: game_ChapterState.game_ChapterOne, Level: >= 0 and <= 2 } && PlayerData.getOpenLevel(result.Chapter) == result.Level + 1)
+            Global.OnEventTDU(result.Level switch { 0 => "gui_1_30", 1 => "gui_2_13", _ => "gui_3_8" }, "param,1");
+        Global.OnEventTDU("tro_buy_win", $"levelId,{Battles.Chosen.Id}");
+    }
+}

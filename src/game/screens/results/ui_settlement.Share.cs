@@ -1,0 +1,35 @@
+/// <summary>The game's own pages in the web, where players tell each other of victories and ask for advice after defeats. Without an address there is no button.</summary>
+public sealed partial class ui_settlement
+{
+    [Control("Canvas/Panel/root/btn_share")] Button mShareBtn = null!;
+
+    void WireShare()
+    {
+        (string Words, string Address, string Mark)[] pages =
+        [
+            .. new[] { ("key_ourPage", ServiceAddresses.Page, "_fb"), ("key_ourChat", ServiceAddresses.Chat, "_discord") }.Where(static page => page.Item2.Length > 0),
+        ];
+        mShareBtn.Object.Active = pages.Length > 0;
+        mShareBtn.Object.Get<CustomText>("Text").flushTextKey(result.IsWon ? "key_share" : "key_help");
+        mShareBtn.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            TASDK.Instance.Track("game_share", new Dictionary<string, object?> { ["share_id"] = "游戏结算界面" });
+            TellOnce("");
+            ChoiceMenu.showDialog(mShareBtn.Object, [.. pages.Select(static page => Msg.getMsgByKey(page.Words))], current: -1, chosen =>
+            {
+                TellOnce(pages[chosen].Mark);
+                mobileMethd.openWeb(pages[chosen].Address);
+            });
+        });
+    }
+
+    /// <summary>The first time counts.</summary>
+    void TellOnce(string where)
+    {
+        var name = (result.IsWon ? "c_victory_share" : "c_fail_help") + where;
+        if (World.Current.Preferences.Get(name) != 0) return;
+        World.Current.Preferences.Set(name, 1);
+        Global.OnEventTDU(name, "param,1");
+    }
+}
