@@ -325,6 +325,7 @@ public sealed class SkillManager
         handlePiecesSkill(unit, null);
         unit.bufflogic.TurnPass(unit);
         // A blow or a way that was not used is lost.
+        commands.MainSkillUnSelect();
         (unit.mReAttackDamageRate, unit.mSkillMoveDistance) = (-1, 0);
         if (unit.curMainSKillDic.Count == 0) return;
         unit.curMainSKillDic.Clear();

@@ -67,6 +67,36 @@ public sealed class CommandBarTests : IDisposable
         if (shown != null) Assert.Equal(shown, rest.Get<Text>()!.Content);
     }
 
+    /// <summary>A march that was chosen and not made is forgotten at the end of the turn.</summary>
+    [Fact]
+    public void A_general_strikes_and_marches_by_command()
+    {
+        const int volley = 401, march = 406;
+        var (board, user) = (battle.Board, battle.Board.getUserPlayerId());
+        var unit = board.BuildPieces(Principes, 1, user, board.mDicBoard[Bridge], -1)!;
+        foreach (var skill in (int[])[volley, march]) unit.addSkillDic[skill] = 0;
+        var foe = board.BuildPieces(Principes, 2, board.mBoardData.mCampData.SelectMany(static camp => camp.m_controllers).First(player => player.m_campId != board.getUserCamp()).m_id,
+            unit.mBoardTileLogic!.Around.First(tile => tile?.canBulidByEvent(unit.ConfigData) == true)!, -1)!;
+        unit.IsMoved = unit.IsAttacked = false;
+        board.setCurSelectTile(unit.mBoardTileLogic, false);
+
+        var before = unit.getMoveDistance();
+        battle.Screen.UseSkill(unit, GameConfigData.mSkillConfig[march], 0);
+        battle.Game.Run(3);
+        Assert.Equal(before + 40, unit.getMoveDistance());
+
+        battle.Screen.UseSkill(unit, GameConfigData.mSkillConfig[volley], 0);
+        battle.Tap(foe.mBoardTileLogic!);
+        battle.Game.Run(8);
+        Assert.True(foe.getCurHp() < foe.getMaxHp());
+        Assert.Equal((true, true, true), (unit.IsMoved, unit.IsAttacked, board.isTouchEnable));
+        unit.onTurnEnd(user);
+        Assert.Equal(before, unit.getMoveDistance());
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue("pieces", unit).setValue("PreTileId", unit.PreTileId));
+        Assert.False(unit.mPiecesData.isMianSkillUsed(march));
+        Assert.Equal(10, SkillManager.readyUseMainSkill(unit, GameConfigData.mSkillConfig[volley]));
+    }
+
     /// <summary>Also when its unit falls while the sign is over it.</summary>
     [Fact]
     public void Input_comes_back_after_the_sign_of_a_skill()
