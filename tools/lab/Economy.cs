@@ -13,14 +13,14 @@ static class Economy
 
     const int Silver = 0, Gold = 1, FirstTroop = 1001, FirstGeneral = 101;
 
-    sealed record Chapter(int Number, int Level, int Armies, int Rank, int Win, float SilverWon, float GoldWon);
+    sealed record Chapter(int Number, int Level, int Armies, int Rank, int Win, float GoldOfWin, float SilverWon, float GoldWon);
 
     public static int Print()
     {
         using var game = new Headless();
         GameLoader.parserConfig();
-        Console.WriteLine("| chapter | player level | silver won | levels | skills | sciences | share | gold won | ranks | generals | share | wins for a level, a skill, a science |");
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("| chapter | player level | silver won | levels | skills | sciences | share | gold won | ranks | generals | share | wins for a level, a skill, a science | wins for a lesson, a rank, a troop |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var chapter in Walk()) Console.WriteLine(LineOf(chapter));
         return 0;
     }
@@ -35,9 +35,12 @@ static class Economy
             gold += StarsWon * levels.Sum(static level => level.mMedalBouns.Sum());
             stars += StarsWon * levels.Sum(static level => level.mMedalBouns.Count);
             var reached = Global.GetScatterParamWhole(ScatterParamType.player_start_level) + (int)stars / Global.GetScatterParamWhole(ScatterParamType.star_for_player_level_up);
-            yield return new(number, reached, 3 * Math.Max(1, levels.Max(static level => level.mMaxLegionNum)), number < 4 ? 1 : number < 9 ? 2 : 3, (int)levels.Average(static level => level.mMoneyReward), silver, gold);
+            yield return new(number, reached, 3 * Math.Max(1, levels.Max(static level => level.mMaxLegionNum)), RankIn(number), (int)levels.Average(static level => level.mMoneyReward), StarsWon * (float)levels.Average(static level => level.mMedalBouns.Sum()), silver, gold);
         }
     }
+
+    /// <summary>The rank for which a player saves: when the studies of one are paid for, he wants the next.</summary>
+    static int RankIn(int chapter) => chapter < 3 ? 1 : chapter < 9 ? 2 : 3;
 
     static string LineOf(Chapter chapter)
     {
@@ -56,7 +59,10 @@ static class Economy
         var generals = chapter.Armies * (general.Price + (1 - LearnedInBattle) * taught);
         var nextLevel = troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData[chapter.Level].m_levelupCost;
         var nextScience = GameConfigData.mScienceData.Values.Where(static science => science.m_cost.ElementAtOrDefault(Silver) > 0).Average(static science => science.m_cost[Silver]);
-        return FormattableString.Invariant($"| {chapter.Number} | {chapter.Level} | {chapter.SilverWon:0} | {levels:0} | {skills} | {sciences} | {chapter.SilverWon / (levels + skills + sciences):0 %} | {chapter.GoldWon:0} | {ranks} | {generals:0} | {chapter.GoldWon / (ranks + generals):0 %} | {(float)nextLevel / chapter.Win:0.0}, {(float)own.m_upgradePrice![Math.Min(skillLevel, own.m_upgradePrice.Count - 1)] / chapter.Win:0.0}, {nextScience / chapter.Win:0.0} |");
+        // What gold buys: a general's next level, the next rank of a troop, a new troop of the rank that is usual by now.
+        var nextLesson = GameConfigData.mGeneralExpData[chapter.Level].m_levelupCost * general.upgradePricefloat;
+        var nextRank = rows[FirstTroop + Math.Max(chapter.Rank - 2, 0)].mMoveForwardCost;
+        return FormattableString.Invariant($"| {chapter.Number} | {chapter.Level} | {chapter.SilverWon:0} | {levels:0} | {skills} | {sciences} | {chapter.SilverWon / (levels + skills + sciences):0 %} | {chapter.GoldWon:0} | {ranks} | {generals:0} | {chapter.GoldWon / (ranks + generals):0 %} | {(float)nextLevel / chapter.Win:0.0}, {(float)own.m_upgradePrice![Math.Min(skillLevel, own.m_upgradePrice.Count - 1)] / chapter.Win:0.0}, {nextScience / chapter.Win:0.0} | {nextLesson / chapter.GoldOfWin:0.0}, {nextRank / chapter.GoldOfWin:0.0}, {troop.ConscriptionPrice / chapter.GoldOfWin:0.0} |");
     }
 
     static int LevelsOf(PiecesConfig troop, int level) =>
