@@ -50,8 +50,7 @@ public sealed partial class ui_missionDetail
         if (PlayerData.GetRandomBuffCount(Level.mId) < FreeDraws) PlayerData.AddRandomBuffCount(Level.mId);
         else if (PlayerData.Medal < DrawPrice)
         {
-            if (UIManager.hasView(View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().setValue("Lacktype", 1));
-            else Toast(Msg.getMsgByKey("key_trs_moreMedal"));
+            Payment.TellLack(this, RewardType.TYPE_MEDAL);
             return;
         }
         else

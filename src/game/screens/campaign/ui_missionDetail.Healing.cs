@@ -17,8 +17,7 @@ public sealed partial class ui_missionDetail
         var cost = LegionManager.Instance.RecoverAllTroopInLegion(legionId);
         if (cost < 0)
         {
-            if (UIManager.hasView(View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().setValue("Lacktype", 0));
-            else Toast(Msg.getMsgByKey("key_trs_moreMoney"));
+            Payment.TellLack(this, RewardType.TYPE_MONEY);
             return;
         }
         if (MsgDialog.showDialog() is not { } box) return;

@@ -1,9 +1,6 @@
 /// <summary>Paying between battles with silver, gold medals or awakening medals.</summary>
 static class Payment
 {
-    /// <summary>What the small shop offers to whom it lacks.</summary>
-    const int Silver = 0, Gold = 1;
-
     public static int Owned(RewardType currency) => currency switch
     {
         RewardType.TYPE_MONEY => PlayerData.Money,
@@ -50,7 +47,6 @@ static class Payment
     {
         AudioManager.playAudio("click_button");
         if (currency == RewardType.TYPE_PROMEDAL) screen.Toast(Msg.getMsgByKey("key_notEnoughProMedal"));
-        else if (UIManager.hasView(View_Id.ui_LittleShop)) UIManager.LoadDialg(View_Id.ui_LittleShop, new uiParam().setValue("Lacktype", currency == RewardType.TYPE_MONEY ? Silver : Gold));
-        else screen.Toast(Msg.getMsgByKey(currency == RewardType.TYPE_MONEY ? "key_trs_moreMoney" : "key_trs_moreMedal"));
+        else if (!ui_LittleShop.Help(currency)) screen.Toast(Msg.getMsgByKey(currency == RewardType.TYPE_MONEY ? "key_trs_moreMoney" : "key_trs_moreMedal"));
     }
 }

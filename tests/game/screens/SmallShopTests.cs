@@ -1,0 +1,37 @@
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class SmallShopTests
+{
+    const int Chest = 100;
+
+    /// <summary>Nothing is sold to whoever has too little gold, either.</summary>
+    [Theory]
+    [InlineData(1000, true)]
+    [InlineData(1, false)]
+    public void Who_lacks_silver_can_buy_it_for_gold(int medals, bool canPay)
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        (PlayerData.Money, PlayerData.Medal) = (0, medals);
+        Assert.False(Payment.Take(UIManager.GetCurrView()!, RewardType.TYPE_MONEY, 50));
+        game.Run(1);
+        game.Click("btn_buy", wait: 0.2f);
+        var chest = GameConfigData.mShopData[Chest];
+        Assert.Equal(canPay ? (chest.m_rewardNums[0], medals - chest.Price) : (0, medals), (PlayerData.Money, PlayerData.Medal));
+        Assert.Equal(canPay, game.World.Find<ui_itemGet>() != null);
+    }
+
+    /// <summary>Gold is only sold for real money, and nobody is shown an empty shop.</summary>
+    [Fact]
+    public void Who_lacks_gold_is_told_where_it_comes_from()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        PlayerData.Medal = 0;
+        Assert.False(Payment.Take(UIManager.GetCurrView()!, RewardType.TYPE_MEDAL, 50));
+        game.Run(0.2f);
+        Assert.Null(game.World.Find<ui_LittleShop>());
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_trs_moreMedal"));
+    }
+}
