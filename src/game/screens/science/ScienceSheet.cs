@@ -1,0 +1,100 @@
+/// <summary>One science: what it does, for whom, what becomes of them by it, and what is missing.</summary>
+public sealed class ScienceSheet : Component
+{
+    const int Rome = (int)CountryType.type_Rome, ThePlayer = -1;
+
+    static readonly string[] numerals = ["I", "II", "III"];
+
+    [Control("SelectIcon/icon")] Image icon = null!;
+    [Control("SelectIcon/name")] Text title = null!;
+    [Control("SelectIcon/kind")] Text kindName = null!;
+    [Control("Describe")] Text describe = null!;
+    [Control("kinds")] SceneObject kinds = null!;
+    [Control("values")] SceneObject values = null!;
+    [Control("lockTip")] SceneObject lockTip = null!;
+    [Control("UnlockBtn")] PriceButton unlock = null!;
+
+    public PriceButton Unlock => unlock;
+
+    /// <summary>Told which science the player wants to see, among those that are missing.</summary>
+    public Action<int>? Chosen { private get; set; }
+
+    /// <summary>The player's units of a kind, one for each rank.</summary>
+    static PiecesConfig[] RanksOf(pieces_type kind) => [.. GameConfigData.getPieceIdsByCountry(Rome).Select(static id => GameConfigData.mPiecesConfig[id])
+        .Where(row => row.mType == kind).OrderBy(static row => row.mQualityRank).DistinctBy(static row => row.mQualityRank)];
+
+    public static string NameOf(pieces_type kind) => RanksOf(kind) is [var first, ..] ? first.m_typeName : "";
+
+    public void Show(ScienceData science)
+    {
+        icon.Sprite = "UI/common/science_c/" + science.m_icon;
+        title.Content = science.m_name;
+        kindName.Content = NameOf(science.m_piecesType);
+        describe.Content = science.m_describ;
+        ShowKinds(science);
+        ShowWorth(science);
+        ShowMissing(science);
+    }
+
+    /// <summary>Whom it helps. Ranks that cannot be recruited yet stand in the dark.</summary>
+    void ShowKinds(ScienceData science)
+    {
+        var ranks = RanksOf(science.m_piecesType);
+        for (var i = 0; i < kinds.ChildCount; i++)
+        {
+            var cell = kinds.Child(i);
+            cell.Active = i < ranks.Length;
+            if (i >= ranks.Length) continue;
+            var (row, isKnown) = (ranks[i], ScienceManager.getUnlockPieceIdListByid(ranks[i].mIdx));
+            cell.Get<Text>("name").Content = row.mName;
+            cell.Get<Text>("rank").Content = numerals[Math.Clamp(row.mQualityRank, 1, numerals.Length) - 1];
+            cell.Find("Chosen")!.Active = science.m_type == ScienceType.type_piece && science.m_unlockPiecesRank == row.mQualityRank;
+            var figure = cell.Get<FigureGraphic>("Likeness");
+            figure.Colour = (isKnown ? Colour.White : new(0.45f, 0.45f, 0.45f)) with { A = figure.Alpha };
+            TroopCell.Pose(figure, row, "troop3");
+        }
+    }
+
+    /// <summary>The best that the player can recruit, as it is and as it would be. A rank that he has shows itself.</summary>
+    void ShowWorth(ScienceData science)
+    {
+        values.DestroyChildren();
+        var (ranks, isKnown) = (RanksOf(science.m_piecesType), ScienceManager.IsPlayerHasScience(science.m_id));
+        if (ranks.Length == 0) return;
+        var best = ranks.LastOrDefault(static row => ScienceManager.getUnlockPieceIdListByid(row.mIdx)) ?? ranks[0];
+        var then = science.m_type == ScienceType.type_piece ? Array.Find(ranks, row => row.mQualityRank == science.m_unlockPiecesRank) ?? best : best;
+        var now = isKnown ? then : best;
+        ValueNow.ShowAll(values, now, 0, otherRow: then);
+        if (science.m_type == ScienceType.type_upate_level)
+        {
+            var level = ScienceManager.getScienceLevelVal(science.m_piecesType);
+            ValueNow.Add(values, "level", "value/rank", "key_recruitLevel", NumberText.Of(level + 1), UI_TechnologyPanel.getTechUnlockStateWitId(science.m_id) == UI_TechnologyPanel.unLockState.unLockState_unlocked ? null : NumberText.Of(level + 2));
+        }
+        if (science.m_type != ScienceType.type_base || isKnown) return;
+        switch (science.m_effectType)
+        {
+            case Effect_Attribut.Attribut_atkValue: Raise("atk", "value/attack", "key_attack", SpecialTroop.getAtkOfConfigData(now, 0, ThePlayer)); break;
+            case Effect_Attribut.Attribut_defValue: Raise("def", "value/defence", "key_defend", SpecialTroop.getDefOnConfig(now, 0, ThePlayer)); break;
+            case Effect_Attribut.Attribut_addMaxHP: Raise("hp", "value/hit-points", "key_hp", SpecialTroop.getHpOfConfigData(now, ThePlayer)); break;
+        }
+
+        void Raise(string name, string sprite, string textKey, float value) =>
+            ValueNow.Add(values, name, sprite, textKey, NumberText.Of(MathF.Ceiling(value)), NumberText.Of(MathF.Ceiling(value + science.m_attributeValue)));
+    }
+
+    /// <summary>What has to come before, each a press away.</summary>
+    void ShowMissing(ScienceData science)
+    {
+        var missing = science.m_preId.Where(static before => !ScienceManager.IsPlayerHasScience(before) && GameConfigData.mScienceData.ContainsKey(before)).ToArray();
+        lockTip.Active = missing.Length > 0 && !ScienceManager.IsPlayerHasScience(science.m_id);
+        if (!lockTip.Active) return;
+        lockTip.Get<Text>("Text").Content = Msg.getMsgByKey("key_studyFirst", string.Join(", ", missing.Select(static before => GameConfigData.mScienceData[before].m_name)));
+        var lead = lockTip.Get<Button>()!;
+        lead.Click.Clear();
+        lead.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            Chosen?.Invoke(missing[0]);
+        });
+    }
+}

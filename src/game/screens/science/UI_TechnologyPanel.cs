@@ -1,0 +1,127 @@
+/// <summary>What the player's units learn for good: a page for each class of troops, on it a tree for each kind.</summary>
+public sealed partial class UI_TechnologyPanel : BaseUI
+{
+    const float FadeSeconds = 0.3f;
+
+    [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
+    [Control("Canvas/Panel/leftPanel")] SceneObject mLeftPanel = null!;
+    [Control("Canvas/Panel/MainPanel")] SceneObject mTechPanel = null!;
+    [Control("Canvas/Panel/InfoPanel")] ScienceSheet mInfoPanel = null!;
+
+    /// <summary>The sciences of each page, in the order of their table.</summary>
+    readonly List<ScienceData>[] pages = [.. Enumerable.Range(0, (int)pageType.type_max).Select(static page =>
+        GameConfigData.mScienceData.Values.Where(science => science.mPageId == (pageType)page).ToList())];
+
+    int mCurPageIdx;
+    int mCurSelectTechId = Global.invalid;
+
+    /// <summary>Called when the player leaves.</summary>
+    Action? closeEvent;
+
+    IEnumerable<ScienceTree> Trees => mTechPanel.Children.Select(static tree => tree.Get<ScienceTree>()!);
+
+    ScienceTree.Cell? CellOf(int id) => Trees.SelectMany(static tree => tree.Cells).FirstOrDefault(cell => cell.Id == id);
+
+    public static BaseUI? showView(View_Id id = View_Id.UI_TechnologyPanel) => UIManager.loadView(id);
+    public static BaseUI? showDialog(View_Id id = View_Id.UI_TechnologyPanel) => UIManager.LoadDialg(id);
+
+    protected override void initView(uiParam? param)
+    {
+        closeEvent += param?.getValue<Action?>("closeCallback", null);
+        top.setTextTitle(Msg.getMsgByKey("key_title_science"));
+        top.mBtnQuit.Click.Add(keyReturn);
+        SetExitFunc(keyReturn);
+        mInfoPanel.Chosen = Select;
+        for (var i = 0; i < pages.Length; i++)
+        {
+            var (page, tab) = (i, mLeftPanel.Child(i));
+            tab.Get<Image>("Icon").Sprite = TroopCell.Classes[page].Icon;
+            tab.Get<Text>("Text").Content = Msg.getMsgByKey(TroopCell.Classes[page].TextKey);
+            tab.Get<Button>()!.Click.Add(() => Open(page));
+        }
+        LayPageOut(0);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, Changed);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(Changed);
+        base.DestroyStep();
+    }
+
+    /// <summary>What was bought, here or elsewhere, changes what can be had.</summary>
+    void Changed(string name, DataBundle? data) => ShowAgain();
+
+    void Open(int page)
+    {
+        AudioManager.playAudio("click_button");
+        LayPageOut(page);
+    }
+
+    /// <summary>Shows a page and on it what the player would study next.</summary>
+    void LayPageOut(int page)
+    {
+        mCurPageIdx = page;
+        var (sciences, trees) = (pages[page], mTechPanel.Children);
+        var kinds = sciences.Select(static science => science.m_piecesType).Distinct().ToArray();
+        for (var i = 0; i < trees.Count; i++)
+        {
+            trees[i].Active = i < kinds.Length;
+            if (i < kinds.Length) trees[i].Get<ScienceTree>()!.Grow(kinds[i], [.. sciences.Where(science => science.m_piecesType == kinds[i])], id => { AudioManager.playAudio("click_button"); Select(id); });
+        }
+        mCurSelectTechId = (sciences.Where(static science => !ScienceManager.IsPlayerHasScience(science.m_id)).MinBy(static science => science.m_id) ?? sciences[0]).m_id;
+        ShowAgain();
+    }
+
+    void Select(int id)
+    {
+        mCurSelectTechId = id;
+        ShowAgain();
+    }
+
+    void ShowAgain()
+    {
+        for (var page = 0; page < pages.Length; page++)
+        {
+            var tab = mLeftPanel.Child(page);
+            tab.Find("Chosen")!.Active = page == mCurPageIdx;
+            tab.Get<Text>("Known").Content = $"{pages[page].Count(static science => ScienceManager.IsPlayerHasScience(science.m_id))} / {pages[page].Count}";
+        }
+        foreach (var tree in Trees.Where(static tree => tree.Object.Active)) tree.Show(mCurSelectTechId);
+        var science = GameConfigData.mScienceData[mCurSelectTechId];
+        mInfoPanel.Show(science);
+        ShowUnlockButton(science);
+    }
+
+    protected override void FrameStep()
+    {
+        if (!IsFocusView) return;
+        var input = World.Current.Input;
+        if (input.KeyDown(Key.Up)) Step(0, 1);
+        else if (input.KeyDown(Key.Down)) Step(0, -1);
+        else if (input.KeyDown(Key.Left)) Step(-1, 0);
+        else if (input.KeyDown(Key.Right)) Step(1, 0);
+        else if (input.KeyDown(Key.PageUp)) Open((mCurPageIdx + pages.Length - 1) % pages.Length);
+        else if (input.KeyDown(Key.PageDown)) Open((mCurPageIdx + 1) % pages.Length);
+    }
+
+    /// <summary>To the nearest science that way, also from one tree to the other.</summary>
+    void Step(int right, int up)
+    {
+        var cells = Trees.Where(static tree => tree.Object.Active).SelectMany(static (tree, place) => tree.Cells.Select(cell => (cell.Id, At: cell.Place + new Vector2(place * ScienceTree.Width, 0)))).ToArray();
+        var from = Array.Find(cells, cell => cell.Id == mCurSelectTechId).At;
+        var next = cells.Select(cell => (cell.Id, Way: cell.At - from)).Select(cell => (cell.Id, Along: cell.Way.X * right + cell.Way.Y * up, Beside: MathF.Abs(cell.Way.X * up) + MathF.Abs(cell.Way.Y * right)))
+            .Where(static cell => cell.Along > 1).OrderBy(static cell => cell.Along + 2 * cell.Beside).FirstOrDefault();
+        if (next.Id == 0) return;
+        AudioManager.playAudio("click_button");
+        Select(next.Id);
+    }
+
+    public void keyReturn()
+    {
+        AudioManager.playAudio("click_off");
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 3 && PlayerData.isTeachPointChecked(204)) Global.OnEventTDU("gui_3_10", "param,1");
+        closeEvent?.Invoke();
+        UIManager.loadViewWithFade(View_Id.bigMap, View_Id.UI_TechnologyPanel, this, FadeSeconds);
+    }
+}
