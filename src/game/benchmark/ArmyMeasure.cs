@@ -8,6 +8,9 @@ static class ArmyMeasure
 
     static readonly View_Id[] screens = [View_Id.ui_troop, View_Id.UI_Legion, View_Id.ui_general];
 
+    /// <summary>They come up at once, without a fade in which anything could get ready.</summary>
+    static readonly View_Id[] dialogs = [View_Id.UI_LegionGeneral, View_Id.ui_SkillLearning];
+
     public static IEnumerable<string> Take(World world, WindowlessPicture picture)
     {
         PreparedPlayer.Become("full");
@@ -18,6 +21,12 @@ static class ArmyMeasure
             var list = UIManager.GetCurrView()!.Object.GetBelow<ScrollView>();
             var scrolled = Longest(world, picture, 60, place => list?.Relative = new(0, 1 - place));
             yield return string.Create(CultureInfo.InvariantCulture, $"{id}: opened with a longest frame of {opened:0} ms, scrolled {scrolled:0} ms");
+        }
+        foreach (var id in dialogs)
+        {
+            var dialog = UIManager.LoadDialg(id)!;
+            yield return string.Create(CultureInfo.InvariantCulture, $"{id}: opened with a longest frame of {Longest(world, picture, 20):0} ms");
+            UIManager.DestoryView(dialog);
         }
         UIManager.loadView(View_Id.ui_campSelect);
         Longest(world, picture, 2);

@@ -1,6 +1,8 @@
 /// <summary>Generals in a <see cref="CandidateList"/>: the player's own first, then those who could join him.</summary>
 static class GeneralCandidates
 {
+    const float WithNumber = 62, LockAlone = 26;
+
     static readonly Colour notThere = new(0.45f, 0.45f, 0.45f);
 
     static GeneralManager Own => GeneralManager.Instance;
@@ -25,6 +27,21 @@ static class GeneralCandidates
     /// <summary>Whom the player owns or can have.</summary>
     public static List<int> All => [.. Own.getGeneralLsit(), .. GameConfigData.mGeneralDatas.Values.Where(static row => row.m_canBuy && !Own.hasGeneral(row.m_idx)).Select(static row => row.m_idx)];
 
+    /// <summary>What he costs; a lock for who cannot be had for gold.</summary>
+    static void ShowPrice(SceneObject price, GeneralData? row)
+    {
+        price.Active = row != null;
+        if (row == null) return;
+        var isForGold = GeneralPurchase.IsForGold(row);
+        price.Box!.Width = isForGold ? WithNumber : LockAlone;
+        price.Get<Image>("Icon").Sprite = isForGold ? Payment.IconOf(RewardType.TYPE_MEDAL) : "menu/lock";
+        price.Get<Text>("txt_Number").Content = isForGold ? NumberText.Of(row.Price) : "";
+    }
+
+    /// <summary>What their cards show.</summary>
+    public static IEnumerable<string> Pictures =>
+        [.. All.OrderBy(GroupOf).Select(static id => GameConfigData.mGeneralDatas[id].m_icon), .. from piece in (string[])["card-back", "card-frame"] from look in (string[])["", ".fine", ".grand"] select piece + look];
+
     public static void Prepare(CandidateList list, Action<int> chosen, Action<SceneObject, int>? also = null)
     {
         (list.Orders, list.Filters, list.Groups, list.Chosen) = (orders, filters, GroupOf, chosen);
@@ -32,7 +49,7 @@ static class GeneralCandidates
         {
             GeneralCard.Show(card, id);
             var isOwn = Own.hasGeneral(id);
-            card.Find("lock")!.Active = !isOwn;
+            ShowPrice(card.Find("price")!, isOwn ? null : GameConfigData.mGeneralDatas[id]);
             card.Get<Image>("Window/Portrait").Colour = isOwn ? Colour.White : notThere;
             also?.Invoke(card, id);
         };

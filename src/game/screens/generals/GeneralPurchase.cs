@@ -17,6 +17,9 @@ static class GeneralPurchase
         else Refuse(button, screen, "key_holidayLimit", "key_holidayLimitTip");
     }
 
+    /// <summary>Whether gold medals alone win him over.</summary>
+    public static bool IsForGold(GeneralData row) => row is { m_Shopid: Global.invalid, mIsGetBySign: not 1, m_canBuy: true } && row.m_idx != Spartacus;
+
     static void Refuse(PriceButton button, BaseUI screen, string textKey, string reasonKey) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), () =>
     {
         AudioManager.playAudio("click_button");
@@ -65,12 +68,11 @@ static class GeneralPurchase
         UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_GENERAL).setValue("generalId", row.m_idx));
     }
 
-    /// <summary>The general whom a broadcast of the shop or of a pass brought, or -1.</summary>
+    /// <summary>The general whom a pass brought, or a pack that held nothing else; -1 for any other broadcast.</summary>
     public static int JoinedBy(string broadcast, DataBundle? data)
     {
         if (broadcast == ConstantData.GAIN_WAR_PASS_GENERAL) return data?.getValue("generalId", Global.invalid) ?? Global.invalid;
         if (broadcast != ConstantData.BUY_SUCCESS || GameConfigData.mShopData.GetValueOrDefault(data?.getValue("shopid", Global.invalid) ?? Global.invalid) is not { } pack) return Global.invalid;
-        var place = pack.m_rewardTypes.ToList().IndexOf(RewardType.TYPE_GENERAL);
-        return place >= 0 && int.TryParse(pack.m_rewardIds[place].Split('|')[0], out var general) && GameConfigData.mGeneralDatas.ContainsKey(general) ? general : Global.invalid;
+        return pack.m_rewardTypes is [RewardType.TYPE_GENERAL] && int.TryParse(pack.m_rewardIds[0].Split('|')[0], out var general) && GameConfigData.mGeneralDatas.ContainsKey(general) ? general : Global.invalid;
     }
 }

@@ -19,6 +19,8 @@ public sealed partial class ui_general : BaseUI
     public static BaseUI? showView(View_Id id = View_Id.ui_general, uiParam? param = null) => UIManager.loadView(id, param);
     public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_general) => UIManager.LoadDialg(id, param);
 
+    public override IEnumerable<string> PicturesAhead => GeneralCandidates.Pictures;
+
     protected override void initView(uiParam? param)
     {
         top.setTextTitle(Msg.getMsgByKey("key_GeneralList"));

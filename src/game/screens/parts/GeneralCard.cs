@@ -38,6 +38,8 @@ static class LegionBadge
     public static void Show(SceneObject badge, int legion)
     {
         badge.Active = legion >= 0;
-        if (LegionManager.Instance.GetLegionById(legion) is { } of) badge.Get<Image>()!.Sprite = Of(of.mFlag);
+        if (LegionManager.Instance.GetLegionById(legion) is not { } of) return;
+        badge.Get<Image>()!.Sprite = Of(of.mFlag);
+        if (badge.Get<HoverHint>() is { } hint) hint.m_words = of.mName;
     }
 }

@@ -11,6 +11,8 @@ public sealed class GeneralSheet : Component
     [Control("experience")] SceneObject experience = null!;
     [Control("skills")] SkillSlots skills = null!;
 
+    GeneralData? shown;
+
     public SkillSlots Skills => skills;
 
     /// <summary>Whether the talents also say what the next level would make of them.</summary>
@@ -56,12 +58,14 @@ public sealed class GeneralSheet : Component
 
     void ShowAs(GeneralData row, int level, int next)
     {
+        var isSame = shown == row;
         GeneralCard.Show(card, row.m_idx);
         flag.Sprite = GameConfigData.mCountryConfig[row.m_countryId].mFlagTexture;
         fullName.Content = row.m_fullName.Length > 0 ? row.m_fullName : row.m_name;
         life.Content = card.Get<HoverHint>()!.m_words = row.m_describ.Replace("\\\\n", "\n");
         experience.Active = false;
-        for (var i = 0; i < TroopCell.Classes.Length; i++) TalentRow.Show(talents.Child(i), row, level, TroopCell.Classes[i].Class, next);
+        for (var i = 0; i < TroopCell.Classes.Length; i++) TalentRow.Show(talents.Child(i), row, level, TroopCell.Classes[i].Class, next, isSame);
+        shown = row;
     }
 
     /// <summary>The general is glad of something.</summary>

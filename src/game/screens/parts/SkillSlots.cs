@@ -22,7 +22,8 @@ public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel 
                 yield return new(known, general.getSkillLevelBySkillId(known), ShowsLevel: true, IsSignature: known == row.m_mantleId);
             else if (skillLevel is { } level)
                 yield return new(skill, Math.Clamp(level, 0, GameConfigData.mSkillConfig[skill].m_maxLv - 1), ShowsLevel: true, IsSignature: skill == row.m_mantleId);
-            else yield return new(skill, NeededLevel: row.m_skillUnlockLevel?.ElementAtOrDefault(place) ?? 0, IsSignature: skill == row.m_mantleId);
+            // Whoever joins brings what his first level allows.
+            else yield return new(skill, NeededLevel: row.m_skillUnlockLevel?.ElementAtOrDefault(place) is { } needed && needed > Math.Max(row.minLevel, 1) ? needed : 0, IsSignature: skill == row.m_mantleId);
         }
         if (general == null) yield break;
         if (GeneralManager.Instance.getPromoteSkillById(row.m_idx) is >= 0 and var learned)

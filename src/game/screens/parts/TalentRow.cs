@@ -1,9 +1,12 @@
 /// <summary>What a general is worth to a class of troops, in stars.</summary>
 static class TalentRow
 {
+    const string Full = "menu/star", Empty = "menu/star.empty";
+
     /// <param name="kind">A class, or a kind of unit below it.</param>
     /// <param name="next">The level with which the value is compared, where the row shows it.</param>
-    public static void Show(SceneObject row, GeneralData general, int level, pieces_type kind, int? next = null)
+    /// <param name="isSame">The row showed this general before: a star that he has won makes itself noticed.</param>
+    public static void Show(SceneObject row, GeneralData general, int level, pieces_type kind, int? next = null, bool isSame = false)
     {
         var place = Array.FindIndex(TroopCell.Classes, known => known.Class == Global.getMainPieceType(kind));
         row.Active = place >= 0;
@@ -17,7 +20,12 @@ static class TalentRow
         row.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_talentWorth", Msg.getMsgByKey(textKey), now);
         if (row.Find("value") is { } value) value.Get<Text>()!.Content = ValueNow.Compare(now, WorthOf(general, ability, next ?? level));
         var stars = general.getStarNum(ability, level);
-        for (var star = 0; row.Find($"stars/{star}") is { } sign; star++) sign.Get<Image>()!.Sprite = star < stars ? "menu/star" : "menu/star.empty";
+        for (var star = 0; row.Find($"stars/{star}") is { } sign; star++)
+        {
+            var picture = sign.Get<Image>()!;
+            if (isSame && star < stars && picture.Sprite == Empty) sign.Tween(0.25f, Ease.SineOut).Scale(1.6f).ThereAndBack(1);
+            picture.Sprite = star < stars ? Full : Empty;
+        }
     }
 
     static string WorthOf(GeneralData general, int ability, int level) => $"+{NumberText.Of(MathF.Floor(general.getAbilityVal(ability, level)))}%";

@@ -124,8 +124,11 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal([301, 103, 104], List.Shown.Where(static id => id is 301 or 103 or 104));
         game.Click(screen.Object.Find("Canvas/Panel/generals/tools/btn_turn")!);
         Assert.Equal([301, 104, 103], List.Shown.Where(static id => id is 301 or 103 or 104));
-        game.Click(screen.Object.Find("Canvas/Panel/generals/tools/filters")!.Child(3));
-        Assert.All(List.Shown, static id => Assert.True(GeneralManager.Instance.hasGeneral(id)));
+        // One kind at a time, and besides only his own.
+        var filters = screen.Object.Find("Canvas/Panel/generals/tools/filters")!;
+        foreach (var filter in (ReadOnlySpan<int>)[0, 2, 3]) game.Click(filters.Child(filter));
+        Assert.Equal([false, false, true, true], filters.Children.Select(static filter => filter.Get<Toggle>()!.IsOn));
+        Assert.Equal([104, 103, Dentatus], List.Shown.OrderByDescending(static id => id));
     }
 
     /// <summary>Each signature skill has one pupil at most. He can give it up, and then it is free for others.</summary>
