@@ -37,6 +37,8 @@ public sealed class FirstChapterTests
             }
             game.Run(1);
             game.Click("btnOK");
+            // The first recruit does not stay behind.
+            if (level == 1) game.Click("confirmBtn");
             game.RunUntil(() => game.World.Find<bigMap>() != null);
             game.Run(1);
             game.TakeGifts();

@@ -77,8 +77,20 @@ public sealed class PlayerFile(World world, string path)
             : best == null ? PlayerFileState.Lost
             : best.Path == path && best.IsWhole ? PlayerFileState.Whole
             : PlayerFileState.Restored;
-        battles.Finish(best?.Image);
+        FinishBattles(best?.Image);
         return (best?.Image, state);
+    }
+
+    void FinishBattles(byte[]? image)
+    {
+        try
+        {
+            battles.Finish(image);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            world.Log.Error("a battle that is over is still there", exception);
+        }
     }
 
     /// <summary>Some systems can be stopped when the old file has gone and the new one has not yet its name.</summary>

@@ -15,7 +15,26 @@ public sealed partial class ui_settlement
         if (result.Endless is { } level) flushEndlessTroop(level);
         else if (result.Mode != GameMode.GAME_MODE_CHALLENGE) flushEliteTroop();
         mEliteTroop.Active = Offers.ChildCount > 0;
+        mEliteTroop.Find("Img_bg")!.Active = result.Endless == null;
+        refreshMoney();
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, refreshMoney);
     }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(refreshMoney);
+        base.DestroyStep();
+    }
+
+    /// <summary>What the player can still pay.</summary>
+    void refreshMoney(string key = "", DataBundle? bundle = null)
+    {
+        mEliteTroop.Get<Text>("Img_bg/Text").Content = NumberText.Of(PlayerData.Medal);
+        foreach (var offer in offers) offer();
+    }
+
+    /// <summary>Each shows its price anew.</summary>
+    readonly List<Action> offers = [];
 
     SceneObject Offers => mEliteTroop.Find("list")!;
 
@@ -23,17 +42,18 @@ public sealed partial class ui_settlement
     {
         var best = mBoardLogic?.getMaxKillPieces() ?? [Global.invalid, Global.invalid];
         if (IsFirstRecruit) best[0] = FirstRecruit;
-        foreach (var unit in best.Take(2).Where(static unit => unit > 0))
+        foreach (var unit in best.Take(2).Where(static unit => unit > 0).Distinct())
         {
             var (row, isFree) = (GameConfigData.mPiecesConfig[unit], IsFirstRecruit && unit == FirstRecruit);
             var cell = AddOffer(row);
-            cell.Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript"), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice, () =>
+            offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript"), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice, () =>
             {
                 ReportOffer();
                 AudioManager.playAudio("click_button");
                 if (isFree) keyConscript(cell, row, price: 0);
                 else Confirm(() => keyConscript(cell, row, row.ConscriptionPrice));
-            });
+            }));
+            if (isFree) takeGift = then => keyConscript(cell, row, price: 0, then);
         }
     }
 
@@ -51,9 +71,13 @@ public sealed partial class ui_settlement
         if (MsgDialog.showDialog() is { } box) (box.m_showMessage, box.m_dialogType, box.m_ClickYes) = (Msg.getMsgByKey("key_confirmetobuy"), DialogType.ChooseChangePos, yes);
     }
 
-    void keyConscript(SceneObject cell, PiecesConfig row, int price)
+    /// <summary>Takes the first recruit, if he still waits. Nobody who is in a hurry leaves a gift behind.</summary>
+    Action<Action>? takeGift;
+
+    void keyConscript(SceneObject cell, PiecesConfig row, int price, Action? then = null)
     {
         if (!Payment.Take(this, RewardType.TYPE_MEDAL, price)) return;
+        if (price == 0) takeGift = null;
         TAEvents.CurrcencyChange("gold_change", "ui_settlement:征召", price, PlayerData.Medal);
         if (price == 0) PlayerData.addTeachPoint(FirstRecruitPoint);
         Enlist(row);
@@ -61,7 +85,7 @@ public sealed partial class ui_settlement
         SevenDayActivityManager.onTroopUpGrade(1);
         NovicePlayerTaskManager.OnAddTroop();
         NovicePlayerTaskManager.OnTroopUpgrade();
-        Welcome(row);
+        Welcome(row, then);
         cell.Find("btnGetTroop")!.Active = false;
         cell.Find("joined")!.Active = true;
         Payment.Settle(RewardType.TYPE_MEDAL);
@@ -76,10 +100,11 @@ public sealed partial class ui_settlement
         return troop;
     }
 
-    static void Welcome(PiecesConfig row)
+    static void Welcome(PiecesConfig row, Action? then = null)
     {
         AudioManager.playAudio("unit_rec");
-        UI_RewardMsg.showDialog(new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", row.mIdx));
+        var param = new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", row.mIdx);
+        UI_RewardMsg.showDialog(then == null ? param : param.setValue("callBack", then));
     }
 
     /// <summary>One of them joins the war.</summary>

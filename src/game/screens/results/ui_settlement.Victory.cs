@@ -5,7 +5,7 @@ public sealed partial class ui_settlement
     const int LearnersShown = 7;
 
     [Control("Canvas/Panel/root/bg_settleVictory/content/rewards")] SceneObject mRewards = null!;
-    [Control("Canvas/Panel/root/bg_settleVictory/content/card")] SceneObject mCard = null!;
+    [Control("Canvas/Panel/root/bg_settleVictory/card")] SceneObject mCard = null!;
     [Control("Canvas/Panel/root/bg_settleVictory/news")] SceneObject mNews = null!;
 
     /// <summary>Numbers that count up, and what springs into its place.</summary>
@@ -17,7 +17,7 @@ public sealed partial class ui_settlement
         Fill(mRewards, result.Mode == GameMode.GAME_MODE_CHALLENGE ? result.Rewards
             : [new(RewardType.TYPE_MONEY, Global.invalid, result.Money), new(RewardType.TYPE_MEDAL, Global.invalid, result.Medal)]);
         // Whoever has no card is not told what it would have brought: that is the shop's affair.
-        Fill(mCard, PlayerData.isBuyMonthlyCard() ? [.. result.Extra, .. result.CardRewards] : []);
+        Fill(mCard, PlayerData.isBuyMonthlyCard() ? [.. result.Extra, .. result.CardRewards] : result.Extra);
         ShowLearners(mVictory.Find("content/learners")!);
         ShowNews();
         ShowOffers();

@@ -26,11 +26,13 @@ public sealed partial class ui_settlement : BaseUI
     {
         mBoardLogic = World.Current.Find<BoardLogic>();
         // A developer who looks at the screen alone sees one without a battle.
-        result = param?.getValue("result", (BattleResult?)null) ?? mBoardLogic?.Result ?? new() { IsWon = param?.getValue("isWin", false) ?? false };
+        result = param?.haskey("result") == true ? param.getValue("result", result) : mBoardLogic?.Result ?? new() { IsWon = param?.getValue("isWin", false) ?? false };
         mRoot.Get<CustomText>("title/Text").flushTextKey(result.IsWon ? "key_victory" : "key_defeat");
         mRoot.Get<Text>("txt_level").Content = Battles.Chosen.Name;
         foreach (var (place, count) in new[] { result.Kills, result.Losses, result.Rounds }.Index()) mCombatRecord.Get<Text>($"record{place}/num").Content = NumberText.Of(count);
-        StarTasks.Show(mLevelTask, task => result.Tasks.Contains((task, true)) ? StarState.Won : StarState.Open, board: result.IsWon ? null : mBoardLogic);
+        // A defeat wins no star, but tells how much was missing.
+        if (result.IsWon || mBoardLogic == null) StarTasks.Show(mLevelTask, task => result.Tasks.Contains((task, true)) ? StarState.Won : StarState.Open);
+        else StarTasks.Show(mLevelTask, task => mBoardLogic.getStarState(task) == StarState.Missed ? StarState.Missed : StarState.Open, board: mBoardLogic);
         mVictory.Active = result.IsWon;
         mDefeat.Active = !result.IsWon;
         WireWays();
@@ -52,6 +54,7 @@ public sealed partial class ui_settlement : BaseUI
     public void keyReturn()
     {
         if (result.Mode == GameMode.GAME_MODE_ENDLESS && (result.HasNextEndless || !result.IsWon)) continueEndlessGame();
+        else if (takeGift != null) takeGift(() => Leave(null));
         else Leave(WayToTryAgain());
     }
 
