@@ -10,6 +10,9 @@ public abstract class GeneralPicker : BaseUI
     protected CandidateList List => generals;
     protected PriceButton Deploy => deploy;
 
+    /// <summary>The kind of unit that the general will lead.</summary>
+    protected pieces_type? WantedFor { set => sheet.WantedFor = value; }
+
     protected virtual List<int> Candidates => GeneralCandidates.All;
 
     /// <summary>What the button does with one of the player's own.</summary>

@@ -23,6 +23,7 @@ public sealed class UI_LegionGeneral : GeneralPicker
         LegionId = param?.getValue("LeigonId", 0) ?? 0;
         GeneralPos = param?.getValue("GeneralPos", LegionPositon.MainGeneralPos) ?? LegionPositon.MainGeneralPos;
         GeneralId = param?.getValue("GeneralId", Global.invalid) ?? Global.invalid;
+        WantedFor = SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(LegionId)?[GeneralPos]?.mSpecialTroopId ?? Global.invalid)?.Row.mType;
         Begin(GeneralId, IsFree);
     }
 

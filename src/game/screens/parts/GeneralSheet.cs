@@ -3,6 +3,8 @@ public sealed class GeneralSheet : Component
 {
     const string Talent = "Prefabs/parts/talent_worth";
 
+    static readonly Colour wantedTalent = Colour.Parse("#E2BE7438");
+
     [Control("card")] SceneObject card = null!;
     [Control("people/Flag")] Image flag = null!;
     [Control("people/name")] Text fullName = null!;
@@ -14,6 +16,9 @@ public sealed class GeneralSheet : Component
     GeneralData? shown;
 
     public SkillSlots Skills => skills;
+
+    /// <summary>The kind of unit that he is wanted for: its talent stands out.</summary>
+    public pieces_type? WantedFor { private get; set; }
 
     /// <summary>Whether the talents also say what the next level would make of them.</summary>
     public bool m_showsNextLevel;
@@ -27,6 +32,7 @@ public sealed class GeneralSheet : Component
     public void Show(int id)
     {
         var (row, general) = (GameConfigData.mGeneralDatas[id], GeneralManager.Instance.getGeneralById(id));
+        var skill = row == shown ? skills.CurrentPlace : 0;
         if (general == null)
         {
             ShowAs(row, 0, 0);
@@ -35,7 +41,7 @@ public sealed class GeneralSheet : Component
         }
         ShowAs(row, general.Level, m_showsNextLevel && general.NextExp != -1 ? general.Level + 1 : general.Level);
         ShowExperience(general.Level, general.Exp);
-        skills.Show([.. ShownSkill.OfGeneral(row, general)], skills.CurrentPlace);
+        skills.Show([.. ShownSkill.OfGeneral(row, general)], skill);
     }
 
     /// <summary>Somebody as he is at a level, whoever owns him.</summary>
@@ -64,7 +70,12 @@ public sealed class GeneralSheet : Component
         fullName.Content = row.m_fullName.Length > 0 ? row.m_fullName : row.m_name;
         life.Content = card.Get<HoverHint>()!.m_words = row.m_describ.Replace("\\\\n", "\n");
         experience.Active = false;
-        for (var i = 0; i < TroopCell.Classes.Length; i++) TalentRow.Show(talents.Child(i), row, level, TroopCell.Classes[i].Class, next, isSame);
+        for (var i = 0; i < TroopCell.Classes.Length; i++)
+        {
+            var known = TroopCell.Classes[i].Class;
+            TalentRow.Show(talents.Child(i), row, level, known, next, isSame);
+            talents.Child(i).Get<Image>()!.Colour = WantedFor is { } wanted && Global.getMainPieceType(wanted) == known ? wantedTalent : Colour.Clear;
+        }
         shown = row;
     }
 
