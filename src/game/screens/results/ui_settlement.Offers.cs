@@ -118,6 +118,18 @@ public sealed partial class ui_settlement
         }
     }
 
+    bool hasReminded;
+
+    /// <summary>Once, whoever would go on without choosing his recruit is told.</summary>
+    bool RemindsOfRecruit()
+    {
+        if (hasReminded || result.Endless == null || !mEliteTroop.Active) return false;
+        hasReminded = true;
+        Toast(Msg.getMsgByKey("key_chooseRecruit"));
+        foreach (var offer in Offers.Children) offer.Tween(0.1f, Ease.SineOut).Scale(1.04f).ThereAndBack(2);
+        return true;
+    }
+
     void keyEndlessConscript(PiecesConfig row)
     {
         AudioManager.playAudio("click_button");

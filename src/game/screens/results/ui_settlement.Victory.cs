@@ -85,12 +85,14 @@ public sealed partial class ui_settlement
         return (troop.Row.mName, troop.getLevel() + 1, next > 0 ? (float)Global.getCurLevelExp(troop.getExp()) / next : 1);
     }
 
-    /// <summary>What this victory has opened.</summary>
+    /// <summary>What this victory has opened; after a challenge, what the week has brought and may still bring.</summary>
     void ShowNews()
     {
-        var opened = result.IsFrontier ? NameOfNext() : null;
-        mNews.Active = opened != null;
-        if (opened != null) mNews.Get<Text>("Text").Content = opened;
+        var news = result.Mode == GameMode.GAME_MODE_CHALLENGE
+            ? Msg.getMsgByKey("key_challengerewardlimit", PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel())
+            : result.IsFrontier ? NameOfNext() : null;
+        mNews.Active = news != null;
+        if (news != null) mNews.Get<Text>("Text").Content = news;
     }
 
     string? NameOfNext()

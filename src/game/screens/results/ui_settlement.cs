@@ -53,6 +53,7 @@ public sealed partial class ui_settlement : BaseUI
     /// <summary>What Enter does: the war goes on, a lost battle is tried again, a won one leads to the map.</summary>
     public void keyReturn()
     {
+        if (RemindsOfRecruit()) return;
         if (result.Mode == GameMode.GAME_MODE_ENDLESS && (result.HasNextEndless || !result.IsWon)) continueEndlessGame();
         else if (takeGift != null) takeGift(() => Leave(null));
         else Leave(WayToTryAgain());

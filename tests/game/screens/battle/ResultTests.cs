@@ -90,6 +90,30 @@ public sealed class ResultTests
         Assert.DoesNotContain(game.World.FindAll<PriceButton>(), shown => shown.Object.ActiveInScene && shown.Object.Parent!.Get<Text>("name").Content == troop.Row.mName);
     }
 
+    /// <summary>One of three units joins for nothing and marches on at once. Whoever forgets to choose is told.</summary>
+    [Fact]
+    public void The_endless_war_goes_on_with_a_new_recruit()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        var level = GameConfigData.mEndLessLevelDataConfig.Values[0];
+        Battles.Open(game.World, BattleStart.OfEndless(level.mId));
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.World.Find<BoardLogic>()!.GameOver(true);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.Run(3);
+        game.Press(Key.Enter);
+        game.Run(1);
+        Assert.Equal(Battles.Scene, game.World.Scene);
+
+        game.Click("btnGetTroop");
+        game.Click("confirmBtn");
+        game.Press(Key.Enter);
+        game.RunUntil(() => game.World.Scene == "LoadingScene");
+        Assert.Equal(level.mRewardPieces[0], SpecialTroopManager.Instance.getTroopData(Assert.Single(Battles.Chosen.Troops))!.PiecesId);
+        Assert.Equal((level.mNextLevelId, false), (Battles.Chosen.EndlessLevel, Battles.Chosen.GoesOn));
+    }
+
     /// <summary>Enter hurries a line and leads to the next one, Escape skips the rest.</summary>
     [Theory]
     [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter })]
