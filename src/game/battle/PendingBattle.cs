@@ -6,6 +6,9 @@ public static class PendingBattle
     /// <summary>Of what is stored only the name counts: battles lie in the player's own folder and nowhere else.</summary>
     static string File => Path.GetFileName(Preferences.Get(ConstantData.recentRecodeFileSaveKey, "")) is { Length: > 0 } name ? Global.mWritePath + name : "";
 
+    /// <summary>Every saved battle that lies in the player's folder.</summary>
+    public static IEnumerable<string> Files(string ending = "") => Directory.EnumerateFiles(Global.mWritePath, $"Level_*{ending}.assets");
+
     public static bool Exists => File.Length > 0 && FileUtils.fileExists(File);
 
     public static void Remember(string file, int level)
@@ -18,9 +21,7 @@ public static class PendingBattle
     /// <summary>Whoever fights in it is free again.</summary>
     public static void GiveUp()
     {
-        if (File.Length > 0) Delete(File);
-        AwayInBattle.ReleaseAll();
-        PlayerData.saveToFile();
+        End(File.Length > 0 ? [File] : []);
         Remember("", Global.invalid);
     }
 
@@ -32,16 +33,16 @@ public static class PendingBattle
         if (chapter == game_ChapterState.game_ChallengeChapter && !FileUtils.fileExists(file))
         {
             // The challenges have changed since: whichever was saved is the one that is meant.
-            foreach (var other in Directory.GetFiles(Global.mWritePath, "*" + Global.ChallengeModeFilePath + ".assets")) Delete(other);
+            End([.. Files(Global.ChallengeModeFilePath)]);
         }
-        else Delete(file);
-        AwayInBattle.ReleaseAll();
-        PlayerData.saveToFile();
+        else End([file]);
     }
 
-    static void Delete(string file)
+    /// <summary>Who comes home and the battle's file are stored in one step: nobody stays away in a battle that is gone.</summary>
+    static void End(string[] files)
     {
-        Global.OnEventTDU("level_deldata", "param," + Preferences.Get(ConstantData.recentRecodeFileSaveIdKey, Global.invalid));
-        World.Current.Files.Run(() => SafeFile.Delete(file));
+        if (files.Length > 0) Global.OnEventTDU("level_deldata", "param," + Preferences.Get(ConstantData.recentRecodeFileSaveIdKey, Global.invalid));
+        AwayInBattle.ReleaseAll();
+        PlayerData.saveToFile(whenStored: null, endedBattles: files);
     }
 }

@@ -8,4 +8,10 @@ public static class AwayInBattle
         GeneralManager.Instance.removeAllUsedGeneral();
         LegionManager.Instance.removeAllUsedLegionList();
     }
+
+    /// <summary>Without any saved battle nobody can be away: the game was ended before the battle was saved for the first time.</summary>
+    internal static void ReleaseStranded()
+    {
+        if (!PendingBattle.Files().Any()) ReleaseAll();
+    }
 }

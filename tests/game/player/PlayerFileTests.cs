@@ -198,7 +198,7 @@ public sealed class PlayerFileTests : IDisposable
         {
             Directory.CreateDirectory(killed);
             foreach (var file in Directory.GetFiles(folder)) File.Copy(file, killed + "/" + Path.GetFileName(file));
-        }, endedBattle: folder + battle);
+        }, endedBattles: [folder + battle]);
         Assert.False(File.Exists(folder + battle));
         Assert.True(File.Exists(killed + battle));
         if (!isStored) File.Move(killed + Previous, killed + Name, overwrite: true);
@@ -207,6 +207,21 @@ public sealed class PlayerFileTests : IDisposable
         game = new(data: killed);
         GameLoader.initData();
         Assert.Equal((isStored ? 700 : 0, !isStored), (PlayerData.Money, File.Exists(killed + battle)));
+    }
+
+    /// <summary>A battle is saved from its second round on. Whoever was in one that never came so far is at home.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_away_in_a_battle_that_is_gone(bool isSaved)
+    {
+        SpecialTroopManager.Instance.addSpecialTroop(1001);
+        SpecialTroopManager.Instance.addUsedTroop(0);
+        LegionManager.Instance.AddUseLegion(0, game_ChapterState.game_ChapterOne, 0);
+        PlayerData.saveToFile();
+        if (isSaved) File.WriteAllText(folder + "/Level_101.assets", "");
+        StartAgain();
+        Assert.Equal((isSaved, isSaved), (SpecialTroopManager.Instance.isTroopUsed(0), LegionManager.Instance.JudgeLegionIsUsed(0)));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ sealed class OutdatedBattles(string path)
     /// <summary>Those that have to go.</summary>
     public string[] Names => [.. names];
 
-    public void Add(string battle) => names.Add(Path.GetFileName(battle));
+    public void Add(IEnumerable<string> battles) => names.AddRange(battles.Select(Path.GetFileName).OfType<string>());
 
     public void Forget(IEnumerable<string> gone) => names.RemoveAll(gone.Contains);
 

@@ -45,6 +45,7 @@ public static partial class PlayerData
         World.Current.Preferences.Set(TakenOver, 1);
         setPlayerdataWithReader(ReaderOf(image));
         refreshChapter();
+        AwayInBattle.ReleaseStranded();
     }
 
     /// <summary>The state becomes that of a new player. It is stored as soon as something changes.</summary>
@@ -64,13 +65,16 @@ public static partial class PlayerData
     public static void saveToFile() => saveToFile(null);
 
     /// <param name="whenStored">Runs beside the game when the state is safe on the disk, and not before.</param>
-    /// <param name="endedBattle">The file of a saved battle whose end the state holds. One of both is on the disk at any time, and never both.</param>
-    public static void saveToFile(Action? whenStored, string? endedBattle = null)
+    /// <param name="endedBattles">The files of saved battles whose end the state holds. Whenever the game is ended, the next run finds either them or their end.</param>
+    public static void saveToFile(Action? whenStored, IEnumerable<string>? endedBattles = null)
     {
         World.Current.Preferences.Save();
         storage ??= new(World.Current, Global.mWritePath + FileName);
-        storage.Store(ToImage(), TellOfFault, whenStored, endedBattle);
+        storage.Store(ToImage(), TellOfFault, whenStored, endedBattles);
     }
+
+    /// <summary>A battle is being saved: no earlier end of one of its name takes it away.</summary>
+    internal static void KeepBattle(string file) => storage?.Keep(file);
 
     static void TellOfFault(string fault)
     {

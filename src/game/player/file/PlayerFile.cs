@@ -17,19 +17,25 @@ public sealed class PlayerFile(World world, string path)
 
     /// <param name="tell">Hears on the main thread what went wrong. The image is written with the next one.</param>
     /// <param name="then">Runs on the worker when this image, or a later one, is safe on the disk.</param>
-    /// <param name="endedBattle">The saved battle whose end the image holds. It goes with the storing, even if the game is ended in the middle.</param>
-    public void Store(byte[] image, Action<string> tell, Action? then = null, string? endedBattle = null)
+    /// <param name="endedBattles">Saved battles whose end the image holds. They go with the storing, even if the game is ended in the middle.</param>
+    public void Store(byte[] image, Action<string> tell, Action? then = null, IEnumerable<string>? endedBattles = null)
     {
         if (IsClosed) return;
         lock (gate)
         {
             waiting = image;
-            if (endedBattle != null) battles.Add(endedBattle);
+            if (endedBattles != null) battles.Add(endedBattles);
         }
         world.Files.Run(() => WriteLast(then), fault =>
         {
             if (fault != null) tell(fault);
         });
+    }
+
+    /// <summary>A battle is saved under the name of one that ended and could not be deleted yet: the new one stays.</summary>
+    public void Keep(string battle)
+    {
+        lock (gate) battles.Forget([Path.GetFileName(battle)]);
     }
 
     string? WriteLast(Action? then)

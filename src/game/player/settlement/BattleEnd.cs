@@ -19,7 +19,7 @@ public static partial class BattleEnd
         // What did not count for this battle must not count for the next.
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
         AwayInBattle.ReleaseAll();
-        PlayerData.saveToFile(whenStored: null, endedBattle: saved);
+        PlayerData.saveToFile(whenStored: null, endedBattles: saved == null ? [] : [saved]);
         return result;
     }
 

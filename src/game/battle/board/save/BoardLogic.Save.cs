@@ -79,6 +79,7 @@ public sealed partial class BoardLogic
         foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.isInMiwu() && !unit.mPiecesData.mInStealth)) unit.checkSelfStealth();
         var (path, bytes) = (Start.SaveFile, mBoardData.ToBytes());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
+        PlayerData.KeepBattle(path);
         World.Current.Files.Run(() => FaultOfWriting(path, bytes), TellOfFault);
         PendingBattle.Remember(path, Start.Id);
         var tasks = DailyTaskManager.Instance;
