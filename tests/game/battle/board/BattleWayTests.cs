@@ -17,19 +17,19 @@ public sealed class BattleWayTests
             Click("level0");
             Click("btn_start");
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
-            game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+            game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
             Click("btnOK");
             if (battle == 0) Click("confirmBtn"); // the general whom the first victory brings
             Click("btn_close");
-            game.RunUntil(() => game.World.Find<ui_campSelect>() != null);
+            game.ListenUntil(() => game.World.Find<ui_campSelect>() != null);
             Assert.Null(game.World.Find<BoardLogic>());
         }
 
         void Click(string button)
         {
             SceneObject? found = null;
-            game.RunUntil(() => (found = game.World.FindAll<Button>().Select(static shown => shown.Object).FirstOrDefault(shown => shown.FullPath.EndsWith(button, StringComparison.Ordinal))) != null);
+            game.ListenUntil(() => (found = game.World.FindAll<Button>().Select(static shown => shown.Object).FirstOrDefault(shown => shown.FullPath.EndsWith(button, StringComparison.Ordinal))) != null);
             game.Run(1);
             game.Click(found!);
         }

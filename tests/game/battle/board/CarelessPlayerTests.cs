@@ -18,11 +18,11 @@ public sealed class CarelessPlayerTests
         using var game = new Headless(seed: 1);
         var dice = new Dice(level.Length);
         Battles.Open(game.World, level);
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var board = game.World.Find<BoardLogic>()!;
         for (var i = 0; i < Actions && !board.IsDecided && board.Alive(); i++)
         {
-            game.RunUntil(() => board.IsDecided || board.isTouchEnable && !board.isAiContral, PatientSeconds);
+            game.ListenUntil(() => board.IsDecided || board.isTouchEnable && !board.isAiContral, PatientSeconds);
             if (board.IsDecided) break;
             if (UIManager.getCurActiveDialog() is { } question) Answer(game, question, yes: board.getPlayerUnControlNum() == 0 || dice.Below(0, 3) == 0);
             else Act(game, board, dice);
@@ -72,7 +72,7 @@ public sealed class CarelessPlayerTests
         // A key may have answered it meanwhile.
         if (!question.Alive()) return;
         game.Click(question.Object.GetAllBelow<Button>().First(button => button.Name == (yes ? "btnok" : "btncancle")));
-        game.RunUntil(() => UIManager.getCurActiveDialog() == null || !question.Alive());
+        game.ListenUntil(() => UIManager.getCurActiveDialog() == null || !question.Alive());
     }
 
     static void Check(BoardLogic board)

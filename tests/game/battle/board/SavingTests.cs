@@ -12,7 +12,7 @@ public sealed class SavingTests : IDisposable
     public SavingTests()
     {
         Battles.Open(game.World, "Level_101");
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         board = game.World.Find<BoardLogic>()!;
         PlayerData.mIsAutoSkip = true;
     }
@@ -34,7 +34,7 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((true, (true, true)), (File.Exists(Save), Taken));
         Assert.True(PendingBattle.Exists);
         board.GameOver(false);
-        game.RunUntil(() => board.mCurrentState == gameState.gameState_over);
+        game.ListenUntil(() => board.mCurrentState == gameState.gameState_over);
         Assert.Equal((false, (false, false)), (File.Exists(Save), Taken));
     }
 
@@ -67,6 +67,6 @@ public sealed class SavingTests : IDisposable
     {
         var round = board.RoundCount;
         board.setNextPlayerTurn();
-        game.RunUntil(() => board.RoundCount > round);
+        game.ListenUntil(() => board.RoundCount > round);
     }
 }

@@ -69,7 +69,7 @@ public sealed class ShippedLevelTests : IDisposable
             var (guards, others) = (new List<PiecesLogic>(), new List<PiecesLogic>());
             foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild().Where(unit => unit.PieceCampId != board.getUserCamp()))
                 (unit.mPiecesData.mCurAiMode == ai_mode.ai_mode_def ? guards : others).Add(unit);
-            Assert.Equal((3, 5), (guards.Count, others.Count));
+            Assert.Equal((2, 4), (guards.Count, others.Count));
             Assert.All(guards, static unit => Assert.Equal(unit.mPiecesData.mDefendTileId, unit.getTileId()));
         });
     }

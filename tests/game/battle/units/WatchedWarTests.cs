@@ -18,18 +18,18 @@ public sealed class WatchedWarTests : IDisposable
     public void EveryOrderEndsAndTheFogTellsTheTruth(string level)
     {
         Battles.Open(game.World, level);
-        game.RunUntil(() => Board is { mCurrentState: gameState.gameState_runing });
+        game.ListenUntil(() => Board is { mCurrentState: gameState.gameState_runing });
         for (var round = 0; round < 6 && !Board.IsDecided; round++)
         {
             foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).ToArray())
             {
                 if (CanAct(unit)) Advance(unit);
                 if (CanAct(unit) && !unit.IsAttacked && unit.attackAbleTile.Count > 0) unit.triggerAttack(unit.attackAbleTile[0]);
-                game.RunUntil(IsCalm);
+                game.ListenUntil(IsCalm);
                 CheckFog();
             }
             Board.setNextPlayerTurn();
-            game.RunUntil(() => Board.IsDecided || !Board.isAiContral && IsCalm(), limit: 300);
+            game.ListenUntil(() => Board.IsDecided || !Board.isAiContral && IsCalm(), limit: 300);
             CheckFog();
         }
         Assert.Empty(game.World.Log.Errors);
@@ -45,7 +45,7 @@ public sealed class WatchedWarTests : IDisposable
         var enemy = PieceManager.mInstance!.getPiecesWithoutBuild().First(other => other.PieceCampId != unit.PieceCampId).BoardTileLogic!;
         unit.findAndShowAlonePath(unit.moveAblePath.MinBy(tile => Board.getDistanceByTile(tile.mTile, enemy.mTile))!);
         unit.moveToTarget();
-        game.RunUntil(() => unit.State != pieces_state.move && IsCalm());
+        game.ListenUntil(() => unit.State != pieces_state.move && IsCalm());
         if (CanAct(unit)) Board.setCurSelectTile(unit.BoardTileLogic!, false);
     }
 

@@ -52,10 +52,11 @@ public sealed class ResultTests
         Battles.Open(game.World, "Level_101");
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var board = game.World.Find<BoardLogic>()!;
-        foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).ToArray()) unit.piecesDie(null);
+        var fighters = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece() || unit.canProductAble());
+        foreach (var unit in fighters.ToArray()) unit.piecesDie(null);
         Assert.True(board.checkWin());
         Assert.Equal((false, Msg.getMsgByKey("key_lost_nobody")), (board.Result!.IsWon, board.Result.Reason));
-        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(0.5f);
         game.Press(Key.Enter);
         game.RunUntil(() => UIManager.getCurActiveDialog() is ui_missionDetail);
@@ -79,7 +80,7 @@ public sealed class ResultTests
         best.mPiecesData.m_killNum = 5;
         board.GameOver(true);
         var (balance, price) = (PlayerData.Medal, isFree ? 0 : best.ConfigData.ConscriptionPrice);
-        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(3);
         game.Click("btnGetTroop");
         if (!isFree) game.Click("btnok");
@@ -151,7 +152,7 @@ public sealed class ResultTests
         Battles.Open(game.World, "Level_101");
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         game.World.Find<BoardLogic>()!.GameOver(won);
-        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(0.5f);
         // The first press shows at once what is still coming, the second leads on.
         if (won) game.Press(Key.Enter);
