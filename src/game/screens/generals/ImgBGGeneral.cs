@@ -6,11 +6,16 @@ public sealed class ImgBGGeneral : Component
 
     int index;
 
-    public void Init(int generalID, int place)
+    public void Init(int generalID, int place, ui_SkillLearning dialog)
     {
         index = place;
         GeneralCard.Show(card, generalID);
         flag.Sprite = GameConfigData.mCountryConfig[GameConfigData.mGeneralDatas[generalID].m_countryId].mFlagTexture;
+        card.Get<Button>()!.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            dialog.LookAt(index);
+        });
         BroadcastCenter.addListener(ConstantData.SCROLLTOTARGETPAGE, Light);
     }
 

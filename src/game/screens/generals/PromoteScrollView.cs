@@ -18,8 +18,8 @@ public sealed class PromoteScrollView : Component
     public bool needScroll, needScale;
     public float moveTime = 0.3f, curScale = 1, otherScale = 0.8f;
 
-    /// <summary>The page to which the view goes or went.</summary>
-    public int TargetPage => targetPage;
+    /// <summary>Hears to which page a drag led.</summary>
+    public Action<int>? Dragged { private get; set; }
 
     float Position { get => sr.Relative.Y; set => sr.Relative = sr.Relative with { Y = value }; }
 
@@ -84,6 +84,8 @@ public sealed class PromoteScrollView : Component
     {
         if (!needScroll || pages.Length < 2) return;
         var now = Position;
-        ScrollToPage(Array.IndexOf(pages, pages.MinBy(page => MathF.Abs(page - now))));
+        var nearest = Array.IndexOf(pages, pages.MinBy(page => MathF.Abs(page - now)));
+        ScrollToPage(nearest);
+        Dragged?.Invoke(nearest);
     }
 }

@@ -58,7 +58,8 @@ public sealed class ui_SkillLearning : BaseUI
     void ShowPictures(int[] donors)
     {
         var content = m_generalView.Object.Find("Mask/Viewport/Content")!;
-        for (var i = donors.Length - 1; i >= 0; i--) World.Current.Create(Picture, content)!.Get<ImgBGGeneral>()!.Init(donors[i], i);
+        for (var i = donors.Length - 1; i >= 0; i--) World.Current.Create(Picture, content)!.Get<ImgBGGeneral>()!.Init(donors[i], i, this);
+        m_generalView.Dragged = LookAt;
         var half = content.Child(0).Box!.Height / 2;
         m_generalView.InitContent(half * (donors.Length + 1));
         for (var i = 0; i < donors.Length; i++) content.Child(donors.Length - 1 - i).Box!.Position = new(0, -half * i);
@@ -75,6 +76,13 @@ public sealed class ui_SkillLearning : BaseUI
             rows.Add(row);
         }
         m_skillView.InitContent(rows.Count * content.Child(0).Box!.Height);
+    }
+
+    /// <summary>The player chose a picture: its skill comes into sight.</summary>
+    public void LookAt(int index)
+    {
+        keyChoose(index);
+        m_skillView.Object.Get<ScrollView>()!.Relative = new(0, 1 - (float)index / Math.Max(1, rows.Count - 1));
     }
 
     /// <summary>Marks a skill and shows who teaches it.</summary>
@@ -103,8 +111,7 @@ public sealed class ui_SkillLearning : BaseUI
         else if ((input.KeyDown(Key.Down) ? 1 : input.KeyDown(Key.Up) ? -1 : 0) is not 0 and var way)
         {
             AudioManager.playAudio("click_button");
-            keyChoose((current + way + rows.Count) % rows.Count);
-            m_skillView.Object.Get<ScrollView>()!.Relative = new(0, 1 - (float)current / Math.Max(1, rows.Count - 1));
+            LookAt((current + way + rows.Count) % rows.Count);
         }
     }
 }

@@ -22,7 +22,7 @@ public sealed class ui_generalSelect : GeneralPicker
         Begin(Global.invalid, general => !IsUsing(general), (card, general) =>
         {
             card.Find("Away")!.Active = IsUsing(general);
-            if (IsUsing(general)) card.Get<Image>("Away").Sprite = IsOnBoard(general) ? InUse : Withdrawn;
+            if (IsUsing(general)) card.Get<Image>("Away/Icon").Sprite = IsOnBoard(general) ? InUse : Withdrawn;
         });
     }
 
