@@ -71,6 +71,36 @@ public sealed class BattleEndTests : IDisposable
         }
     }
 
+    /// <summary>After the fourth battle, once more that day, and then with the first victory of every second day.</summary>
+    [Fact]
+    public void The_player_is_asked_what_he_thinks_now_and_then()
+    {
+        GameLoader.initData();
+        PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 4);
+        bool[] asked = [End(3, isWon: true), End(0, isWon: false), End(0, isWon: false), End(0, isWon: true)];
+        Assert.Equal([true, false, true, false], asked);
+        bool[] days = [NextDay(), NextDay(), NextDay()];
+        Assert.Equal([days[0], !days[0], days[0]], days);
+        Assert.False(End(0, isWon: true));
+        PlayerData.m_hasClickNeverCom = true;
+        Assert.False(NextDay() || NextDay());
+
+        bool NextDay()
+        {
+            Global.dealAcrossDay();
+            return End(0, isWon: true);
+        }
+
+        bool End(int level, bool isWon)
+        {
+            Global.mWillPopRate = false;
+            BattleEnd.Book(Fight(BattleStart.Of(game_ChapterState.game_ChapterOne, level)), isWon);
+            Battles.Leave();
+            game.Run(0.5f);
+            return Global.mWillPopRate;
+        }
+    }
+
     /// <summary>The last battle of a chapter opens the next chapter; the one before it and one that was won long ago open less.</summary>
     [Theory]
     [InlineData(0, 0, 1, false)]

@@ -4,9 +4,14 @@ public static partial class BattleEnd
     /// <summary>The levels, by chapter and place, whose first victory has a mark of its own.</summary>
     static readonly HashSet<(int Chapter, int Level)> milestones = [(1, 0), (1, 2), (1, 3), (1, 4), (2, 0), (2, 2), (3, 0), (3, 2), (3, 4)];
 
+    /// <summary>By chapter how many of its first levels those hear of who brought the player here.</summary>
+    static readonly int[] attributed = [6, 3, 1];
+
     static void ReportFrontier(game_ChapterState chapter, int index)
     {
-        if (milestones.Contains(((int)chapter, index))) Global.OnEventTDU($"f_level_{(int)chapter}_{index + 1}", "param,1");
+        var name = $"{(int)chapter}_{index + 1}";
+        if (index < attributed.ElementAtOrDefault((int)chapter - 1)) Global.OnEventTDU("af_level_achieved_" + name, "level," + name);
+        if (milestones.Contains(((int)chapter, index))) Global.OnEventTDU("f_level_" + name, "param,1");
     }
 
     static void ReportStars(BattleResult result, int levelId, int before)
