@@ -59,9 +59,5 @@ public abstract class GeneralPicker : BaseUI
 
     protected void Offer(string textKey, Action press) => deploy.Offer(Msg.getMsgByKey(textKey), RewardType.TYPE_MEDAL, 0, press);
 
-    protected void Refuse(string textKey, string reasonKey) => deploy.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), () =>
-    {
-        AudioManager.playAudio("click_button");
-        Toast(Msg.getMsgByKey(reasonKey));
-    });
+    protected void Refuse(string textKey, string reasonKey) => deploy.Refuse(this, textKey, reasonKey);
 }

@@ -12,25 +12,19 @@ static class GeneralPurchase
     {
         if (row.m_Shopid >= 0) OfferPack(button, screen, row);
         else if (row.m_idx == Spartacus) OfferChallenge(button, screen, toChallenge);
-        else if (row.mIsGetBySign == 1) Refuse(button, screen, "key_signGetGenal", "key_signGetGenalTip");
+        else if (row.mIsGetBySign == 1) button.Refuse(screen, "key_signGetGenal", "key_signGetGenalTip");
         else if (row.m_Shopid == Global.invalid) button.Offer(Msg.getMsgByKey("key_buy"), RewardType.TYPE_MEDAL, row.Price, () => Buy(screen, row));
-        else Refuse(button, screen, "key_holidayLimit", "key_holidayLimitTip");
+        else button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
     }
 
     /// <summary>Whether gold medals alone win him over.</summary>
-    public static bool IsForGold(GeneralData row) => row is { m_Shopid: Global.invalid, mIsGetBySign: not 1, m_canBuy: true } && row.m_idx != Spartacus;
-
-    static void Refuse(PriceButton button, BaseUI screen, string textKey, string reasonKey) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), () =>
-    {
-        AudioManager.playAudio("click_button");
-        screen.Toast(Msg.getMsgByKey(reasonKey));
-    });
+    public static bool IsForGold(GeneralData row) => row is { m_Shopid: Global.invalid, mIsGetBySign: not 1 } && row.m_idx != Spartacus;
 
     static void OfferChallenge(PriceButton button, BaseUI screen, Action? toChallenge)
     {
         var isOpen = PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > ChallengeOpens;
         if (isOpen && toChallenge != null) button.Offer(Msg.getMsgByKey("key_getfromchallenge"), RewardType.TYPE_MEDAL, 0, toChallenge);
-        else Refuse(button, screen, "key_getfromchallenge", isOpen ? "key_getfromchallenge9" : "key_challengeunlockafter");
+        else button.Refuse(screen, "key_getfromchallenge", isOpen ? "key_getfromchallenge9" : "key_challengeunlockafter");
     }
 
     /// <summary>Packs that nobody sells yet are as good as sold out.</summary>
@@ -44,7 +38,7 @@ static class GeneralPurchase
             _ when pack == null || (int)pack.onSaleState == Global.invalid => View_Id.None,
             _ => pack.mSlaveID == Global.invalid ? View_Id.ui_giftDialog : View_Id.ui_doubleGift,
         };
-        if (!UIManager.hasView(view)) Refuse(button, screen, "key_holidayLimit", "key_holidayLimitTip");
+        if (!UIManager.hasView(view)) button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
         else button.Offer(Msg.getMsgByKey("key_BuyFormShop"), RewardType.TYPE_MEDAL, 0, () =>
         {
             AudioManager.playAudio("click_button");

@@ -9,10 +9,10 @@ public sealed partial class ui_general
     {
         var button = ButtonOf("btn_upgrade");
         if (Own is not { } general) GeneralPurchase.Offer(button, this, GameConfigData.mGeneralDatas[mCurSelectGeneralId2], JumpToChallengeModeLevelNine);
-        else if (IsAway) Refuse(button, "key_inUsed", "key_generalUseTip", TellWhereHeIs);
-        else if (general.NextExp == -1) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
+        else if (IsAway) RefuseWhileAway(button, "key_inUsed");
+        else if (general.NextExp == -1) button.Refuse(this, "key_levelMax", "key_levelMax");
         else if (general.Level == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, GeneralPromotion.Price, () => GeneralPromotion.Ask(this, general, sheet.Cheer));
-        else if (general.Level >= PlayerData.getPlayerLevel()) Refuse(button, "key_Upgrade", "key_level_limit", () => Tell("key_level_limit"));
+        else if (general.Level >= PlayerData.getPlayerLevel()) button.Refuse(this, "key_Upgrade", "key_level_limit");
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), RewardType.TYPE_MEDAL, general.nextLevelPrice(), () => keyGeneralUpGrade(general));
         ShowAwakeningMedals();
     }

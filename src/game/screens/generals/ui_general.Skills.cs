@@ -19,9 +19,9 @@ public sealed partial class ui_general
         giveUp.Click.Clear();
         giveUp.Click.Add(() => AskToGiveUp(skill.Id));
         if (!button.Object.Active) return;
-        if (IsAway) Refuse(button, skill.IsFree ? "key_skillLearning" : "key_SkillUpgrade", "key_generalUseTip", TellWhereHeIs);
+        if (IsAway) RefuseWhileAway(button, skill.IsFree ? "key_skillLearning" : "key_SkillUpgrade");
         else if (skill.IsFree) button.Offer(Msg.getMsgByKey("key_skillLearning"), RewardType.TYPE_MONEY, 0, Learn);
-        else if (skill.Level >= GameConfigData.mSkillConfig[skill.Id].m_maxLv - 1) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
+        else if (skill.Level >= GameConfigData.mSkillConfig[skill.Id].m_maxLv - 1) button.Refuse(this, "key_levelMax", "key_levelMax");
         else button.Offer(Msg.getMsgByKey("key_SkillUpgrade"), RewardType.TYPE_MONEY, PriceOf(skill), () => keySkillUpGrade(Own!, skill));
     }
 

@@ -77,13 +77,7 @@ public sealed partial class ui_general : BaseUI
 
     PriceButton ButtonOf(string name) => sheet.Object.Get<PriceButton>(name);
 
-    static void Refuse(PriceButton button, string textKey, string reasonKey, Action press) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), press);
-
-    void Tell(string reasonKey)
-    {
-        AudioManager.playAudio("click_button");
-        Toast(Msg.getMsgByKey(reasonKey));
-    }
+    void RefuseWhileAway(PriceButton button, string textKey) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey("key_generalUseTip"), TellWhereHeIs);
 
     /// <summary>Nobody changes a general who is away. The player is told where he is.</summary>
     void TellWhereHeIs()

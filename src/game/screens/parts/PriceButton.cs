@@ -47,6 +47,13 @@ public sealed class PriceButton : Component
         ShowPrice(false);
     }
 
+    /// <summary>It cannot be done now, and a press tells why.</summary>
+    public void Refuse(BaseUI screen, string textKey, string reasonKey) => Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), () =>
+    {
+        AudioManager.playAudio("click_button");
+        screen.Toast(Msg.getMsgByKey(reasonKey));
+    });
+
     /// <summary>Without a price the words have the whole button.</summary>
     void ShowPrice(bool isThere)
     {
