@@ -29,7 +29,7 @@ static class ScreenSamples
                 Rewards = [new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400)],
             },
             "Endless" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[0] },
-            _ => result with { Money = 240, Medal = 12, Extra = [new(RewardType.TYPE_MONEY, -1, 120)], IsFrontier = true, Learnt = [.. lessons] },
+            _ => result with { Money = 240, Medal = 13, GoldOfStars = [4, 0, 9], Extra = [new(RewardType.TYPE_MONEY, -1, 120)], IsFrontier = true, Learnt = [.. lessons] },
         };
     }
 

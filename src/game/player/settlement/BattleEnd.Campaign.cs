@@ -5,10 +5,9 @@ public static partial class BattleEnd
     {
         var (chapter, index) = (result.Chapter, result.Level);
         var before = PlayerData.getCurLevelStarNum(chapter, index);
-        var medal = 0;
-        for (var slot = 0; slot < result.Tasks.Count; slot++)
-            // Gold is given once for each star.
-            if (result.Tasks[slot].IsMet && PlayerData.isUpdateStarNum(chapter, index, slot)) medal += level.mMedalBouns.ElementAtOrDefault(slot);
+        // Gold is given once for each star.
+        int[] gold = [.. result.Tasks.Select((task, slot) => task.IsMet && PlayerData.isUpdateStarNum(chapter, index, slot) ? level.mMedalBouns.ElementAtOrDefault(slot) : 0)];
+        var medal = gold.Sum();
         var isFrontier = PlayerData.getOpenLevel(chapter) == index;
         if (isFrontier) OpenNext(chapter, index, level);
         PlayerData.Money += level.mMoneyReward;
@@ -16,7 +15,7 @@ public static partial class BattleEnd
         TAEvents.CurrcencyChange("gold_change", "ui_settlement： 胜利解算界面游戏胜利获取", medal, PlayerData.Medal);
         ReportStars(result, level.mId, before);
         if (chapter == game_ChapterState.game_ActivityChapter) PlayerData.UpdateAnnStarNum(index, PlayerData.getCurLevelStarNum(chapter, index));
-        result = result with { IsFirstPass = before == 0, IsFrontier = isFrontier, Money = level.mMoneyReward, Medal = medal };
+        result = result with { IsFirstPass = before == 0, IsFrontier = isFrontier, Money = level.mMoneyReward, Medal = medal, GoldOfStars = gold };
         if (PlayerData.isBuyMonthlyCard()) result = result with { Extra = GrantExtra(result, level) };
         CountVictory(result, level, record, before);
         return result;

@@ -31,6 +31,9 @@ public sealed record BattleResult
     public int Money { get; init; }
     public int Medal { get; init; }
 
+    /// <summary>By star the part of the gold that it brought now. Each pays once.</summary>
+    public IReadOnlyList<int> GoldOfStars { get; init; } = [];
+
     /// <summary>Silver and gold that the monthly card brought on top.</summary>
     public IReadOnlyList<RewardItemData> Extra { get; init; } = [];
 

@@ -4,7 +4,7 @@
 /// </summary>
 public sealed partial class ui_settlement : BaseUI
 {
-    const float FadeSeconds = 0.3f;
+    const float FadeSeconds = 0.3f, StillToWin = 0.4f;
 
     [Control("Canvas/Panel/root")] SceneObject mRoot = null!;
     [Control("Canvas/Panel/root/record")] SceneObject mCombatRecord = null!;
@@ -33,12 +33,27 @@ public sealed partial class ui_settlement : BaseUI
         // A defeat wins no star, but tells how much was missing.
         if (result.IsWon || mBoardLogic == null) StarTasks.Show(mLevelTask, task => result.Tasks.Contains((task, true)) ? StarState.Won : StarState.Open);
         else StarTasks.Show(mLevelTask, task => mBoardLogic.getStarState(task) == StarState.Missed ? StarState.Missed : StarState.Open, board: mBoardLogic);
+        ShowGoldOfStars(mRoot.Find("gold")!);
         mVictory.Active = result.IsWon;
         mDefeat.Active = !result.IsWon;
         WireWays();
         WireShare();
         if (result.IsWon) ShowVictory();
         else ShowDefeat();
+    }
+
+    /// <summary>What each star has just brought, and what those would bring that were never won.</summary>
+    void ShowGoldOfStars(SceneObject list)
+    {
+        if (result.Mode != GameMode.GAME_MODE_MISSION || Battles.Chosen.Row is not { } level) return;
+        for (var star = 0; star < result.Tasks.Count; star++)
+        {
+            var (cell, isNew, isOpen) = (World.Current.Create("Prefabs/results/star_gold", list)!, result.GoldOfStars.ElementAtOrDefault(star) > 0, !PlayerData.isGetStar(result.Chapter, result.Level, star));
+            cell.Get<Text>("num").Content = isNew || isOpen ? $"+{NumberText.Of(level.mMedalBouns.ElementAtOrDefault(star))}" : "";
+            cell.Find("icon")!.Active = isNew || isOpen;
+            cell.Get<Text>("num").Alpha = cell.Get<Image>("icon").Alpha = isNew ? 1 : StillToWin;
+            cell.Get<HoverHint>()!.m_msgTextKey = isNew ? "key_starPaid" : isOpen ? "key_starPays" : "";
+        }
     }
 
     void WireWays()
