@@ -11,6 +11,9 @@ switch (args)
     case ["parts", var content, var file]:
         return ContactSheet.OfParts(Path.GetFullPath(content), file);
 
+    case ["map", var content, var chapter, var file, .. var sizes]:
+        return ChapterMapsStep.Write(Path.GetFullPath(content), chapter, file, sizes is [var scale] ? float.Parse(scale, CultureInfo.InvariantCulture) : 1);
+
     case ["sounds", var resources, var file]:
         SoundSheet.Write(resources, file);
         return 0;
@@ -28,6 +31,7 @@ switch (args)
             usage: bake CONTENT-FOLDER RESOURCE-FOLDER
                    bake sheet RESOURCE-FOLDER NAME-START FILE.png [HEIGHT [SCALE]]    baked pictures with their names, to look at
                    bake parts CONTENT-FOLDER FILE.png                                 every part of the portraits
+                   bake map CONTENT-FOLDER CHAPTER FILE.png [SCALE]                   the map of a chapter, painted anew
                    bake sounds RESOURCE-FOLDER FILE.png                               spectrum and measures of every baked clip
                    bake balance CONTENT-FOLDER PIECE                                  loudness of each part of a piece of music
             """);

@@ -30,4 +30,18 @@ public sealed class ChapterMapTests : IDisposable
             Assert.Single(places, other => Vector2.Distance(place, other) < 100);
         }
     }
+
+    /// <summary>What the depth of the sea and the heights of the land are worked out from.</summary>
+    [Fact]
+    public void Fields_tell_distances_and_stay_even_when_softened()
+    {
+        using var white = MapInk.Fill(SkiaSharp.SKColors.White);
+        var island = MapField.Drawn(canvas => canvas.DrawRect(400, 300, 100, 50, white));
+        var (sea, inland) = (island.Distances(), island.Distances(toBare: true));
+        Assert.Equal((0, 101, 50), (sea[450, 320], sea[299, 320], MathF.Round(sea[370, 260])));
+        Assert.Equal((0, 25), (inland[10, 10], inland[450, 324]));
+        Assert.Equal((0, 1), (MathF.Round(island.Soften(5)[1700, 1100], 3), MathF.Round(island[450, 325], 3)));
+        var all = MapField.Drawn(canvas => canvas.DrawPaint(white)).Soften(9);
+        Assert.All(new[] { all[0, 0], all[1726, 1195], all[0, 600], all[800, 600] }, static value => Assert.Equal(1, value, 0.001f));
+    }
 }
