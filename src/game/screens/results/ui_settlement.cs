@@ -94,8 +94,12 @@ public sealed partial class ui_settlement : BaseUI
         if (result.IsWon || result.Level < 0 || result.Mode == GameMode.GAME_MODE_CONQUER) return null;
         if (Battles.PageOfEvent() is { } page) return page.setValue("levelIdx", result.Level);
         Global.isNeedToJumpLevel = true;
-        return new uiParam().setValue("Chapter", result.Chapter).setValue("LevelIndex", result.Level);
+        return new uiParam().setValue("Chapter", result.Chapter).setValue("LevelIndex", PlaceOnMap);
     }
+
+    /// <summary>The other side of a battle is prepared where its first side stands on the map.</summary>
+    int PlaceOnMap => Battles.Chosen.Row is { mPreLevel: not Global.invalid } other && GameConfigData.mLevelDatas[result.Chapter].FindIndex(level => level.mEnemyLevel == other.mId) is >= 0 and var first
+        ? first : result.Level;
 
     /// <summary>Straight into the next battle of the endless war, or into the same one again.</summary>
     void continueEndlessGame()

@@ -45,11 +45,16 @@ public sealed class ResultTests
     }
 
     /// <summary>Nobody is left to fight; Enter leads to the preparation of the same battle.</summary>
-    [Fact]
-    public void A_defeat_says_why_and_leads_to_another_try()
+    [Theory]
+    [InlineData(game_ChapterState.game_ChapterOne, 0)]
+    [InlineData(game_ChapterState.game_ActivityChapter, 3)]
+    [InlineData(game_ChapterState.game_ChallengeChapter, 0)]
+    public void A_defeat_says_why_and_leads_to_another_try(game_ChapterState chapter, int level)
     {
         using var game = new Headless();
-        Battles.Open(game.World, "Level_101");
+        GameLoader.initData();
+        PlayerData.finishLevel(Chapter, 6);
+        Battles.Open(game.World, chapter == game_ChapterState.game_ChallengeChapter ? BattleStart.OfChallenge(level, difficulty: 1) : BattleStart.Of(chapter, level));
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var board = game.World.Find<BoardLogic>()!;
         var fighters = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece() || unit.canProductAble());
@@ -59,8 +64,10 @@ public sealed class ResultTests
         game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(0.5f);
         game.Press(Key.Enter);
-        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_missionDetail);
-        Assert.Equal(0, Global.m_curFightLevel);
+        game.RunUntil(() => game.World.Find<ui_missionDetail>() != null);
+        game.Run(0.5f);
+        var battle = chapter == game_ChapterState.game_ChallengeChapter ? GameConfigData.mChallengeLevelDatas[chapter][level] : GameConfigData.mLevelDatas[chapter][level];
+        Assert.Contains(game.World.Find<ui_missionDetail>()!.Object.GetAllBelow<Text>(), text => text.Content == battle.mName);
     }
 
     /// <summary>The first of all is a gift, others cost their price.</summary>
