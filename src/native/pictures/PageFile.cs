@@ -6,7 +6,7 @@ namespace Native;
 /// <summary>
 /// A page on disk: width, height, then the pixels as they are drawn, deflated. That is read six times as fast as
 /// a picture format and is no larger. Paintings, whose every pixel differs a little from the next, are stored as photographs are instead:
-/// a fifth of the size, and read as fast.
+/// a fifth of the size, and read in twice the time.
 /// </summary>
 public static class PageFile
 {
@@ -29,7 +29,7 @@ public static class PageFile
     public static byte[] ToPaintedBytes(SKPixmap page)
     {
         const int quality = 88;
-        using var data = page.Encode(new SKJpegEncoderOptions(quality, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore)) ?? throw new InvalidOperationException("the page cannot be stored as a painting");
+        using var data = page.Encode(new SKJpegEncoderOptions(quality, SKJpegEncoderDownsample.Downsample420, SKJpegEncoderAlphaOption.Ignore)) ?? throw new InvalidOperationException("the page cannot be stored as a painting");
         return data.ToArray();
     }
 

@@ -5,14 +5,11 @@ namespace Bake;
 /// <summary>The maps of the campaign, one a chapter, as "map/1" and so on. Each is a page of its own.</summary>
 sealed class ChapterMapsStep() : Step("chapter-maps")
 {
-    /// <summary>Raise it when the maps are painted in another way.</summary>
-    const int Painting = 2;
-
-    public override int Version => 100 * AtlasBaker.Version + Painting;
+    public override int Version => 11;
 
     public override IEnumerable<string> Sources => [ChapterMap.File, "maps/coasts.txt", "maps/relief.txt", "maps/places.tsv", MapNames.File, MapNames.Font];
 
-    public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "maps", [.. Drawings(kitchen)], arePaintings: true);
+    public override void Make(Kitchen kitchen) => PaintingBaker.Bake(kitchen, "maps", [.. Drawings(kitchen)]);
 
     static IEnumerable<Drawing> Drawings(Kitchen kitchen)
     {
@@ -28,12 +25,7 @@ sealed class ChapterMapsStep() : Step("chapter-maps")
             Console.Error.WriteLine($"Chapter {chapter} has no map.");
             return 1;
         }
-        using var bitmap = new SKBitmap((int)(map.Size.Width * scale), (int)(map.Size.Height * scale));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Scale(scale);
-            map.Paint(canvas);
-        }
+        using var bitmap = PaintingBaker.Paint(map, scale);
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(file, png.ToArray());
         return 0;

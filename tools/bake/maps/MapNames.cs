@@ -7,15 +7,16 @@ namespace Bake;
 /// <summary>The names on the maps, in the letters of the age: they are the same in every language.</summary>
 sealed class MapNames(Kitchen kitchen)
 {
+    public enum Kind { Land, Sea, River, Town }
+
     public const string File = "maps/names.tsv", Font = "fonts/display.latin.ttf";
 
     /// <param name="Size">The height of its letters.</param>
     /// <param name="Turn">Clockwise, in degrees.</param>
-    /// <param name="IsTown">A few houses with their name below; gone where a battle stands.</param>
-    public sealed record Name(string Text, Vector2 Place, float Size, float Turn, bool IsSea, bool IsTown, float Nearest, float Farthest);
+    public sealed record Name(string Text, Vector2 Place, float Size, float Turn, Kind On, float Nearest, float Farthest);
 
     readonly Name[] all = [.. Sheet.Read(kitchen.Content, File).Rows.Select(static row =>
-        new Name(row["name"], new(row.Number("east"), row.Number("north")), row.Number("size"), row.Number("turn"), row["on"] == "sea", row["on"] == "town", row.Number("nearest"), row.Number("farthest")))];
+        new Name(row["name"], new(row.Number("east"), row.Number("north")), row.Number("size"), row.Number("turn"), KindOf(row), row.Number("nearest"), row.Number("farthest")))];
 
     public SKTypeface Face { get; } = SKTypeface.FromFile(Path.Combine(kitchen.Content, Font));
 
@@ -28,4 +29,6 @@ sealed class MapNames(Kitchen kitchen)
         var half = name.Text.Length * name.Size * 0.55f;
         return SKRect.Inflate(SKRect.Create(ChapterMap.Size), -40 - half * MathF.Abs(cos), -40 - half * MathF.Abs(sin)).Contains(map.Point(name.Place));
     });
+
+    static Kind KindOf(SheetRow row) => Enum.TryParse<Kind>(row["on"], ignoreCase: true, out var kind) ? kind : throw row.Fault($"\"{row["on"]}\" is none of land, sea, river, town");
 }

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>What a geographer adds when the land is drawn: a compass and ships where the sea is empty, the names, and the frame with its degrees.</summary>
+/// <summary>What a geographer adds when the land is drawn: a compass and ships where the sea is empty, and the frame with its degrees.</summary>
 sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnlyList<SKPoint> battles) : IDisposable
 {
-    const float FrameWidth = 22, CompassRadius = 74, ShipRoom = 62, BattleRoom = 90, TownRoom = 86, Cell = 5;
+    const float FrameWidth = 22, CompassRadius = 74, ShipRoom = 62, BattleRoom = 90, Cell = 5;
 
     readonly SKRect whole = SKRect.Create(ChapterMap.Size);
     readonly List<(SKPoint Place, float Room)> taken = [];
@@ -152,63 +152,6 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
             }
     }
 
-    public void PaintNames(SKCanvas canvas)
-    {
-        foreach (var name in names.On(map))
-        {
-            var place = map.Point(name.Place);
-            if (name.IsTown)
-            {
-                if (battles.Any(battle => SKPoint.Distance(battle, place) < TownRoom)) continue;
-                PaintTown(canvas, place);
-                place.Offset(0, 13 + name.Size / 2);
-            }
-            var colour = name.IsSea ? MapInk.Darker(map.Sea, 0.62f) : MapInk.Ink;
-            using var font = new SKFont(names.Face, name.Size) { Edging = SKFontEdging.Antialias };
-            using var letters = MapInk.Fill(colour.WithAlpha(name.IsSea ? (byte)215 : (byte)205));
-            // The ground shines through a little, so that the name can be read on mountains, too.
-            using var halo = MapInk.Line((name.IsSea ? MapInk.Lighter(map.Sea, 0.1f) : map.Land).WithAlpha(150), name.Size * 0.22f);
-            var spacing = name.Size * (name.IsTown ? 0.08f : 0.34f);
-            var width = name.Text.Sum(letter => font.MeasureText(letter.ToString()) + spacing) - spacing;
-            canvas.Save();
-            canvas.Translate(place.X, place.Y);
-            canvas.RotateDegrees(name.Turn);
-            foreach (var paint in new[] { halo, letters })
-            {
-                var x = -width / 2;
-                foreach (var letter in name.Text)
-                {
-                    canvas.DrawText(letter.ToString(), x, name.Size * 0.35f, SKTextAlign.Left, font, paint);
-                    x += font.MeasureText(letter.ToString()) + spacing;
-                }
-            }
-            canvas.Restore();
-        }
-    }
-
-    /// <summary>Red roofs round a temple.</summary>
-    static void PaintTown(SKCanvas canvas, SKPoint place)
-    {
-        canvas.Save();
-        canvas.Translate(place.X, place.Y);
-        canvas.Scale(1.15f);
-        using var pen = MapInk.Line(MapInk.Ink, 1.2f);
-        using var wall = MapInk.Fill(MapInk.Paper);
-        using var roof = MapInk.Fill(SKColor.Parse("#B5553A"));
-        foreach (var (x, y, size) in new[] { (-11f, -2f, 0.8f), (11f, -1f, 0.85f), (0f, -4f, 1.25f), (-6f, 4f, 0.8f), (7f, 5f, 0.75f) })
-        {
-            canvas.Save();
-            canvas.Translate(x, y);
-            canvas.Scale(size);
-            canvas.DrawPath(Shapes.House, wall);
-            canvas.DrawPath(Shapes.House, pen);
-            canvas.DrawPath(Shapes.Roof, roof);
-            canvas.DrawPath(Shapes.Roof, pen);
-            canvas.Restore();
-        }
-        canvas.Restore();
-    }
-
     /// <summary>The edge of the parchment, with a step for each part of a degree.</summary>
     public void PaintFrame(SKCanvas canvas)
     {
@@ -241,8 +184,6 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
     static class Shapes
     {
         public static readonly SKPath
-            House = SKPath.ParseSvgPathData("M-5 -4H5V3H-5Z"),
-            Roof = SKPath.ParseSvgPathData("M-7 -4L0 -10L7 -4Z"),
             Waves = SKPath.ParseSvgPathData("M0 0C5 -6 10 -6 14 0C18 6 23 6 28 0M18 -9C22 -14 27 -14 30 -9C33 -5 37 -5 41 -9"),
             Hull = SKPath.ParseSvgPathData("M-29 -8C-31 -13 -28 -17 -23 -17C-26 -14 -26 -9 -22 -4H20L31 2L20 6H-17C-24 6 -28 0 -29 -8Z"),
             Sail = SKPath.ParseSvgPathData("M-15 -30H15C19 -22 19 -14 16 -8H-12C-8 -15 -10 -24 -15 -30Z"),

@@ -34,7 +34,7 @@ sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnly
         canvas.DrawPath(plan.Land, shore);
         plan.Things.Paint(canvas);
         ornaments.PaintFigures(canvas);
-        ornaments.PaintNames(canvas);
+        new MapLetters(map, names, plan.Ground, plan.Rivers, battles).Paint(canvas);
         ornaments.PaintFrame(canvas);
     }
 
@@ -42,7 +42,7 @@ sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnly
     {
         var land = Area([.. relief.Shores]);
         var ground = new MapGround(relief, map, land, battles);
-        var (rivers, roads) = (new MapRivers(relief, map, ground), new MapRoads(battles, ground));
+        var (rivers, roads) = (new MapRivers(relief, map, ground), new MapRoads(map, battles, ground));
         var covered = MapField.Drawn(canvas =>
         {
             rivers.Cover(canvas);

@@ -31,6 +31,21 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
         }
     }
 
+    /// <summary>The sweep of the river nearest to a point, without its bends, from left to right. None where no river is near.</summary>
+    /// <param name="half">How far it reaches to either side.</param>
+    public (SKPoint From, SKPoint Over, SKPoint To)? SweepNear(SKPoint point, float half)
+    {
+        var (nearest, best) = (60f, default((SKPoint, SKPoint, SKPoint)?));
+        foreach (var river in rivers)
+        {
+            using var measure = new SKPathMeasure(river.Line);
+            for (var at = half; at < measure.Length - half; at += 6)
+                if (measure.GetPosition(at, out var middle) && SKPoint.Distance(middle, point) is var away && away < nearest && measure.GetPosition(at - half, out var from) && measure.GetPosition(at + half, out var to))
+                    (nearest, best) = (away, from.X < to.X ? (from, middle, to) : (to, middle, from));
+        }
+        return best;
+    }
+
     public void Paint(SKCanvas canvas)
     {
         foreach (var river in rivers) Draw(canvas, river, MapInk.Darker(map.Sea, 0.55f), 1.7f);

@@ -13,9 +13,11 @@ sealed class MapRoads : IDisposable
     static readonly SKColor road = SKColor.Parse("#DFC79A");
 
     readonly List<SKPath> roads = [];
+    readonly float size;
 
-    public MapRoads(IReadOnlyList<SKPoint> battles, MapGround ground)
+    public MapRoads(ChapterMap map, IReadOnlyList<SKPoint> battles, MapGround ground)
     {
+        size = Math.Min(map.Closeness, 1.1f);
         foreach (var (from, to) in battles.Zip(battles.Skip(1)))
         {
             if (SKPoint.Distance(from, to) > Longest) continue;
@@ -41,7 +43,7 @@ sealed class MapRoads : IDisposable
 
     void Draw(SKCanvas canvas, SKColor colour, float width)
     {
-        using var pen = MapInk.Line(colour, width);
+        using var pen = MapInk.Line(colour, width * size);
         foreach (var road in roads) canvas.DrawPath(road, pen);
     }
 }

@@ -5,6 +5,9 @@ namespace Bake;
 /// <summary>Woods, palms and fields: many small things, each drawn a little differently, and what is nearer before what is farther.</summary>
 sealed class MapThings
 {
+    /// <summary>So many degrees from west to east show single trees, and so many no fields any more.</summary>
+    const float Near = 8, Far = 30;
+
     readonly ChapterMap map;
     readonly MapGround ground;
     readonly MapField covered;
@@ -22,11 +25,23 @@ sealed class MapThings
         foreach (var feature in relief.Features)
             switch (feature.Kind)
             {
-                case "fields": Scatter(feature, 60, 24 * size, 21 * size, () => Field(0.6f * size)); break;
+                case "fields" when map.Degrees < Far: Scatter(feature, 60, 26 * size, 34 * size, () => Field(0.8f * size)); break;
                 case "palms": Scatter(feature, 90, 15 * size, 16 * size, () => Palm(0.62f * size * dice.Within(0.85f, 1.1f))); break;
                 case "woods": Scatter(feature, 900, (22 + feature.Size * 7) * size, 8.2f * size, () => Tree(0.54f * size * dice.Within(0.8f, 1.15f))); break;
             }
+        if (map.Degrees < Near) ScatterTrees(size);
         things.Sort(static (one, other) => one.Y.CompareTo(other.Y));
+    }
+
+    /// <summary>Single trees on the plains, where a map shows them from near.</summary>
+    void ScatterTrees(float size)
+    {
+        for (var left = 5000; left > 0; left--)
+        {
+            var place = new SKPoint(dice.Within(0, ChapterMap.Size.Width), dice.Within(0, ChapterMap.Size.Height));
+            if (ground.Noise.Clouds(place.X / 120, place.Y / 120, 2) < dice.Within(0.12f, 0.5f)) continue;
+            if (ground.Inland(place) > 14 && covered.At(place.X, place.Y) < 0.3f && Take(place, 13 * size)) Add(place, Tree(0.5f * size * dice.Within(0.7f, 1.1f)));
+        }
     }
 
     public void Paint(SKCanvas canvas)
@@ -89,15 +104,27 @@ sealed class MapThings
         };
     }
 
-    Action<SKCanvas> Field(float size) => canvas =>
+    /// <summary>Six strips of land, each with what its farmer grows.</summary>
+    Action<SKCanvas> Field(float size)
     {
-        canvas.Scale(size);
-        using var earth = MapInk.Fill(MapInk.Mixed(map.Land, map.Green, 0.55f));
-        using var pen = MapInk.Line(MapInk.Ink.WithAlpha(120), 1.1f);
-        canvas.DrawPath(Shapes.Field, earth);
-        canvas.DrawPath(Shapes.Field, pen);
-        canvas.DrawPath(Shapes.Furrows, pen);
-    };
+        SKColor[] crops = [map.Green, map.Sand, MapInk.Mixed(map.Green, map.Leaves, 0.45f), MapInk.Lighter(map.Land, 0.4f), MapInk.Mixed(map.Land, map.Sand, 0.6f), MapInk.Mixed(map.Land, map.Leaves, 0.3f)];
+        var first = dice.Next(crops.Length);
+        return canvas =>
+        {
+            canvas.Scale(size);
+            using var pen = MapInk.Line(MapInk.Ink.WithAlpha(95), 1);
+            for (var strip = 0; strip < 6; strip++)
+            {
+                var (column, row) = (strip % 3, strip / 3);
+                using var crop = MapInk.Fill(crops[(first + strip * 5 + row) % crops.Length].WithAlpha(225));
+                canvas.Save();
+                canvas.Translate(column * 15 - row * 7 - 18, row * 9 - column * 3.4f - 5);
+                canvas.DrawPath(Shapes.Strip, crop);
+                canvas.DrawPath(Shapes.Strip, pen);
+                canvas.Restore();
+            }
+        };
+    }
 
     Action<SKCanvas> Palm(float size) => canvas =>
     {
@@ -116,8 +143,7 @@ sealed class MapThings
         public static readonly SKPath
             Crown = SKPath.ParseSvgPathData("M-8.5 -6A5 5 0 0 1 -6.5 -13A6.4 6.4 0 0 1 5 -14.5A5.4 5.4 0 0 1 8.3 -5.5A4.4 4.4 0 0 1 2 -3.4A5 5 0 0 1 -8.5 -6Z"),
             CrownShade = SKPath.ParseSvgPathData("M5 -14.5A5.4 5.4 0 0 1 8.3 -5.5A4.4 4.4 0 0 1 2 -3.4A5 5 0 0 1 -5.5 -3.7C1 -4 6.5 -7.5 5 -14.5Z"),
-            Field = SKPath.ParseSvgPathData("M-22 -6L6 -13L22 -3L-7 5Z"),
-            Furrows = SKPath.ParseSvgPathData("M-17 -4L11 -10M-12 -1L15 -7.5M-9.5 2L18.5 -5"),
+            Strip = SKPath.ParseSvgPathData("M0 0L15 -3.4L8 5.6L-7 9Z"),
             PalmLeaves = SKPath.ParseSvgPathData("M0 -20C-5 -27 -12 -27 -17 -21C-11 -23 -7 -21 -5 -18C-10 -18 -14 -14 -14 -8C-10 -14 -5 -15 0 -16C5 -15 10 -14 14 -8C14 -14 10 -18 5 -18C7 -21 11 -23 17 -21C12 -27 5 -27 0 -20Z");
     }
 }

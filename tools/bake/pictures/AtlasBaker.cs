@@ -21,13 +21,12 @@ static class AtlasBaker
     public const string Folder = "pictures";
 
     /// <param name="names">Further names, for pictures of any group.</param>
-    /// <param name="arePaintings">Each fills a page and has no transparent place.</param>
-    public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings, IReadOnlyList<(string Name, string Picture)>? names = null, int pageSide = PageSide, bool arePaintings = false)
+    public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings, IReadOnlyList<(string Name, string Picture)>? names = null, int pageSide = PageSide)
     {
         Parallel.ForEach(Atlas.Densities, density =>
         {
             var painted = drawings.AsParallel().Select(drawing => Paint(kitchen, drawing, density)).OfType<Painted>().ToArray();
-            Write(kitchen, $"{group}@{density}", painted, names ?? [], pageSide, arePaintings);
+            Write(kitchen, $"{group}@{density}", painted, names ?? [], pageSide);
             foreach (var picture in painted) picture.Bitmap.Dispose();
         });
     }
@@ -63,7 +62,7 @@ static class AtlasBaker
         return null;
     }
 
-    static void Write(Kitchen kitchen, string name, Painted[] pictures, IReadOnlyList<(string Name, string Picture)> names, int pageSide, bool arePaintings)
+    static void Write(Kitchen kitchen, string name, Painted[] pictures, IReadOnlyList<(string Name, string Picture)> names, int pageSide)
     {
         var layout = new PageLayout(pageSide);
         var baked = new List<BakedPicture>();
@@ -82,11 +81,11 @@ static class AtlasBaker
             });
         }
         var files = pages.Select((_, number) => $"{name}-{number}.page").ToArray();
-        Parallel.For(0, pages.Count, number => kitchen.Write($"{Folder}/{files[number]}", Encode(layout.SizeOf(number), pages[number], arePaintings)));
+        Parallel.For(0, pages.Count, number => kitchen.Write($"{Folder}/{files[number]}", Encode(layout.SizeOf(number), pages[number])));
         kitchen.Write($"{Folder}/{name}.atlas", new AtlasIndex(files, baked) { Names = names }.ToBytes());
     }
 
-    static byte[] Encode(SKSizeI size, List<(Painted, SKPointI)> pictures, bool arePaintings)
+    static byte[] Encode(SKSizeI size, List<(Painted, SKPointI)> pictures)
     {
         using var page = new SKBitmap(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(page);
@@ -99,7 +98,6 @@ static class AtlasBaker
             canvas.DrawRect(place.X - Margin, place.Y - Margin, picture.Width, picture.Height, paint);
         }
         canvas.Flush();
-        if (arePaintings) return PageFile.ToPaintedBytes(page.PeekPixels());
         return PageFile.ToBytes(size.Width, size.Height, page.GetPixelSpan());
     }
 }

@@ -1,0 +1,41 @@
+using Native;
+using SkiaSharp;
+
+namespace Bake;
+
+/// <summary>
+/// Bakes large pictures without transparent places, each a page of its own. Players look at them from near, too: the list of the coarse
+/// density also names the fine pages, and the coarse ones are their smaller bakings.
+/// </summary>
+static class PaintingBaker
+{
+    public static void Bake(Kitchen kitchen, string group, IReadOnlyList<Drawing> drawings)
+    {
+        var sizes = new SKSizeI[drawings.Count, Atlas.Densities.Length];
+        var (coarse, fine) = (0, Atlas.Densities.Length - 1);
+        Parallel.ForEach(from number in Enumerable.Range(0, drawings.Count) from density in Enumerable.Range(0, Atlas.Densities.Length) select (number, density), order =>
+        {
+            using var bitmap = Paint(drawings[order.number], Atlas.Densities[order.density]);
+            sizes[order.number, order.density] = bitmap.Info.Size;
+            kitchen.Write($"{AtlasBaker.Folder}/{PageOf(order.number, order.density)}", PageFile.ToPaintedBytes(bitmap.PeekPixels()));
+        });
+        WriteList(fine, [(fine, "")]);
+        WriteList(coarse, [(fine, ""), (coarse, Atlas.SmallEnding)]);
+
+        string PageOf(int number, int density) => $"{group}@{Atlas.Densities[density]}-{number}.page";
+
+        void WriteList(int density, (int Density, string Ending)[] bakings) => kitchen.Write($"{AtlasBaker.Folder}/{group}@{Atlas.Densities[density]}.atlas", new AtlasIndex(
+            [.. from baking in bakings from number in Enumerable.Range(0, drawings.Count) select PageOf(number, baking.Density)],
+            [.. bakings.SelectMany((baking, round) => drawings.Select((drawing, number) =>
+                new BakedPicture(drawing.Name + baking.Ending, round * drawings.Count + number, 0, 0, sizes[number, baking.Density].Width, sizes[number, baking.Density].Height) { Density = Atlas.Densities[baking.Density] }))]).ToBytes());
+    }
+
+    public static SKBitmap Paint(Drawing drawing, float scale)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(drawing.Size.Width * scale), (int)MathF.Ceiling(drawing.Size.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(scale);
+        drawing.Paint(canvas);
+        return bitmap;
+    }
+}
