@@ -7,8 +7,8 @@ sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRiv
 {
     const float TownRoom = 86;
 
-    /// <summary>Where something is written already.</summary>
-    readonly List<SKRect> written = [];
+    /// <summary>Where something is written already, and lakes.</summary>
+    readonly List<SKRect> written = [.. rivers.Lakes];
 
     public void Paint(SKCanvas canvas)
     {
@@ -36,18 +36,19 @@ sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRiv
     /// <summary>Lands and seas are wide: their names step aside for battles, for one another and for the shore, as little as they must.</summary>
     SKPoint FreePlace(MapNames.Name name)
     {
-        const float step = 24, farthest = 5;
-        var (wanted, (sin, cos), half) = (map.Point(name.Place), MathF.SinCos(name.Turn * MathF.PI / 180), name.Text.Length * name.Size * 0.5f);
+        const float step = 22, farthest = 3;
+        var (wanted, (sin, cos), half) = (map.Point(name.Place), MathF.SinCos(name.Turn * MathF.PI / 180), name.Text.Length * name.Size * 0.5f + name.Size);
         var (best, least) = (wanted, float.MaxValue);
         for (var right = -farthest; right <= farthest; right++)
             for (var down = -farthest; down <= farthest; down++)
             {
-                var (place, cost) = (wanted + new SKPoint(right * step, down * step), MathF.Sqrt(right * right + down * down) * 0.4f);
+                var (place, cost) = (wanted + new SKPoint(right * step, down * step), MathF.Sqrt(right * right + down * down) * 0.8f);
                 for (var at = -half; at <= half && cost < least; at += half / 8)
                 {
                     var letter = place + new SKPoint(cos * at, sin * at);
                     if (battles.Any(battle => Math.Abs(battle.X - letter.X) < 48 + name.Size / 2 && letter.Y > battle.Y - 40 - name.Size / 2 && letter.Y < battle.Y + 62 + name.Size / 2)) cost += 2.5f;
-                    if (ground.Inland(letter) > 0 == (name.On == MapNames.Kind.Sea)) cost += 1.5f;
+                    // The name of an island may reach out over the water, that of a sea not over the land.
+                    if (ground.Inland(letter) > 0 == (name.On == MapNames.Kind.Sea)) cost += name.On == MapNames.Kind.Sea ? 1.5f : 0.25f;
                     if (written.Exists(other => other.Contains(letter))) cost += 2;
                     if (!SKRect.Inflate(SKRect.Create(ChapterMap.Size), -34, -34).Contains(letter)) cost += 4;
                 }
@@ -69,10 +70,20 @@ sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRiv
         using var sweep = MapInk.Smooth([from, over, to]);
         using var measure = new SKPathMeasure(sweep);
         var sags = over.Y > (from.Y + to.Y) / 2;
+        // In a sharp bend letters would stand in one another.
+        if (SKPoint.Distance(from, to) < 0.88f * measure.Length || !IsFree(measure, name.Size, sags ? 1 : -1)) return;
         Letters(canvas, name, name.Size * 0.28f,
             at => measure.GetPositionAndTangent(Math.Clamp(measure.Length / 2 + at, 0, measure.Length), out var point, out var way) ? (point, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI) : default,
             sags ? name.Size * 1.35f : -name.Size * 0.62f);
     }
+
+    /// <param name="side">1 below the line, -1 above it.</param>
+    bool IsFree(SKPathMeasure line, float size, int side) => Enumerable.Range(0, 7).All(part =>
+    {
+        if (!line.GetPositionAndTangent(line.Length * part / 6, out var point, out var way)) return false;
+        var letter = new SKPoint(point.X - way.Y * size * side, point.Y + way.X * size * side);
+        return !battles.Any(battle => SKPoint.Distance(battle, letter) < 56) && !written.Exists(other => other.Contains(letter));
+    });
 
     /// <param name="placeOf">Where a letter stands that lies so far from the name's middle, and how it is turned.</param>
     /// <param name="down">How far below that place the letters stand.</param>

@@ -9,10 +9,14 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
     /// <summary>How far a bend leaves the straight way, and how long it is.</summary>
     const float Bend = 13, BendLength = 34;
 
+    const float SmallestLake = 2.5f;
+
     sealed record River(SKPath Line, float Width);
 
     readonly River[] rivers = [.. relief.Features.Where(static feature => feature.Kind == "river").Select(river => new River(Winding(river.Points, map, ground), (1.8f + river.Size * 1.25f) * Math.Clamp(12 / map.Degrees, 0.8f, 2)))];
-    readonly SKPath[] lakes = [.. relief.Features.Where(static feature => feature.Kind == "lake").Select(lake => Lake(lake, map, ground))];
+    readonly SKPath[] lakes = [.. relief.Features.Where(feature => feature.Kind == "lake" && RadiusOf(feature, map) > SmallestLake).Select(lake => Lake(lake, map, ground))];
+
+    public IEnumerable<SKRect> Lakes => lakes.Select(static lake => lake.Bounds);
 
     /// <summary>Whatever stands on dry land keeps away from this.</summary>
     public void Cover(SKCanvas canvas)
@@ -96,11 +100,12 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
         return MapInk.Smooth([.. bends]);
     }
 
+    static float RadiusOf(Relief.Feature lake, ChapterMap map) => map.Point(lake.Points[0] + new Vector2(lake.Size, 0)).X - map.Point(lake.Points[0]).X;
+
     static SKPath Lake(Relief.Feature lake, ChapterMap map, MapGround ground)
     {
         const int corners = 18;
-        var (middle, side) = (map.Point(lake.Points[0]), map.Point(lake.Points[0] + new Vector2(lake.Size, 0)));
-        var radius = Math.Max(side.X - middle.X, 5);
+        var (middle, radius) = (map.Point(lake.Points[0]), Math.Max(RadiusOf(lake, map), 5));
         var shore = Enumerable.Range(0, corners + 1).Select(corner =>
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * (corner % corners) / corners);

@@ -38,9 +38,20 @@ public sealed partial class UI_TechnologyPanel : BaseUI
             tab.Get<Image>("Icon").Sprite = TroopCell.Classes[page].Icon;
             tab.Get<Text>("Text").Content = Msg.getMsgByKey(TroopCell.Classes[page].TextKey);
             tab.Get<Button>()!.Click.Add(() => Open(page));
+            tab.Active = pages[page].Count > 0;
         }
         LayPageOut(0);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, Changed);
+        ComeFrom(mLeftPanel, new(-150, 0));
+        ComeFrom(mInfoPanel.Object, new(150, 0));
+        ComeFrom(mTechPanel, new(0, 50));
+    }
+
+    static void ComeFrom(SceneObject part, Vector2 away)
+    {
+        var rest = part.Place.LocalPosition;
+        part.Place.LocalPosition += new Vector3(away, 0);
+        part.Tween(FadeSeconds, Ease.SineOut).LocalPosition(rest);
     }
 
     protected override void DestroyStep()
