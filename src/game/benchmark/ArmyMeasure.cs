@@ -6,7 +6,7 @@ static class ArmyMeasure
 {
     const float FadeSeconds = 0.3f;
 
-    static readonly View_Id[] screens = [View_Id.ui_troop, View_Id.UI_Legion, View_Id.ui_general];
+    static readonly View_Id[] screens = [View_Id.ui_troop, View_Id.UI_Legion, View_Id.ui_general, View_Id.UI_TechnologyPanel];
 
     /// <summary>They come up at once, without a fade in which anything could get ready.</summary>
     static readonly View_Id[] dialogs = [View_Id.UI_LegionGeneral, View_Id.ui_SkillLearning];

@@ -9,7 +9,7 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
     /// <summary>How far a bend leaves the straight way, and how long it is.</summary>
     const float Bend = 13, BendLength = 34;
 
-    const float SmallestLake = 2.5f;
+    const float SmallestLake = 5;
 
     sealed record River(SKPath Line, float Width);
 
