@@ -18,7 +18,7 @@ static class Fights
         var jobs = chosen.SelectMany(level => Enumerable.Range(first, seeds).Select(seed => new Job(level, seed, alone))).ToList();
         var results = Workers.Do(jobs);
         var isSound = true;
-        Console.WriteLine("level        won  open  rounds      own lost  enemies lost");
+        Console.WriteLine("level        won  open  rounds      own lost  enemies lost  second and third star");
         foreach (var fights in results.GroupBy(static result => result.Level).OrderBy(static fights => fights.Key.Length).ThenBy(static fights => fights.Key, StringComparer.Ordinal))
         {
             Console.WriteLine(Line(fights.Key, [.. fights.Where(static fight => fight.Fault == "")]));
@@ -43,6 +43,6 @@ static class Fights
         if (fights.Length == 0) return level;
         var rounds = fights.Select(static fight => fight.Rounds).Order().ToArray();
         return string.Create(CultureInfo.InvariantCulture,
-            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  {rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  {fights.Average(static fight => fight.EnemiesLost),12:0.0}");
+            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  {rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  {fights.Average(static fight => fight.EnemiesLost),12:0.0}  {fights.Count(static fight => fight.Second),10} {fights.Count(static fight => fight.Third),3}");
     }
 }
