@@ -30,7 +30,12 @@ public static partial class Entrance
         {
             var start = BattleStart.On(level) with { PlaysForUser = wish.Auto };
             // A prepared player brings as many legions as the level takes.
-            if (wish.Player != null) start = start.With(LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? LegionManager.MostLegions));
+            if (wish.Player != null)
+            {
+                var legions = LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? LegionManager.MostLegions).ToArray();
+                foreach (var legion in legions) LegionManager.Instance.AddUseLegion(legion.mId, start.Chapter, start.Level);
+                start = start.With(legions);
+            }
             Battles.Open(world, start);
             return;
         }

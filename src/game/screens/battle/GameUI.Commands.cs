@@ -30,6 +30,7 @@ public sealed partial class GameUI
     {
         if (AddButton(GameCmd.mDicCmd[tag].cmdIcon, Msg.getMsgByKey(GameCmd.mDicCmd[tag].cmdName)) is not { } made) return;
         made.Name = made.Tag = tag;
+        if (tag is GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD) made.Find("Button")!.Add<HoverHint>().m_msgTextKey = tag == GameCmd.CMD_TAG_STANDBY ? "key_standbyTip" : "key_helpBuildTip";
         made.Get<Button>("Button").Click.Add(() => keyCmd(made));
     }
 

@@ -8,7 +8,7 @@ public sealed partial class GameUI
     bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral;
 
     /// <summary>The upper ones first.</summary>
-    DropPanel[] Panels => field ??= [mPausePanel, mTrunPanel, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
+    DropPanel[] Panels => field ??= [mPausePanel, mTrunPanel, mGeneralSKillDetail, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
 
     DropPanel? UppermostPanel => Array.Find(Panels, static panel => panel.IsOpen);
 

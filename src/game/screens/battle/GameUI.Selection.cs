@@ -35,7 +35,10 @@ public sealed partial class GameUI
         if (before != now) return;
         var (point, sheets) = (camera.ToScreen(tile.Place.Position), HeightOf(m_terrain_buf) + HeightOf(unitCard));
         var isCovered = point is { X: > -TileReach, Y: > -TileReach } && point.X < chosen.Box!.Width + ChosenEdge + TileReach && point.Y < sheets + ChosenEdge + TileReach;
-        chosen.Box!.Position = new(ChosenEdge, isCovered && !m_missionPanelOpen ? World.Current.Screen.Height - BelowObjectives - sheets : ChosenEdge);
+        var above = World.Current.Screen.Height - BelowObjectives - sheets;
+        // Where the upper place would cover it as well, they stand at the tile's other side.
+        var isCoveredAbove = isCovered && (m_missionPanelOpen || point.Y > above - TileReach);
+        chosen.Box!.Position = isCoveredAbove ? new(point.X + TileReach + ChosenEdge, above) : new(ChosenEdge, isCovered ? above : ChosenEdge);
 
         static float HeightOf(SceneObject sheet) => sheet.Active ? sheet.Box!.Height + SheetGap : 0;
     }
@@ -57,6 +60,7 @@ public sealed partial class GameUI
         var (now, most) = (unit.getCurHp(), unit.getMaxHp());
         var hasStrength = most > 0 && unit.IsOwnerKnown;
         unitCard.Find("bar")!.Active = unitCard.Find("txt_hp")!.Active = hasStrength;
+        unitCard.Get<Image>("bar/Fill").Sprite = StrengthColour(unit);
         unitCard.Find("bar/Fill")!.Place.LocalScale = new(hasStrength ? Math.Clamp(now / most, 0, 1) : 0, 1, 1);
         unitCard.Get<Text>("txt_hp").Content = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)}/{MathF.Ceiling(most)}");
         // The two bars that it carries on the board.

@@ -29,7 +29,12 @@ public sealed partial class GameUI
     /// <summary>Whose turn it is stands on the button that skips it.</summary>
     public void NameOthersTurn(bool isAlly) => mSkipBtn.Object.Get<CustomText>("whose").flushTextKey(isAlly ? "key_allyTurn" : "key_enemyarm");
 
-    public void setTurnBtnVisiable(bool visible) => mExitTurnBtn.Object.Active = visible;
+    public void setTurnBtnVisiable(bool visible)
+    {
+        mExitTurnBtn.Object.Active = visible;
+        ShowLegionButton(visible);
+    }
+
     public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.getPlayerUnControlNum() > 0;
 
     public void flushUnControlNum()

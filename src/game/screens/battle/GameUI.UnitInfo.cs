@@ -22,6 +22,7 @@ public sealed partial class GameUI
         var troop = unit.getTroopData();
         // At sea a troop has the skills of its ship.
         var own = unit.mPiecesData.mLandPiecesIdx < 0 ? troop?.getKingSkillList() : SpecialTroop.getShipKingSkillList(unit.PiecesIdx);
+        ShowInfluences(left.Find("influences")!, unit);
         right.Get<SkillSlots>("skills").Show([.. ShownSkill.OfKind(row), .. troop == null ? [] : ShownSkill.OfTroop(troop, own!)]);
     }
 
@@ -49,7 +50,11 @@ public sealed partial class GameUI
     {
         var (now, most) = (unit.mPiecesData.CurHp, unit.getMaxHp());
         BarLine.Show(bar, most > 0 ? now / most : 0, Strength(now, most));
+        bar.Get<Image>("bar/Fill").Sprite = StrengthColour(unit);
     }
+
+    /// <summary>As on the board: red for enemies.</summary>
+    static string StrengthColour(PiecesLogic unit) => unit.PieceCampId == unit.mBoardLogic.getUserCamp() ? "bar-laurel" : "bar-terracotta";
 
     static string MoraleOf(PiecesLogic unit) => $"{unit.getShiqi()}/{Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
 

@@ -40,6 +40,7 @@ public sealed partial class GameUI : BaseUI
         flushTeachTaskPanel();
         InitPause();
         InitInfoPanels();
+        InitLegionSkills();
         SetExitFunc(GoBack);
         if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
         setBackBtnVisiable(false);

@@ -41,6 +41,21 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((TwoStepsAway, Board.mDicBoard[TwoStepsAway], idle - 1), (unit.getTileId(), Board.CurSelectedTile, Board.getPlayerUnControlNum()));
     }
 
+    /// <summary>Enemies in reach are marked with the selection, and a tap on one brings the unit there and strikes.</summary>
+    [Fact]
+    public void OneTapGoesAndStrikes()
+    {
+        const int road = 5011, samnites = 1021;
+        var unit = Board.mDicBoard[Guard].getTopPieces()!;
+        var target = Board.BuildPieces(samnites, 2, 2, Board.mDicBoard[road], -1)!;
+        Tap(Guard);
+        Assert.Equal(TapDeed.GoAndAttack, Board.mDicBoard[Guard].DeedOf(Board.mDicBoard[road]));
+        Tap(road);
+        game.RunUntil(() => Board.isTouchEnable);
+        Assert.Equal((true, true), (unit.IsAttacked, target.getCurHp() < target.getMaxHp()));
+        Assert.Equal(1, Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, Board.mDicBoard[road].mTile));
+    }
+
     [Fact]
     public void NorWaitBeforeHeChoosesTheNextUnit()
     {

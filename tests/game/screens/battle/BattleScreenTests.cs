@@ -273,11 +273,8 @@ public sealed class BattleScreenTests
         var home = MianCamera.Main!.Place.Position;
         battle.Click("Panel/UI_LiftTop/btn_mission");
         battle.Game.Run(0.4f);
-        battle.Click("Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check");
-        for (var i = 0; i < 20; i++)
-        {
-            Assert.Equal(home, MianCamera.Main.Place.Position);
-            battle.Game.Run(0.1f);
-        }
+        // There is nothing to look at.
+        Assert.False(battle.Screen.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check")!.Active);
+        Assert.Equal(home, MianCamera.Main.Place.Position);
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class BoardTileLogic
         if (getTopPieces() is not { } unit) return TapDeed.Select;
         return unit.State switch
         {
-            selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Select,
+            selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build
+                : unit.PlaceToStrike(tapped) != null ? TapDeed.GoAndAttack : TapDeed.Select,
             decisionMove when tapped == unit.mDecisionMoveTarget => TapDeed.Go,
             decisionMove => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, false) ? TapDeed.GoAndAttack : TapDeed.Select,
             readyBuild => unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Nothing,
@@ -51,6 +52,7 @@ public sealed partial class BoardTileLogic
                 break;
             case TapDeed.GoAndAttack:
                 PlayVoice(unit.ConfigData.mAtkVoice);
+                if (unit.State == selected) Aim(unit, unit.PlaceToStrike(tapped)!);
                 MoveAndAttack(unit, tapped);
                 break;
             case TapDeed.Build:
@@ -89,6 +91,7 @@ public sealed partial class BoardTileLogic
 
     static void Aim(PiecesLogic unit, BoardTileLogic goal)
     {
+        unit.TakeBackStrikes();
         unit.findAndShowAlonePath(goal);
         unit.getAttackAbleListAtOtherTile(goal, true);
     }

@@ -41,10 +41,13 @@ sealed class Hover(BoardLogic board)
         Mark(ref tileMark, UnderPointer, tile);
         var unit = board.mCurSelectedTile?.getTopPieces();
         var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select : board.mCurSelectedTile!.DeedOf(tile);
+        var place = deed != TapDeed.GoAndAttack ? null : unit!.State == pieces_state.selected ? unit.PlaceToStrike(tile!) : unit.mDecisionMoveTarget;
         if (deed == TapDeed.Aim) ShowWay(unit!, tile!);
+        else if (place != null && unit!.State == pieces_state.selected) ShowWay(unit, place);
         ShowSign(SignOf(deed, unit, tile));
-        var from = deed == TapDeed.GoAndAttack ? unit!.mDecisionMoveTarget : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
+        var from = deed == TapDeed.GoAndAttack ? place : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
         ShowBlow(unit, tile, from);
+        board.mGameUI?.TellOf(tile, deed);
     }
 
     /// <summary>The picture beside the marked tile; none where the marks on the board say it already.</summary>

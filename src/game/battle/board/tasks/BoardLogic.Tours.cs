@@ -13,7 +13,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Whether there is something to show. Who only has to beat everybody finds them himself.</summary>
-    public bool HasPlaces(int task) => isHaveTheMainTask(task) && StopsOfMainTask(task).Length > 0;
+    public bool HasPlaces(int task) => isHaveTheMainTask(task) && Array.Exists(StopsOfMainTask(task), static stop => stop.Alive() && Tour.TileOf(stop) != null);
 
     Component?[] StopsOfMainTask(int task)
     {

@@ -32,6 +32,6 @@ sealed class Tour(BoardLogic board)
     }
 
     /// <summary>Where a target is. Nobody tells where a unit hides; buildings stand on the map.</summary>
-    static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic
+    internal static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic
         ?? (target is PiecesLogic unit && (unit.isBuildPiece() || unit.isShow()) ? unit.mBoardTileLogic : null);
 }

@@ -25,6 +25,7 @@ public sealed partial class PiecesLogic
         showMoveAblePath();
         if (!isSelected) PlayActionFlag("eft_select");
         if (!IsAttacked) showAttackAblePath();
+        MarkStrikes();
         ShowWhetherItCanAct();
         if (!IsAi() && this.hasFunction(Pfunction.Pfunction_build) && !isNavy()) ShowBuildPlaces();
         if (mState is not (pieces_state.attacking or pieces_state.attackback or pieces_state.attack_locked or pieces_state.die)) mState = pieces_state.selected;
@@ -113,6 +114,7 @@ public sealed partial class PiecesLogic
 
     void TakeBackRangeMarks()
     {
+        TakeBackStrikes();
         // The next tile that shows one needs it at its full size.
         foreach (var mark in mMoveFlag) mark.FinishTweens();
         Markers.TakeBack(ConstantData.m_moveFlag, mMoveFlag);

@@ -17,7 +17,7 @@ public static class PiecesExtendFuncAttribute
         if (building == null || !canAddRes || !building.hasFunction(Pfunction.Pfunction_cure)) return;
         var cured = building.getSurroundFriend(Global.GetScatterParamWhole(ScatterParamType.city_supply_range));
         // From 2 tiles on the neighbourhood includes the tile itself; nobody is healed twice.
-        if (building.mBoardTileLogic?.getTopPieces() is { } inside && !cured.Contains(inside)) cured.Add(inside);
+        if (building.mBoardTileLogic?.getTopPieces() is { } inside && inside.PieceCampId == building.PieceCampId && !cured.Contains(inside)) cured.Add(inside);
 
         var strength = Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value);
         var (morale, limit) = (Global.GetScatterParamWhole(ScatterParamType.city_supply_morale_value), Global.GetScatterParamWhole(ScatterParamType.city_supply_morale_limit));

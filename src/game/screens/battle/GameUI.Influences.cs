@@ -1,0 +1,32 @@
+/// <summary>What acts on a unit: a line each, and where the pointer rests, from whom and what it does.</summary>
+public sealed partial class GameUI
+{
+    const string InfluenceLine = "Prefabs/battle/influence";
+    const int InfluenceLines = 3;
+
+    static readonly Colour good = Colour.Parse("#9FCB7A"), bad = Colour.Parse("#F0806A");
+
+    static void ShowInfluences(SceneObject list, PiecesLogic unit)
+    {
+        list.DestroyChildren();
+        var all = Influence.On(unit).ToArray();
+        var shown = all.Length > InfluenceLines ? InfluenceLines - 1 : all.Length;
+        foreach (var influence in all[..shown])
+        {
+            if (World.Current.Create(InfluenceLine, list) is not { } line) return;
+            line.Get<Text>("name").Content = influence.Buff.Name;
+            line.Get<Text>("name").Colour = influence.Buff.IsGood ? good : bad;
+            line.Get<Text>("turns").Content = influence.Turns is { } turns ? Msg.getMsgByKey("key_turnsLeft", $"{turns}") : "";
+            line.Get<HoverHint>()!.m_words = WordsOf(influence);
+        }
+        if (shown == all.Length || World.Current.Create(InfluenceLine, list) is not { } rest) return;
+        rest.Get<Text>("name").Content = $"+{all.Length - shown}";
+        rest.Get<HoverHint>()!.m_words = string.Join(", ", all[shown..].Select(static influence => influence.Buff.Name));
+    }
+
+    static string WordsOf(Influence influence)
+    {
+        var words = influence.Skill?.getDescrib(influence.Level, false).Replace(SkillConfig.Green, GreenOnParchment) ?? influence.Buff.Name;
+        return influence.From is { } giver ? $"{giver.ConfigData.mName}: {words}" : words;
+    }
+}

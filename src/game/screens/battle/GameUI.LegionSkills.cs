@@ -1,0 +1,122 @@
+/// <summary>The legions of the battle and the skills of their commanders. Each can be used once.</summary>
+public sealed partial class GameUI
+{
+    const string LegionCard = "Prefabs/uiPrefab/item_generalSkill";
+
+    static readonly Colour spent = new(0.678f, 0.611f, 0.611f);
+
+    [Control("Canvas/Panel/turn/btn_LegionSkill")] Button mLegionSkillBtn = null!;
+    [Control("Canvas/Panel/GenerlalSKillPanel")] DropPanel mGeneralSKillDetail = null!;
+
+    /// <summary>The generals of the level's own legions that the player leads. A commander who fell is remembered.</summary>
+    readonly Dictionary<AiLegionData, int> mainDictionary = [];
+
+    void InitLegionSkills() => mLegionSkillBtn.Click.Add(() =>
+    {
+        if (!IsPlayersTurn || IsLessonRunning) return;
+        AudioManager.playAudio("click_button");
+        OpenGeneralSKillList(LegionManager.Instance.GetAllUseLegion());
+    });
+
+    void ShowLegionButton(bool visible) =>
+        mLegionSkillBtn.Object.Active = visible && (LegionManager.Instance.GetAllUseLegion().Count > 0 && mBoardLogic.mBoardData.HasSpecialTroop || LegionsOfLevel().Any());
+
+    public void OpenGeneralSKillList(IReadOnlyList<UseLegion> legionList)
+    {
+        var list = mGeneralSKillDetail.Object.Find("bg/Scroll View/Viewport/Content")!;
+        list.DestroyChildren();
+        foreach (var used in legionList)
+            if (World.Current.Create(LegionCard, list) is { } card) setGeneralSkillDetail(used.m_idx, card);
+        foreach (var legion in LegionsOfLevel())
+            if (World.Current.Create(LegionCard, list) is { } card) setAiLegionSkillDetail(legion, card);
+        mGeneralSKillDetail.Open();
+    }
+
+    /// <summary>Legions that the level itself gives to the player.</summary>
+    IEnumerable<AiLegionData> LegionsOfLevel()
+    {
+        for (var i = 0; i < mBoardLogic.mBoardData.GetAiLeigonCount(); i++)
+        {
+            if (mBoardLogic.mBoardData.getLeigonId(i) is not { } legion) continue;
+            if (!mainDictionary.ContainsKey(legion))
+            {
+                if (PieceManager.mInstance!.getPieceLogicByGuid(legion.mLeaderUnitGuid) is not { } leader || leader.PlayerId != mBoardLogic.getUserPlayerId()) continue;
+                mainDictionary[legion] = leader.GeneralIdx;
+            }
+            yield return legion;
+        }
+    }
+
+    void setGeneralSkillDetail(int LegionId, SceneObject item)
+    {
+        if (LegionManager.Instance.GetLegionById(LegionId) is not { } legion || GeneralManager.Instance.getGeneralById(legion.mMainArmy.mGeneralId) is not { } general
+            || LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level)) is not { } skill)
+        {
+            item.Active = false;
+            return;
+        }
+        var level = general.getSkillLevelBySkillId(skill.m_id);
+        ShowLegionCard(item, skill, level, "UI/common/troop_c/badge_" + legion.mFlag, legion.mName);
+        var leader = SkillManager.getSelfLegionTroop(mBoardLogic.getUserPlayerId(), legion.mId).Find(unit => unit.TroopId == legion.mMainArmy.mSpecialTroopId);
+        ShowUse(item, leader, mBoardLogic.mBoardData.IsUseSkillLegionData(legion), () =>
+        {
+            SkillManager.HandlerLegionSKill(leader!);
+            mBoardLogic.mBoardData.AddUseSkillLegionData(legion);
+            Announce(skill, level, leader!.GeneralIdx, legion.mFlag.ToString(System.Globalization.CultureInfo.InvariantCulture));
+            DailyTaskManager.Instance.collectWillSaveUseLegionSkillCount();
+        });
+    }
+
+    void setAiLegionSkillDetail(AiLegionData legionData, SceneObject item)
+    {
+        var general = mainDictionary[legionData];
+        if (!GameConfigData.mGeneralDatas.ContainsKey(general) || LegionSkillOf(GameConfigData.mGeneralDatas[general].m_skillIds ?? []) is not { } skill)
+        {
+            item.Active = false;
+            return;
+        }
+        ShowLegionCard(item, skill, 0, legionData.mFlag, legionData.mName);
+        var leader = PieceManager.mInstance!.getPieceLogicByGuid(legionData.mLeaderUnitGuid);
+        ShowUse(item, leader, mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(legionData), () =>
+        {
+            SkillManager.HandlerLegionSKill(leader!);
+            mBoardLogic.mBoardData.AddNotPlayerUseSkillLegionData(legionData);
+            Announce(skill, 0, general, legionData.mFlag);
+        });
+    }
+
+    internal static SkillConfig? LegionSkillOf(IEnumerable<int> skills) =>
+        skills.Select(static id => GameConfigData.mSkillConfig.GetValueOrDefault(id)).FirstOrDefault(static skill => skill is { m_useCondition: 0 });
+
+    static void ShowLegionCard(SceneObject item, SkillConfig skill, int level, string badge, string name)
+    {
+        item.Get<Image>("image_legionicon").Sprite = badge;
+        item.Get<Text>("text_legionname").Content = name;
+        item.Get<Image>("image_skillicon").Sprite = skill.getIcon();
+        item.Get<Text>("text_skillname").Content = skill.m_name;
+        item.Get<Text>("text_skilldetail").Content = skill.getDescrib(level, false);
+    }
+
+    /// <param name="leader">Without him nobody gives the word.</param>
+    void ShowUse(SceneObject item, PiecesLogic? leader, bool isUsed, Action use)
+    {
+        var button = item.Get<Button>("btn_use");
+        var tips = item.Get<Text>("text_tips");
+        var isReady = leader != null && !isUsed;
+        (button.Object.Active, tips.Object.Active) = (isReady, !isReady);
+        if (isReady)
+        {
+            button.Click.Add(() =>
+            {
+                mGeneralSKillDetail.Close();
+                AudioManager.playAudio("general_skillrelease");
+                use();
+            });
+            return;
+        }
+        item.Get<Image>()!.Colour = spent;
+        tips.Content = Msg.getMsgByKey(leader == null ? "key_legionLeaderFell" : "key_legionSkillUsed");
+    }
+
+    static void Announce(SkillConfig skill, int level, int general, string flag) => StrategySkillReleasePanel.showDialog(skill.m_id, level, general, flag);
+}

@@ -1,0 +1,45 @@
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class LegionSkillTests
+{
+    /// <summary>A general with a legion skill.</summary>
+    static int Commander => GameConfigData.mGeneralDatas.Values.First(static general => general.m_idx is > 0 and < 900 && general.hasLegionSkill()).m_idx;
+
+    [Fact]
+    public void A_commander_calls_out_his_skill_once_a_battle()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(Level: "Level_307", Player: "chapter3"));
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        var legion = LegionManager.Instance.GetLegionById(LegionManager.Instance.GetAllUseLegion()[0].m_idx)!;
+        GeneralManager.Instance.addGeneral(Commander);
+        legion.mMainArmy.mGeneralId = Commander;
+        for (var i = 0; i < 2; i++)
+        {
+            game.Run(0.3f);
+            game.Press(Key.Enter);
+        }
+        var board = game.World.Find<BoardLogic>()!;
+        game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
+        game.Run(0.5f);
+        game.Press(Key.Enter);
+        game.Run(0.3f);
+
+        Click("btn_LegionSkill");
+        Click("btn_use");
+        Assert.NotNull(game.World.Find<StrategySkillReleasePanel>());
+        Assert.True(board.mBoardData.IsUseSkillLegionData(legion));
+        game.Run(4);
+        Assert.Null(game.World.Find<StrategySkillReleasePanel>());
+
+        Click("btn_LegionSkill");
+        Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Object.Name == "btn_use");
+
+        void Click(string name)
+        {
+            game.Click(game.World.FindAll<Button>().First(button => button.Object.Name == name));
+            game.Run(0.4f);
+        }
+    }
+}
