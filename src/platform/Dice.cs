@@ -6,6 +6,9 @@ public sealed class Dice(int seed)
     // A small generator of our own (xoshiro128**): its numbers stay the same with every version of the runtime.
     uint a = Mix(seed, 1), b = Mix(seed, 2), c = Mix(seed, 3), d = Mix(seed, 4);
 
+    /// <summary>From here on as if they had been made with this seed.</summary>
+    public void Begin(int seed) => (a, b, c, d) = (Mix(seed, 1), Mix(seed, 2), Mix(seed, 3), Mix(seed, 4));
+
     /// <summary>A whole number from low to high, without high.</summary>
     public int Below(int low, int high) => high <= low ? low : low + (int)((ulong)Next() * (uint)(high - low) >> 32);
 

@@ -1,7 +1,8 @@
 namespace Lab;
 
 /// <param name="Alone">The player has only the level's own units.</param>
-sealed record Job(string Level, int Seed, bool Alone);
+/// <param name="Led">Those whom he brings have generals.</param>
+sealed record Job(string Level, int Seed, bool Alone, bool Led);
 
 /// <summary>How one fight ended.</summary>
 /// <param name="Second">Whether the second star was won; <paramref name="Third"/> the third.</param>
@@ -16,7 +17,7 @@ sealed record Fight(string Level, int Seed, bool IsDecided, bool IsWon, int Roun
             var hasBegun = false;
             var result = AutoBattle.Play(game.World, job.Level, board =>
             {
-                if (!hasBegun && !job.Alone) StandIns.Place(board);
+                if (!hasBegun && !job.Alone) StandIns.Place(board, job.Led);
                 hasBegun = true;
             });
             var stars = game.World.Find<BoardLogic>()?.Result?.Tasks ?? [];

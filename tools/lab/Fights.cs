@@ -8,14 +8,15 @@ static class Fights
     /// <returns>0 when every fight was decided and none stumbled.</returns>
     public static int Run(string[] words)
     {
-        var (levels, seeds, first, alone) = (new List<string>(), 10, 1, false);
+        var (levels, seeds, first, alone, led) = (new List<string>(), 10, 1, false, false);
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--seeds") seeds = Number(words[++i]);
             else if (words[i] == "--from") first = Number(words[++i]);
             else if (words[i] == "--alone") alone = true;
+            else if (words[i] == "--led") led = true;
             else levels.Add(words[i]);
         var chosen = Levels(levels);
-        var jobs = chosen.SelectMany(level => Enumerable.Range(first, seeds).Select(seed => new Job(level, seed, alone))).ToList();
+        var jobs = chosen.SelectMany(level => Enumerable.Range(first, seeds).Select(seed => new Job(level, seed, alone, led))).ToList();
         var results = Workers.Do(jobs);
         var isSound = true;
         Console.WriteLine("level        won  open  rounds      own lost  enemies lost  second and third star");

@@ -3,16 +3,20 @@ using Lab;
 // Tries levels out: the computer fights them against itself many times, and whole boards are drawn without fog.
 const string usage =
     """
-    usage: lab fight [LEVEL ...] [--seeds N] [--from N] [--alone]
+    usage: lab fight [LEVEL ...] [--seeds N] [--from N] [--alone] [--led]
                fights each level N times, on all cores, and prints a line for each.
                Without levels all of them. Levels can be given by their beginning: Level_7 is the seventh chapter.
-               --alone leaves the player without the troops that he would bring.
+               --alone leaves the player without the troops that he would bring; --led gives each of them a general.
            lab tell LEVEL [SEED]
                tells one fight step by step.
            lab picture LEVEL FILE.png
                draws the whole board.
            lab saves [N]
                kills a game N times while it saves, and looks whether the player lost anything.
+           lab same LEVEL ... [--rounds N]
+               looks whether a battle comes out the same watched, skipped, and taken up from its save at each turn.
+           lab speed
+               measures a round of a large battle, without and with generals.
            lab economy
                prints what the campaign pays and what an army costs, chapter by chapter.
     """;
@@ -30,6 +34,16 @@ switch (args)
         return 0;
     case ["saves", .. var count]:
         return Saves.Run(count is [var number] ? int.Parse(number) : 100);
+    case ["same", .. var levels]:
+        return Resumed.Run(levels);
+    case ["speed"]:
+        foreach (var led in (bool[])[false, true, false, true])
+        {
+            using var game = new Headless();
+            GameLoader.initData();
+            Console.WriteLine(BattleMeasure.RoundOfMany(game.World, led));
+        }
+        return 0;
     case ["economy"]:
         return Economy.Print();
     case [Saves.Word, var folder]:

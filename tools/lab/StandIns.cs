@@ -7,10 +7,13 @@ static class StandIns
 {
     static readonly int[] kinds = [1000, 1500, 3000, 1000, 2500, 3500, 1500, 2000];
 
+    static readonly int[] generals = [101, 201, 102, 103, 202, 203];
+
     /// <summary>By chapter the level of a good troop.</summary>
     static readonly int[] levels = [3, 5, 6, 8, 10, 12, 13, 15, 17, 19, 21, 23];
 
-    public static void Place(BoardLogic board)
+    /// <param name="isLed">Each gets one of the generals whom players have early, as experienced as the troop.</param>
+    public static void Place(BoardLogic board, bool isLed)
     {
         if (board.Start.Row is not { } row) return;
         var chapter = int.Parse(row.mPrefab["Level_".Length..], CultureInfo.InvariantCulture) / 100;
@@ -25,6 +28,11 @@ static class StandIns
             if (board.BuildPieces(kinds[left % kinds.Length] + tier, user.m_countryId, user.m_id, tile, -1) is not { } unit) continue;
             left--;
             unit.setRank(level);
+            if (isLed)
+            {
+                unit.addGeneral(generals[left % generals.Length]);
+                unit.SetGeneralLevel(level);
+            }
             PiecesExtendSeaLandChange.changeToNavyOrLand(unit);
         }
     }

@@ -11,7 +11,7 @@ static class Story
         {
             if (!hasBegun)
             {
-                StandIns.Place(board);
+                StandIns.Place(board, isLed: false);
                 Listen();
             }
             hasBegun = true;

@@ -23,8 +23,11 @@ static class BattleMeasure
         var before = world.Count();
         yield return Invariant($"battle fought out in {AutoBattle.Play(world, "Level_101").Time.TotalSeconds:0.0} s");
         Leave(world);
-        yield return RoundOfMany(world);
-        Leave(world);
+        foreach (var led in (bool[])[false, true])
+        {
+            yield return RoundOfMany(world, led);
+            Leave(world);
+        }
         var after = world.Count();
         yield return $"left behind {after.Objects - before.Objects} objects, {after.Tasks - before.Tasks} tasks, {after.Tweens - before.Tweens} tweens, {after.Listeners - before.Listeners} listeners, {after.Pictures - before.Pictures} MB of pictures";
     }
@@ -109,7 +112,8 @@ static class BattleMeasure
     }
 
     /// <summary>Two armies meet on a large board, and the computer plays both: its longest round.</summary>
-    static string RoundOfMany(World world)
+    /// <param name="led">Everybody has a general, so that all skills and auras are at work.</param>
+    internal static string RoundOfMany(World world, bool led)
     {
         var saved = Array.Empty<byte>();
         AutoBattle.Play(world, Level, board =>
@@ -125,12 +129,24 @@ static class BattleMeasure
         var (units, begun, rounds) = (0, 0L, new List<double>());
         AutoBattle.Play(world, Level, board =>
         {
-            if (units == 0) LineUp(board);
+            if (units == 0)
+            {
+                LineUp(board);
+                if (led) LeadAll();
+            }
             else rounds.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
             units = Math.Max(units, PieceManager.mInstance!.getPiecesWithoutBuild().Count);
             begun = Stopwatch.GetTimestamp();
         }, goesOn: true);
-        return Invariant($"round of {units} units on {Columns} x {Rows} tiles {rounds.Max():0} ms");
+        return Invariant($"round of {units} units on {Columns} x {Rows} tiles{(led ? ", each with a general," : "")} {rounds.Order().ElementAt(rounds.Count / 2):0}/{rounds.Max():0} ms");
+    }
+
+    /// <summary>Each unit gets another general, as far as there are any.</summary>
+    internal static void LeadAll()
+    {
+        var generals = GameConfigData.mGeneralDatas.Keys.Order().ToArray();
+        foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild())
+            if (unit.GeneralIdx < 0) unit.addGeneral(generals[unit.m_guid * 7 % generals.Length]);
     }
 
     /// <summary>The same battle in the corner of a plain.</summary>

@@ -86,6 +86,36 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.Equal(saved, world.Find<BoardLogic>()!.mBoardData.ToBytes());
     }
 
+    /// <summary>With the same dice the next round comes out the same, byte for byte: nothing that matters is missing in the save. Everybody has a general.</summary>
+    [Theory]
+    [InlineData("Level_102")] // towns that recruit
+    [InlineData("Level_10005")] // ships, and generals who see far
+    public void WhoTakesABattleUpFightsOnAsIfHeHadNeverLeft(string level)
+    {
+        const int saved = 4;
+        var file = data + "/" + level + ".assets";
+        byte[] save = [];
+        var expected = Fight(goesOn: false);
+        File.WriteAllBytes(file, save);
+        Assert.Equal(expected, Fight(goesOn: true));
+
+        byte[] Fight(bool goesOn)
+        {
+            using var world = NewWorld(1);
+            Battles.Open(world, BattleStart.On(level) with { PlaysForUser = true, IsWatched = false, GoesOn = goesOn });
+            if (!goesOn)
+            {
+                Run(world, static _ => true);
+                BattleMeasure.LeadAll();
+                Run(world, static board => board.RoundCount == saved);
+                save = File.ReadAllBytes(file);
+            }
+            world.Dice.Begin(saved);
+            Run(world, static board => board.RoundCount > saved);
+            return world.Find<BoardLogic>()!.mBoardData.ToBytes();
+        }
+    }
+
     [Theory]
     [InlineData(true, 3)] // from the file of the turn before
     [InlineData(false, 1)] // anew

@@ -49,6 +49,15 @@ public sealed class RecruitingTests : IDisposable
         Assert.Equal([ai_mode.ai_mode_atk, ai_mode.ai_mode_atk], PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Ally).Select(static unit => unit.mPiecesData.mCurAiMode));
     }
 
+    /// <summary>Otherwise a guard who has had his turn could not make room, and a battle that was taken up would see no recruits any more.</summary>
+    [Fact]
+    public void A_town_acts_before_its_guard()
+    {
+        field.Place(Sword, Ally, 5005);
+        PieceManager.mInstance!.Arrange();
+        Assert.Equal([Town, Sword], PieceManager.mInstance.getPiecesByPlayerId(Ally).Select(static unit => unit.PiecesIdx));
+    }
+
     /// <summary>The sequencer begins its row anew when the unit that acted last is gone.</summary>
     [Fact]
     public void A_loss_in_its_own_turn_does_not_hurry_the_town()

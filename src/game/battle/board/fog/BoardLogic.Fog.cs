@@ -73,7 +73,9 @@ public sealed partial class BoardLogic
     /// <summary>A unit of the user's side is gone.</summary>
     public void UpdateDieMiWu(BoardTileLogic tile, PiecesLogic unit)
     {
-        if (unit.PieceCampId == getUserCamp()) CountSight(tile, unit.getShiyeVal(), -1);
+        if (unit.PieceCampId != getUserCamp()) return;
+        CountSight(tile, unit.getShiyeVal(), -1);
+        unit.SightIsCounted(false);
     }
 
     /// <summary>A building has changed hands. Only a side that had its sight can lose it.</summary>
@@ -88,7 +90,9 @@ public sealed partial class BoardLogic
     /// <summary>A unit has come to stand there.</summary>
     public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit)
     {
-        if (tile.PiecesCount > 0) Reveal(tile, unit.getShiyeVal());
+        if (tile.PiecesCount == 0) return;
+        Reveal(tile, unit.getShiyeVal());
+        unit.SightIsCounted(true);
     }
 
     /// <summary>Its sight has grown to this.</summary>

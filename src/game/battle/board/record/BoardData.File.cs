@@ -164,6 +164,7 @@ public sealed partial class BoardData
         if (reader.HasMore()) ReadLegions(reader, useNotPlayerLegionSkillList);
         if (reader.HasMore()) mCurProductCount = reader.ReadInt32();
         if (reader.HasMore()) mDifficulty = reader.ReadInt32();
+        if (reader.HasMore()) mNextGuid = reader.ReadInt32();
     }
 
     void WriteEndGroups(BinaryWriter writer)
@@ -184,6 +185,7 @@ public sealed partial class BoardData
         WriteLegions(writer, useNotPlayerLegionSkillList);
         writer.Write(mCurProductCount);
         writer.Write(mDifficulty);
+        writer.Write(mNextGuid = Math.Max(mNextGuid, PiecesLogic.m_maxpGuid));
     }
 
     void WriteCarried(BinaryWriter file)

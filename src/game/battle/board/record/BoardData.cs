@@ -65,6 +65,9 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     /// <summary>Of a challenge: 1, 2 or 3.</summary>
     public int mDifficulty = 1;
 
+    /// <summary>The id of the next unit. Nobody gets that of a fallen one, after whom scripts and objectives may still ask.</summary>
+    public int mNextGuid;
+
     /// <summary>How often an effect of a skill was set off in this turn, by unit, skill and effect.</summary>
     public readonly Dictionary<(int Guid, int Skill, int Effect), int> skillTriggerCountDic = [];
 

@@ -75,8 +75,7 @@ public sealed partial class BoardLogic
         if (IsDecided || RoundCount <= 1 || Start.IsLesson || !needInit || Start.Id == Global.invalid) return;
         if (!mGameFirstSaved) ReportStart();
         mGameFirstSaved = true;
-        // Whoever showed himself in a fight hides again when the battle is taken up; he does so now, and both battles go on alike.
-        foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.isInMiwu() && !unit.mPiecesData.mInStealth)) unit.checkSelfStealth();
+        SettleAsSaved();
         var (path, bytes) = (Start.SaveFile, mBoardData.ToBytes());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
         PlayerData.KeepBattle(path);
@@ -87,6 +86,20 @@ public sealed partial class BoardLogic
         needSavePlayerData = false;
         tasks.updateInBoardTaskValue();
         PlayerData.saveToFile();
+    }
+
+    /// <summary>
+    /// Whoever takes the battle up finds everybody in the order of the board, looks round anew, and those hidden again who had shown themselves in a fight.
+    /// All that happens now, so that the battle goes on alike, taken up or not.
+    /// </summary>
+    static void SettleAsSaved()
+    {
+        var registry = PieceManager.mInstance!;
+        registry.Arrange();
+        var units = registry.Pieces.Values.SelectMany(static units => units).ToArray();
+        foreach (var unit in units) unit.SightMayHaveChanged();
+        foreach (var unit in units)
+            if (unit.isInMiwu() && !unit.mPiecesData.mInStealth) unit.checkSelfStealth();
     }
 
     static string? FaultOfWriting(string path, byte[] bytes)

@@ -34,8 +34,10 @@ public sealed partial class BoardLogic
             return;
         }
         BeginManagers();
+        PiecesLogic.m_maxpGuid = mBoardData.mNextGuid;
         if (isfirstTrunLoadFromFile) PieceManager.initLoadedPieces();
         createBoard();
+        if (isfirstTrunLoadFromFile) PieceManager.mInstance!.Arrange();
         setGameState(gameState.gameState_init);
         FirstUpdateMiWuAndMine();
     }

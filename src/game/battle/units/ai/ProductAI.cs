@@ -8,11 +8,10 @@ public sealed partial class ProductAI : Component
 
     PiecesLogic m_pl = null!;
 
-    /// <summary>Rounds since the last unit was recruited.</summary>
-    int m_roundCount;
-
     public PiecesLogic PLogic => m_pl;
-    public int roundCount { get => m_roundCount; set => m_roundCount = value; }
+
+    /// <summary>Rounds since the last unit was recruited. Whoever takes the battle up again gains no time by it.</summary>
+    public int roundCount { get => m_pl.mPiecesData.mRoundsWithoutRecruit; set => m_pl.mPiecesData.mRoundsWithoutRecruit = value; }
 
     BoardLogic Board => m_pl.mBoardLogic;
 
@@ -22,13 +21,13 @@ public sealed partial class ProductAI : Component
     {
         if (Plan() is not { } plan) return;
         SendRecruits();
-        m_roundCount++;
-        if (Board.RoundCount < plan.mStartTurn || m_roundCount < plan.mProductCd) return;
+        roundCount++;
+        if (Board.RoundCount < plan.mStartTurn || roundCount < plan.mProductCd) return;
         if (plan.productList.GetValueOrDefault(m_pl.getPieceType()) is not { Count: > 0 } offer || !MakeRoom()) return;
         // The last entry comes a little more rarely than the others.
         var choice = offer[World.Current.Dice.Within(0, 100 * offer.Count - 2) / 100];
         if (ProductPieces(choice, plan.productLevel[m_pl.getPieceType()]) is not { } recruit) return;
-        m_roundCount = 0;
+        roundCount = 0;
         recruit.setDefendTileId(m_pl.mBoardTileLogic!.mTile.mIdx);
     }
 

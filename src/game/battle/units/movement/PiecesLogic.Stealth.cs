@@ -16,6 +16,11 @@ public sealed partial class PiecesLogic
 
     internal void SightHasFollowed() => leftTile = null;
 
+    /// <summary>The fog counts its sight no more: it has fallen, gone over, or become another. Whatever changes about it now concerns nobody.</summary>
+    bool isBlind;
+
+    internal void SightIsCounted(bool counted) => (isBlind, leftTile) = (!counted, null);
+
     /// <summary>Hidden by the fog over its tile.</summary>
     public bool isInMiwu() => mPiecesData.m_ishide && mBoardTileLogic is { MiWuCount: <= 0 };
 
@@ -62,7 +67,7 @@ public sealed partial class PiecesLogic
         var bonus = Global.Whole(getFormulaChainValue(FormulaType.Formula_Shiye, null, Fight.None));
         var before = preShiyeAddVal;
         preShiyeAddVal = bonus;
-        if (before != NotCounted && before != bonus && PieceCampId == mBoardLogic.getUserCamp() && SeesFrom is { } tile)
+        if (before != NotCounted && before != bonus && !isBlind && PieceCampId == mBoardLogic.getUserCamp() && SeesFrom is { } tile)
         {
             var sight = ConfigData.mShiye;
             mBoardLogic.updateZhuangzaiMiwu(tile, this, sight + before);

@@ -49,6 +49,7 @@ public sealed partial class PiecesData
         SavePairs(writer, addSkillDic);
         SavePairs(writer, curMainSKillDic);
         writer.Write(mLegionId);
+        if (mRoundsWithoutRecruit > 0) writer.Write(mRoundsWithoutRecruit);
         FileUtils.WriteDataToWriter(file, content);
     }
 
@@ -100,6 +101,7 @@ public sealed partial class PiecesData
         LoadPairs(reader, record.addSkillDic);
         LoadPairs(reader, record.curMainSKillDic);
         record.mLegionId = reader.ReadInt32();
+        if (reader.BaseStream.Length - reader.BaseStream.Position >= sizeof(int)) record.mRoundsWithoutRecruit = reader.ReadInt32();
         record.Check();
         return record;
     }

@@ -81,6 +81,9 @@ public sealed partial class PiecesData
     /// <summary>How a building recruits, for each player.</summary>
     public ProductSet[]? mProducts;
 
+    /// <summary>How many rounds ago a building of the computer last recruited.</summary>
+    public int mRoundsWithoutRecruit;
+
     // Kept in the file and read by nobody.
     public int mProductDelta = -1;
     public int mProductDeltaDef = 1;

@@ -1,0 +1,139 @@
+using System.Globalization;
+
+namespace Lab;
+
+/// <summary>
+/// Looks whether a battle stays the same however it is played: watched or skipped, in one go or taken up from its save at each turn.
+/// The player has everything that there is, so that skills, auras and generals are at work. Each turn begins with dice of its own.
+/// </summary>
+static class Resumed
+{
+    const int PatientFrames = 60 * 600;
+
+    /// <returns>0 when every turn came out the same.</returns>
+    public static int Run(string[] words)
+    {
+        var (levels, rounds) = words is [.. var names, "--rounds", var number] ? (names, int.Parse(number, CultureInfo.InvariantCulture)) : (words, 12);
+        var faults = 0;
+        foreach (var level in levels)
+        {
+            var folder = Directory.CreateTempSubdirectory("vorn-resumed-").FullName;
+            try
+            {
+                var skipped = Play(level, folder, rounds, isWatched: false);
+                Tell("watched", Difference(skipped, Play(level, Fresh(folder, "watched"), rounds, isWatched: true)));
+                var (turn, deeds) = (2, fired);
+                var different = 0;
+                for (; Directory.Exists(SaveOf(folder, turn)); turn++)
+                    if (skipped.TryGetValue(turn + 1, out var next))
+                    {
+                        var difference = Difference(new() { [turn + 1] = next }, Play(level, SaveOf(folder, turn), turn + 1, isWatched: false, from: turn));
+                        if (difference != null && different++ < 3) Tell($"taken up in round {turn}", difference);
+                    }
+                Console.WriteLine($"{level}: {skipped.Count} rounds, {turn - 2} taken up, {different} went on otherwise; skills took effect {deeds} times");
+                fired = 0;
+            }
+            catch (Exception fault)
+            {
+                Tell("a fault", fault.ToString());
+            }
+            Directory.Delete(folder, recursive: true);
+
+            void Tell(string how, string? difference)
+            {
+                if (difference == null) return;
+                faults++;
+                Console.WriteLine($"{level}, {how}: {difference}");
+            }
+        }
+        return faults == 0 ? 0 : 1;
+    }
+
+    /// <summary>How often skills took effect, to see that there was something to compare.</summary>
+    static int fired;
+
+    static string SaveOf(string folder, int turn) => $"{folder}/round{turn}";
+
+    static string Fresh(string folder, string name) => Directory.CreateDirectory(folder + "/" + name).FullName;
+
+    /// <returns>The battle at the beginning of each of the user's turns.</returns>
+    static Dictionary<int, byte[]> Play(string level, string folder, int rounds, bool isWatched, int from = 0)
+    {
+        var data = Fresh(folder, "data");
+        using var game = new Headless(data: data);
+        var turns = new Dictionary<int, byte[]>();
+        if (from == 0) GameLoader.playerOfThisRun = "full";
+        GameLoader.initData();
+        var start = StartOf(level) with { PlaysForUser = true, IsWatched = isWatched, GoesOn = from > 0 };
+        if (from == 0) start = start.With(LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? 1));
+        Battles.Open(game.World, start);
+        var counts = false;
+        var (round, board) = (Math.Max(from, 1), (BoardLogic?)null);
+        for (var frame = 0; frame < PatientFrames && board is not { IsDecided: true }; frame++)
+        {
+            if (board is not { mCurrentState: gameState.gameState_runing } && turns.Count == 0) game.World.Dice.Begin(round);
+            game.Frame();
+            if (isWatched && UIManager.getCurActiveDialog() is CinemaView view) view.keySkip();
+            board ??= game.World.Find<BoardLogic>();
+            if (board != null && !counts && SkillManager.Instance is { } engine)
+            {
+                counts = true;
+                engine.Fired += _ => fired++;
+                if (from == 0) BattleMeasure.LeadAll();
+            }
+            if (board == null || board.RoundCount <= round) continue;
+            round = board.RoundCount;
+            turns[round] = board.mBoardData.ToBytes();
+            game.World.Dice.Begin(round);
+            if (round >= rounds) break;
+            if (from == 0 && !isWatched) Copy(data, Fresh(SaveOf(folder, round), "data"));
+        }
+        foreach (var error in game.World.Log.Errors.Take(3)) Console.WriteLine($"{level}: {error}");
+        return turns;
+    }
+
+    static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+
+    static string? Difference(Dictionary<int, byte[]> one, Dictionary<int, byte[]> other)
+    {
+        foreach (var (round, bytes) in one.OrderBy(static turn => turn.Key))
+        {
+            if (!other.TryGetValue(round, out var others)) return $"round {round} never comes";
+            if (bytes.AsSpan().SequenceEqual(others)) continue;
+            using var game = new Headless();
+            GameLoader.initData();
+            var (first, second) = (Describe(game.World, bytes), Describe(game.World, others));
+            return string.Create(CultureInfo.InvariantCulture, $"round {round} differs from byte {bytes.AsSpan().CommonPrefixLength(others)} of {bytes.Length}\n") + string.Join('\n', first.Zip(second).Where(static pair => pair.First != pair.Second).Take(6).Select(static pair => $"  {pair.First}\n  instead {pair.Second}"));
+        }
+        return null;
+    }
+
+    /// <summary>Every value of every unit, a line each.</summary>
+    static List<string> Describe(World world, byte[] battle)
+    {
+        var record = BoardData.Read(battle, world.New("scratch"));
+        return
+        [
+            .. from tile in record.mTiles.Values from unit in tile.mPieces where unit.m_guid >= 0 from field in typeof(PiecesData).GetFields()
+               select $"unit {unit.m_guid}, kind {unit.mPiecesIdx} of {unit.mPlayerId}, on {tile.mIdx}: {field.Name} {TextOf(field.GetValue(unit))}",
+            .. from tile in record.mTiles.Values from unit in tile.mPieces where unit.m_guid >= 0
+               select $"unit {unit.m_guid}: effects {string.Join(' ', unit._buffLogic.buffDic.Keys)}, auras {string.Join(' ', unit._buffLogic.auraBuffDic.Keys)}, lent skills {string.Join(' ', unit.addSkillDic)}, used {string.Join(' ', unit.curMainSKillDic)}",
+            .. from tile in record.mTiles.Values from unit in tile.mPieces from buff in unit._buffLogic.Entries
+               select string.Create(CultureInfo.InvariantCulture, $"unit {unit.m_guid}: buff {buff.Id} of skill {buff.skillID}, {buff.BuffStack} times, {buff.Turn} turns"),
+        ];
+
+        static string TextOf(object? value) => value is System.Collections.IEnumerable and not string ? string.Join(' ', ((System.Collections.IEnumerable)value).Cast<object>()) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    }
+
+    /// <summary>Challenges have their own rows, and three effects that somebody has chosen.</summary>
+    static BattleStart StartOf(string level)
+    {
+        var challenge = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].FindIndex(row => row.mPrefab == level);
+        if (challenge < 0) return BattleStart.On(level);
+        Global.CurSelectBuffId = [.. GameConfigData.mChallengeBuffData.Keys.Skip(challenge).Take(3)];
+        return BattleStart.OfChallenge(challenge, difficulty: 3);
+    }
+}
