@@ -7,7 +7,7 @@ namespace Native;
 /// <summary>A sound: an OGG or a WAV file. Short ones are decoded once, long ones while they play.</summary>
 public sealed class Clip
 {
-    const float LongSeconds = 10;
+    const float LongSeconds = 3;
 
     readonly float[]? samples;
     readonly byte[] file;

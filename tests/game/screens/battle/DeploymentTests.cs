@@ -78,11 +78,13 @@ public sealed class DeploymentTests : IDisposable
         Assert.Empty(game.World.Log.Errors);
     }
 
-    [Fact]
-    public void Where_nobody_looks_on_they_take_their_places_by_themselves()
+    [Theory]
+    [InlineData("Level_307")]
+    [InlineData("Level_603")] // at sea, where ships have to be kept: nobody loses them before the first turn
+    public void Where_nobody_looks_on_they_take_their_places_by_themselves(string level)
     {
         GameLoader.playerOfThisRun = "chapter3";
-        var start = BattleStart.On("Level_307");
+        var start = BattleStart.On(level);
         Battles.Open(game.World, start.With(LegionManager.Instance.GetCanUseLegion()) with { PlaysForUser = true, IsWatched = false });
         game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: > 1 });
         Assert.Contains(PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()), static unit => unit.TroopId >= 0);

@@ -49,7 +49,8 @@ public sealed partial class BoardLogic
                 if (Unit("piecesNew") is not { } now || Unit("piecesOld") is not { } before) break;
                 replaceTaskObj(now, before);
                 GameEventManager.mInstance?.flushTargetForSeaLandChange(before.m_guid, now.m_guid);
-                onPiecesMoved(now, updateMiwu: false, isSelected: true);
+                // Whoever is set up at sea has not gone anywhere: nothing is won or lost by it.
+                if (Deployment == null) onPiecesMoved(now, updateMiwu: false, isSelected: true);
                 break;
             case PEvent_hurt:
                 if (Unit("pieces") is { } hurt) GameEventManager.triggerEvent(gameEventTrigger_type_pieceHurt, RoundCount, hurt, hurt.mBoardTileLogic);
