@@ -15,11 +15,18 @@ public sealed partial class GameUI
     {
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
-        OpenGeneralSKillList(LegionManager.Instance.GetAllUseLegion());
+        OpenGeneralSKillList([.. OwnLegions()]);
     });
 
     void ShowLegionButton(bool visible) =>
-        mLegionSkillBtn.Object.Active = visible && (LegionManager.Instance.GetAllUseLegion().Count > 0 && mBoardLogic.mBoardData.HasSpecialTroop || LegionsOfLevel().Any());
+        mLegionSkillBtn.Object.Active = visible && (OwnLegions().Any() || LegionsOfLevel().Any(legion => SkillOf(mainDictionary[legion]) != null));
+
+    /// <summary>The player's legions that fight here under a commander with such a skill. Others may stand in another battle.</summary>
+    IEnumerable<UseLegion> OwnLegions() => LegionManager.Instance.GetAllUseLegion().Where(used =>
+        LegionManager.Instance.GetLegionById(used.m_idx)?.mMainArmy is { IsWhole: true } army && mBoardLogic.mBoardData.m_troopIdxInGame.Contains(army.mSpecialTroopId)
+        && GeneralManager.Instance.getGeneralById(army.mGeneralId) is { } general && LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level)) != null);
+
+    static SkillConfig? SkillOf(int general) => GameConfigData.mGeneralDatas.TryGetValue(general, out var row) ? LegionSkillOf(row.m_skillIds ?? []) : null;
 
     public void OpenGeneralSKillList(IReadOnlyList<UseLegion> legionList)
     {
@@ -70,7 +77,7 @@ public sealed partial class GameUI
     void setAiLegionSkillDetail(AiLegionData legionData, SceneObject item)
     {
         var general = mainDictionary[legionData];
-        if (!GameConfigData.mGeneralDatas.ContainsKey(general) || LegionSkillOf(GameConfigData.mGeneralDatas[general].m_skillIds ?? []) is not { } skill)
+        if (SkillOf(general) is not { } skill)
         {
             item.Active = false;
             return;

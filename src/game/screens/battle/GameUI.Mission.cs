@@ -77,7 +77,7 @@ public sealed partial class GameUI
             if (getTaskIdBindWithBranchTask(i) >= 0) row.Get<Image>("check").Sprite = StarTasks.Picture(task.iscomplete);
             else row.Get<Image>("check").State = task.iscomplete ? ControlState.Selected : ControlState.Normal;
             var check = row.Get<Button>("btn_check");
-            check.Object.Active = !task.iscomplete && HasTour(task);
+            check.Object.Active = !task.iscomplete && HasTour(task) && mBoardLogic.HasPlaces(task);
             check.Click.Add(() =>
             {
                 AudioManager.playAudio("click_button");

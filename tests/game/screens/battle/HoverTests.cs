@@ -50,4 +50,23 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => damages.Count > 0);
         Assert.Equal(shown, "-" + Global.Whole(damages[0]));
     }
+
+    /// <summary>He is asked by resting on him, and what hides in the mist leaves no gap.</summary>
+    [Fact]
+    public void An_enemy_under_the_pointer_shows_how_far_he_gets()
+    {
+        var place = battle.Board.mDicBoard[Bridge];
+        battle.Board.BuildPieces(1021, 2, 2, place, -1);
+        battle.Game.Point(battle.OnScreen(place));
+        battle.Game.Run(0.1f);
+        Assert.Empty(Marks());
+        battle.Game.Run(0.6f);
+        Assert.NotEmpty(Marks());
+        Assert.All(Marks(), mark => Assert.Contains(battle.Board.mDicBoard.Values, tile => tile.Place.Position == mark.Place.Position && !tile.isInFog()));
+        battle.Game.Point(battle.OnScreen(battle.Board.mDicBoard[Guard]));
+        battle.Game.Run(0.6f);
+        Assert.Empty(Marks());
+
+        List<SceneObject> Marks() => [.. battle.Board.Object.Children.Where(static mark => mark.Active && mark.Name.Contains("enemy_reach"))];
+    }
 }

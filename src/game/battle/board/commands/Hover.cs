@@ -9,6 +9,7 @@ sealed class Hover(BoardLogic board)
     const float AtFeet = 1.7f;
 
     readonly List<SceneObject> way = [];
+    readonly EnemyReach reach = new(board);
 
     SceneObject? tileMark, blowMark;
     int seenState, seenDeed;
@@ -18,6 +19,7 @@ sealed class Hover(BoardLogic board)
 
     public void Step()
     {
+        reach.Step();
         var input = World.Current.Input;
         // Before the pointer has moved it is nowhere.
         var mayAct = board.isTouchEnable && !board.isAiContral && board.mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 && input.Pointer != default;
@@ -48,6 +50,7 @@ sealed class Hover(BoardLogic board)
         var from = deed == TapDeed.GoAndAttack ? place : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
         ShowBlow(unit, tile, from);
         board.mGameUI?.TellOf(tile, deed);
+        reach.Look(tile);
     }
 
     /// <summary>The picture beside the marked tile; none where the marks on the board say it already.</summary>

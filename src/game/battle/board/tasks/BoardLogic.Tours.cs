@@ -13,7 +13,12 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Whether there is something to show. Who only has to beat everybody finds them himself.</summary>
-    public bool HasPlaces(int task) => isHaveTheMainTask(task) && Array.Exists(StopsOfMainTask(task), static stop => stop.Alive() && Tour.TileOf(stop) != null);
+    public bool HasPlaces(int task) => isHaveTheMainTask(task) && AnyInSight(StopsOfMainTask(task));
+
+    /// <inheritdoc cref="HasPlaces(int)"/>
+    public bool HasPlaces(BranchTaskData task) => AnyInSight(StopsOf(task));
+
+    static bool AnyInSight(Component?[] stops) => Array.Exists(stops, static stop => stop.Alive() && Tour.TileOf(stop) != null);
 
     Component?[] StopsOfMainTask(int task)
     {

@@ -34,6 +34,14 @@ public sealed partial class PiecesLogic
         return result;
     }
 
+    /// <summary>What of its movement the way to a tile in its range takes. Enemies nearby and the shore can take all of it.</summary>
+    public int MovementTo(BoardTileLogic goal)
+    {
+        if (mBoardTileLogic == null) return 0;
+        mBoardLogic.getMoveAbleTile(null, [], this, mBoardTileLogic.mTile, getMoveDistance());
+        return getMoveDistance() - goal.mTempInt;
+    }
+
     /// <summary>Searches as if the unit stood on another tile.</summary>
     public void ResetMoveAlbeTile(BoardTileLogic tile)
     {
