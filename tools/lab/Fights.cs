@@ -16,18 +16,24 @@ static class Fights
             else if (words[i] == "--led") led = true;
             else levels.Add(words[i]);
         var chosen = Levels(levels);
-        var jobs = chosen.SelectMany(level => Enumerable.Range(first, seeds).Select(seed => new Job(level, seed, alone, led))).ToList();
+        var jobs = (from level in chosen
+                    from difficulty in IsChallenge(level) ? (int[])[1, 2, 3] : [1]
+                    from seed in Enumerable.Range(first, seeds)
+                    select new Job(level, difficulty, seed, alone, led)).ToList();
         var results = Workers.Do(jobs);
         var isSound = true;
-        Console.WriteLine("level        won  open  rounds      own lost  enemies lost  second and third star");
-        foreach (var fights in results.GroupBy(static result => result.Level).OrderBy(static fights => fights.Key.Length).ThenBy(static fights => fights.Key, StringComparer.Ordinal))
+        Console.WriteLine("level        won  open  rounds      own lost  enemies lost  2nd star  3rd  all");
+        foreach (var fights in results.GroupBy(static result => (result.Level, result.Difficulty)).OrderBy(static fights => fights.Key.Level.Length).ThenBy(static fights => fights.Key.Level, StringComparer.Ordinal).ThenBy(static fights => fights.Key.Difficulty))
         {
-            Console.WriteLine(Line(fights.Key, [.. fights.Where(static fight => fight.Fault == "")]));
+            Console.WriteLine(Line(IsChallenge(fights.Key.Level) ? $"{fights.Key.Level}.{fights.Key.Difficulty}" : fights.Key.Level, [.. fights.Where(static fight => fight.Fault == "")]));
             foreach (var fight in fights.Where(static fight => fight.Fault != "")) Console.WriteLine($"    seed {fight.Seed}: {fight.Fault}");
             isSound &= fights.All(static fight => fight is { Fault: "", IsDecided: true });
         }
         return isSound ? 0 : 1;
     }
+
+    /// <summary>The gates of the challenge are fought at each difficulty.</summary>
+    static bool IsChallenge(string level) => level.Length == "Level_20001".Length && level.StartsWith("Level_2000", StringComparison.Ordinal);
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
@@ -44,6 +50,8 @@ static class Fights
         if (fights.Length == 0) return level;
         var rounds = fights.Select(static fight => fight.Rounds).Order().ToArray();
         return string.Create(CultureInfo.InvariantCulture,
-            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  {rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  {fights.Average(static fight => fight.EnemiesLost),12:0.0}  {fights.Count(static fight => fight.Second),10} {fights.Count(static fight => fight.Third),3}");
+            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  {rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  {fights.Average(static fight => fight.EnemiesLost),12:0.0}  {Starred(1),8}  {Starred(2),3}  {fights.Count(static fight => fight.Stars.Length > 0 && fight.Stars.All(static isMet => isMet)),3}");
+
+        int Starred(int star) => fights.Count(fight => fight.IsWon && fight.Stars.ElementAtOrDefault(star));
     }
 }

@@ -7,7 +7,7 @@ static class Story
     {
         using var game = new Headless(seed: seed);
         var hasBegun = false;
-        var result = AutoBattle.Play(game.World, level, board =>
+        var result = AutoBattle.Play(game.World, BattleStart.OfChallengeOn(level, 2) ?? BattleStart.On(level), board =>
         {
             if (!hasBegun)
             {

@@ -40,7 +40,7 @@ static class Workers
                 results.Add(JsonSerializer.Deserialize<Fight>(line)!);
                 continue;
             }
-            results.Add(new(job.Level, job.Seed, false, false, 0, 0, 0, false, false, "the program ended in the middle of the fight"));
+            results.Add(new(job.Level, job.Difficulty, job.Seed, false, false, 0, 0, 0, [], "the program ended in the middle of the fight"));
             return;
         }
         worker.StandardInput.Close();

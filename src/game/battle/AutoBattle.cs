@@ -10,9 +10,14 @@ public static class AutoBattle
     /// <param name="turnBegins">Called at the beginning of each of the user's turns.</param>
     /// <param name="goesOn">Takes up the saved battle, if there is one.</param>
     /// <exception cref="InvalidOperationException">A turn stands still; the message says what it waits for.</exception>
-    public static AutoBattleResult Play(World world, string level, Action<BoardLogic>? turnBegins = null, bool goesOn = false)
+    public static AutoBattleResult Play(World world, string level, Action<BoardLogic>? turnBegins = null, bool goesOn = false) =>
+        Play(world, BattleStart.On(level) with { GoesOn = goesOn }, turnBegins);
+
+    /// <inheritdoc cref="Play(World, string, Action{BoardLogic}, bool)"/>
+    public static AutoBattleResult Play(World world, BattleStart start, Action<BoardLogic>? turnBegins = null)
     {
-        Battles.Open(world, BattleStart.On(level) with { GoesOn = goesOn, PlaysForUser = true, IsWatched = false });
+        Battles.Open(world, start with { PlaysForUser = true, IsWatched = false });
+        var level = start.Board;
         var begun = System.Diagnostics.Stopwatch.GetTimestamp();
         BoardLogic? board = null;
         var (before, quiet, round) = (default((int, int, int)), 0, 0);

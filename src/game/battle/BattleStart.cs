@@ -46,6 +46,14 @@ public sealed record BattleStart
         Country = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][level].m_country,
     };
 
+    /// <summary>The challenge that is fought on a board, or null.</summary>
+    public static BattleStart? OfChallengeOn(string board, int difficulty)
+    {
+        if (!Global.m_initRes) GameLoader.initData();
+        var level = GameConfigData.mChallengeLevelDatas.GetValueOrDefault(game_ChapterState.game_ChallengeChapter)?.FindIndex(row => row.mPrefab == board) ?? -1;
+        return level < 0 ? null : OfChallenge(level, difficulty);
+    }
+
     /// <param name="level">The id of its row.</param>
     public static BattleStart OfEndless(int level) => new() { Mode = GameMode.GAME_MODE_ENDLESS, Level = Global.invalid, EndlessLevel = level };
 

@@ -38,6 +38,10 @@ public sealed class LevelMapTests
     public void A_place_is_taken_and_a_unit_is_beaten(string objective, int target) =>
         Assert.Equal(target, Map("Swords 4 0 veii", objective).Data.m_GameTask[0].getPiecesGuid(0));
 
+    [Fact]
+    public void An_area_has_the_tiles_that_the_board_has_there() =>
+        Assert.Equal([3, 4, 1003], Map("", "destroy\nscripts\nwhen mine reach 3-4 0-1\nwin").Data.mGameEvents[0].getValue<int[]>("tileId", []));
+
     /// <summary>What nobody can follow is said with its line.</summary>
     [Theory]
     [InlineData("bring Swords 2 1 rome", "begins with \"when\"")]

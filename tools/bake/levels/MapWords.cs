@@ -39,12 +39,31 @@ sealed class MapWords(LevelMap map, int line, string text)
     /// <summary>Column and row.</summary>
     public BoardTile Tile() => map.TileAt(Number("a column"), Number("a row"), line);
 
-    /// <summary>Tiles, until another word comes.</summary>
+    /// <summary>Tiles, until another word comes. "0-6 2-11" are all of those columns and rows.</summary>
     public List<BoardTile> Tiles()
     {
         var found = new List<BoardTile>();
-        while (!IsAtEnd && char.IsAsciiDigit(words[at][0])) found.Add(Tile());
+        while (!IsAtEnd && char.IsAsciiDigit(words[at][0]))
+            if (words[at].Contains('-') || at + 1 < words.Length && words[at + 1].Contains('-')) found.AddRange(Area());
+            else found.Add(Tile());
         return found.Count > 0 ? found : throw Fault("a tile is missing");
+    }
+
+    List<BoardTile> Area()
+    {
+        var ((left, right), (top, bottom)) = (Range("columns"), Range("rows"));
+        return [.. from row in Enumerable.Range(top, bottom - top + 1)
+                   // Every other row is one tile shorter.
+                   from column in Enumerable.Range(left, right - left + 1 - (right == map.Data.m_tileNum_W - 1 ? row % 2 : 0))
+                   select map.TileAt(column, row, line)];
+    }
+
+    /// <summary>"2-11", or "2" alone.</summary>
+    (int First, int Last) Range(string wanted)
+    {
+        var ends = Word(wanted).Split('-');
+        return ends.Length <= 2 && int.TryParse(ends[0], CultureInfo.InvariantCulture, out var first) && int.TryParse(ends[^1], CultureInfo.InvariantCulture, out var last) && first <= last
+            ? (first, last) : throw Fault($"{wanted} are written as \"2-11\", not \"{Last}\"");
     }
 
     /// <summary>Who stands on the tiles that come next.</summary>

@@ -48,7 +48,7 @@ public sealed class ResultTests
     [Theory]
     [InlineData(game_ChapterState.game_ChapterOne, 0)]
     [InlineData(game_ChapterState.game_ActivityChapter, 3)]
-    [InlineData(game_ChapterState.game_ChallengeChapter, 0)]
+    [InlineData(game_ChapterState.game_ChallengeChapter, 8)]
     public void A_defeat_says_why_and_leads_to_another_try(game_ChapterState chapter, int level)
     {
         using var game = new Headless();
