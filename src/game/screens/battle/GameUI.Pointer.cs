@@ -4,7 +4,7 @@ public sealed partial class GameUI
     [Control("Canvas/pointerCard")] PointerCard pointerCard = null!;
 
     /// <param name="deed">What a click there would do.</param>
-    internal void TellOf(BoardTileLogic? tile, TapDeed deed) => pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed)));
+    internal void TellOf(BoardTileLogic? tile, TapDeed deed) => pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed)), tile);
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed)
     {

@@ -50,7 +50,8 @@ sealed class Hover(BoardLogic board)
         var from = deed == TapDeed.GoAndAttack ? place : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
         ShowBlow(unit, tile, from);
         board.mGameUI?.TellOf(tile, deed);
-        reach.Look(tile);
+        // Who is about to strike looks at the blow.
+        reach.Look(from == null ? tile : null);
     }
 
     /// <summary>The picture beside the marked tile; none where the marks on the board say it already.</summary>
