@@ -41,4 +41,23 @@ public sealed class AmbushTests
         Assert.Equal((4004, blows, false), (walker.getTileId(), heard.Count(static e => e == "readyAttack"), field.Board.InZaoyuzhan));
         Assert.Equal(what == "he expects them" ? 0 : 1, next);
     }
+
+    /// <summary>Whoever stands in the way stops him, though an ambush would wait behind.</summary>
+    [Fact]
+    public void Nobody_walks_onto_an_enemy_whom_he_does_not_see()
+    {
+        using var field = new Battlefield();
+        var walker = field.Place(Sword, User, 4002);
+        var (unseen, ambusher) = (field.Place(Sword, Enemy, 4004), field.Place(Sword, Enemy, 5004));
+        ambusher.addDynamicFunction(Pfunction_Ambush);
+        foreach (var enemy in (PiecesLogic[])[unseen, ambusher])
+        {
+            enemy.mBoardTileLogic!.MiWuCount = 0;
+            enemy.hide();
+        }
+        walker.selected(field[4002], false);
+        walker.mDecisionMoveTarget = field[4005];
+        walker.moveToTarget();
+        Assert.Equal((4003, 1), (walker.getTileId(), field[4004].PiecesCount));
+    }
 }

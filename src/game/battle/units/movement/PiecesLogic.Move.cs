@@ -74,12 +74,15 @@ public sealed partial class PiecesLogic
     BoardTileLogic EndOfWay(BoardTileLogic destination)
     {
         var ambush = mBoardLogic.checkAmbrushList(this, m_aloneMovePath).FirstOrDefault();
-        if ((ambush ?? StopBeforeHidden()) is not { } end) return destination;
+        // Whoever stands unseen in the way does so before the ambush behind him: nobody walks over him.
+        if (StopBeforeHidden() is { } stop && (ambush == null || m_aloneMovePath.IndexOf(stop) > m_aloneMovePath.IndexOf(ambush))) (ambush, destination) = (null, stop);
+        else if (ambush != null) destination = ambush;
+        else return destination;
         mCanMoveBack = false;
         clearAllMoveEndCallback();
         if (ambush != null) IsAttacked = true;
         else if (mBoardLogic.isAiContral) addMoveEndCallback(GoOnAfterInterruption);
-        return end;
+        return destination;
     }
 
     void ChangeTile(BoardTileLogic from, BoardTileLogic to)
