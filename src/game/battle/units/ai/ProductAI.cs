@@ -67,7 +67,8 @@ public sealed partial class ProductAI : Component
         if (top.PieceCampId != m_pl.PieceCampId || top.IsMoved || top.IsAttacked) return false;
         var reached = new List<BoardTileLogic>();
         Board.getMoveAbleTile([], reached, top, tile.mTile, top.getMoveDistance());
-        if (Board.getSurroundTiles(tile.mTile).Find(reached.Contains) is not { } aside) return false;
+        // Nobody steps into the water for that.
+        if (Board.getSurroundTiles(tile.mTile).Find(next => reached.Contains(next) && !PiecesExtendSeaLandChange.IsWillSeaLandChange(top, next)) is not { } aside) return false;
         tile.MoveTopTo(aside);
         aside.flushRender();
         tile.flushRender();
