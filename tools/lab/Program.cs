@@ -17,6 +17,8 @@ const string usage =
                looks whether a battle comes out the same watched, skipped, and taken up from its save at each turn.
            lab speed
                measures a round of a large battle, without and with generals.
+           lab campaign [CHAPTERS] [SEED]
+               plays the campaign from a new profile, with the army that the player has by then.
            lab economy
                prints what the campaign pays and what an army costs, chapter by chapter.
     """;
@@ -44,6 +46,8 @@ switch (args)
             Console.WriteLine(BattleMeasure.RoundOfMany(game.World, led));
         }
         return 0;
+    case ["campaign", .. var numbers]:
+        return Campaign.Run(numbers.Length > 0 ? int.Parse(numbers[0]) : 12, numbers.Length > 1 ? int.Parse(numbers[1]) : 1);
     case ["economy"]:
         return Economy.Print();
     case [Saves.Word, var folder]:
