@@ -43,6 +43,7 @@ public sealed class Input
 
     public bool KeyHeld(Key key) => held.Contains(key);
     public bool KeyDown(Key key) => went.Contains(key);
+    public bool AnyKeyDown => went.Count > 0;
     public bool KeyUp(Key key) => came.Contains(key);
 
     /// <summary>Escape was released in this frame and nobody has used it yet.</summary>

@@ -53,8 +53,7 @@ public sealed class ui_opening : BaseUI
 
     protected override void FrameStep()
     {
-        var input = World.Current.Input;
-        if (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) keySkip();
+        if (World.Current.Input.AnyKeyDown) keySkip();
     }
 
     IEnumerator<Wait> Tell()
