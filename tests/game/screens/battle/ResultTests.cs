@@ -151,6 +151,21 @@ public sealed class ResultTests
         Assert.Equal(-1, CinemaView.m_currentActiveCinemaIdx);
     }
 
+    /// <summary>The bridge of the first battle falls only when it was held.</summary>
+    [Fact]
+    public void A_lost_battle_is_not_told_as_a_victory()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        Assert.True(GameConfigData.mLevelDatas[Chapter][0].mEndCinema >= 0);
+        Battles.Enter(BattleStart.Of(Chapter, 0));
+        for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.World.Find<BoardLogic>()!.GameOver(false);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is CinemaView or ui_settlement);
+        Assert.IsType<ui_settlement>(UIManager.getCurActiveDialog());
+    }
+
     static (int, int, int, int) State => (PlayerData.getCurLevelStarNum(Chapter, 0), PlayerData.getOpenLevel(Chapter), PlayerData.Money, PlayerData.Medal);
 
     /// <summary>Up to the list of battles.</summary>

@@ -76,8 +76,8 @@ public sealed partial class BoardLogic
 
     void TellEnd(bool win)
     {
-        // Endless battles have no last words.
-        if (IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
+        // Last words tell of the victory; endless battles have none.
+        if (win && IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
         else Close(win);
     }
 
