@@ -15,8 +15,8 @@ static class Habits
         var troops = legions.SelectMany(static legion => legion.Armies).Where(static army => army.IsWhole).Select(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)!).ToList();
         foreach (var troop in troops.OrderBy(static troop => troop.RecoverCost))
             if (Pay(ref PlayerData.Money, troop.RecoverCost, 0)) troop.Cure();
+        Study(troops);
         foreach (var troop in troops) Advance(troop);
-        Study();
         Learn(troops);
         // Gold goes into lessons when no place is empty any more.
         if (LegionManager.Instance.getFullLegionCount() >= soon) Teach([.. legions.SelectMany(static legion => legion.Armies).Where(static army => army.IsWhole).Select(static army => GeneralManager.Instance.getGeneralById(army.mGeneralId)!)]);
@@ -71,10 +71,16 @@ static class Habits
         while (generals.Where(static general => general.Level < PlayerData.mPromoteLevel).MinBy(static general => general.Level) is { } next && Pay(ref PlayerData.Medal, next.nextLevelPrice(), 0)) next.RaiseLevel();
     }
 
-    static void Study()
+    /// <summary>What the own troops carry comes first: better kinds of them cost gold, better weapons silver.</summary>
+    static void Study(List<SpecialTroop> troops)
     {
-        while (GameConfigData.mScienceData.Values.Where(static row => !ScienceManager.IsPlayerHasScience(row.m_id) && ScienceManager.IsPlayerCanUnlockScience(row.m_id) && row.m_cost.Skip(1).All(static cost => cost <= 0)).MinBy(static row => row.m_cost[0]) is { } next
-            && Pay(ref PlayerData.Money, next.m_cost[0], PlayerData.Money / 3)) ScienceManager.addScience(next.m_id);
+        var kinds = troops.Select(static troop => troop.Row.mType).ToHashSet();
+        foreach (var row in GameConfigData.mScienceData.Values)
+        {
+            if (!kinds.Contains(row.m_piecesType) || ScienceManager.IsPlayerHasScience(row.m_id) || !ScienceManager.IsPlayerCanUnlockScience(row.m_id)) continue;
+            var isPaid = row.m_cost[1] > 0 ? Pay(ref PlayerData.Medal, row.m_cost[1], 0) : Pay(ref PlayerData.Money, row.m_cost[0], PlayerData.Money / 3);
+            if (isPaid) ScienceManager.addScience(row.m_id);
+        }
     }
 
     static bool Pay(ref int purse, int price, int kept)
