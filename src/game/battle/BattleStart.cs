@@ -26,6 +26,9 @@ public sealed record BattleStart
     /// <summary>The saved battle is taken up, if there is one.</summary>
     public bool GoesOn { get; init; }
 
+    /// <summary>The saved battle need not lie on the level's own ground: tests fight on boards that no level has.</summary>
+    internal bool IsOnAnyGround { get; init; }
+
     /// <summary>The computer plays the user's side, too.</summary>
     public bool PlaysForUser { get; init; }
 

@@ -51,7 +51,7 @@ public sealed class ScriptedBattle
     {
         Entrance.Register();
         using var game = new Headless(data: folder);
-        Battles.Open(game.World, BattleStart.On(Board) with { GoesOn = true, PlaysForUser = !isWatched, IsWatched = isWatched });
+        Battles.Open(game.World, BattleStart.On(Board) with { GoesOn = true, IsOnAnyGround = true, PlaysForUser = !isWatched, IsWatched = isWatched });
         BoardLogic? board = null;
         var done = 0;
         game.RunUntil(() =>

@@ -134,6 +134,17 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.True(world.Find<BoardLogic>()!.SaveWasDamaged && File.Exists(file + ".broken"));
     }
 
+    [Fact]
+    public void TheBattleOfAnotherLevelIsSetAside()
+    {
+        var saved = PlayUntilRound(4);
+        File.WriteAllBytes(data + "/Level_103.assets", saved);
+        using var world = NewWorld(1);
+        Battles.Open(world, BattleStart.On("Level_103") with { GoesOn = true });
+        Run(world, static board => board.mCurrentState == gameState.gameState_runing);
+        Assert.Equal((1, true), (world.Find<BoardLogic>()!.RoundCount, world.Find<BoardLogic>()!.SaveWasDamaged));
+    }
+
     /// <summary>Whatever a few wrong bytes say, the battle is played on from them or set aside; nothing else happens.</summary>
     [Fact]
     public void NoDamagedSaveEndsTheGame()

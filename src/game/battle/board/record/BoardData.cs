@@ -98,4 +98,12 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     public int GetTriggerCount(int guid, int skill, int effect) => skillTriggerCountDic.GetValueOrDefault((guid, skill, effect));
 
     public void AddTriggerCount(int guid, int skill, int effect) => skillTriggerCountDic[(guid, skill, effect)] = GetTriggerCount(guid, skill, effect) + 1;
+
+    /// <summary>Whether this is a battle on the other's ground. A level may have been mended here and there since the battle was saved.</summary>
+    public bool LiesOn(BoardData level)
+    {
+        const float alike = 0.9f;
+        return (m_tileNum_W, m_tileNum_H) == (level.m_tileNum_W, level.m_tileNum_H)
+            && mTiles.Count(tile => level.mTiles.TryGetValue(tile.Key, out var there) && there.mPieces[^1].mPiecesIdx == tile.Value.mPieces[^1].mPiecesIdx) >= alike * mTiles.Count;
+    }
 }
