@@ -76,7 +76,7 @@ public sealed class DecisionTests : IDisposable
     public void Questions_about_itself(ai_stateType type, ai_state asked, int number, bool expected)
     {
         var question = new AiStateData { mId = 1, m_curState = [new(asked, number)], mStateType = type };
-        Assert.Equal(expected, Unit(Sword, 4001, question).chechAIState(question));
+        Assert.Equal(expected, new ComputerTurn(Unit(Sword, 4001, question), ai_action.ai_action_none).chechAIState(question));
     }
 
     [Fact]

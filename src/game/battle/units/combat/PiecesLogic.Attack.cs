@@ -78,5 +78,5 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>The player sees a blow against one of his side, even if it comes out of the fog.</summary>
-    bool StrikesInSight(PiecesLogic enemy) => enemy.PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic?.isInFog() == false;
+    internal bool StrikesInSight(PiecesLogic enemy) => enemy.PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic?.isInFog() == false;
 }

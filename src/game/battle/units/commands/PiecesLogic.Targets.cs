@@ -65,6 +65,13 @@ public sealed partial class PiecesLogic
         return attackAbleTile.Contains(tile);
     }
 
+    /// <summary>How far its weapons carry, also when it cannot use them now.</summary>
+    internal int Reach => Math.Max(ConfigData.mAttackDistance, 1);
+
+    /// <summary>Its weapons can hurt the target, wherever both stand.</summary>
+    internal bool CanHarm(PiecesLogic target) =>
+        target.attackedAble() && this.hasFunction(Pfunction.Pfunction_atkLand) && (!target.isNavy() || this.hasFunction(Pfunction.Pfunction_atkNavy));
+
     /// <summary>Whether its weapons reach a target from where both stand, whatever it did in this turn.</summary>
     internal bool Reaches(PiecesLogic target) =>
         mBoardTileLogic is { } own && target.mBoardTileLogic is { } there && there.getAttackAblePieces(this) == target

@@ -173,7 +173,7 @@ public sealed partial class PiecesLogic
     void moveEnd()
     {
         EndMove();
-        GoOnAfterMove();
+        computerTurn?.GoOnAfterMove();
     }
 
     void EndMove()

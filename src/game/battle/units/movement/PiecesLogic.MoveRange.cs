@@ -51,7 +51,8 @@ public sealed partial class PiecesLogic
 
     public void clearMoveAbleList() => moveAblePath.Clear();
 
-    void SearchRange(BoardTileLogic from) => mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, from.mTile, getMoveDistance());
+    /// <summary>Adds to the lists what it can reach.</summary>
+    internal void SearchRange(BoardTileLogic from) => mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, from.mTile, getMoveDistance());
 
     // What the search asks of the unit.
 

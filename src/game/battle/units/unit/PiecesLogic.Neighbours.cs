@@ -14,7 +14,7 @@ public sealed partial class PiecesLogic
     /// <summary>The units of its player and legion, itself included.</summary>
     public List<PiecesLogic> getSelfLegionTroop(PiecesLogic unit) => PieceManager.mInstance?.getPiecesByPlayerId(unit.PlayerId).FindAll(other => other.LegionId == unit.LegionId) ?? [];
 
-    List<BoardTileLogic> Neighbours() => mBoardTileLogic is { } tile ? mBoardLogic.getSurroundTiles(tile.mTile) : [];
+    internal List<BoardTileLogic> Neighbours() => mBoardTileLogic is { } tile ? mBoardLogic.getSurroundTiles(tile.mTile) : [];
 
     internal bool IsNextTo(PiecesLogic other) =>
         mBoardTileLogic is { } own && other.mBoardTileLogic is { } there && mBoardLogic.getDistanceByTile(own.mTile, there.mTile) == 1;
