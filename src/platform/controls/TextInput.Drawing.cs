@@ -8,6 +8,9 @@ public sealed partial class TextInput
 {
     const float CursorWidth = 1.5f;
 
+    /// <summary>Behind marked letters lies their own colour, a quarter as strong.</summary>
+    const uint Marked = 0x40FFFFFF;
+
     int CursorShown => cursor + composition.Length;
 
     /// <summary>Where the window's input method should show its list, in screen units. The cursor counts from the left side.</summary>
@@ -28,6 +31,7 @@ public sealed partial class TextInput
         var left = area.Left + LeftOf(words, area.Width);
         var top = area.Top + (area.Height - words.Height) / 2;
         painter.PushClip(area.Left - CursorWidth, area.Top, area.Width + CursorWidth * 2, area.Height);
+        if (whole && Focused) painter.Rectangle(left, top, words.Width, words.Height, colour & Marked);
         painter.Text(words, left, top, words.Width, words.Height, colour);
         if (Focused)
         {

@@ -10,6 +10,9 @@ public sealed partial class TextInput : Component, IClicked, IHovered
     float blink;
     bool over;
 
+    /// <summary>All of the text is marked: what is typed takes its place.</summary>
+    bool whole;
+
     [Control("Text")] Text shown = null!;
     [Control("Placeholder", Optional = true)] SceneObject? placeholder = null;
 
@@ -23,6 +26,9 @@ public sealed partial class TextInput : Component, IClicked, IHovered
     /// <summary>Enter was pressed or the field lost the focus.</summary>
     public ControlEvent<string> End { get; set; } = new();
 
+    /// <summary>Enter or Escape left the field; true for Enter. The End is told before.</summary>
+    public Action<bool>? Finished { private get; set; }
+
     /// <summary>What was typed, unchanged.</summary>
     public string Value
     {
@@ -33,6 +39,7 @@ public sealed partial class TextInput : Component, IClicked, IHovered
             if (text == value) return;
             text = value;
             cursor = text.Length;
+            whole = false;
             Show();
             Change.Invoke(Object, text);
         }
@@ -49,9 +56,23 @@ public sealed partial class TextInput : Component, IClicked, IHovered
         Show();
     }
 
+    /// <summary>Ready for another text in place of this one.</summary>
+    public void FocusWhole()
+    {
+        Focus();
+        if (Focused) MarkWhole();
+    }
+
+    void MarkWhole()
+    {
+        (whole, cursor) = (text.Length > 0, text.Length);
+        Show();
+    }
+
     public void Blur()
     {
         if (!Focused) return;
+        whole = false;
         composition = "";
         Object.World!.FocusedInput = null;
         Show();
@@ -104,13 +125,20 @@ public sealed partial class TextInput : Component, IClicked, IHovered
         {
             // While a word is being composed, the keys belong to the input method.
             case not Key.None when composition.Length > 0: break;
+            case Key.A when typed.Control: MarkWhole(); break;
+            case Key.Backspace or Key.Delete when whole: Cut(0, text.Length); break;
             case Key.Backspace when cursor > 0: Cut(Before(cursor), cursor); break;
             case Key.Delete when cursor < text.Length: Cut(cursor, After(cursor)); break;
+            case Key.Left when whole: MoveTo(0); break;
+            case Key.Right when whole: MoveTo(text.Length); break;
             case Key.Left when cursor > 0: MoveTo(Before(cursor)); break;
             case Key.Right when cursor < text.Length: MoveTo(After(cursor)); break;
             case Key.Home: MoveTo(0); break;
             case Key.End: MoveTo(text.Length); break;
-            case Key.Enter or Key.Escape: Blur(); break;
+            case Key.Enter or Key.Escape:
+                Blur();
+                Finished?.Invoke(typed.Key == Key.Enter);
+                break;
             case Key.V when typed.Control: Insert(Object.World!.Host.PasteText()); break;
             case Key.C when typed.Control: Object.World!.Host.CopyText(text); break;
         }
@@ -118,13 +146,15 @@ public sealed partial class TextInput : Component, IClicked, IHovered
 
     void Insert(string typed)
     {
+        var (before, place) = whole ? ("", 0) : (text, cursor);
         var builder = new StringBuilder();
         foreach (var rune in typed.EnumerateRunes())
             if (!Rune.IsControl(rune)) builder.Append(rune.ToString());
-        var next = text.Insert(cursor, builder.ToString());
+        var next = before.Insert(place, builder.ToString());
         if (Limit > 0 && next.EnumerateRunes().Count() > Limit) return;
         text = next;
-        cursor += builder.Length;
+        cursor = place + builder.Length;
+        whole = false;
         Show();
         Change.Invoke(Object, text);
     }
@@ -133,6 +163,7 @@ public sealed partial class TextInput : Component, IClicked, IHovered
     {
         text = text.Remove(from, to - from);
         cursor = from;
+        whole = false;
         Show();
         Change.Invoke(Object, text);
     }
@@ -140,6 +171,7 @@ public sealed partial class TextInput : Component, IClicked, IHovered
     void MoveTo(int place)
     {
         cursor = place;
+        whole = false;
         Show();
     }
 

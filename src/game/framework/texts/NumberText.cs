@@ -4,6 +4,10 @@ using System.Globalization;
 public static class NumberText
 {
     public static string Of(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Large sums, in groups of three that every language reads.</summary>
+    public static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u202f');
+
     public static string Of(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 
     public static string Of(object? value) => value switch

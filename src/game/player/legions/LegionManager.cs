@@ -63,7 +63,7 @@ public sealed partial class LegionManager
         }
         var id = legions.Count;
         if (id == MostLegions) return null;
-        var legion = new LegionData { mId = id, mFlag = id, mName = id + 1 == MostLegions ? "11th Legion" : Msg.getMsgByKey($"key_legion{id + 1}") };
+        var legion = new LegionData { mId = id, mFlag = id, mName = Msg.getMsgByKey($"key_legion{id + 1}") };
         legions.Add(id, legion);
         return legion;
     }

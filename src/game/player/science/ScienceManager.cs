@@ -127,6 +127,9 @@ public static partial class ScienceManager
         return false;
     }
 
+    /// <summary>The science with which a unit can be recruited; null when none leads to it.</summary>
+    public static ScienceData? ScienceOf(PiecesConfig unit) => GameConfigData.mScienceData.Values.FirstOrDefault(science => science.m_type == ScienceType.type_piece && Unlocks(science, unit));
+
     static bool Unlocks(ScienceData science, PiecesConfig unit) => unit.mType == science.m_piecesType && unit.mQualityRank == science.m_unlockPiecesRank;
 
     /// <summary>The highest rank in which the player can recruit a kind of unit.</summary>

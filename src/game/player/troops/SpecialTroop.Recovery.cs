@@ -8,7 +8,7 @@ public sealed partial class SpecialTroop
     public string m_OnPressReCoverTime { get; set; } = "1";
 
     /// <summary>What its full strength costs when a whole legion is healed: every hundredth that was begun counts.</summary>
-    public int RecoverCost => getHpPercent() == 1 ? 0 : (int)MathF.Ceiling((1 - getHpPercent()) * 100) * Row.mRecoverHpCost;
+    public int RecoverCost => getHpPercent() >= 1 ? 0 : (int)MathF.Ceiling((1 - getHpPercent()) * 100) * Row.mRecoverHpCost;
 
     /// <summary>What its full strength costs when it is healed alone: whole hundredths.</summary>
     public int OwnRecoverCost => (int)MathF.Round((1 - getHpPercent()) * 100) * Row.mRecoverHpCost;

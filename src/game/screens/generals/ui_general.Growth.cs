@@ -1,9 +1,6 @@
 /// <summary>Levels for gold medals, an awakening for awakening medals. What cannot be had yet says why.</summary>
 public sealed partial class ui_general
 {
-    /// <summary>So many purchases of awakening medals a week are cheap, and a dot tells of them.</summary>
-    const int CheapPurchases = 3;
-
     /// <summary>The gold button does what leads on with this general.</summary>
     void ShowGrowth()
     {
@@ -14,7 +11,7 @@ public sealed partial class ui_general
         else if (general.Level == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, GeneralPromotion.Price, () => GeneralPromotion.Ask(this, general, sheet.Cheer));
         else if (general.Level >= PlayerData.getPlayerLevel()) button.Refuse(this, "key_Upgrade", "key_level_limit");
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), RewardType.TYPE_MEDAL, general.nextLevelPrice(), () => keyGeneralUpGrade(general));
-        ShowAwakeningMedals();
+        AwakeningMedals.Show(sheet.Object.Find("medals")!, Own?.Level >= PlayerData.mPromoteLevel, "key_generalPromote_explain", ScatterParamType.general_promotion_cost);
     }
 
     void keyGeneralUpGrade(General general)
@@ -26,25 +23,6 @@ public sealed partial class ui_general
         AudioManager.playAudio("general_levelup");
         Payment.Settle(RewardType.TYPE_MEDAL);
         sheet.Cheer();
-    }
-
-    /// <summary>They count for who is about to be awakened or was.</summary>
-    void ShowAwakeningMedals()
-    {
-        var medals = sheet.Object.Find("medals")!;
-        medals.Active = Own?.Level >= PlayerData.mPromoteLevel;
-        if (!medals.Active) return;
-        medals.Get<Text>("bg_num/num").Content = NumberText.Of(PlayerData.ProMedal);
-        medals.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_generalPromote_explain", Global.GetScatterParamWhole(ScatterParamType.general_promotion_cost));
-        var more = medals.Get<Button>("btn_add");
-        more.Object.Active = UIManager.hasView(View_Id.ui_buyProMedal);
-        more.Object.Find("redspot")!.Active = PlayerData.purchaseCount < CheapPurchases;
-        more.Click.Clear();
-        more.Click.Add(static () =>
-        {
-            AudioManager.playAudio("click_button");
-            UIManager.LoadDialg(View_Id.ui_buyProMedal);
-        });
     }
 
     void JumpToChallengeModeLevelNine()

@@ -22,6 +22,13 @@ public sealed class NamingDialog : BaseUI
     {
         input.Value = name;
         ok.Click.Add(Confirm);
+        // Whoever opened it wants to type at once.
+        input.FocusWhole();
+        input.Finished = isMeant =>
+        {
+            if (isMeant) Confirm();
+            else closeDialog();
+        };
         if (badge == -1)
         {
             badges.Active = false;

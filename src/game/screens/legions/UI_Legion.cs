@@ -3,6 +3,7 @@ public sealed partial class UI_Legion : BaseUI
 {
     const float FadeSeconds = 0.3f;
 
+    static readonly Colour dull = Colour.Parse("#A8977A");
     static readonly string[] armyNames = ["key_mainArmy", "key_firstViceArmy", "key_secondViceArmy"];
 
     [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
@@ -44,6 +45,9 @@ public sealed partial class UI_Legion : BaseUI
         BroadcastCenter.addListener(ConstantData.DeployTroop, PutTroop);
         BroadcastCenter.addListener(ConstantData.RemoveTroop, PutNoTroop);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
+        SlideIn.From(top.Object, new(0, 50));
+        SlideIn.From(list.Object, new(-150, 0));
+        foreach (var part in (ReadOnlySpan<SceneObject>)[head, armies, skillLine]) SlideIn.From(part, new(150, 0));
     }
 
     protected override void DestroyStep()
@@ -89,22 +93,24 @@ public sealed partial class UI_Legion : BaseUI
         head.Find("btn_disband")!.Active = legion.isFullLegion();
         ShowHealing();
         for (var i = 0; i < legion.Armies.Count; i++) armies.Child(i).Get<ArmyPanel>()!.Show(legion.Armies[i], Msg.getMsgByKey(armyNames[i]));
-        ShowLegionSkill(legion.mMainArmy.mGeneralId);
+        ShowLegionSkill(legion);
     }
 
-    /// <summary>The first general brings a skill for all; without one the line tells what would.</summary>
-    void ShowLegionSkill(int general)
+    /// <summary>The first general brings a skill for all. Without one the line tells what would bring it, and before that what the legion needs to march at all.</summary>
+    void ShowLegionSkill(LegionData legion)
     {
+        var general = legion.mMainArmy.mGeneralId;
         var skill = GeneralManager.Instance.getGeneralById(general)?.getLegionSkillId() ?? -1;
-        skillLine.Find("Icon")!.Active = skill != -1;
-        if (skill == -1)
+        var (icon, words) = (skillLine.Get<Image>("Icon"), skillLine.Get<Text>("Text"));
+        if (!legion.CanDeploy || skill == -1)
         {
-            skillLine.Get<Text>("Text").Content = Msg.getMsgByKey("key_noLegionSkill");
+            (icon.Sprite, icon.Colour) = ("menu/legions", dull);
+            words.Content = Msg.getMsgByKey(legion.CanDeploy ? "key_noLegionSkill" : "key_legionNeeds");
             return;
         }
         var row = GameConfigData.mSkillConfig[skill];
-        skillLine.Get<Image>("Icon").Sprite = row.getIcon();
-        skillLine.Get<Text>("Text").Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{SkillWords.Of(row, GeneralManager.Instance.getGeneralById(general)!.getSkillLevelBySkillId(skill))}";
+        (icon.Sprite, icon.Colour) = (row.getIcon(), Colour.White);
+        words.Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{SkillWords.Of(row, GeneralManager.Instance.getGeneralById(general)!.getSkillLevelBySkillId(skill))}";
     }
 
     /// <summary>The legion was changed: everybody sees it, and it is saved.</summary>

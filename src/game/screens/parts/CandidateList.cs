@@ -84,6 +84,11 @@ public sealed class CandidateList : Component
     void Choose(int id)
     {
         AudioManager.playAudio("click_button");
+        Go(id);
+    }
+
+    void Go(int id)
+    {
         Mark(id);
         Chosen?.Invoke(id);
     }
@@ -145,7 +150,9 @@ public sealed class CandidateList : Component
         World.Current.Preferences.Set($"list_{m_name}_{what}", value);
         World.Current.Preferences.Save();
         Arrange();
-        Mark(Current);
+        // Whoever the filter leaves out is shown no more.
+        if (shown.Count > 0 && !shown.Contains(Current)) Go(shown[0]);
+        else Mark(Current);
     }
 
     void ShowTools()

@@ -10,6 +10,10 @@ public sealed class TroopSheet : Component
     [Control("trait")] SceneObject trait = null!;
     [Control("skills")] SkillSlots skills = null!;
 
+    const float StepLength = 200, StepSeconds = 0.3f;
+
+    SpecialTroop? shown;
+
     public SkillSlots Skills => skills;
     public SceneObject Trait => trait;
 
@@ -18,6 +22,8 @@ public sealed class TroopSheet : Component
 
     public void Show(SpecialTroop troop)
     {
+        if (shown != troop) StepIn();
+        shown = troop;
         var (level, isHighest) = (troop.getLevel(), GameConfigData.isTroopLevelMax(troop.getLevel()));
         ShowAs(troop.Row);
         ValueNow.ShowAll(values, troop.Row, level, otherLevel: m_showsNextLevel && !isHighest ? level + 1 : level, withStrength: false);
@@ -27,6 +33,16 @@ public sealed class TroopSheet : Component
         BarLine.ShowExperience(experience, level + 1, Global.getCurLevelExp(troop.getExp()), isHighest ? -1 : GameConfigData.mTroopExpData[level].m_nextExp);
         ShowTrait(troop);
         skills.Show([.. ShownSkill.OfKind(troop.Row), .. ShownSkill.OfTroop(troop, troop.GetAceSkillList())], skills.CurrentPlace);
+    }
+
+    /// <summary>Another troop comes from the left.</summary>
+    void StepIn()
+    {
+        likeness.Object.FinishTweens();
+        if (shown == null) return;
+        var rest = likeness.Object.Place.LocalPosition.X;
+        likeness.Object.Place.LocalPosition -= new Vector3(StepLength, 0, 0);
+        likeness.Object.Tween(StepSeconds, Ease.SineOut).LocalX(rest);
     }
 
     /// <summary>The troop is glad of something.</summary>
@@ -66,6 +82,6 @@ public sealed class TroopSheet : Component
         var isAwake = PlayerData.mTroopPromoteSkillID.TryGetValue(troop.m_idx, out var skill);
         trait.Get<Image>("Icon").Sprite = isAwake ? "menu/star" : "menu/star.empty";
         trait.Get<Text>("Text").Content = isAwake ? $"{GameConfigData.mSkillConfig[skill].m_name}  {TroopPromotion.PercentOf(troop)}" : Msg.getMsgByKey("key_traitAtLevel", PlayerData.mPromoteLevel);
-        trait.Get<HoverHint>()!.m_words = isAwake ? troop.GetDesByPromoteSkill() : Msg.getMsgByKey("key_promoteMedal", PlayerData.ProMedal);
+        trait.Get<HoverHint>()!.m_words = isAwake ? troop.GetDesByPromoteSkill() : Msg.getMsgByKey("key_troopPromote_explain", Global.GetScatterParamWhole(ScatterParamType.troop_promotion_cost));
     }
 }

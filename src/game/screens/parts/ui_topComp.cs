@@ -28,8 +28,8 @@ public sealed class ui_topComp : Component
 
     public void flushMoneyAndMedal(string? name = null, DataBundle? data = null)
     {
-        mBgMoneyRes.Get<Text>("bg_num/num").Content = NumberText.Of(PlayerData.Money);
-        mBgMedalRes.Get<Text>("bg_num/num").Content = NumberText.Of(PlayerData.Medal);
+        mBgMoneyRes.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
+        mBgMedalRes.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Medal);
     }
 
     void WireAdd(SceneObject counter, string button, Action also, int page)

@@ -12,9 +12,13 @@ public sealed class ScienceSheet : Component
     [Control("kinds")] SceneObject kinds = null!;
     [Control("values")] SceneObject values = null!;
     [Control("lockTip")] SceneObject lockTip = null!;
+    [Control("known")] SceneObject known = null!;
     [Control("UnlockBtn")] PriceButton unlock = null!;
 
     public PriceButton Unlock => unlock;
+
+    /// <summary>Stands in place of the button when nothing is left to buy.</summary>
+    public SceneObject Known => known;
 
     /// <summary>Told which science the player wants to see, among those that are missing.</summary>
     public Action<int>? Chosen { private get; set; }

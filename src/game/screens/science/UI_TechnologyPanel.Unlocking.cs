@@ -46,6 +46,7 @@ public sealed partial class UI_TechnologyPanel
     {
         var (button, state) = (mInfoPanel.Unlock, getTechUnlockStateWitId(science.m_id));
         button.Object.Active = state != unLockState.unLockState_unlocked;
+        mInfoPanel.Known.Active = !button.Object.Active;
         var words = Msg.getMsgByKey(state == unLockState.unLockState_canContinueUpgrate ? "key_upgrade" : "key_unlock");
         if (WhyNot(science) is { } reason) button.Refuse(words, Msg.getMsgByKey(reason), () => keyUnlock(science.m_id));
         else button.Offer(words, PriceOf(science).Currency, PriceOf(science).Amount, () => keyUnlock(science.m_id));

@@ -42,16 +42,9 @@ public sealed partial class UI_TechnologyPanel : BaseUI
         }
         LayPageOut(0);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, Changed);
-        ComeFrom(mLeftPanel, new(-150, 0));
-        ComeFrom(mInfoPanel.Object, new(150, 0));
-        ComeFrom(mTechPanel, new(0, 50));
-    }
-
-    static void ComeFrom(SceneObject part, Vector2 away)
-    {
-        var rest = part.Place.LocalPosition;
-        part.Place.LocalPosition += new Vector3(away, 0);
-        part.Tween(FadeSeconds, Ease.SineOut).LocalPosition(rest);
+        SlideIn.From(mLeftPanel, new(-150, 0));
+        SlideIn.From(mInfoPanel.Object, new(150, 0));
+        SlideIn.From(mTechPanel, new(0, 50));
     }
 
     protected override void DestroyStep()

@@ -4,6 +4,7 @@ public sealed class TroopAdvance : BaseUI
     [Control("Canvas/Panel/Box/now")] SceneObject now = null!;
     [Control("Canvas/Panel/Box/then")] SceneObject then = null!;
     [Control("Canvas/Panel/Box/values")] SceneObject values = null!;
+    [Control("Canvas/Panel/Box/words")] Text words = null!;
     [Control("Canvas/Panel/Box/btn_advance")] PriceButton advance = null!;
 
     SpecialTroop? troop;
@@ -23,9 +24,14 @@ public sealed class TroopAdvance : BaseUI
         ShowKind(now, troop.Row);
         ShowKind(then, next);
         ValueNow.ShowAll(values, troop.Row, troop.getLevel(), otherRow: next);
-        var words = Msg.getMsgByKey("key_MoveForward");
-        if (ScienceManager.getUnlockPieceIdListByid(next.mIdx)) advance.Offer(words, RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, MoveFOrward);
-        else advance.Refuse(words, Msg.getMsgByKey("key_TechNotUnlock"), TellScience);
+        if (ScienceManager.getUnlockPieceIdListByid(next.mIdx))
+        {
+            words.Content = Msg.getMsgByKey("key_advanceKeeps");
+            advance.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, MoveFOrward);
+            return;
+        }
+        advance.Refuse(this, "key_MoveForward", "key_TechNotUnlock");
+        TroopCell.TellScience(words, next);
     }
 
     static void ShowKind(SceneObject side, PiecesConfig row)
@@ -33,12 +39,6 @@ public sealed class TroopAdvance : BaseUI
         side.Get<Text>("name").Content = row.mName;
         side.Get<Image>()!.Sprite = TroopCell.PlaceOf(row);
         TroopCell.Pose(side.Get<FigureGraphic>("Likeness"), row, "troop1", moves: true);
-    }
-
-    void TellScience()
-    {
-        AudioManager.playAudio("click_button");
-        Toast(Msg.getMsgByKey("key_TechNotUnlock"));
     }
 
     void MoveFOrward()

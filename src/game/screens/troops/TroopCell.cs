@@ -17,6 +17,14 @@ static class TroopCell
     /// <summary>What lies behind its large picture.</summary>
     public static string PlaceOf(PiecesConfig row) => ClassOf(row) == pieces_type.pieces_type_navy ? "picture/harbour" : "picture/camp";
 
+    /// <summary>Writes which science a kind waits for.</summary>
+    public static void TellScience(Text words, PiecesConfig row)
+    {
+        if (ScienceManager.ScienceOf(row) is not { } science) return;
+        words.Content = Msg.getMsgByKey("key_studyFirst", science.m_name);
+        words.Colour = Colour.Parse("#F0806A");
+    }
+
     /// <summary>One for each class.</summary>
     public static IReadOnlyList<CandidateFilter> Filters(Func<int, PiecesConfig> rowOf) =>
         [.. Classes.Select(known => new CandidateFilter(known.Icon, known.TextKey, id => ClassOf(rowOf(id)) == known.Class))];

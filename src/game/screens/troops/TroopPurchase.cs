@@ -5,6 +5,7 @@ public sealed class TroopPurchase : BaseUI
 
     [Control("Canvas/Panel/Box/kinds")] CandidateList kinds = null!;
     [Control("Canvas/Panel/Box/about")] TroopSheet about = null!;
+    [Control("Canvas/Panel/Box/missing")] Text missing = null!;
     [Control("Canvas/Panel/Box/btn_buy")] PriceButton buy = null!;
 
     readonly HashSet<int> mUnlockPieces = [.. ScienceManager.getUnlockPieceIdList()];
@@ -57,18 +58,17 @@ public sealed class TroopPurchase : BaseUI
     void ShowKind(int id)
     {
         about.Object.Active = buy.Object.Active = id >= 0;
+        missing.Content = "";
         if (id < 0) return;
         var row = Row(id);
         about.Show(row);
-        var words = Msg.getMsgByKey("key_Recruit");
-        if (mUnlockPieces.Contains(id)) buy.Offer(words, RewardType.TYPE_MEDAL, row.ConscriptionPrice, () => Buy(row));
-        else buy.Refuse(words, Msg.getMsgByKey("key_techmology_limit"), TellScience);
-    }
-
-    void TellScience()
-    {
-        AudioManager.playAudio("click_button");
-        Toast(Msg.getMsgByKey("key_techmology_limit"));
+        if (mUnlockPieces.Contains(id))
+        {
+            buy.Offer(Msg.getMsgByKey("key_Recruit"), RewardType.TYPE_MEDAL, row.ConscriptionPrice, () => Buy(row));
+            return;
+        }
+        buy.Refuse(this, "key_Recruit", "key_techmology_limit");
+        TroopCell.TellScience(missing, row);
     }
 
     void Buy(PiecesConfig row)

@@ -30,7 +30,7 @@ public sealed class TroopTraitDraw : BaseUI
         old.Content = troop.GetDesByPromoteSkill();
         drawn.Content = trait?.Description ?? "?";
         replace.Interactable = trait != null;
-        draw.Offer(Msg.getMsgByKey("key_randomTitle"), RewardType.TYPE_MONEY, Cost, keyDraw);
+        draw.Offer(Msg.getMsgByKey("key_extract"), RewardType.TYPE_MONEY, Cost, keyDraw);
     }
 
     /// <summary>The silver is spent whether or not the player likes what he drew.</summary>

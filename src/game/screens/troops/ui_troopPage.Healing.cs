@@ -1,6 +1,12 @@
 /// <summary>Between battles silver gives troops back what a battle took.</summary>
 public sealed partial class ui_troopPage
 {
+    const float Gap = 14;
+
+    [Control("Canvas/Panel/sheet/strength")] SceneObject strength = null!;
+
+    Vector2 strengthSize;
+
     static int PriceOf(SpecialTroop troop) => FreeHealing.IsThere ? 0 : troop.OwnRecoverCost;
 
     void ShowHealing(SpecialTroop troop)
@@ -9,8 +15,10 @@ public sealed partial class ui_troopPage
         away.Object.Active = IsAway;
         away.Click.Clear();
         away.Click.Add(TellWhereItIs);
-        var heal = ButtonOf("Stage/btn_heal");
+        var heal = ButtonOf("btn_heal");
         heal.Object.Active = !IsAway && troop.getHpPercent() < 1;
+        // The bar makes room for what would fill it.
+        strength.Box!.SizeDelta = strengthSize - (heal.Object.Active ? new Vector2(heal.Object.Box!.Width + Gap, 0) : default);
         heal.Offer(Msg.getMsgByKey("key_RECOVER"), RewardType.TYPE_MONEY, PriceOf(troop), keyRecriut);
     }
 

@@ -6,6 +6,7 @@ public sealed partial class ui_troopPage : BaseUI
     [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
     [Control("Canvas/Panel/troops")] CandidateList troops = null!;
     [Control("Canvas/Panel/troops/btn_recruit")] Button recruit = null!;
+    [Control("Canvas/Panel/board")] SceneObject board = null!;
     [Control("Canvas/Panel/sheet")] TroopSheet sheet = null!;
 
     /// <summary>The troop that is shown; none before the player has one.</summary>
@@ -23,6 +24,7 @@ public sealed partial class ui_troopPage : BaseUI
         SetExitFunc(keyReturn);
         recruit.Click.Add(() => TroopPurchase.showDialog(index => RefreshLeftContent(index)));
         sheet.Skills.Chosen = ShowSkillButton;
+        strengthSize = strength.Box!.SizeDelta;
         troops.Orders = TroopCell.Orders;
         troops.Filters = TroopCell.Filters(static id => SpecialTroopManager.Instance.getTroopData(id)!.Row);
         troops.Fill = TroopCell.Show;
@@ -30,7 +32,12 @@ public sealed partial class ui_troopPage : BaseUI
         RefreshLeftContent();
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, Changed);
         BroadcastCenter.addListener(ConstantData.REFRESH_PROMEDAL, Changed);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, Changed);
         BroadcastCenter.addListener(ConstantData.UPDATE_GENERALORTROOPDETAIL, Changed);
+        SlideIn.From(top.Object, new(0, 50));
+        SlideIn.From(troops.Object, new(-150, 0));
+        SlideIn.From(board, new(150, 0));
+        SlideIn.From(sheet.Object, new(150, 0));
     }
 
     protected override void DestroyStep()
@@ -63,6 +70,7 @@ public sealed partial class ui_troopPage : BaseUI
         ShowUpgradeButton(troop);
         ShowAdvanceButton(troop);
         ShowTraitButton(troop);
+        AwakeningMedals.Show(sheet.Object.Find("medals")!, troop.getLevel() + 1 >= PlayerData.mPromoteLevel, "key_troopPromote_explain", ScatterParamType.troop_promotion_cost);
         ShowSkillButton();
     }
 

@@ -75,7 +75,8 @@ public sealed class LegionScreenTests : IDisposable
     {
         Press("head/btn_rename");
         var dialog = (NamingDialog)UIManager.getCurActiveDialog()!;
-        dialog.Object.Find("Canvas/Panel/Box/input")!.Get<TextInput>()!.Value = "The Ravens";
+        // The old name is marked, so that typing replaces it.
+        game.Type("The Ravens");
         game.Click(dialog.Object.Find("Canvas/Panel/Box/badges")!.Child(2));
         Press("Box/btn_ok", dialog);
         Assert.Equal(("The Ravens", 2, 0), (Legions.GetLegionByIdx(0).mName, Legions.GetLegionByIdx(0).mFlag, Legions.GetLegionByIdx(2).mFlag));

@@ -36,7 +36,7 @@ public sealed class TroopScreenTests : IDisposable
     public void Silver_heals_and_trains_and_whoever_has_too_little_keeps_it()
     {
         var (silver, healing, training) = (PlayerData.Money, First.OwnRecoverCost, First.nextLevelPrice());
-        Press("sheet/Stage/btn_heal");
+        Press("sheet/btn_heal");
         SayYes();
         Assert.Equal((1, silver - healing), (First.getHpPercent(), PlayerData.Money));
         Press("sheet/btn_upgrade");
@@ -90,7 +90,7 @@ public sealed class TroopScreenTests : IDisposable
         LegionManager.Instance.AddUseLegion(0, game_ChapterState.game_ChapterOne, 1);
         BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
         game.Run(0.1f);
-        Assert.False(screen.Object.Find("Canvas/Panel/sheet/Stage/btn_heal")!.Active);
+        Assert.False(screen.Object.Find("Canvas/Panel/sheet/btn_heal")!.Active);
         Press("sheet/btn_upgrade");
         Assert.Equal(0, First.getLevel());
         Assert.Contains(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][1].mName, ((MsgDialog)UIManager.getCurActiveDialog()!).m_showMessage, StringComparison.Ordinal);
