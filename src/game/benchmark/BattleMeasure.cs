@@ -127,7 +127,7 @@ static class BattleMeasure
         while (!isWritten) world.Frame(0);
 
         var (units, begun, rounds) = (0, 0L, new List<double>());
-        AutoBattle.Play(world, Level, board =>
+        AutoBattle.Play(world, BattleStart.On(Level) with { GoesOn = true, IsOnAnyGround = true }, board =>
         {
             if (units == 0)
             {
@@ -137,7 +137,7 @@ static class BattleMeasure
             else rounds.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
             units = Math.Max(units, PieceManager.mInstance!.getPiecesWithoutBuild().Count);
             begun = Stopwatch.GetTimestamp();
-        }, goesOn: true);
+        });
         return Invariant($"round of {units} units on {Columns} x {Rows} tiles{(led ? ", each with a general," : "")} {rounds.Order().ElementAt(rounds.Count / 2):0}/{rounds.Max():0} ms");
     }
 
