@@ -14,6 +14,7 @@ public static class FirstArmy
         List<RewardItemData> given = [];
         if (open >= 1 && Passes(GeneralLesson)) Join(FirstGeneral);
         if (open >= 2 && Passes(InfantryLesson)) Raise(Infantry);
+        if (PlayerData.HasPassed(game_ChapterState.game_ChapterOne)) Join(General.PlayersOwn);
         if (open < 2 || !Passes(LegionLesson)) return given;
         Raise(Riders);
         if (!Join(LegionGeneral)) return given;

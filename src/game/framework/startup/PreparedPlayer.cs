@@ -70,7 +70,11 @@ static class PreparedPlayer
         foreach (var id in generals)
         {
             GeneralManager.Instance.addGeneral(id);
-            for (var level = dice.Within(1, highestLevel); GeneralManager.Instance.getGeneralById(id) is { } general && general.Level < level;) general.addExp(general.NextExp - general.Exp);
+            for (var level = dice.Within(1, highestLevel); GeneralManager.Instance.getGeneralById(id) is { } general && general.Level < level;)
+            {
+                general.addExp(general.NextExp - general.Exp);
+                general.addCommandKillNum(ConstantData.PIECES_TYPE[general.Level % 5], id % 7);
+            }
         }
         int[] kinds = [.. from row in GameConfigData.mPiecesConfig where row.Value.m_canShowInTroop select row.Key];
         for (var i = 0; i < troops; i++)

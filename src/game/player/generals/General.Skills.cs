@@ -67,6 +67,9 @@ public sealed partial class General
     void UnlockSkills()
     {
         for (var slot = 0; slot < Math.Min(Row.m_skillUnlockLevel?.Count ?? 0, SkillSlots); slot++)
-            if (m_skillDataId[slot] == -1 && Level >= Row.m_skillUnlockLevel![slot]) learnSkill(slot, Row.getSkillIdByIndx(slot));
+            if (m_skillDataId[slot] == -1 && Level >= Row.m_skillUnlockLevel![slot]) learnSkill(slot, NewSkillFor(slot));
     }
+
+    /// <summary>That of his row. If the player gave it to him elsewhere already, another one of the row.</summary>
+    int NewSkillFor(int slot) => Row.getSkillIdByIndx(slot) is var skill && hasSkill(skill) ? Row.m_skillIds!.FirstOrDefault(other => !hasSkill(other), skill) : skill;
 }

@@ -1,6 +1,9 @@
 /// <summary>A general that the player owns: what he has learned and done. What he is stands in his row of the table.</summary>
 public sealed partial class General
 {
+    /// <summary>The one whose skills the player chooses himself. He joins when the first chapter is won.</summary>
+    public const int PlayersOwn = 0;
+
     static readonly pieces_type[] countedKills =
     [
         pieces_type.pieces_type_infantry, pieces_type.pieces_type_mountedUnit, pieces_type.pieces_type_rangedUnit, pieces_type.pieces_type_navy, pieces_type.pieces_type_siegeMachine,

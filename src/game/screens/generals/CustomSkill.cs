@@ -1,8 +1,6 @@
 /// <summary>When the player may give a skill to the general whom he makes himself.</summary>
 static class CustomSkill
 {
-    const int OwnGeneral = 0;
-
     static int Value(SkillConfig skill, int place) => skill.m_customSkillUnlockValue.ElementAtOrDefault(place);
 
     public static bool IsOpen(SkillConfig skill)
@@ -12,7 +10,7 @@ static class CustomSkill
         {
             CustomSkillUnlockType.type_init => true,
             CustomSkillUnlockType.type_costMedal => PlayerData.hasCustomSkill(skill.m_id),
-            CustomSkillUnlockType.type_customeLevel => generals.getGeneralById(OwnGeneral)?.Level >= x,
+            CustomSkillUnlockType.type_customeLevel => generals.getGeneralById(General.PlayersOwn)?.Level >= x,
             CustomSkillUnlockType.type_getGeneral => generals.hasGeneral(x),
             CustomSkillUnlockType.type_generalLevel => generals.getGeneralById(x)?.Level >= y,
             CustomSkillUnlockType.type_passLevel => PlayerData.startNum.GetValueOrDefault(x) > 0,

@@ -13,7 +13,7 @@ static class GeneralPurchase
         if (row.m_Shopid >= 0) OfferPack(button, screen, row);
         else if (row.m_idx == Spartacus) OfferChallenge(button, screen, toChallenge);
         else if (row.mIsGetBySign == 1) button.Refuse(screen, "key_signGetGenal", "key_signGetGenalTip");
-        else if (row.m_Shopid == Global.invalid) button.Offer(Msg.getMsgByKey("key_buy"), RewardType.TYPE_MEDAL, row.Price, () => Buy(screen, row));
+        else if (row.m_Shopid == Global.invalid) button.Offer(Msg.getMsgByKey("key_buy"), RewardType.TYPE_MEDAL, row.Price, () => Ask(screen, row));
         else button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
     }
 
@@ -44,6 +44,22 @@ static class GeneralPurchase
             AudioManager.playAudio("click_button");
             UIManager.LoadDialg(view, new uiParam().setValue("shopIdx", row.m_Shopid));
         });
+    }
+
+    /// <summary>Nobody spends so much by a slip of the hand.</summary>
+    static void Ask(BaseUI screen, GeneralData row)
+    {
+        if (!Payment.CanPay(RewardType.TYPE_MEDAL, row.Price))
+        {
+            Payment.TellLack(screen, RewardType.TYPE_MEDAL);
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.title = "key_buy";
+        question.m_showMessage = Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price);
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = () => Buy(screen, row);
     }
 
     static void Buy(BaseUI screen, GeneralData row)

@@ -14,10 +14,12 @@ public sealed partial class ui_general
         var (button, giveUp) = (ButtonOf("btn_skill"), sheet.Object.Get<Button>("btn_giveup"));
         var skill = sheet.Skills.Current.GetValueOrDefault();
         button.Object.Active = Own != null && (skill.IsFree || skill.ShowsLevel);
-        giveUp.Object.Active = Own != null && skill is { IsLearned: true, IsFree: false };
+        var isOwnChoice = mCurSelectGeneralId2 == General.PlayersOwn && skill is { ShowsLevel: true, IsLearned: false };
+        giveUp.Object.Active = Own != null && (isOwnChoice || skill is { IsLearned: true, IsFree: false });
+        giveUp.Object.Get<CustomText>("Text").flushTextKey(isOwnChoice ? "key_replace" : "key_giveup");
         button.Object.Box!.Width = giveUp.Object.Active ? BesideGiveUp : Alone;
         giveUp.Click.Clear();
-        giveUp.Click.Add(() => AskToGiveUp(skill.Id));
+        giveUp.Click.Add(isOwnChoice ? () => ChooseSkill(sheet.Skills.CurrentPlace) : () => AskToGiveUp(skill.Id));
         if (!button.Object.Active) return;
         if (IsAway) RefuseWhileAway(button, skill.IsFree ? "key_skillLearning" : "key_SkillUpgrade");
         else if (skill.IsFree) button.Offer(Msg.getMsgByKey("key_skillLearning"), RewardType.TYPE_MONEY, 0, Learn);
@@ -50,6 +52,14 @@ public sealed partial class ui_general
     {
         if (IsAway) TellWhereHeIs();
         else if (ui_SkillLearning.showDialog() is { } lessons) (lessons.curSelectGeneralID, lessons.onHide) = (mCurSelectGeneralId2, _ => updateDeatailPanel());
+    }
+
+    /// <summary>The general whom the player makes himself can have another skill in each place.</summary>
+    void ChooseSkill(int place)
+    {
+        AudioManager.playAudio("click_button");
+        if (IsAway) TellWhereHeIs();
+        else ui_selectSkill.showDialog(place, updateDeatailPanel);
     }
 
     void AskToGiveUp(int skill)

@@ -1,8 +1,6 @@
 /// <summary>Skills that the player may give to the general whom he makes himself, for one of the general's places.</summary>
 public sealed class ui_selectSkill : BaseUI
 {
-    const int OwnGeneral = 0;
-
     [Control("Canvas/Panel/Box/tabs")] SceneObject tabs = null!;
     [Control("Canvas/Panel/Box/skills")] CandidateList skills = null!;
     [Control("Canvas/Panel/Box/about")] SceneObject about = null!;
@@ -15,6 +13,15 @@ public sealed class ui_selectSkill : BaseUI
     Action? closeEvent;
 
     public static BaseUI? showView(View_Id id = View_Id.ui_selectSkill) => UIManager.loadView(id);
+
+    /// <param name="slot">The place, from 0.</param>
+    /// <param name="closed">Called when the dialog is gone.</param>
+    public static BaseUI? showDialog(int slot, Action closed) => UIManager.LoadDialg(View_Id.ui_selectSkill, new uiParam().setValue("slot", slot).setValue("closeEvent", closed));
+
+    static General? Own => GeneralManager.Instance.getGeneralById(General.PlayersOwn);
+
+    /// <summary>What the general has in this place now; -1 is nothing.</summary>
+    int InPlace => m_slotIdx is >= 0 and < General.SkillSlots && Own is { } own ? own.getSkillIdxBySortIdx(m_slotIdx) : Global.invalid;
 
     protected override void initView(uiParam? param)
     {
@@ -35,7 +42,8 @@ public sealed class ui_selectSkill : BaseUI
             var page = i;
             tabs.Child(i).Get<Button>()!.Click.Add(() => ShowPage(page));
         }
-        ShowPage(0);
+        // It opens where his present skill stands.
+        ShowPage(m_skillDic.FirstOrDefault(page => page.Value.Contains(InPlace)).Key);
     }
 
     protected override void DestroyStep()
@@ -58,22 +66,24 @@ public sealed class ui_selectSkill : BaseUI
         }
         m_curselectPage = page;
         for (var i = 0; i < tabs.ChildCount; i++) tabs.Child(i).Get<Image>()!.Sprite = i == page ? "UI/common/general/general_btn_02" : "UI/common/general/general_btn_03";
-        List();
+        var there = m_skillDic.GetValueOrDefault(page) ?? [];
+        List(there.Contains(InPlace) ? InPlace : Global.invalid);
     }
 
-    void List()
+    void List(int current = Global.invalid)
     {
-        skills.Offer(m_skillDic.GetValueOrDefault(m_curselectPage) ?? []);
+        skills.Offer(m_skillDic.GetValueOrDefault(m_curselectPage) ?? [], current);
         ShowSkill();
     }
 
-    static void ShowCell(SceneObject cell, int id)
+    void ShowCell(SceneObject cell, int id)
     {
         var skill = GameConfigData.mSkillConfig[id];
         var isOpen = CustomSkill.IsOpen(skill);
         cell.Get<Image>("icon").Sprite = skill.getIcon();
         cell.Get<Image>("icon").Colour = isOpen ? Colour.White : new(0.5f, 0.5f, 0.5f);
         cell.Find("icon/lock")!.Active = !isOpen;
+        cell.Find("has")!.Active = Own?.hasSkill(id) == true;
         cell.Get<Text>("Text").Content = skill.m_name;
     }
 
@@ -86,17 +96,20 @@ public sealed class ui_selectSkill : BaseUI
         about.Get<Image>("icon").Sprite = skill.getIcon();
         about.Get<Text>("txt_name").Content = skill.m_name;
         var reason = CustomSkill.IsOpen(skill) ? "" : CustomSkill.ConditionOf(skill);
-        about.Get<Text>("txt_des").Content = (reason.Length == 0 ? "" : $"<color=#F0806A>{reason}</color>\n") + SkillWords.Of(skill, 0);
-        if (CustomSkill.IsOpen(skill)) button.Offer(Msg.getMsgByKey("key_learn"), RewardType.TYPE_MONEY, 0, () => Use(skill.m_id));
+        about.Get<Text>("txt_des").Content = (reason.Length == 0 ? "" : $"<color=#F0806A>{reason}</color>\n") + SkillWords.Of(skill, LevelOf(skill));
+        if (Own?.hasSkill(skill.m_id) == true) button.Refuse(this, "key_selected", "key_hasOwnSkill");
+        else if (CustomSkill.IsOpen(skill)) button.Offer(Msg.getMsgByKey("key_learn"), RewardType.TYPE_MONEY, 0, () => Use(skill.m_id));
         else if (CustomSkill.PriceOf(skill) is var (currency, price)) button.Offer(Msg.getMsgByKey("key_unlock"), currency, price, () => Unlock(skill, currency, price));
         else button.Refuse(Msg.getMsgByKey("key_lock"), reason, () => Toast(reason));
     }
 
-    /// <summary>The player's own general, if there is one, has the skill in this place from now on.</summary>
+    /// <summary>The place keeps its level, whatever skill stands there.</summary>
+    int LevelOf(SkillConfig skill) => m_slotIdx >= 0 && Own is { } own ? Math.Min(own.getSkillLevelBySortIdxDirectly(m_slotIdx), skill.m_maxLv - 1) : 0;
+
     void Use(int skill)
     {
-        AudioManager.playAudio("click_button");
-        if (m_slotIdx >= 0 && GeneralManager.Instance.getGeneralById(OwnGeneral) is { } own && !own.hasSkill(skill)) own.changeSkill(m_slotIdx, skill);
+        AudioManager.playAudio("skill_get");
+        if (m_slotIdx >= 0) Own?.changeSkill(m_slotIdx, skill);
         PlayerData.saveToFile();
         List();
     }

@@ -1,8 +1,6 @@
 /// <summary>Chooses who commands a troop, among the generals of the country that is played, or takes its general away. The opener hears of it when this dialog is gone.</summary>
 public sealed class ui_troopBindgeneral : GeneralPicker
 {
-    const int OwnGeneral = 0;
-
     int commander;
     Action<int>? generalUpEvent;
     Action? generalClose, generlClose2, answer;
@@ -10,7 +8,7 @@ public sealed class ui_troopBindgeneral : GeneralPicker
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopBindgeneral) => UIManager.LoadDialg(id, param);
 
     /// <summary>Lessons know nobody but the player's own general.</summary>
-    protected override List<int> Candidates => Global.m_curSelectCountry == CountryType.type_teach ? [OwnGeneral]
+    protected override List<int> Candidates => Global.m_curSelectCountry == CountryType.type_teach ? [General.PlayersOwn]
         : GeneralCandidates.All.FindAll(static id => GameConfigData.mGeneralDatas[id].m_camp == (int)Global.m_curSelectCountry);
 
     protected override void initView(uiParam? param)

@@ -8,9 +8,10 @@ public sealed class GeneralSheet : Component
     [Control("card")] SceneObject card = null!;
     [Control("people/Flag")] Image flag = null!;
     [Control("people/name")] Text fullName = null!;
-    [Control("life/Text")] Text life = null!;
+    [Control("life")] SceneObject life = null!;
     [Control("talents")] SceneObject talents = null!;
     [Control("experience")] SceneObject experience = null!;
+    [Control("experience/kills")] SceneObject kills = null!;
     [Control("skills")] SkillSlots skills = null!;
 
     GeneralData? shown;
@@ -41,6 +42,7 @@ public sealed class GeneralSheet : Component
         }
         ShowAs(row, general.Level, m_showsNextLevel && general.NextExp != -1 ? general.Level + 1 : general.Level);
         ShowExperience(general.Level, general.Exp);
+        ShowKills(general);
         skills.Show([.. ShownSkill.OfGeneral(row, general)], skill);
     }
 
@@ -52,6 +54,8 @@ public sealed class GeneralSheet : Component
         ShowAs(row, level, level);
         card.Find("Level")!.Active = true;
         card.Get<Text>("Level/Text").Content = NumberText.Of(level);
+        card.Get<Image>("Level").Sprite = level > PlayerData.mPromoteLevel ? "badge.promoted" : "badge";
+        card.Find("Legion")!.Active = card.Find("Away")!.Active = false;
         ShowExperience(level, 0);
         skills.Show([.. ShownSkill.OfGeneral(row, skillLevel: skillLevel)]);
     }
@@ -59,16 +63,32 @@ public sealed class GeneralSheet : Component
     void ShowExperience(int level, int gathered)
     {
         experience.Active = true;
+        kills.Active = false;
         BarLine.ShowExperience(experience, level, gathered, GameConfigData.mGeneralExpData[Math.Clamp(level, 0, GameConfigData.maxGeneralLevel())].m_nextExp);
+    }
+
+    /// <summary>Whom those under him have beaten: the sum, and for the pointer each class.</summary>
+    void ShowKills(General general)
+    {
+        var all = general.getAllKillNum();
+        kills.Active = all > 0;
+        kills.Get<Text>("Text").Content = NumberText.Of(all);
+        kills.Get<HoverHint>()!.m_words = string.Join('\n', TroopCell.Classes.Where(known => general.getCommandKillNum(known.Class) > 0)
+            .Select(known => $"{Msg.getMsgByKey(known.TextKey)} {NumberText.Of(general.getCommandKillNum(known.Class))}").Prepend(Msg.getMsgByKey("key_TotalKill")));
     }
 
     void ShowAs(GeneralData row, int level, int next)
     {
         var isSame = shown == row;
         GeneralCard.Show(card, row.m_idx);
-        flag.Sprite = GameConfigData.mCountryConfig[row.m_countryId].mFlagTexture;
+        var people = GameConfigData.mCountryConfig[row.m_countryId];
+        flag.Sprite = people.mFlagTexture;
+        flag.Object.Get<HoverHint>()!.m_words = people.mName;
         fullName.Content = row.m_fullName.Length > 0 ? row.m_fullName : row.m_name;
-        life.Content = card.Get<HoverHint>()!.m_words = row.m_describ.Replace("\\\\n", "\n");
+        var story = row.m_describ.Replace("\\\\n", "\n");
+        life.Get<Text>("Text").Content = story;
+        // Where there is no room for his life, the portrait tells it.
+        card.Get<HoverHint>()!.m_words = life.Active ? "" : story;
         experience.Active = false;
         for (var i = 0; i < TroopCell.Classes.Length; i++)
         {

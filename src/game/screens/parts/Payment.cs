@@ -46,7 +46,14 @@ static class Payment
     public static void TellLack(BaseUI screen, RewardType currency)
     {
         AudioManager.playAudio("click_button");
-        if (currency == RewardType.TYPE_PROMEDAL) screen.Toast(Msg.getMsgByKey("key_notEnoughProMedal"));
-        else if (!ui_LittleShop.Help(currency)) screen.Toast(Msg.getMsgByKey(currency == RewardType.TYPE_MONEY ? "key_trs_moreMoney" : "key_trs_moreMedal"));
+        if (currency == RewardType.TYPE_PROMEDAL || !ui_LittleShop.Help(currency)) screen.Toast(LackOf(currency));
     }
+
+    /// <summary>That there is too little, and where more comes from.</summary>
+    public static string LackOf(RewardType currency) => Msg.getMsgByKey(currency switch
+    {
+        RewardType.TYPE_PROMEDAL => "key_notEnoughProMedal",
+        RewardType.TYPE_MONEY => "key_trs_moreMoney",
+        _ => "key_trs_moreMedal",
+    });
 }

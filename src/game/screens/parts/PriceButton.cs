@@ -31,7 +31,7 @@ public sealed class PriceButton : Component
     {
         var colours = sprite == Plain ? plain : primary;
         Show(words, sprite, colours.Words, buy);
-        hint.m_words = "";
+        hint.m_words = Payment.CanPay(currency, amount) ? "" : Payment.LackOf(currency);
         ShowPrice(amount > 0);
         price.Get<Image>("Icon").Sprite = Payment.IconOf(currency);
         price.Get<Text>("txt_Number").Content = NumberText.Of(amount);

@@ -76,6 +76,8 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.False(GeneralManager.Instance.hasGeneral(Cincinnatus));
         PlayerData.Medal = price;
         Press("btn_upgrade");
+        Assert.Equal(price, PlayerData.Medal);
+        SayYes();
         Assert.Equal((true, 0), (GeneralManager.Instance.hasGeneral(Cincinnatus), PlayerData.Medal));
         Assert.IsType<UI_RewardMsg>(UIManager.getCurActiveDialog());
 
@@ -183,5 +185,28 @@ public sealed class GeneralScreenTests : IDisposable
             game.Run(0.1f);
             Assert.Equal((1800, true), (PlayerData.Money, PlayerData.hasCustomSkill(woodsman)));
         }
+    }
+
+    /// <summary>He joins when the first chapter is won. Whatever the player gives him, he never has a skill twice.</summary>
+    [Fact]
+    public void The_player_chooses_what_his_own_general_can_do()
+    {
+        const int drillmaster = 301, shieldWall = 302;
+        Assert.DoesNotContain(General.PlayersOwn, List.Shown);
+        PlayerData.finishLevel(game_ChapterState.game_ChapterOne, Global.getMissionCountInChapter(game_ChapterState.game_ChapterOne));
+        Assert.Equal([General.PlayersOwn], FirstArmy.Give().Select(static gift => gift.m_rewardId));
+        Refresh();
+        LookAt(General.PlayersOwn);
+        Press("btn_giveup");
+        var dialog = (ui_selectSkill)UIManager.getCurActiveDialog()!;
+        var skills = dialog.Object.Find("Canvas/Panel/Box/skills")!.Get<CandidateList>()!;
+        Assert.Equal(drillmaster, skills.Current);
+        while (skills.Current != shieldWall) skills.Step(1);
+        game.Click(dialog.Object.Find("Canvas/Panel/Box/btn_use")!);
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        var own = GeneralManager.Instance.getGeneralById(General.PlayersOwn)!;
+        while (own.getCurLevelSkillNumMax() < 2) own.RaiseLevel();
+        Assert.Equal([shieldWall, drillmaster, -1], own.getSkillIndex().Take(3));
     }
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 public sealed class HoverHint : Component, IHovered
 {
     const string Sheet = "Prefabs/parts/hint";
-    const float Pause = 0.4f, Gap = 8, Margin = 8;
+    const float Pause = 0.4f, Gap = 8, Margin = 8, Widest = 440;
 
     /// <summary>The key of its words.</summary>
     public string m_msgTextKey = "";
@@ -45,12 +45,14 @@ public sealed class HoverHint : Component, IHovered
 
     void Show()
     {
+        var words = m_words.Length > 0 || m_msgTextKey.Length == 0 ? m_words : Msg.getMsgByKey(m_msgTextKey);
+        // What explains itself has nothing to say.
+        if (words.Length == 0) return;
         var canvas = Object.GetUpwards<Canvas>()!.Object;
         sheet = World.Current.Create(Sheet, canvas);
         if (sheet == null) return;
         sheet.Add<HintSheet>().About = Object;
-        var words = m_words.Length > 0 ? m_words : Msg.getMsgByKey(m_msgTextKey);
-        sheet.Get<Text>("Text").Content = m_key.Length > 0 ? $"{words}  [{Msg.getMsgByKey(m_key)}]" : words;
+        Write(sheet.Get<Text>("Text"), m_key.Length > 0 ? $"{words}  [{Msg.getMsgByKey(m_key)}]" : words);
         var (own, around, size) = (Object.Box!, canvas.Box!, sheet.Box!.Size);
         var middle = canvas.Place.ToLocal(Object.Place.ToWorld(new(own.Corner + own.Size / 2, 0)));
         var (sideways, upwards) = ((own.Size.X + size.X) / 2 + Gap, (own.Size.Y + size.Y) / 2 + Gap);
@@ -62,6 +64,18 @@ public sealed class HoverHint : Component, IHovered
         // Above the control, or below it where the screen ends.
         var farthest = around.Size / 2 - size / 2 - new Vector2(Margin);
         sheet.Place.LocalPosition = new(Math.Clamp(middle.X, -farthest.X, farthest.X), middle.Y + (middle.Y + upwards < farthest.Y ? upwards : -upwards), 0);
+    }
+
+    /// <summary>A long sentence is broken into lines of about the same length.</summary>
+    static void Write(Text text, string words)
+    {
+        text.Content = words;
+        var lines = (int)MathF.Ceiling(text.PreferredWidth / Widest);
+        if (lines < 2) return;
+        var width = text.PreferredWidth / lines + Widest / 10;
+        text.Lines = 0;
+        text.Object.Get<FitContent>()!.Width = false;
+        text.Object.Box!.Width = width;
     }
 }
 
