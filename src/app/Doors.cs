@@ -52,7 +52,7 @@ static class Doors
         using var process = System.Diagnostics.Process.GetCurrentProcess();
         using var trial = new TrialFolder();
         using var world = Open(arguments, forPlayer: false, trial);
-        Console.WriteLine(Benchmark.Run(world, process.StartTime.ToUniversalTime(), width, height));
+        Console.WriteLine(Benchmark.Run(world, process.StartTime.ToUniversalTime(), width, height, arguments.Player));
         return 0;
     }
 

@@ -10,10 +10,11 @@ public static class Benchmark
     const int Frames = 300;
 
     /// <param name="started">When the process began.</param>
-    public static string Run(World world, DateTime started, int width, int height)
+    /// <param name="player">One of the prepared players; none for a new one.</param>
+    public static string Run(World world, DateTime started, int width, int height, string? player)
     {
         using var picture = new WindowlessPicture(world, width, height);
-        Entrance.Open(world, new StartWish());
+        Entrance.Open(world, new StartWish(Player: player));
         while (world.Find<ui_campSelect>() == null && !world.Quitting) world.Frame(1 / 60f);
         picture.Draw();
         List<string> line = [$"title ready {(TimeProvider.System.GetUtcNow() - started).TotalMilliseconds:0} ms"];

@@ -33,6 +33,16 @@ public sealed class PlayerFileTests : IDisposable
         game = Start();
     }
 
+    /// <summary>His file is another one only when he did something.</summary>
+    [Fact]
+    public void Starting_the_game_changes_nothing()
+    {
+        var image = PlayerData.ToImage();
+        PlayerData.saveToFile();
+        StartAgain();
+        Assert.Equal(image, PlayerData.ToImage());
+    }
+
     /// <summary>Every field gets a value of its own. One that the file does not carry, or that is read into another's place, changes the next image.</summary>
     [Fact]
     public void Whatever_is_written_is_read_back()

@@ -65,6 +65,38 @@ public sealed class WorldMapTests
         Assert.Equal(1, game.World.Preferences.Get("HasClickChapter_2"));
     }
 
+    /// <summary>He chooses before the list has come out, and takes hold of the new map before it lies still.</summary>
+    [Fact]
+    public void A_quick_player_can_turn_one_chapter_after_the_other()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        foreach (var chapter in (int[])[2, 3])
+        {
+            game.Click("img_curMode", 0.7f);
+            game.Click($"img_mode{chapter}", 0.3f);
+            game.Drag(new(900, 500), new(700, 450));
+            game.Run(2);
+            Assert.Equal($"chapter{chapter}", map.Object.GetBelow<MapView>()!.Content!.Name);
+            Assert.False(map.Object.Find("Canvas/bg/mask")!.Active);
+        }
+    }
+
+    [Fact]
+    public void Enter_prepares_the_next_battle_and_Escape_leads_back()
+    {
+        using var game = new Headless();
+        var view = game.OpenMap().Object.GetBelow<MapView>()!;
+        var pose = view.Pose;
+        game.Press(Key.Enter);
+        game.Run(0.3f);
+        Assert.NotNull(game.World.Find<ui_missionDetail>());
+        game.Press(Key.Escape);
+        game.Run(1.5f);
+        Assert.Null(game.World.Find<ui_missionDetail>());
+        Assert.Equal(pose, view.Pose);
+    }
+
     /// <summary>Generals, troops and legions send the player to the battle in which somebody stands.</summary>
     [Theory]
     [InlineData(game_ChapterState.game_ChapterTwo, 1, "Marathon")]

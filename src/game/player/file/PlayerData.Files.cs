@@ -58,7 +58,7 @@ public static partial class PlayerData
         SevenDayActivityManager.initData();
         DailyTaskManager.Instance.initData();
         ScienceManager.AddStartSciences();
-        flushSevenDaySpin();
+        CatchUp();
     }
 
     /// <summary>Stores everything. The state as it is now is copied at once; the disk's time is not the player's.</summary>
@@ -118,11 +118,17 @@ public static partial class PlayerData
     public static void setPlayerdataWithReader(BinaryReader reader)
     {
         Read(reader);
+        CatchUp();
+        saveToFile();
+    }
+
+    /// <summary>Brings what older games left behind up to date. Of a new player's state it leaves nothing to do for his next start, which then changes nothing.</summary>
+    static void CatchUp()
+    {
         NovicePlayerTaskManager.RetraceTask();
         ResetAnnStarNum();
         flushSevenDaySpin();
         ResetTeachedPoint();
-        saveToFile();
     }
 
     internal static void Read(BinaryReader reader)

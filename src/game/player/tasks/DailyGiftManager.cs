@@ -21,7 +21,6 @@ public sealed class DailyGiftManager
     {
         if (GetAllDailyGift() is not { Count: > 0 } gifts) return Global.invalid;
         todayGiftId = World.Current.Dice.Pick(gifts);
-        World.Current.Log.Info("每日礼包刷新：" + NumberText.Of(todayGiftId));
         return todayGiftId;
     }
 

@@ -19,7 +19,9 @@ public static partial class NovicePlayerTaskManager
     }
 
     /// <summary>The first task whose reward was not taken; none at the end.</summary>
-    public static NovicePlayerTask? FindCurrentTask() => GameConfigData.mNovicePlayerTask.Values.FirstOrDefault(static task => !mReceivedIdxs.Contains(task.mId));
+    /// <param name="canBeDone">Tasks that cannot be done yet are passed over until they can.</param>
+    public static NovicePlayerTask? FindCurrentTask(Func<NovicePlayerTask, bool>? canBeDone = null) =>
+        GameConfigData.mNovicePlayerTask.Values.FirstOrDefault(task => !mReceivedIdxs.Contains(task.mId) && canBeDone?.Invoke(task) != false);
 
     public static bool IsHadReceivedReward() => mReceivedIdxs.Count > 0;
 

@@ -8,8 +8,8 @@ public sealed class MapView : Component, IDragged, IScrolled
     /// <summary>How much of the table is seen beyond the ends of the roll.</summary>
     const float Ends = 64;
 
-    /// <summary>What bars cover at the upper and the lower edge. The map can be pulled out from under them.</summary>
-    const float UpperBar = 60, LowerBar = 72;
+    /// <summary>What bars cover at the upper and the lower edge, and the rolls at the left. The map can be pulled out from under them.</summary>
+    const float UpperBar = 60, LowerBar = 72, Rolls = 332;
 
     Vector2 speed;
     float glideTime = GlideSeconds;
@@ -22,7 +22,13 @@ public sealed class MapView : Component, IDragged, IScrolled
     public Image? Table { get; set; }
 
     /// <summary>A battle is looked at from near: the map moves by itself alone.</summary>
-    public bool IsHeld { get; set; }
+    bool isHeld;
+
+    /// <summary>Where the map is on its way back to.</summary>
+    (Vector2 Middle, float Zoom)? goal;
+
+    /// <summary>How the map lies, or will lie when it has come back from a battle.</summary>
+    public (Vector2 Middle, float Zoom) Pose => goal ?? (Middle, Zoom);
 
     /// <summary>Whether keys move the map now; wheel and drags come only when nothing lies over it.</summary>
     public Func<bool> HearsKeys { get; set; } = static () => true;
@@ -31,6 +37,9 @@ public sealed class MapView : Component, IDragged, IScrolled
 
     /// <summary>The point of the map in the middle of the view.</summary>
     public Vector2 Middle => Content is { } map ? -Flat(map.Place.LocalPosition) / Zoom : Vector2.Zero;
+
+    /// <summary>What has to lie in the middle of the view for a point to be seen beside the rolls.</summary>
+    public Vector2 Beside(Vector2 point) => point - new Vector2(Rolls / 2 / Zoom, 0);
 
     /// <summary>On a very wide window the whole map would not cover the view.</summary>
     float Least => Content?.Box is { } map ? Math.Max(Farthest, Math.Max(Object.Box!.Width / (map.Width + 2 * Ends), Object.Box.Height / map.Height)) : Farthest;
@@ -63,7 +72,7 @@ public sealed class MapView : Component, IDragged, IScrolled
     public void GoNear(Vector2 point, Vector2 seenAt, float seconds)
     {
         Stop();
-        IsHeld = true;
+        isHeld = true;
         var near = Nearest * Math.Max(1, Least);
         Content?.Tween(seconds, Ease.SineInOut).Scale(new Vector3(near, near, 1)).LocalPosition(new(seenAt - point * near, 0));
     }
@@ -71,11 +80,13 @@ public sealed class MapView : Component, IDragged, IScrolled
     public void GoBackTo(Vector2 middle, float zoom, float seconds)
     {
         Stop();
-        Content?.Tween(seconds, Ease.SineInOut).Scale(new Vector3(zoom, zoom, 1)).LocalPosition(new(-middle * zoom, 0)).Then(() => IsHeld = false);
+        (isHeld, goal) = (true, (middle, zoom));
+        Content?.Tween(seconds, Ease.SineInOut).Scale(new Vector3(zoom, zoom, 1)).LocalPosition(new(-middle * zoom, 0)).Then(Stop);
     }
 
     void Stop()
     {
+        (isHeld, goal) = (false, null);
         Content?.StopTweens();
         glideTime = GlideSeconds;
     }
@@ -92,7 +103,7 @@ public sealed class MapView : Component, IDragged, IScrolled
     protected override void FrameStep()
     {
         if (Table != null && Content.Alive()) Table.Enabled = !FillsView;
-        if (IsHeld || !Content.Alive()) return;
+        if (isHeld || !Content.Alive()) return;
         var input = World.Current.Input;
         if (input.Touches is [var one, var other, ..]) Pinch(one, other);
         if (HearsKeys()) MoveByKeys(input);
@@ -104,7 +115,7 @@ public sealed class MapView : Component, IDragged, IScrolled
 
     void IDragged.DragBegun(PointerAt pointer)
     {
-        if (IsHeld) return;
+        if (isHeld) return;
         isDragging = true;
         Stop();
         speed = Vector2.Zero;
@@ -136,7 +147,7 @@ public sealed class MapView : Component, IDragged, IScrolled
     /// <summary>What lies under the point stays there.</summary>
     void ZoomAt(Vector2 screen, float factor)
     {
-        if (IsHeld || Content is not { } map || factor <= 0) return;
+        if (isHeld || Content is not { } map || factor <= 0) return;
         Stop();
         var at = World.Current.ScreenToLocal(Object, screen);
         var under = (at - Flat(map.Place.LocalPosition)) / Zoom;
@@ -170,7 +181,7 @@ public sealed class MapView : Component, IDragged, IScrolled
         var free = Vector2.Max(Vector2.Zero, ((Content!.Box!.Size + new Vector2(2 * Ends, 0)) * Zoom - Object.Box!.Size) / 2);
         // It is the corner of the map that has to lie on a pixel.
         var corner = (Object.Box!.Size - Content.Box.Size * Zoom) / 2;
-        return World.Current.Screen.Sharp(Vector2.Clamp(position, -free - new Vector2(0, UpperBar), free + new Vector2(0, LowerBar)) + corner) - corner;
+        return World.Current.Screen.Sharp(Vector2.Clamp(position, -free - new Vector2(0, UpperBar), free + new Vector2(Rolls, LowerBar)) + corner) - corner;
     }
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Y);

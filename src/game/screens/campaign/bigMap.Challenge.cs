@@ -18,15 +18,20 @@ public sealed partial class bigMap
 
     public void RefreshChallengeChapterUI()
     {
-        var chapter = ChallengeModeManager.GetCurOpenChallengeChapter();
         challengeModeHasOpen = PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > NeededInChapterThree;
-        var button = mChallengeModeTrans.Object;
-        button.Get<Image>()!.Sprite = challengeModeHasOpen ? "roll" : "roll.locked";
-        button.Get<Image>("Icon").Sprite = chapter.mIcon + (challengeModeHasOpen ? "" : "01");
-        button.Get<Text>("Text").Content = challengeModeHasOpen ? chapter.mName : Msg.getMsgByKey("key_challengeentrytitle");
-        button.Find("RedPoint")!.Active = challengeModeHasOpen && ChallengeLevels.Count != World.Current.Preferences.Get(SeenLevels);
+        ShowChallengeRoll(isChosen: IsChallengeMap);
+        mChallengeModeTrans.Object.Find("RedPoint")!.Active = challengeModeHasOpen && ChallengeLevels.Count != World.Current.Preferences.Get(SeenLevels);
         mChallengeModeTrans.Click.Clear();
         mChallengeModeTrans.Click.Add(ChallengeTapped);
+    }
+
+    /// <summary>Of the chapter's roll and this one, that which lies on the table is marked.</summary>
+    void ShowChallengeRoll(bool isChosen)
+    {
+        var (chapter, roll) = (ChallengeModeManager.GetCurOpenChallengeChapter(), mChallengeModeTrans.Object);
+        roll.Get<Image>()!.Sprite = !challengeModeHasOpen ? "roll.locked" : isChosen ? "roll.selected" : "roll";
+        roll.Get<Image>("Icon").Sprite = chapter.mIcon + (!challengeModeHasOpen ? "01" : isChosen ? "02" : "");
+        roll.Get<Text>("Text").Content = challengeModeHasOpen ? chapter.mName : Msg.getMsgByKey("key_challengeentrytitle");
     }
 
     void ChallengeTapped()
@@ -41,6 +46,7 @@ public sealed partial class bigMap
     {
         Global.mCurGameMode = GameMode.GAME_MODE_CHALLENGE;
         mChallengeModeTrans.Object.Find("RedPoint")!.Active = false;
+        ShowChapters();
         World.Current.Preferences.Set(SeenLevels, ChallengeLevels.Count);
         World.Current.Preferences.Save();
         mLevelDataInChapter.Clear();

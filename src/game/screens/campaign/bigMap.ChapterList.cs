@@ -46,7 +46,9 @@ public sealed partial class bigMap
 
     void ShowChapters()
     {
-        Fill(mCurChapter.Object, (int)mCurChapterState, isCurrent: true);
+        var isChallenge = Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
+        Fill(mCurChapter.Object, (int)mCurChapterState, isCurrent: !isChallenge);
+        ShowChallengeRoll(isChallenge);
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var (entry, number) = (Entry(chapter), chapter);
@@ -72,7 +74,7 @@ public sealed partial class bigMap
     {
         Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
         ShowChapters();
-        if (mIsChapterSelected && !mIsChapterAniming) FoldChapters();
+        if (mIsChapterSelected) FoldChapters();
     }
 
     public void clickToOpenChapterPanel()
@@ -114,7 +116,10 @@ public sealed partial class bigMap
         mIsChapterAniming = true;
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
-            var slide = Entry(chapter).Tween(SlideSeconds, Ease.SineOut).Delay(chapter * EntryDelay).LocalX(isEnter ? 0 : -ListWay);
+            var entry = Entry(chapter);
+            // Whoever is quick chooses before the list has come out.
+            entry.StopTweens();
+            var slide = entry.Tween(SlideSeconds, Ease.SineOut).Delay(chapter * EntryDelay).LocalX(isEnter ? 0 : -ListWay);
             if (chapter != (isEnter ? Chapters : 1)) continue;
             slide.Then(() =>
             {

@@ -56,9 +56,9 @@ public sealed partial class bigMap
     /// <summary>Moves to the battle that comes next.</summary>
     void playMidMissionAnim()
     {
-        var centring = mMissionSelectPanel.GoTo(PlaceOf(OpenLevel), CentringSeconds);
-        if (centring == null) mIsInEvent = false;
-        else centring.Then(() => mIsInEvent = false);
+        mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), CentringSeconds);
+        // Also when the player takes hold of the map before it has arrived.
+        excuteDelayTime(CentringSeconds, () => mIsInEvent = false);
     }
 
     /// <summary>A battle has become open, and the player has not seen it yet.</summary>
@@ -68,15 +68,15 @@ public sealed partial class bigMap
     void OpenWhereLeft()
     {
         isNew = MapMemory.IsNew(mCurChapterState, OpenLevel);
-        var (middle, zoom) = MapMemory.PlaceIn(mCurChapterState) ?? (PlaceOf(OpenLevel), MapView.Farthest);
+        var (middle, zoom) = MapMemory.PlaceIn(mCurChapterState) ?? (mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), MapView.Farthest);
         mMissionSelectPanel.LookAt(middle, zoom);
-        if (isNew) mMissionSelectPanel.GoTo(PlaceOf(OpenLevel), 2 * CentringSeconds);
+        if (isNew) mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), 2 * CentringSeconds);
     }
 
     void Remember()
     {
         if (IsChallengeMap) return;
-        if (zoomedFrom is var (middle, zoom)) MapMemory.Remember(mCurChapterState, middle, zoom);
-        else MapMemory.Remember(mCurChapterState, mMissionSelectPanel.Middle, mMissionSelectPanel.Zoom);
+        var (middle, zoom) = zoomedFrom ?? mMissionSelectPanel.Pose;
+        MapMemory.Remember(mCurChapterState, middle, zoom);
     }
 }

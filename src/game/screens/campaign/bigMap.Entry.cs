@@ -6,7 +6,9 @@ public sealed partial class bigMap
     /// <summary>Shows what the map was opened for: a challenge, one battle, or the challenge from which the player comes back.</summary>
     void ShowPageDetailWhenEnterBigMap()
     {
-        if (Global.isNeedToJumpChallengeModeLevelNine && challengeModeHasOpen) OnOpenChallengeMode();
+        // Nobody can be led to a challenge that is not open yet.
+        Global.isNeedToJumpChallengeModeLevelNine &= challengeModeHasOpen;
+        if (Global.isNeedToJumpChallengeModeLevelNine) OnOpenChallengeMode();
         else if (ParamSession is { } asked && (asked.haskey("Chapter") || asked.haskey("LevelIndex")))
             JumpTo(asked.getValue("Chapter", game_ChapterState.game_ChapterOne), asked.getValue("LevelIndex", 0));
         else if (Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE) OnOpenChallengeMode();

@@ -38,8 +38,10 @@ public sealed partial class bigMap
 
     static void FillEvent(SceneObject roll, ActiveChapterData row)
     {
+        var isOpen = CheckActiveChapterUnlock(row);
+        roll.Get<Image>()!.Sprite = isOpen ? "roll" : "roll.locked";
         roll.Get<Text>("Text").Content = row.mName;
-        roll.Get<Image>("Icon").Sprite = row.mIcon;
+        roll.Get<Image>("Icon").Sprite = row.mIcon + (isOpen ? "" : "01");
     }
 
     void ActiveChapterSelectAnim(bool isEnter)
@@ -69,7 +71,9 @@ public sealed partial class bigMap
         var count = mActiveChapterPanel.Find("ScrollView/Viewport/Content")!.ChildCount;
         for (var i = 1; i <= count; i++)
         {
-            var slide = ActiveEntry(i)!.Tween(SlideSeconds, Ease.SineOut).Delay((i - 1) * EntryDelay).LocalX(isEnter ? 0 : -ListWay);
+            var entry = ActiveEntry(i)!;
+            entry.StopTweens();
+            var slide = entry.Tween(SlideSeconds, Ease.SineOut).Delay((i - 1) * EntryDelay).LocalX(isEnter ? 0 : -ListWay);
             if (i < count) continue;
             slide.Then(() =>
             {
@@ -92,7 +96,7 @@ public sealed partial class bigMap
         if (chapterState != mCurActiveChapterState) AudioManager.playAudio("chapter_change");
         mCurActiveChapterState = chapterState;
         flushActiveChapterPanel(playAnime: false);
-        if (mIsActiveChapterSelected && !mIsChapterAniming) FoldEvents();
+        if (mIsActiveChapterSelected) FoldEvents();
         OpenActiveChaterPanel(chapterState);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class bigMap
 
     public void RefreshNovicePlayerTask()
     {
-        var task = Won < TasksFrom ? null : NovicePlayerTaskManager.FindCurrentTask();
+        var task = Won < TasksFrom ? null : NovicePlayerTaskManager.FindCurrentTask(CanBeDone);
         MakeRoom(task != null);
         mNovicePlayerTask.Active = task != null;
         if (task == null) return;
@@ -46,6 +46,15 @@ public sealed partial class bigMap
             else NovicePlayerTaskClickJump(task);
         });
     }
+
+    /// <summary>Some are done on a page alone, and wait until the game has it.</summary>
+    static bool CanBeDone(NovicePlayerTask task) => NovicePlayerTaskManager.IsTaskFinish(task.mId) || UIManager.hasView(task.mType switch
+    {
+        NovicePlayerTaskType.finishSevenOrDailyTask => View_Id.ui_daily,
+        NovicePlayerTaskType.ownSpecifiedGeneral => View_Id.ui_starGift,
+        NovicePlayerTaskType.pay => View_Id.ui_shop,
+        _ => View_Id.bigMap,
+    });
 
     void ShowFirstReward(NovicePlayerTask task, bool show)
     {

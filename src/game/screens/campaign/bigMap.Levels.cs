@@ -60,6 +60,7 @@ public sealed partial class bigMap
         var shown = mark.Get<LevelMark>()!;
         shown.Show(state);
         mark.Get<Button>()!.Click.Add(() => tapped(mark));
+        if (state.IsNext) mark.Add<EnterKey>();
         var way = map.Find("way")!;
         shown.Drop(() =>
         {

@@ -14,7 +14,7 @@ public sealed partial class bigMap
     public void keyShowMissionDetail(SceneObject root, Vector3 posOffset, int idx)
     {
         if (zoomedFrom != null) return;
-        zoomedFrom = (mMissionSelectPanel.Middle, mMissionSelectPanel.Zoom);
+        zoomedFrom = mMissionSelectPanel.Pose;
         Remember();
         mTopCom.Object.Active = false;
         chapterSelectAnim(isEnter: false);

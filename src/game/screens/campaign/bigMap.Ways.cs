@@ -77,7 +77,7 @@ public sealed partial class bigMap
     /// <summary>Nothing can be pressed while the map fades, and the way back leads here.</summary>
     void LeaveFor(View_Id view, float seconds)
     {
-        if (isLeaving) return;
+        if (isLeaving || !UIManager.hasView(view)) return;
         isLeaving = true;
         mEventSystem.Active = mBtnShop.Object.Active = false;
         UIManager.loadViewWithFade(view, View_Id.bigMap, this, seconds);
