@@ -81,7 +81,7 @@ public sealed partial class bigMap
         keyShowMissionDetail(mark, Vector3.Zero, index);
     }
 
-    void PlayMidChallengeMissionAnim() => mMissionSelectPanel.GoTo(Vector2.Zero, CentringSeconds);
+    void PlayMidChallengeMissionAnim() => mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(Vector2.Zero), CentringSeconds);
 
     public static bool HasChallengeMissionFile(int level) => Global.HasMissionFile(level, Challenge);
 
