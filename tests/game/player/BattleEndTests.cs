@@ -35,6 +35,16 @@ public sealed class BattleEndTests : IDisposable
         Assert.Equal((1, GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0].mMoneyReward), (PlayerData.mWinTimes, PlayerData.Money));
     }
 
+    /// <summary>The bridge is to be held until round 8. It is held when round 9 begins, in which nobody fights.</summary>
+    [Fact]
+    public void The_round_that_only_ends_the_time_is_not_counted()
+    {
+        var board = Fight();
+        board.mBoardData.m_trunData.m_RoundCount = 9;
+        board.GameOver(true);
+        Assert.Equal(8, board.Result!.Rounds);
+    }
+
     /// <summary>Stars pay once, victories each time until the week has brought enough, and everybody who was there learns.</summary>
     [Fact]
     public void A_challenge_is_paid_within_the_limits_of_the_week()

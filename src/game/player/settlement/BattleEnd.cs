@@ -32,7 +32,7 @@ public static partial class BattleEnd
             Mode = board.Start.Mode,
             Chapter = board.Start.Chapter,
             Level = board.Start.Level,
-            Rounds = record.RoundCount,
+            Rounds = board.RoundsFought,
             Kills = record.mCurKillNum,
             Losses = record.mAllLost,
         };

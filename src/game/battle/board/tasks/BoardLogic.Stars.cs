@@ -37,4 +37,7 @@ public sealed partial class BoardLogic
         if (Array.Find(mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { } timed) counts.Add(new Tally(Math.Min(RoundCount, timed.m_TurnNum), timed.m_TurnNum).Words("key_count_round"));
         return string.Join(" · ", counts.Distinct());
     }
+
+    /// <summary>The rounds that were fought, without one that only began to tell that the time of an objective is up.</summary>
+    internal int RoundsFought => Array.Exists(mBoardData.m_GameTask, task => task.m_TurnNum > 0 && task.m_TurnNum == RoundCount - 1) ? RoundCount - 1 : RoundCount;
 }
