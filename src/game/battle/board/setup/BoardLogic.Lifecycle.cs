@@ -58,6 +58,9 @@ public sealed partial class BoardLogic
         if (Object.Find("cameraPos") is { } view) MianCamera.Main?.setCameraPos(view.Place.Position);
         SkillManager.onGameStart();
         ListenToUnits();
+        // Who sets up his troops already reads how far the objectives are.
+        resumeTaskData();
+        MarkGoals();
         if (!BeginDeployment()) Run(delayGameStart());
     }
 

@@ -5,7 +5,6 @@ public sealed partial class BoardLogic
     void resumeTaskData()
     {
         foreach (var task in Tasks()) task.Find(guid => PieceManager.mInstance!.getPieceLogicByGuid(guid), getTileDataByIdx);
-        MarkGoals();
     }
 
     /// <summary>A unit has become another.</summary>
