@@ -185,8 +185,8 @@ public sealed class SkillManager
                 handlePiecesSkill(other, actor);
                 handlePiecesSkill(actor, other);
                 LetOthersReact(actor, other);
-                ForgetBlow(actor);
-                ForgetBlow(other);
+                actor?.Bonuses.FightIsOver();
+                other?.Bonuses.FightIsOver();
                 break;
             case PEvent_moveEnd or PEvent_occupy:
                 Auras.Refresh();
@@ -261,12 +261,6 @@ public sealed class SkillManager
         }
     }
 
-    /// <summary>What skills gave to one blow does not wait for the next.</summary>
-    static void ForgetBlow(PiecesLogic? unit)
-    {
-        if (unit != null) (unit.isImmediatelyKill, unit.AttackRangeDamageRate) = (false, 0);
-    }
-
     void Arrive(PiecesLogic unit, bool isNew)
     {
         HeldSkills.Forget(unit);
@@ -326,7 +320,8 @@ public sealed class SkillManager
         unit.bufflogic.TurnPass(unit);
         // A blow or a way that was not used is lost.
         commands.MainSkillUnSelect();
-        (unit.mReAttackDamageRate, unit.mSkillMoveDistance) = (-1, 0);
+        unit.Bonuses.ForgetRepeated();
+        unit.mSkillMoveDistance = 0;
         if (unit.curMainSKillDic.Count == 0) return;
         unit.curMainSKillDic.Clear();
         HeldSkills.Forget(unit);

@@ -78,7 +78,7 @@ public sealed class AttackTests : IDisposable
             "two tiles away" => field.Place(Archer, Enemy, 4003),
             _ => attacker,
         };
-        if (reason == "limited") target.mFightBackLimit = true;
+        if (reason == "limited") target.Bonuses.MayNotAnswer = true;
         if (reason == "no answer to this attacker") by.addDynamicFunction(Pfunction.Pfunction_cannotFightBackAble);
         if (reason == "cannot act") target.addDynamicFunction(Pfunction.Pfunction_noAction);
 
@@ -106,7 +106,7 @@ public sealed class AttackTests : IDisposable
     public void A_second_attack_follows_once_at_its_own_rate()
     {
         attacker.addDynamicFunction(Pfunction.Pfunction_canSecondAttack);
-        attacker.mSecondDamageRate = 0.5f;
+        attacker.Bonuses.StrikeTwice(0.5f);
         Attack();
         Assert.Equal(2, heard.Count(name => name == "AttackTaregtEnd"));
         Assert.Equal(1, heard.Count(name => name == "attackFightBackEnd"));

@@ -51,16 +51,16 @@ public sealed class DamageTests : IDisposable
                 PTypechian.SpressIdCount = 1;
                 field.World.New("matrix").Add<SupressData>().m_piecesSupressData = [1.3f];
                 break;
-            case "sure critical": attacker.damgeContinesCritical = true; break;
+            case "sure critical": attacker.Bonuses.StrikeCritically(); break;
             case "one friend beside both": field.Place(Sword, Ally, 3004); break;
             case "three friends around":
                 field.Place(Sword, Ally, 3004);
                 field.Place(Sword, User, 5004);
                 field.Place(Sword, User, 4003);
                 break;
-            case "second blow": attacker.mSecondDamageRate = 0.6f; break;
+            case "second blow": attacker.Bonuses.StrikeTwice(0.6f); break;
             case "first of two blows":
-                attacker.mSecondDamageRate = 0.6f;
+                attacker.Bonuses.StrikeTwice(0.6f);
                 attacker.addDynamicFunction(Pfunction.Pfunction_canSecondAttack);
                 break;
             case "cover for the target":
@@ -105,7 +105,7 @@ public sealed class DamageTests : IDisposable
         var beside = field.Place(Sword, Enemy, 4006);
         var own = field.Place(Sword, User, 3005);
         attacker.addDynamicFunction(Pfunction.Pfunction_canSputterAttack);
-        attacker.AttackRangeDamageRate = 50;
+        attacker.Bonuses.SplashWith(50);
         target.excuteDamage(40, attacker, false);
         Assert.Equal([60, 80, 100], new[] { target, beside, own }.Select(unit => unit.getCurHp()));
         Assert.Equal(0, attacker.AttackRangeDamageRate);
@@ -126,8 +126,8 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void Weighing_a_fight_changes_nothing()
     {
-        attacker.mReAttackDamageRate = 1.5f;
-        target.defValue = 10;
+        attacker.Bonuses.StrikeAgain(1.5f);
+        target.Bonuses.CoverWith(0, 10);
         target.addDynamicFunction(Pfunction.Pfunction_firstPlaceFightBack);
         var heard = field.Listen();
         var dice = field.World.Dice;

@@ -109,7 +109,7 @@ public sealed partial class BoardLogic
         unit.IsMoved = unit.IsAttacked = true;
         unit.newTurnStart(playerId, canAddRes: !isfirstTrunLoadFromFile);
         if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsPlayerAi)) idle.Remove(unit);
-        unit.mReAttackDamageRate = -1;
+        unit.Bonuses.ForgetRepeated();
     }
 
     void BeginUserTurn(int[] before)

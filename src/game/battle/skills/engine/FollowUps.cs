@@ -23,12 +23,12 @@ sealed class FollowUps
         {
             if (!unit.canBattleAble()) return false;
             var (moved, attacked, limited) = (unit.IsMoved, unit.IsAttacked, target.mFightBackLimit);
-            unit.mExtraDamageScale = rate / 100;
-            target.mFightBackLimit |= !mayAnswer;
+            unit.Bonuses.Scale = rate / 100;
+            target.Bonuses.MayNotAnswer |= !mayAnswer;
             return row.Fight(unit, target, () =>
             {
-                unit.mExtraDamageScale = 1;
-                target.mFightBackLimit = limited;
+                unit.Bonuses.Scale = 1;
+                target.Bonuses.MayNotAnswer = limited;
                 (unit.IsMoved, unit.IsAttacked) = (moved, attacked);
                 unit.ShowThatItCanAct();
             });

@@ -76,9 +76,9 @@ static class SkillDeeds
         if (function == Pfunction.Pfunction_canSecondAttack)
         {
             unit.addCustomData(SecondAttackMark, true);
-            unit.mSecondDamageRate = Math.Max(unit.mSecondDamageRate, deed.getEffectParamValue("damageRate", Certain) / 100);
+            unit.Bonuses.StrikeTwice(deed.getEffectParamValue("damageRate", Certain) / 100);
         }
-        if (function == Pfunction.Pfunction_canSputterAttack) unit.AttackRangeDamageRate = Math.Max(unit.AttackRangeDamageRate, deed.getEffectParamValue("damagePercent"));
+        if (function == Pfunction.Pfunction_canSputterAttack) unit.Bonuses.SplashWith(deed.getEffectParamValue("damagePercent"));
         return true;
     }
 
@@ -158,7 +158,11 @@ static class SkillDeeds
         board.followUps.Add(() =>
         {
             if (unit.State == pieces_state.die || unit.mBoardTileLogic == null) return false;
-            if (strikes) (unit.IsAttacked, unit.mReAttackDamageRate) = (false, rate);
+            if (strikes)
+            {
+                unit.IsAttacked = false;
+                unit.Bonuses.StrikeAgain(rate);
+            }
             else unit.IsMoved = false;
             unit.ShowThatItCanAct();
             return false;

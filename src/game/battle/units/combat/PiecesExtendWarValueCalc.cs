@@ -51,7 +51,7 @@ public static class PiecesExtendWarValueCalc
     /// <summary>Draws whether the blow of this fight is critical.</summary>
     public static void IsCritical(in Fight fight)
     {
-        if (CriticalChance(fight) is > 0 and var rate && rate >= World.Current.Dice.Below(1, 100)) fight.Dealer.Unit.damgeContinesCritical = true;
+        if (CriticalChance(fight) is > 0 and var rate && rate >= World.Current.Dice.Below(1, 100)) fight.Dealer.Unit.Bonuses.StrikeCritically();
     }
 
     /// <summary>The chance in whole percent, as the draw takes it: some units always strike critically, some are never struck so.</summary>

@@ -63,9 +63,9 @@ public sealed partial class PiecesLogic
     float Strike(PiecesLogic target)
     {
         var fight = Fight.Between(this, target) with { IsCritical = damgeContinesCritical };
-        target.isImmediatelyKill |= Foresight.IsDeathBlow(fight);
+        if (Foresight.IsDeathBlow(fight)) target.Bonuses.Doom();
         var damage = target.excuteDamage(PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true), this, false, fight);
-        damgeContinesCritical = false;
+        Bonuses.TakeCritical();
         ExecuteSuckBlood(damage, target, fight);
         return damage;
     }

@@ -1,31 +1,22 @@
-/// <summary>What the unit brings into a blow. Skills and functions set the one-time values; the next blow uses them up.</summary>
+/// <summary>What the unit brings into a blow.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Its next blow is critical.</summary>
-    public bool damgeContinesCritical;
+    /// <summary>Skills and functions give them; the next blow uses them up.</summary>
+    internal Bonuses Bonuses { get; } = new();
 
-    /// <summary>The next damage that it takes kills it.</summary>
-    public bool isImmediatelyKill;
-
-    /// <summary>It may not strike back.</summary>
-    public bool mFightBackLimit;
-
-    /// <summary>Shares of the damage that land in a second, a spreading and a repeated attack; -1 without one.</summary>
-    public float mSecondDamageRate = -1, mSputterDamageRate = -1, mReAttackDamageRate = -1;
-
-    /// <summary>A factor for this turn.</summary>
-    public float mExtraDamageScale = 1;
-
-    /// <summary>Additions to its defence against the next blow.</summary>
-    public float defPercent, defValue;
-
-    /// <summary>The percentage of its next blow that those around the target take.</summary>
-    public float AttackRangeDamageRate;
-
+    public bool damgeContinesCritical => Bonuses.IsCritical;
+    public bool DamgeContinesCritical => Bonuses.IsCritical;
+    public bool isImmediatelyKill => Bonuses.IsDoomed;
+    public bool mFightBackLimit => Bonuses.MayNotAnswer;
+    public float mSecondDamageRate => Bonuses.SecondRate;
+    public float mSputterDamageRate => Bonuses.SpreadingRate;
+    public float mReAttackDamageRate => Bonuses.RepeatedRate;
+    public float mExtraDamageScale => Bonuses.Scale;
+    public float DamageScale { get => Bonuses.Scale; set => Bonuses.Scale = value; }
+    public float AttackRangeDamageRate => Bonuses.Splash;
+    public float defPercent => Bonuses.Cover.Percent;
+    public float defValue => Bonuses.Cover.Value;
     public float suckBloodPercent;
-
-    public bool DamgeContinesCritical { get => damgeContinesCritical; set => damgeContinesCritical = value; }
-    public float DamageScale { get => mExtraDamageScale; set => mExtraDamageScale = value; }
 
     /// <summary>The damage that a blow against the target would do now. Only what is certain to be critical counts as that.</summary>
     public float getDamage(PiecesLogic target) => PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(this, target));

@@ -23,7 +23,7 @@ public sealed partial class PiecesLogic
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesDodge, DataBundle.getDefaultBundle().setValue("attacker", dealer).setValue("target", this));
             showMiss();
             damage = 0;
-            isImmediatelyKill = false;
+            Bonuses.Spare();
         }
         else if (MoraleLostBy(damage) is not 0 and var morale)
         {
@@ -32,16 +32,13 @@ public sealed partial class PiecesLogic
 
         if (dealer != null && dealer.hasFunction(Pfunction.Pfunction_canSputterAttack))
         {
-            var rate = dealer.AttackRangeDamageRate;
-            dealer.AttackRangeDamageRate = 0;
-            AttackRange(damage, rate);
+            AttackRange(damage, dealer.Bonuses.TakeSplash());
         }
         dealFightBackBeforeDead(damage);
 
         setHp(!isImmediatelyKill ? Math.Max(getCurHp() - damage, 0) : cannotDie ? Math.Min(getCurHp(), 1) : 0);
 
-        var isCritical = dealer?.damgeContinesCritical == true;
-        if (dealer != null) dealer.damgeContinesCritical = false;
+        var isCritical = dealer?.Bonuses.TakeCritical() == true;
         RaiseHurt(damage, isSkill ? "isskill" : dealer != null ? "attack" : null);
         // The blow counts, whatever becomes of its number.
         World.Current.Guarded((Struck: this, damage, dealer, isCritical), static at => at.Struck.showDamage(Global.Whole(at.damage), at.dealer, at.isCritical, at.Struck.isImmediatelyKill), static _ => "a damage number");

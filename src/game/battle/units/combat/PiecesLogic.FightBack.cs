@@ -41,7 +41,7 @@ public sealed partial class PiecesLogic
         var fight = Fight.Between(enemy, this, BlowPhase.Answer) with { IsCritical = damgeContinesCritical };
         var strength = IsConstructing || getCurHp() <= 0 ? 0 : PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true);
         var damage = enemy.excuteDamage(strength, this, false, fight);
-        damgeContinesCritical = false;
+        Bonuses.TakeCritical();
         if (!isFirstFightBack && mState == pieces_state.attack_locked) mState = pieces_state.free;
         return damage;
     }

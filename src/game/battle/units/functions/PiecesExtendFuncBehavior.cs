@@ -23,7 +23,7 @@ public static class PiecesExtendFuncBehavior
     {
         if (attacker == null || target == null || !attacker.hasFunction(Pfunction.Pfunction_canSecondAttack)) return;
         target.addCustomData(FightBackLimitBackup, target.mFightBackLimit);
-        target.mFightBackLimit = true;
+        target.Bonuses.MayNotAnswer = true;
     }
 
     /// <summary>The second of two blows. The function is used up before, so there is no third.</summary>
@@ -43,7 +43,7 @@ public static class PiecesExtendFuncBehavior
                 if (strikesFirst) RestoreFightBackLimit(target);
                 attacker.removeCustomData(SecondAttackMark);
                 // A blow that did not come to pass does not weaken the next one.
-                attacker.mSecondDamageRate = -1;
+                attacker.Bonuses.ForgetSecond();
             });
         });
     }
@@ -55,7 +55,7 @@ public static class PiecesExtendFuncBehavior
         if (attacker == null || tiles.Count == 0) return;
         attacker.triggerAttack(tiles[index], () =>
         {
-            attacker.mSputterDamageRate = rate;
+            attacker.Bonuses.StrikeAround(rate);
             if (attacker.IsAi()) PauseComputer(true);
             var next = (index + 1) % tiles.Count;
             if (tiles[next] != start && attacker.mState != pieces_state.die)
@@ -64,7 +64,7 @@ public static class PiecesExtendFuncBehavior
                 return;
             }
             if (attacker.IsAi()) PauseComputer(false);
-            attacker.mSputterDamageRate = -1;
+            attacker.Bonuses.ForgetSpreading();
         }, true);
     }
 
@@ -74,7 +74,7 @@ public static class PiecesExtendFuncBehavior
 
     static void RestoreFightBackLimit(PiecesLogic target)
     {
-        target.mFightBackLimit = target.getCustomDataByKey(FightBackLimitBackup, false);
+        target.Bonuses.MayNotAnswer = target.getCustomDataByKey(FightBackLimitBackup, false);
         target.removeCustomData(FightBackLimitBackup);
     }
 

@@ -29,37 +29,23 @@ public static partial class PiecesExtendMethod
     /// <summary>The share of the damage that lands: that of a second or a spreading blow, else what skills say; repeated and strengthened blows add to it.</summary>
     public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, in Fight fight, bool lands = false)
     {
-        float rate;
-        if (attacker.mSecondDamageRate > 0)
-        {
-            // The first of two blows is a usual one.
-            var isFirst = attacker.hasFunction(Pfunction.Pfunction_canSecondAttack);
-            rate = isFirst ? 1 : attacker.mSecondDamageRate;
-            if (lands && !isFirst) attacker.mSecondDamageRate = -1;
-        }
-        else
-        {
-            rate = attacker.mSputterDamageRate > 0 ? attacker.mSputterDamageRate : attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target, fight);
-        }
-        if (attacker.mReAttackDamageRate > 0)
-        {
-            rate += attacker.mReAttackDamageRate - 1f;
-            if (lands) attacker.mReAttackDamageRate = -1;
-        }
-        return rate + (attacker.mExtraDamageScale - 1f);
+        var (bonuses, isFirst) = (attacker.Bonuses, attacker.hasFunction(Pfunction.Pfunction_canSecondAttack));
+        var rate = bonuses.Raise(bonuses.RateOfBlow(isFirst) ?? attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target, fight));
+        if (lands) bonuses.UseUpRates(isFirst);
+        return rate;
     }
 
     public static float getDefPercent(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight, bool lands = false)
     {
         var percent = unit.getFormulaChainValue(FormulaType.Formula_defPecent, attacker, fight) + unit.defPercent;
-        if (lands) unit.defPercent = 0;
+        if (lands) unit.Bonuses.CoverWith(0, unit.defValue);
         return percent;
     }
 
     public static float getDefValue(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight, bool lands = false)
     {
         var value = unit.getFormulaChainValue(FormulaType.Formula_defValue, attacker, fight) + unit.defValue;
-        if (lands) unit.defValue = 0;
+        if (lands) unit.Bonuses.CoverWith(unit.defPercent, 0);
         return value;
     }
 

@@ -20,9 +20,9 @@ public sealed partial class PiecesLogic
             if (IsConstructing) return;
         }
         PreTileId = -1;
-        mExtraDamageScale = 1;
+        Bonuses.Scale = 1;
         m_movedDistance = 0;
-        mFightBackLimit = false;
+        Bonuses.MayNotAnswer = false;
         ReadyToAct();
         if (canAddRes) checkRecover();
         TeachGeneral();
@@ -40,7 +40,7 @@ public sealed partial class PiecesLogic
     {
         if (mBoardTileLogic == null) return;
         ShowActionFlag(false);
-        mExtraDamageScale = 1;
+        Bonuses.Scale = 1;
         mPiecesData.mLimitMoveTurn = Math.Max(mPiecesData.mLimitMoveTurn - 1, 0);
         mPiecesData.mLimitAtkTurn = Math.Max(mPiecesData.mLimitAtkTurn - 1, 0);
         flushBanState();
