@@ -12,6 +12,7 @@ public sealed partial class GameUI
     public void showCmd(List<SkillConfig>? skillsList, List<int>? skillLevel, string[]? cmds)
     {
         mBottom.DestroyChildren();
+        disSkillPanel();
         // A lesson shows the bar only when it is about the bar.
         var isTaughtElse = TeachManager.isActive() && TeachManager.getCurrentStep() != teach_step.teach_selectCMD;
         if (!isTaughtElse && cmds != null)
@@ -22,6 +23,7 @@ public sealed partial class GameUI
                 for (var i = 0; i < skillsList?.Count; i++) AddSkillButton(unit, skillsList[i], skillLevel![i]);
         }
         mBottom.Active = mBottom.Children.Count > 0;
+        mSkillsBtn.Object.Active = mBottom.Active && skillsList is { Count: > 0 };
     }
 
     public void disCmdPanel() => showCmd(null, null, []);
@@ -55,6 +57,7 @@ public sealed partial class GameUI
     public void keyCmd(SceneObject button)
     {
         AudioManager.playAudio("click_button");
+        disSkillDetailPanel();
         switch (button.Tag)
         {
             case GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD:

@@ -1,5 +1,6 @@
 /// <summary>
 /// Enter and the space bar lead on: they close the report, skip the others' moves, end the turn. Tab goes to the next unit that can act.
+/// S lists what the chosen unit can do by command, a number picks from the list.
 /// Escape and the right mouse button put away what is open or selected; from the bare board Escape leads into the pause.
 /// Ctrl+Z takes the last move back.
 /// </summary>
@@ -39,6 +40,7 @@ public sealed partial class GameUI
         {
             wantsNext &= mBoardLogic.getPlayerUnControlNum() > 0;
             if (input.KeyDown(Key.Z) && input.WithControl) keyUndo();
+            else if (SkillKeys(input)) { }
             else if (wantsToEnd) keyExitContral();
             else if ((wantsNext || input.KeyDown(Key.Tab)) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
             else if (input.KeyDown(Key.Enter)) keyExitContral();
@@ -61,6 +63,7 @@ public sealed partial class GameUI
         if (endTour != null) endTour(true);
         else if (UppermostPanel is { } panel) panel.Close();
         else if (CloseBuffInfo()) { }
+        else if (mSkillPanel.Active) disSkillPanel();
         else if (m_missionPanelOpen) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
         else return false;

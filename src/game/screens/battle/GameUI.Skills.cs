@@ -8,7 +8,6 @@ public sealed partial class GameUI
 
     void AddSkillButton(PiecesLogic unit, SkillConfig skill, int level)
     {
-        const int onceABattle = 1;
         if (AddButton(skill.getIcon(), skill.m_name) is not { } made) return;
         // Skills have longer names than commands.
         var name = made.Get<Text>("Text");
@@ -17,27 +16,29 @@ public sealed partial class GameUI
         made.Box!.Height += SecondLine;
         made.Find("Button")!.Add<HoverHint>().m_words = skill.getDescrib(level, false).Replace(SkillConfig.Green, GreenOnParchment);
         made.Get<Button>("Button").Click.Add(() => UseSkill(unit, skill, level));
-        if (!unit.mPiecesData.isMianSkillUsed(skill.m_id)) return;
+        if (RestOf(unit, skill) is not { } rounds) return;
         // One that rests can be pressed: the answer says why it does not work.
-        if (unit.mPiecesData.getMainSkillIsInCd(skill.m_id, mBoardLogic.RoundCount) is > 0 and var rounds)
-        {
-            made.Get<Image>("Button/Icon").Colour = resting;
-            made.Find("img_cd")!.Active = true;
-            made.Get<Text>("img_cd").Content = NumberText.Of(rounds);
-        }
-        else if (skill.m_useCondition == onceABattle)
-        {
-            made.Get<Image>("Button/Icon").Colour = resting;
-        }
-        else
-        {
-            unit.mPiecesData.removeUsedMianSkill(skill.m_id);
-        }
+        made.Get<Image>("Button/Icon").Colour = resting;
+        made.Find("img_cd")!.Active = rounds.Length > 0;
+        made.Get<Text>("img_cd").Content = rounds;
     }
 
-    public void UseSkill(PiecesLogic pl, SkillConfig sc, int level)
+    /// <summary>The rounds that a used skill still rests, in words; empty for one that comes back in no round of this battle, none when it is ready.</summary>
+    string? RestOf(PiecesLogic unit, SkillConfig skill)
     {
-        var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, ShowSKillEffect);
+        const int onceABattle = 1;
+        if (!unit.mPiecesData.isMianSkillUsed(skill.m_id)) return null;
+        if (unit.mPiecesData.getMainSkillIsInCd(skill.m_id, mBoardLogic.RoundCount) is > 0 and var rounds) return NumberText.Of(rounds);
+        if (skill.m_useCondition == onceABattle) return "";
+        unit.mPiecesData.removeUsedMianSkill(skill.m_id);
+        return null;
+    }
+
+    public void UseSkill(PiecesLogic pl, SkillConfig sc, int level) => UseSkill(pl, sc, level, ShowSKillEffect);
+
+    void UseSkill(PiecesLogic pl, SkillConfig sc, int level, Action<PiecesLogic, SkillConfig, Action?> show)
+    {
+        var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, show);
         if (refusal != 0) showMessage(SkillManager.getMianSkillErrorMessage(refusal));
         else disCmdPanel();
         AudioManager.playAudio("skill_on");
@@ -48,13 +49,11 @@ public sealed partial class GameUI
     public void ShowSKillEffect(PiecesLogic pl, SkillConfig sc, Action? act)
     {
         AudioManager.playAudio("skill_release");
-        if (World.Current.Create(SkillEffect, pl.Object) is not { } effect)
+        if (SignOver(pl, sc, EffectSeconds) is not { } icon)
         {
             act?.Invoke();
             return;
         }
-        var icon = effect.Find("SkeletonUtility-Root/root/skill_icon")!;
-        icon.Get<SpriteView>()!.Sprite = sc.getIcon();
         icon.Place.LocalScale = Vector3.Zero;
         icon.Tween(GrowSeconds).Scale(2);
         UnClickOtherButton();
@@ -65,10 +64,32 @@ public sealed partial class GameUI
             ClickOtherButton();
             act?.Invoke();
         });
-        After(EffectSeconds, () =>
+    }
+
+    /// <summary>The small form, for whoever has read already what the skill does. Nobody waits for it.</summary>
+    void ShowSmallSign(PiecesLogic pl, SkillConfig sc, Action? act)
+    {
+        const float seconds = 1.833f, fadeAfter = 1.53333f, fade = 0.3f, size = 0.8f;
+        AudioManager.playAudio("skill_release2");
+        if (SignOver(pl, sc, seconds) is { } icon)
         {
-            if (effect.Alive()) effect.Destroy();
+            icon.Place.LocalScale = new(size);
+            icon.Tween(fade).Delay(fadeAfter).Alpha(0);
+        }
+        act?.Invoke();
+    }
+
+    /// <returns>The icon, which goes after some seconds.</returns>
+    SceneObject? SignOver(PiecesLogic unit, SkillConfig skill, float seconds)
+    {
+        if (World.Current.Create(SkillEffect, unit.Object) is not { } sign) return null;
+        var icon = sign.Find("SkeletonUtility-Root/root/skill_icon")!;
+        icon.Get<SpriteView>()!.Sprite = skill.getIcon();
+        After(seconds, () =>
+        {
+            if (sign.Alive()) sign.Destroy();
         });
+        return icon;
     }
 
     public void UnClickOtherButton() => SetInput(false);

@@ -41,6 +41,7 @@ public sealed partial class GameUI : BaseUI
         InitPause();
         InitInfoPanels();
         InitLegionSkills();
+        InitSkillPanel();
         SetExitFunc(GoBack);
         if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
         setBackBtnVisiable(false);

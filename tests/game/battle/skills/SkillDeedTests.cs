@@ -220,9 +220,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
     [Fact]
     public void No_skill_of_the_table_is_forgotten()
     {
-        // Strength regained by awakened troops is theirs, and tested with them.
-        int[] regaining = [50019, 50020, 50021, 50022];
-        var known = SkillValueTests.Rows.Concat(SkillValueTests.Awakenings).Select(static row => (int)row[0]).Concat(deeds.Keys).Concat(regaining).ToHashSet();
+        var known = SkillValueTests.Rows.Concat(SkillValueTests.Awakenings).Select(static row => (int)row[0]).Concat(deeds.Keys).Concat(SkillValueTests.Regainings.Select(static row => (int)row[0])).ToHashSet();
         Assert.Equal([], GameConfigData.mSkillConfig.Keys.Where(skill => !known.Contains(skill)));
     }
 

@@ -114,7 +114,7 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
     {
         var row = awakenings[place];
         var nothing = (0f, 0f);
-        var at = Begin(row.Foe);
+        var at = Awaken(skill, row.Foe);
         if (row.When != null)
         {
             Assert.Equal(nothing, Value());
@@ -122,19 +122,52 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
         }
         Assert.Equal((row.Adds, row.Adds), Value());
         row.Unless?.Invoke(at);
-        if (row.NotAgainst > 0) Begin(row.NotAgainst);
+        if (row.NotAgainst > 0) Awaken(skill, row.NotAgainst);
         if (row.Unless != null || row.NotAgainst > 0) Assert.Equal(nothing, Value());
 
         (float, float) Value() => at.Value(row.Kind, at.Me, at.Foe);
+    }
 
-        SkillField Begin(int foe)
+    /// <summary>Skills by which awakened troops gain strength from the damage that they do, and against whom only.</summary>
+    public static readonly TheoryData<int, int, int?> Regainings = new() { { 50019, Horse, null }, { 50020, Foot, Horse }, { 50021, Horse, Foot }, { 50022, Archers, Foot } };
+
+    /// <summary>By their own blows and by their answers.</summary>
+    [Theory]
+    [MemberData(nameof(Regainings))]
+    public void An_awakened_troop_regains_strength_from_damage(int skill, int foe, int? notAgainst)
+    {
+        AssertGains(foe, isAnswer: false, share: 0.15f);
+        AssertGains(foe, isAnswer: true, share: 0.15f);
+        if (notAgainst is { } other) AssertGains(other, isAnswer: false, share: 0);
+
+        void AssertGains(int enemy, bool isAnswer, float share)
         {
-            SpecialTroopManager.Instance.ClearUseTroopDatas();
-            SpecialTroopManager.Instance.addSpecialTroop(Foot);
-            (PlayerData.mTroopPromoteSkillID[0], PlayerData.mTroopEffectPercent[0]) = (skill, 0.15f);
-            field.With(0, foe: foe).Me.TroopId = 0;
-            return field;
+            var at = Awaken(skill, enemy);
+            at.Strength(at.Me, 50);
+            var (before, lost) = (at.Me.getCurHp(), 0f);
+            PiecesEventManager.addListener(PEvent.PEvent_hurt, Count);
+            if (isAnswer) at.Fight(at.Foe, at.Me);
+            else at.Fight(at.Me, at.Foe);
+            PiecesEventManager.removeListener(PEvent.PEvent_hurt, Count);
+            var dealt = at.Foe.getMaxHp() - at.Foe.getCurHp();
+            Assert.True(dealt > 0);
+            Assert.Equal(dealt * share, at.Me.getCurHp() - (before - lost), 0.5f);
+
+            void Count(PEvent e, DataBundle values)
+            {
+                if (values.getValue<PiecesLogic?>("pieces", null) == at.Me) lost += values.getValue("damage", 0f);
+            }
         }
+    }
+
+    /// <summary>The first troop of a roster, with a skill that it was given.</summary>
+    SkillField Awaken(int skill, int foe)
+    {
+        SpecialTroopManager.Instance.ClearUseTroopDatas();
+        SpecialTroopManager.Instance.addSpecialTroop(Foot);
+        (PlayerData.mTroopPromoteSkillID[0], PlayerData.mTroopEffectPercent[0]) = (skill, 0.15f);
+        field.With(0, foe: foe).Me.TroopId = 0;
+        return field;
     }
 
     /// <summary>Every number that the texts show for a level is one with which the skill works at that level.</summary>

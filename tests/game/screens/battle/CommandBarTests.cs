@@ -97,6 +97,34 @@ public sealed class CommandBarTests : IDisposable
         Assert.Equal(10, SkillManager.readyUseMainSkill(unit, GameConfigData.mSkillConfig[volley]));
     }
 
+    /// <summary>By keys alone. Escape puts the list away before it lets the unit go.</summary>
+    [Fact]
+    public void A_skill_is_read_in_the_list_and_used_from_there()
+    {
+        const int corbulo = 121, rally = 404;
+        var board = battle.Board;
+        var unit = board.BuildPieces(Principes, 1, board.getUserPlayerId(), board.mDicBoard[Bridge], -1)!;
+        PlayerData.mGeneralPromoteSkillDatas[corbulo] = rally;
+        unit.addGeneral(corbulo);
+        unit.GeneralLevel = 1;
+        unit.IsMoved = unit.IsAttacked = false;
+        board.setCurSelectTile(unit.mBoardTileLogic, false);
+        var (list, box) = (battle.Screen.Object.Find("Canvas/Panel/turn/skillPanel")!, battle.Screen.Object.Find("Canvas/Panel/release_bg")!);
+
+        battle.Press(Key.S);
+        battle.Press(Key.D2);
+        Assert.Equal((2, GameConfigData.mSkillConfig[rally].m_name), (list.Children.Count, box.Get<Text>("txt_title").Content));
+        battle.Press(Key.Escape);
+        Assert.Equal((false, false, unit.mBoardTileLogic), (list.Active, box.Active, board.CurSelectedTile));
+
+        var before = unit.getShiqi();
+        battle.Press(Key.S);
+        battle.Press(Key.D2);
+        battle.Press(Key.Enter);
+        Assert.Equal((true, true, false), (unit.getShiqi() > before, unit.mPiecesData.isMianSkillUsed(rally), list.Active));
+        Assert.False(board.isAiContral);
+    }
+
     /// <summary>Also when its unit falls while the sign is over it.</summary>
     [Fact]
     public void Input_comes_back_after_the_sign_of_a_skill()
