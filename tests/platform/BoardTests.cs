@@ -56,6 +56,53 @@ public sealed class BoardTests : IDisposable
         Assert.Null(camera.ToGround(new(640, 700)));
     }
 
+    /// <summary>A light follows its thing. Nine are enough, and one for each.</summary>
+    [Fact]
+    public void Only_what_lies_in_a_light_keeps_its_colour()
+    {
+        var sheet = Sheet("#00FF00");
+        sheet.Place.LocalScale = new(20);
+        var dark = game.World.MainCamera!.Object.Add<DarkEffect>();
+        var (lamp, thing) = (game.World.New("lamp"), game.World.New("thing"));
+        lamp.Place.Position = sheet.Place.Position;
+        Assert.Equal((0xFF00FF00, 0xFF00FF00), Pixels());
+        dark.addLightItem(lamp, 50);
+        Assert.Equal((0xFF00FF00, 0xFF000000), Pixels());
+        lamp.Place.Position = new(100, 0, 0);
+        Assert.Equal((0xFF000000, 0xFF000000), Pixels());
+        for (var i = 0; i < 12; i++) dark.addLightItem(game.World.New("other"), 1);
+        dark.addLightItem(thing, 1);
+        Assert.False(dark.continuesLightItem(thing));
+        dark.removeLightItemById("other");
+        dark.removeLightItem(lamp);
+        Assert.False(dark.HasLights);
+        Assert.Equal((0xFF00FF00, 0xFF00FF00), Pixels());
+
+        (uint Middle, uint Edge) Pixels()
+        {
+            using var surface = new Native.MemorySurface(1280, 720);
+            surface.Draw(game.World.Draw);
+            return (surface.Pixel(640, 360), surface.Pixel(640, 100));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(0.5f, true, false)]
+    [InlineData(1, true, true)]
+    public void Progress_uncovers_a_sprite_with_the_clock(float progress, bool right, bool left)
+    {
+        var sprite = game.World.New("sprite").Add<SpriteView>();
+        (sprite.Sprite, sprite.Place.LocalTurn, sprite.Place.LocalScale) = ("emblem-disc", new(90, 0, 0), new(5));
+        var clock = sprite.Object.Add<CircleProgress>();
+        sprite.Object.Active = false;
+        clock.updatePecent(progress);
+        sprite.Object.Active = true;
+        using var surface = new Native.MemorySurface(1280, 720);
+        surface.Draw(game.World.Draw);
+        Assert.Equal((right, left), (surface.Pixel(680, 360) != 0xFF000000, surface.Pixel(600, 360) != 0xFF000000));
+    }
+
     sealed class Watchman : Component, ISeen
     {
         public readonly List<string> Told = [];

@@ -39,6 +39,7 @@ sealed class BoardViews
             }
         }
         Array.Clear(shown, 0, count);
+        camera.Get<DarkEffect>()?.Draw(board);
     }
 
     int Collect()

@@ -7,6 +7,9 @@ public sealed class SpriteView : BoardView
     Sprite? picture;
     bool mirror;
 
+    /// <summary>Only this much of the picture is seen: degrees from the top, and the point that they turn about.</summary>
+    (float Degrees, System.Numerics.Vector2 Middle)? sector;
+
     public string Sprite
     {
         get => sprite;
@@ -31,6 +34,18 @@ public sealed class SpriteView : BoardView
     {
         if (sprite.Length == 0 || Picture is not { } shown) return;
         painter.Stand(this);
+        if (sector is var (degrees, middle))
+        {
+            var picture = shown.Picture;
+            painter.Painter.PushSector(new((middle.X - picture.Pivot.X) * picture.Width, (picture.Pivot.Y - middle.Y) * picture.Height), picture.Width + picture.Height, degrees);
+        }
         painter.Painter.Sprite(shown.Picture, Colour.Argb, mirror: mirror);
+        if (sector != null) painter.Painter.PopClip();
+    }
+
+    internal void ShowSector(float degrees, System.Numerics.Vector2 middle)
+    {
+        sector = (degrees, middle);
+        Changed();
     }
 }

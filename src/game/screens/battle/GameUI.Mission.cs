@@ -42,14 +42,7 @@ public sealed partial class GameUI
     {
         if (m_missionPanelOpen == open) return;
         m_missionPanelOpen = open;
-        if (open)
-        {
-            mMainTaskCheckBtn.Object.Active = mBoardLogic.HasPlaces(0);
-            var goal = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
-            mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(goal, mBoardLogic.CountOfGoals());
-            flushTask(mission.Find("stars")!, id => id == StarTasks.HeadlineId || Enumerable.Range(0, mBoardLogic.mBoardData.getBranchTaskNum()).Any(side => getTaskIdBindWithBranchTask(side) == id));
-            updateTaskPanel();
-        }
+        updateTaskPanel();
         m_missionBtn.Object.Get<Image>("img_dropdown").Sprite = open ? Closes : Opens;
         missionWindow.StopTweens();
         missionWindow.Tween(OpenSeconds, open ? Ease.SineOut : Ease.SineIn).Height(open ? OpenHeight : 0);
@@ -64,8 +57,18 @@ public sealed partial class GameUI
         if (HasStars) StarTasks.Show(list, mBoardLogic.getStarState, isElsewhere, mBoardLogic);
     }
 
-    /// <summary>The side objectives as they stand.</summary>
+    /// <summary>The objectives as they stand, while somebody looks at them.</summary>
     public void updateTaskPanel()
+    {
+        if (!m_missionPanelOpen) return;
+        mMainTaskCheckBtn.Object.Active = mBoardLogic.HasPlaces(0);
+        var goal = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
+        mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(goal, mBoardLogic.CountOfGoals());
+        flushTask(mission.Find("stars")!, id => id == StarTasks.HeadlineId || Enumerable.Range(0, mBoardLogic.mBoardData.getBranchTaskNum()).Any(side => getTaskIdBindWithBranchTask(side) == id));
+        ShowSideTasks();
+    }
+
+    void ShowSideTasks()
     {
         var list = mission.Find("list_branchTask")!;
         list.DestroyChildren();

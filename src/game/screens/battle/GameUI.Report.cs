@@ -36,6 +36,7 @@ public sealed partial class GameUI
         flushUnControlNum();
         top.Get<Text>("UI_Round/txt_round").Content = RoundText;
         ShowGatheringGoal();
+        updateTaskPanel();
         if (mBoardLogic.isAiContral)
         {
             // Nobody would close it.

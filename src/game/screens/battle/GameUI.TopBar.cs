@@ -94,5 +94,6 @@ public sealed partial class GameUI
     {
         top.Get<Text>("right/UI_Kill/txt_Number").Content = NumberText.Of(mBoardLogic.mBoardData.mCurKillNum);
         top.Get<Text>("right/UI_Death/txt_Number").Content = NumberText.Of(mBoardLogic.mBoardData.mAllLost);
+        updateTaskPanel();
     }
 }

@@ -12,7 +12,7 @@ sealed class Hover(BoardLogic board)
     readonly EnemyReach reach = new(board);
 
     SceneObject? tileMark, blowMark;
-    int seenState, seenDeed;
+    int seen;
 
     /// <summary>Whose chosen way gave place to the one under the pointer.</summary>
     PiecesLogic? wayHiddenOf;
@@ -21,19 +21,14 @@ sealed class Hover(BoardLogic board)
     {
         reach.Step();
         var input = World.Current.Input;
-        // Before the pointer has moved it is nowhere.
+        // Before the pointer has moved it is nowhere. Panels may come and go below it while it rests.
         var mayAct = board.isTouchEnable && !board.isAiContral && board.mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 && input.Pointer != default;
-        var tile = mayAct ? board.TileAt(input.Pointer) : null;
+        var tile = mayAct && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var unit = board.mCurSelectedTile?.getTopPieces();
         var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, unit?.IsMoved, unit?.IsAttacked, tile?.getTopPieces()?.getCurHp());
-        var seen = HashCode.Combine(state, input.Pointer);
-        if (seen == seenState) return;
-        seenState = seen;
-        if (BoardLogic.IsTouchedUI()) tile = null;
-        var deed = HashCode.Combine(state, tile != null);
-        if (deed == seenDeed) return;
-        seenDeed = deed;
+        if (state == seen) return;
+        seen = state;
         ShowDeed(tile);
     }
 

@@ -2,9 +2,11 @@
 public sealed partial class BoardLogic
 {
     const string TargetMark = "Prefabs/targetMark_r", GoalMark = "Prefabs/goalMark";
-    const float MarkSeconds = 2.5f;
+    const float MarkSeconds = 2.5f, DuskSeconds = 0.3f, Dusk = 0.5f;
+    const int LightRadius = 70;
 
     readonly Tour tour;
+    Tween? dusk;
 
     /// <param name="completed">Called when everything was shown; never for an objective without targets.</param>
     public void CameraMoveMainTaskPoint(int task, int step, Action completed)
@@ -56,6 +58,22 @@ public sealed partial class BoardLogic
 
     /// <inheritdoc cref="Tour.Stop"/>
     public void StopTour() => tour.Stop();
+
+    /// <summary>While a place is shown, the rest of the map lies in the dark.</summary>
+    /// <param name="tile">None when everything has been shown.</param>
+    internal void LightUp(BoardTileLogic? tile)
+    {
+        if (World.Current.MainCamera?.Get<DarkEffect>() is not { } dark || tile == null && !dark.HasLights) return;
+        dusk?.Stop();
+        var before = dark.Alpha;
+        if (tile != null)
+        {
+            dark.clearLightItem();
+            dark.addLightItem(tile.Object, LightRadius);
+        }
+        dusk = Object.Tween(DuskSeconds).Number(before, tile == null ? 0 : Dusk, alpha => dark.Alpha = alpha);
+        if (tile == null) dusk.Then(dark.clearLightItem);
+    }
 
     public void showTargetTileTip(SceneObject parent) => World.Current.Create(TargetMark, parent)?.Destroy(MarkSeconds);
 }

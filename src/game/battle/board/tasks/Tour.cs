@@ -6,7 +6,11 @@ sealed class Tour(BoardLogic board)
     ResumableTask? steps;
 
     /// <summary>The player has seen enough. Nobody is called back.</summary>
-    public void Stop() => steps?.Stop();
+    public void Stop()
+    {
+        steps?.Stop();
+        board.LightUp(null);
+    }
 
     /// <param name="first">The stop with which it begins.</param>
     /// <param name="emptyStops">Targets that are gone take their time, too.</param>
@@ -25,9 +29,11 @@ sealed class Tour(BoardLogic board)
                 continue;
             }
             board.showTargetTileTip(tile.Object);
+            board.LightUp(tile);
             if (MianCamera.Main?.CameraMove(stop.Object) is { } move) yield return Wait.For(move);
             yield return Wait.Seconds(LookSeconds);
         }
+        board.LightUp(null);
         completed();
     }
 

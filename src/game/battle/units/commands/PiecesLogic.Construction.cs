@@ -45,6 +45,7 @@ public sealed partial class PiecesLogic
     {
         if (mPiecesData.BuildData is not { } building || building.mBuilderId == m_guid) return;
         addHp(getMaxHp() / ConfigData.mBuildRound);
+        ShowWorkDone();
         if (getCurHp() < getMaxHp() - RoundedOff) return;
         setHp(getMaxHp());
         var builder = PieceManager.mInstance?.getPieceLogicByGuid(building.mBuilderId);
@@ -121,5 +122,18 @@ public sealed partial class PiecesLogic
         flag.Place.LocalPosition = Vector3.Zero;
         flag.Place.LocalScale = Vector3.One;
         m_workStateFlag = flag;
+        ShowWorkDone();
+    }
+
+    /// <summary>The green on both signs grows with the building.</summary>
+    void ShowWorkDone()
+    {
+        if (mPiecesData.BuildData is not { } work) return;
+        var (site, builder) = (Partner(work.mBuildId), Partner(work.mBuilderId));
+        if (site == null) return;
+        foreach (var unit in (PiecesLogic?[])[site, builder])
+            if (unit?.m_workStateFlag is { } flag && flag.Alive()) flag.Get<CircleProgress>("buildingflag_ch/progress").updatePecent(site.getCurHp() / site.getMaxHp());
+
+        PiecesLogic? Partner(int guid) => guid == m_guid ? this : PieceManager.mInstance?.getPieceLogicByGuid(guid);
     }
 }

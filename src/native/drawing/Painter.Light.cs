@@ -1,0 +1,47 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Native;
+
+public sealed partial class Painter
+{
+    /// <summary>A colour over the whole screen, but for circles of light. It is one rectangle, so it costs no copy of the screen.</summary>
+    /// <param name="lights">The middle of each circle in screen units, then its radius.</param>
+    /// <param name="edge">So far outside the radius the dark is whole.</param>
+    public void Darken(uint colour, ReadOnlySpan<Vector3> lights, float edge)
+    {
+        if (colour >> 24 == 0) return;
+        Transform = Matrix3x2.Identity;
+        Flush();
+        var dark = SKShader.CreateColor(new(colour));
+        foreach (var light in lights)
+        {
+            var reach = Math.Max(light.Z + edge, 0.5f);
+            using var circle = SKShader.CreateRadialGradient(new(light.X, light.Y), reach, [SKColors.Transparent, SKColors.Transparent, SKColors.Black], [0, Math.Clamp(light.Z / reach, 0, 1), 1], SKShaderTileMode.Clamp);
+            var before = dark;
+            dark = SKShader.CreateCompose(before, circle, SKBlendMode.DstIn);
+            before.Dispose();
+        }
+        using var paint = new SKPaint { Shader = dark };
+        dark.Dispose();
+        At(pixels).DrawRect(SKRect.Create(0, 0, Screen.Width, Screen.Height), paint);
+    }
+
+    /// <summary>Nothing is drawn outside this part of a circle until <see cref="PopClip"/>.</summary>
+    /// <param name="degrees">From the top, with the clock.</param>
+    public void PushSector(Vector2 middle, float radius, float degrees)
+    {
+        const float whole = 359.99f;
+        Flush();
+        Open.Save();
+        using var way = new SKPathBuilder();
+        if (degrees > 0)
+        {
+            way.MoveTo(middle.X, middle.Y);
+            way.ArcTo(SKRect.Create(middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius), -90, Math.Min(degrees, whole), forceMoveTo: false);
+            way.Close();
+        }
+        using var part = way.Detach();
+        At(pixels).ClipPath(part, antialias: true);
+    }
+}
