@@ -133,7 +133,6 @@ static class Resumed
     {
         var challenge = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].FindIndex(row => row.mPrefab == level);
         if (challenge < 0) return BattleStart.On(level);
-        Global.CurSelectBuffId = [.. GameConfigData.mChallengeBuffData.Keys.Skip(challenge).Take(3)];
-        return BattleStart.OfChallenge(challenge, difficulty: 3);
+        return BattleStart.OfChallenge(challenge, difficulty: 3) with { Buffs = [.. GameConfigData.mChallengeBuffData.Keys.Skip(challenge).Take(3)] };
     }
 }

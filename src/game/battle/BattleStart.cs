@@ -20,6 +20,9 @@ public sealed record BattleStart
     /// <summary>Of a challenge: 1, 2 or 3.</summary>
     public int Difficulty { get; init; } = 1;
 
+    /// <summary>Of a challenge: the effects that the player drew for it. As many of them count as it is hard.</summary>
+    public IReadOnlyList<int> Buffs { get; init; } = [];
+
     /// <summary>The player's own troops that he brings, by their index in his roster, in the order of their legions.</summary>
     public IReadOnlyList<int> Troops { get; init; } = [];
 
@@ -43,11 +46,15 @@ public sealed record BattleStart
         new() { Chapter = chapter, Level = level, Country = GameConfigData.mLevelDatas[chapter][level].m_country };
 
     /// <param name="level">Its place in the list of challenges.</param>
-    public static BattleStart OfChallenge(int level, int difficulty) => new()
+    public static BattleStart OfChallenge(int level, int difficulty)
     {
-        Mode = GameMode.GAME_MODE_CHALLENGE, Chapter = game_ChapterState.game_ChallengeChapter, Level = level, Difficulty = difficulty,
-        Country = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][level].m_country,
-    };
+        var row = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][level];
+        return new()
+        {
+            Mode = GameMode.GAME_MODE_CHALLENGE, Chapter = game_ChapterState.game_ChallengeChapter, Level = level, Difficulty = difficulty, Country = row.m_country,
+            Buffs = PlayerData.CheckCurLevelHasBuffList(row.mId) ? [.. PlayerData.GetBuffListByLevelId(row.mId)] : [],
+        };
+    }
 
     /// <summary>The challenge that is fought on a board, or null.</summary>
     public static BattleStart? OfChallengeOn(string board, int difficulty)

@@ -7,36 +7,37 @@ public static class GlobalBuffManager
     const int RanksOfEnemies = 1;
 
     /// <summary>The buffs for all units.</summary>
-    public static List<int> GetGlobalBuff() => ChosenFor(Everybody);
+    public static List<int> GetGlobalBuff(BattleStart start) => ChosenFor(start, Everybody);
 
-    public static List<int> GetGlobalBuffOnlyPlayer() => ChosenFor(User);
-    public static List<int> GetGlobalBuffOnlyEnemy() => ChosenFor(Others);
+    public static List<int> GetGlobalBuffOnlyPlayer(BattleStart start) => ChosenFor(start, User);
+    public static List<int> GetGlobalBuffOnlyEnemy(BattleStart start) => ChosenFor(start, Others);
 
     /// <param name="camp">1 the enemies, 2 the user, 0 whoever is not asked for by side.</param>
     /// <returns>By how much the level raises the ranks of a side.</returns>
-    public static int GetFixedLevel(int camp) => Battles.Chosen is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } start && (level.mChallenge_TargetCamp == Everybody || level.mChallenge_TargetCamp == camp)
+    public static int GetFixedLevel(BattleStart start, int camp) => start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } && (level.mChallenge_TargetCamp == Everybody || level.mChallenge_TargetCamp == camp)
         ? level.mChallenge_FixedLevel?.ElementAtOrDefault(start.Difficulty - 1) ?? 0
         : 0;
 
     /// <summary>A unit comes into the battle: it gets what was chosen for its side, once.</summary>
     internal static void AddBuffForTarget(PiecesLogic unit)
     {
-        if (Battles.Chosen.Mode != GameMode.GAME_MODE_CHALLENGE || unit.isBuildPiece()) return;
-        var side = !unit.IsAi() ? GetGlobalBuffOnlyPlayer() : unit.PieceCampId != unit.mBoardLogic.getUserCamp() ? GetGlobalBuffOnlyEnemy() : [];
-        foreach (var id in GetGlobalBuff().Concat(side))
+        var start = unit.mBoardLogic.Start;
+        if (start.Mode != GameMode.GAME_MODE_CHALLENGE || unit.isBuildPiece()) return;
+        var side = !unit.IsAi() ? GetGlobalBuffOnlyPlayer(start) : unit.PieceCampId != unit.mBoardLogic.getUserCamp() ? GetGlobalBuffOnlyEnemy(start) : [];
+        foreach (var id in GetGlobalBuff(start).Concat(side))
             // A saved battle has them already.
             if (GameConfigData.mBuffConfig.TryGetValue(id, out var buff) && !unit.bufflogic.Entries.Any(entry => entry.Id == id)) unit.bufflogic.AddBuff(buff, 0, BuffLogic.WholeBattle, Global.invalid);
     }
 
     /// <summary>A new battle begins. The player's own troops keep the rank that they have earned.</summary>
-    internal static void AddRank()
+    internal static void AddRank(BattleStart start)
     {
-        if (Battles.Chosen is not { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level }) return;
+        if (start is not { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level }) return;
         foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild())
             if (level.mChallenge_TargetCamp == Everybody ? unit.TroopId < 0 : level.mChallenge_TargetCamp == RanksOfEnemies && unit.PieceCampId != unit.mBoardLogic.getUserCamp())
-                unit.setRank(GetFixedLevel(level.mChallenge_TargetCamp));
+                unit.setRank(GetFixedLevel(start, level.mChallenge_TargetCamp));
     }
 
-    static List<int> ChosenFor(int camp) => Battles.Chosen.Mode != GameMode.GAME_MODE_CHALLENGE ? [] :
-        [.. Global.CurSelectBuffId.Take(Battles.Chosen.Difficulty).Select(static id => GameConfigData.mChallengeBuffData.GetValueOrDefault(id)).Where(buff => buff?.mTargetCamp == camp).Select(static buff => buff!.mBuffId)];
+    static List<int> ChosenFor(BattleStart start, int camp) => start.Mode != GameMode.GAME_MODE_CHALLENGE ? [] :
+        [.. start.Buffs.Take(start.Difficulty).Select(static id => GameConfigData.mChallengeBuffData.GetValueOrDefault(id)).Where(buff => buff?.mTargetCamp == camp).Select(static buff => buff!.mBuffId)];
 }

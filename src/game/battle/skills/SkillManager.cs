@@ -54,7 +54,7 @@ public sealed class SkillManager
     /// <summary>The battle's units exist.</summary>
     public static void onGameStart()
     {
-        if (mInstance is { board.isfirstTrunLoadFromFile: false }) GlobalBuffManager.AddRank();
+        if (mInstance is { board: { isfirstTrunLoadFromFile: false } board }) GlobalBuffManager.AddRank(board.Start);
     }
 
     public static void OnDestroy()

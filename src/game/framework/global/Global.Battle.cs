@@ -45,6 +45,13 @@ public static partial class Global
         set => Battles.Chosen = Battles.Chosen with { Difficulty = value };
     }
 
+    /// <summary>The effects of a challenge.</summary>
+    public static IReadOnlyList<int> CurSelectBuffId
+    {
+        get => Battles.Chosen.Buffs;
+        set => Battles.Chosen = Battles.Chosen with { Buffs = value };
+    }
+
     /// <summary>The player's own troops in this battle.</summary>
     public static int[] m_troopIdxInGame
     {

@@ -14,9 +14,6 @@ public static partial class Global
     /// <summary>What a step onto a tile costs unless its terrain says otherwise.</summary>
     public static int mDefaultMoveCost;
 
-    /// <summary>Buffs chosen for the next challenge.</summary>
-    public static List<int> CurSelectBuffId = [];
-
     public static int ChallengeModeRefreshDays;
     public static bool isNeedToJumpChallengeModeLevelNine, isNeedToJumpLevel;
     public static int mAnniversaryLevelIdx, mChristmasLevelIdx;
@@ -35,7 +32,6 @@ public static partial class Global
         m_levelCount = new int[12];
         m_maxLevel = new int[12];
         mDefaultMoveCost = 20;
-        CurSelectBuffId = [];
         ChallengeModeRefreshDays = 7;
         isNeedToJumpChallengeModeLevelNine = isNeedToJumpLevel = false;
         mAnniversaryLevelIdx = 0;

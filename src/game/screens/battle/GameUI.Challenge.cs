@@ -11,9 +11,9 @@ public sealed partial class GameUI
 
     void InitChallengeBuffUI()
     {
-        if (Global.mCurGameMode != GameMode.GAME_MODE_CHALLENGE) return;
+        if (mBoardLogic.Start.Mode != GameMode.GAME_MODE_CHALLENGE) return;
         buffInfoPanel.Get<Button>("btn_closeArea").Click.Add(() => CloseBuffInfo());
-        foreach (var id in Global.CurSelectBuffId.Take(Global.CurGameDifficulty))
+        foreach (var id in mBoardLogic.Start.Buffs.Take(mBoardLogic.Start.Difficulty))
         {
             if (!GameConfigData.mChallengeBuffData.TryGetValue(id, out var buff) || World.Current.Create(BuffItem, challengePanel) is not { } item) continue;
             item.Get<Image>()!.Sprite = BuffPictures + buff.mBottomBuffImg;

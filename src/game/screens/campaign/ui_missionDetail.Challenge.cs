@@ -103,8 +103,7 @@ public sealed partial class ui_missionDetail
     void TakeBuffs()
     {
         if (!PlayerData.CheckCurLevelHasBuffList(Level.mId)) PlayerData.SetBuffList(Level.mId, [.. ChallengeModeManager.GetCurOpenChallengeChapter().mBuffList!.Take(Difficulties)]);
-        Global.CurSelectBuffId.Clear();
-        Global.CurSelectBuffId.AddRange(PlayerData.GetBuffListByLevelId(Level.mId));
+        Global.CurSelectBuffId = [.. PlayerData.GetBuffListByLevelId(Level.mId)];
     }
 
     /// <summary>Shows an effect in its place.</summary>

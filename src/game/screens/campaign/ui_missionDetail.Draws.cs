@@ -59,15 +59,15 @@ public sealed partial class ui_missionDetail
             TAEvents.CurrcencyChange("gold_change", "ui_missionDetail:关卡准备界面刷新buffer消耗", DrawPrice, PlayerData.Medal);
             BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
         }
-        Global.CurSelectBuffId[drawnSlot] = drawn;
         PlayerData.SetBuffListByIdx(Level.mId, drawnSlot, drawn);
+        TakeBuffs();
         closeRandomBuffPanelCallback = () => RefreshRandomBuff(drawnSlot, drawn);
         PlayerData.saveToFile();
         ShowDraw();
     }
 
     /// <summary>One of the pool that the level does not have yet.</summary>
-    static int? RandomChallengeBuff(ChallengeRandomBuffPool pool, List<int> curBuffIds)
+    static int? RandomChallengeBuff(ChallengeRandomBuffPool pool, IReadOnlyList<int> curBuffIds)
     {
         var others = pool.mBuffList.Where(buff => !curBuffIds.Contains(buff)).ToArray();
         return others.Length == 0 ? null : World.Current.Dice.Pick(others);

@@ -87,13 +87,12 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
     [Fact]
     public void Effects_of_a_challenge_go_to_their_side()
     {
-        var (before, chosen) = (Battles.Chosen, Global.CurSelectBuffId);
-        Battles.Chosen = BattleStart.OfChallenge(0, difficulty: 2);
-        Global.CurSelectBuffId = [105, 109, 101];
+        var before = field.Board.Start;
+        field.Board.Start = BattleStart.OfChallenge(0, difficulty: 2) with { Buffs = [105, 109, 101] };
         var at = field.With(0);
         var late = at.Place(Foot, Enemy, 6006);
         var village = at.Place(Town, Enemy, 7007);
-        (Battles.Chosen, Global.CurSelectBuffId) = (before, chosen);
+        field.Board.Start = before;
         Assert.Equal([[105], [109], [109], []], ((PiecesLogic[])[at.Me, at.Foe, late, village]).Select(static unit => unit.bufflogic.Entries.Select(static entry => entry.Id).ToArray()));
     }
 }

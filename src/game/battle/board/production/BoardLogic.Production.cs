@@ -44,7 +44,7 @@ public sealed partial class BoardLogic
     public PiecesLogic? Recruit(PiecesConfig row)
     {
         if (BuildPlayerPieces(row.mIdx) is not { } unit) return null;
-        unit.setRank(ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(0));
+        unit.setRank(ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(Start, 0));
         Pay(row);
         mBoardData.m_curproductorbuildNum++;
         mBoardData.mCurProductCount++;

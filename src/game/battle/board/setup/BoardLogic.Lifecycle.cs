@@ -7,10 +7,12 @@ public sealed partial class BoardLogic
     public bool needInit = true;
 
     /// <summary>How the battle began, as it was described to whoever opened it.</summary>
-    public BattleStart Start { get; private set; } = Battles.Chosen;
+    public BattleStart Start { get; internal set; } = Battles.Chosen;
 
     /// <summary>Why the level cannot be played. Whoever made the board asks.</summary>
     public string? Fault { get; private set; }
+
+    bool hasEnded;
 
     /// <summary>The battle was taken up from its saved state, and its first turn has not begun yet.</summary>
     public bool isfirstTrunLoadFromFile;
@@ -71,9 +73,13 @@ public sealed partial class BoardLogic
         gameStart();
     }
 
-    protected override void DestroyStep()
+    protected override void DestroyStep() => End();
+
+    /// <summary>Takes back all that the battle shares with others, before the next one begins.</summary>
+    internal void End()
     {
-        if (!needInit) return;
+        if (!needInit || hasEnded) return;
+        hasEnded = true;
         World.Current.SceneLoaded -= sceneLoaded;
         GameobjectPool.getIntance().clearCall();
         TeachManager.exitGame();
