@@ -25,6 +25,7 @@ public static class Battles
     /// <summary>Opens a battle with its introduction.</summary>
     public static void Enter(BattleStart start)
     {
+        LeaveBoard();
         Chosen = start;
         World.Current.LoadScene("LoadingScene");
     }
@@ -52,6 +53,9 @@ public static class Battles
     public static SceneObject? Create(World world, string board)
     {
         if (!Exists(board) || world.Resources.Template("Levels/" + board) is not { } template) return null;
+        // There is one battle at a time: what it shares with its units and its screen belongs to the one that begins.
+        foreach (var running in world.FindAll<BoardLogic>()) running.End();
+        LeaveBoard();
         var made = world.Create(template);
         if (made.Get<BoardLogic>()?.Fault is { } fault)
         {
@@ -78,9 +82,14 @@ public static class Battles
     /// <summary>From the battle to a screen.</summary>
     public static void LeaveTo(View_Id view, uiParam? param = null)
     {
-        foreach (var board in World.Current.FindAll<BoardLogic>().ToArray()) board.Object.Destroy();
+        LeaveBoard();
         (UIManager.next_PrefabView, UIManager.next_Param) = (view, param);
         World.Current.LoadScene("UIScene");
+    }
+
+    static void LeaveBoard()
+    {
+        foreach (var board in World.Current.FindAll<BoardLogic>().ToArray()) board.Object.Destroy();
     }
 
     public static bool Exists(string board) => World.Current.Resources.Has("Levels/" + board);

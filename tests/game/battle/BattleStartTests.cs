@@ -20,6 +20,39 @@ public sealed class BattleStartTests
         Assert.Equal((game_ChapterState.game_ChapterTwo, 3, 7), (Battles.Chosen.Chapter, Battles.Chosen.Level, Battles.Chosen.Troops[0]));
     }
 
+    /// <summary>Whatever was fought before, and whatever is read meanwhile; the introduction does that on a worker.</summary>
+    [Fact]
+    public void A_battle_is_the_same_beside_others()
+    {
+        Assert.Equal(Fight(besideOthers: false), Fight(besideOthers: true));
+
+        static byte[] Fight(bool besideOthers)
+        {
+            using var game = new Headless();
+            GameLoader.playerOfThisRun = "full";
+            GameLoader.initData();
+            var saved = besideOthers ? Rounds(BattleStart.OfChallenge(3, difficulty: 3) with { Buffs = [105, 109, 101] }, static () => { }) : [];
+            return Rounds(BattleStart.On("Level_307").With(LegionManager.Instance.GetCanUseLegion().Take(2)), () =>
+            {
+                if (!besideOthers) return;
+                BoardData.Read(saved, game.World.New("scratch"));
+                Task.Run(() => Battles.Rehearse(game.World, "Level_412")).Wait();
+            });
+
+            byte[] Rounds(BattleStart start, Action turnBegins)
+            {
+                Battles.Open(game.World, start with { PlaysForUser = true, IsWatched = false });
+                for (var round = 1; round <= 5; round++)
+                {
+                    game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } board && board.RoundCount == round);
+                    game.World.Dice.Begin(round);
+                    turnBegins();
+                }
+                return game.World.Find<BoardLogic>()!.mBoardData.ToBytes();
+            }
+        }
+    }
+
     /// <summary>A board that stands in no list is fought all the same, and leaves no save.</summary>
     [Fact]
     public void Every_way_to_play_has_its_own_save()

@@ -120,6 +120,12 @@ public sealed class ResultTests
         game.RunUntil(() => game.World.Scene == "LoadingScene");
         Assert.Equal(level.mRewardPieces[0], SpecialTroopManager.Instance.getTroopData(Assert.Single(Battles.Chosen.Troops))!.PiecesId);
         Assert.Equal((level.mNextLevelId, false), (Battles.Chosen.EndlessLevel, Battles.Chosen.GoesOn));
+        game.RunUntil(() =>
+        {
+            game.Press(Key.Enter);
+            return game.World.Scene == Battles.Scene;
+        });
+        Assert.Equal(level.mNextLevelId, Assert.Single(game.World.FindAll<BoardLogic>()).Start.EndlessLevel);
     }
 
     /// <summary>Enter hurries a line and leads to the next one, Escape skips the rest.</summary>
