@@ -32,7 +32,6 @@ public sealed partial class GameUI : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        (Global.mIsFirstFlushLevel, Global.mProducePiecesCount) = (false, 0);
         InitTopBar();
         InitTurns();
         InitMission();

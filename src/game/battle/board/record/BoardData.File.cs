@@ -185,7 +185,7 @@ public sealed partial class BoardData
         WriteLegions(writer, useNotPlayerLegionSkillList);
         writer.Write(mCurProductCount);
         writer.Write(mDifficulty);
-        writer.Write(mNextGuid = Math.Max(mNextGuid, PiecesLogic.m_maxpGuid));
+        writer.Write(mNextGuid);
     }
 
     void WriteCarried(BinaryWriter file)

@@ -25,6 +25,8 @@ public sealed partial class BoardLogic
         FillPools();
         AIManager.init();
         Lessons = new();
+        // What popups and reports ask about the last battle counts for this one from now on.
+        (Global.mIsFirstFlushLevel, Global.mProducePiecesCount) = (false, 0);
         try
         {
             if (Start.GoesOn) loadDataFromFile();
@@ -36,7 +38,6 @@ public sealed partial class BoardLogic
             return;
         }
         BeginManagers();
-        PiecesLogic.m_maxpGuid = mBoardData.mNextGuid;
         if (isfirstTrunLoadFromFile) PieceManager.initLoadedPieces();
         createBoard();
         if (isfirstTrunLoadFromFile) PieceManager.mInstance!.Arrange();
@@ -86,7 +87,6 @@ public sealed partial class BoardLogic
         EndManagers();
         AIManager.clear();
         PiecesLogic.clearFormulaChains();
-        PiecesLogic.m_maxpGuid = 0;
         if (m_tmpEffect.Alive()) m_tmpEffect.Destroy();
     }
 }

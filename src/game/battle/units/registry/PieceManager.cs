@@ -29,6 +29,8 @@ public sealed partial class PieceManager
         }
     }
 
+    internal static int NextGuid => m_instance?.mBoardLogic.mBoardData.mNextGuid ?? 0;
+
     public OrderedDictionary<int, List<PiecesLogic>> Pieces => mPieces;
 
     public static void init(BoardLogic board)

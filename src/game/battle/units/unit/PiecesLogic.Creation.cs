@@ -9,7 +9,7 @@ public sealed partial class PiecesLogic
         unit.mBoardLogic = board;
         unit.mPiecesData = record;
         unit.Dress();
-        m_maxpGuid = Math.Max(m_maxpGuid, record.m_guid + 1);
+        board.mBoardData.mNextGuid = Math.Max(board.mBoardData.mNextGuid, record.m_guid + 1);
         // A saved battle goes on as it was; a level's units start fresh.
         if (!board.isfirstTrunLoadFromFile) unit.initPiecesData();
         unit.initActionFlag();
@@ -27,7 +27,7 @@ public sealed partial class PiecesLogic
         if (PieceManager.mInstance?.createPieces(piecesId, playerId) is not { } unit) return null;
         unit.mBoardLogic = board;
         unit.mPiecesData.mPiecesIdx = piecesId;
-        unit.GUID = m_maxpGuid++;
+        unit.GUID = board.mBoardData.mNextGuid++;
         unit.CurBoardTileLogic = tile;
         unit.TroopId = troopId;
         unit.CountryIdx = country;

@@ -4,8 +4,8 @@
 /// </summary>
 public sealed partial class PiecesLogic : Component
 {
-    /// <summary>The id of the next unit; back to 0 when a battle ends.</summary>
-    public static int m_maxpGuid;
+    /// <summary>The id of the next unit in the running battle, whose record counts them.</summary>
+    public static int m_maxpGuid => PieceManager.NextGuid;
 
     public BoardLogic mBoardLogic = null!;
     public PiecesData mPiecesData = new() { m_guid = -1 };
@@ -34,9 +34,5 @@ public sealed partial class PiecesLogic : Component
     public SpecialTroop? mTroop { get; set; }
     public SpecialTroop? Troop { get => mTroop; set => mTroop = value; }
 
-    static void Reset()
-    {
-        m_maxpGuid = 0;
-        mFormulaChains.Clear();
-    }
+    static void Reset() => mFormulaChains.Clear();
 }
