@@ -35,7 +35,7 @@ public sealed class ArmyPanel : Component
     void ShowTroop(SpecialTroop led)
     {
         troop.Get<Image>()!.Sprite = TroopCell.PlaceOf(led.Row);
-        TroopCell.Pose(troop.Get<FigureGraphic>("Likeness"), led.Row, "troop1", moves: true);
+        troop.Get<LargeTroop>("Likeness").Show(led.Row);
         troop.Get<Text>("Text").Content = led.Row.mName;
         troop.Get<Text>("Level/Text").Content = NumberText.Of(led.getLevel() + 1);
         TroopCell.ShowStrength(troop.Find("Strength")!, led.getHpPercent());

@@ -3,14 +3,12 @@ public sealed class TroopSheet : Component
 {
     [Control("name")] Text title = null!;
     [Control("Stage")] Image stage = null!;
-    [Control("Stage/Likeness")] FigureGraphic likeness = null!;
+    [Control("Stage/Likeness")] LargeTroop likeness = null!;
     [Control("values")] SceneObject values = null!;
     [Control("strength")] SceneObject strength = null!;
     [Control("experience")] SceneObject experience = null!;
     [Control("trait")] SceneObject trait = null!;
     [Control("skills")] SkillSlots skills = null!;
-
-    const float StepLength = 200, StepSeconds = 0.3f;
 
     SpecialTroop? shown;
 
@@ -22,7 +20,7 @@ public sealed class TroopSheet : Component
 
     public void Show(SpecialTroop troop)
     {
-        if (shown != troop) StepIn();
+        if (shown != null && shown != troop) likeness.StepIn();
         shown = troop;
         var (level, isHighest) = (troop.getLevel(), GameConfigData.isTroopLevelMax(troop.getLevel()));
         ShowAs(troop.Row);
@@ -35,22 +33,8 @@ public sealed class TroopSheet : Component
         skills.Show([.. ShownSkill.OfKind(troop.Row), .. ShownSkill.OfTroop(troop, troop.GetAceSkillList())], skills.CurrentPlace);
     }
 
-    /// <summary>Another troop comes from the left.</summary>
-    void StepIn()
-    {
-        likeness.Object.FinishTweens();
-        if (shown == null) return;
-        var rest = likeness.Object.Place.LocalPosition.X;
-        likeness.Object.Place.LocalPosition -= new Vector3(StepLength, 0, 0);
-        likeness.Object.Tween(StepSeconds, Ease.SineOut).LocalX(rest);
-    }
-
     /// <summary>The troop is glad of something.</summary>
-    public void Cheer()
-    {
-        likeness.Object.FinishTweens();
-        likeness.Object.Tween(0.14f, Ease.SineOut).LocalYBy(18).ThereAndBack(2);
-    }
+    public void Cheer() => likeness.Cheer();
 
     /// <summary>A kind that nobody has raised yet.</summary>
     public void Show(PiecesConfig row)
@@ -73,7 +57,7 @@ public sealed class TroopSheet : Component
     {
         title.Content = GameUI.FullName(row);
         stage.Sprite = TroopCell.PlaceOf(row);
-        TroopCell.Pose(likeness, row, "troop1", moves: true);
+        likeness.Show(row);
     }
 
     /// <summary>What an awakening gave the troop, or when it can have one.</summary>

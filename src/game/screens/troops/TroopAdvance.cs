@@ -38,7 +38,7 @@ public sealed class TroopAdvance : BaseUI
     {
         side.Get<Text>("name").Content = row.mName;
         side.Get<Image>()!.Sprite = TroopCell.PlaceOf(row);
-        TroopCell.Pose(side.Get<FigureGraphic>("Likeness"), row, "troop1", moves: true);
+        side.Get<LargeTroop>("Likeness").Show(row);
     }
 
     void MoveFOrward()
