@@ -9,7 +9,8 @@ static class ValueNow
         var row = list.Find(name) ?? World.Current.Create(Row, list)!;
         row.Name = name;
         row.Get<Image>("Icon").Sprite = sprite;
-        row.Get<Text>("name").Content = row.Get<HoverHint>()!.m_words = Msg.getMsgByKey(textKey);
+        row.Get<Text>("name").Content = Msg.getMsgByKey(textKey);
+        row.Get<HoverHint>()!.m_msgTextKey = textKey + "Tip";
         row.Get<Text>("value").Content = Compare(now, then);
     }
 
