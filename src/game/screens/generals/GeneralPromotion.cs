@@ -2,7 +2,12 @@
 static class GeneralPromotion
 {
     /// <summary>The first one in a player's life is free.</summary>
-    public static int Price => PlayerData.isFirstPromoteGeneral ? 0 : Global.GetScatterParamWhole(ScatterParamType.general_promotion_cost);
+    public static int Price => PlayerData.isFirstPromoteGeneral ? 0 : FullPrice;
+
+    static int FullPrice => Global.GetScatterParamWhole(ScatterParamType.general_promotion_cost);
+
+    /// <summary>What it is good for.</summary>
+    public static string About => Msg.getMsgByKey("key_generalPromote_explain", FullPrice);
 
     public static void Ask(BaseUI screen, General general, Action awakened) => AwakeningQuestion.Ask(screen, "general", general.getGeneralName(), Price, price =>
     {

@@ -27,11 +27,12 @@ public sealed class PriceButton : Component
 
     /// <param name="words">What is done.</param>
     /// <param name="amount">0 is free and shows no price.</param>
-    public void Offer(string words, RewardType currency, int amount, Action buy)
+    /// <param name="about">What the pointer is told; nothing where the words say it all.</param>
+    public void Offer(string words, RewardType currency, int amount, Action buy, string about = "")
     {
         var colours = sprite == Plain ? plain : primary;
         Show(words, sprite, colours.Words, buy);
-        hint.m_words = Payment.CanPay(currency, amount) ? "" : Payment.LackOf(currency);
+        hint.m_words = Payment.CanPay(currency, amount) ? about : Payment.LackOf(currency);
         ShowPrice(amount > 0);
         price.Get<Image>("Icon").Sprite = Payment.IconOf(currency);
         price.Get<Text>("txt_Number").Content = NumberText.Of(amount);
