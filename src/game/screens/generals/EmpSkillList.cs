@@ -17,7 +17,7 @@ public sealed class EmpSkillList : Component
         mantleSkillID = GameConfigData.mGeneralDatas[generalID].m_mantleId;
         var skill = GameConfigData.mSkillConfig[mantleSkillID];
         icon.Sprite = skill.getIcon();
-        title.Content = skill.m_name;
+        title.Content = $"{skill.m_name}  <color={SkillWords.Dull}>{GameConfigData.mGeneralDatas[generalID].m_name}</color>";
         text.Content = SkillWords.Of(skill, GeneralManager.Instance.getGeneralById(generalID)?.getSkillLevelBySkillId(mantleSkillID) ?? 0);
         Object.Get<Button>()!.Click.Add(() =>
         {

@@ -36,6 +36,7 @@ static class GeneralCandidates
         price.Box!.Width = isForGold ? WithNumber : LockAlone;
         price.Get<Image>("Icon").Sprite = isForGold ? Payment.IconOf(RewardType.TYPE_MEDAL) : "menu/lock";
         price.Get<Text>("txt_Number").Content = isForGold ? NumberText.Of(row.Price) : "";
+        price.Get<Text>("txt_Number").Colour = Payment.ColourOf(RewardType.TYPE_MEDAL, row.Price);
     }
 
     /// <summary>What their cards show.</summary>

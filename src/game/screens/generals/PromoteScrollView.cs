@@ -1,8 +1,8 @@
 /// <summary>
 /// A scroll view whose content is a pile of pages, the last child on top. It goes to a page when asked, rests on the nearest one after a drag,
-/// and shows the page that it rests on larger than the others.
+/// and shows the page that it rests on larger than the others. The wheel turns one page a notch.
 /// </summary>
-public sealed class PromoteScrollView : Component
+public sealed class PromoteScrollView : Component, IScrolled
 {
     ScrollView sr = null!;
     SceneObject contentTrans = null!;
@@ -11,14 +11,14 @@ public sealed class PromoteScrollView : Component
     float[] pages = [];
     SceneObject[] pageGOs = [];
 
-    float timer, startPos;
+    float timer, startPos, notchesLeft;
     bool isMoving;
     int targetPage, lastPage, nextPage;
 
     public bool needScroll, needScale;
     public float moveTime = 0.3f, curScale = 1, otherScale = 0.8f;
 
-    /// <summary>Hears to which page a drag led.</summary>
+    /// <summary>Hears to which page a drag or the wheel led.</summary>
     public Action<int>? Dragged { private get; set; }
 
     float Position { get => sr.Relative.Y; set => sr.Relative = sr.Relative with { Y = value }; }
@@ -87,5 +87,22 @@ public sealed class PromoteScrollView : Component
         var nearest = Array.IndexOf(pages, pages.MinBy(page => MathF.Abs(page - now)));
         ScrollToPage(nearest);
         Dragged?.Invoke(nearest);
+    }
+
+    void IScrolled.Scrolled(float notches)
+    {
+        if (!needScroll || pages.Length < 2)
+        {
+            ((IScrolled)sr).Scrolled(notches);
+            return;
+        }
+        // A notch counts a tenth. Touch pads send many small ones.
+        notchesLeft += notches * 10;
+        var way = -(int)notchesLeft;
+        notchesLeft += way;
+        if (way == 0) return;
+        var page = Math.Clamp(targetPage + way, 0, pages.Length - 1);
+        ScrollToPage(page);
+        Dragged?.Invoke(page);
     }
 }

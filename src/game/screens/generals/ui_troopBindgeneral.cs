@@ -32,7 +32,7 @@ public sealed class ui_troopBindgeneral : GeneralPicker
         else Offer("key_deploy", () => Close("general_deploy", () => generalUpEvent?.Invoke(general)));
     }
 
-    protected override void OfferOther(int general) => Refuse("key_lock", "key_lock");
+    protected override void OfferOther(int general) => Refuse("key_lock", "key_winGeneralFirst");
 
     void TakeAway()
     {

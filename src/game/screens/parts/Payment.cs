@@ -16,6 +16,11 @@ static class Payment
         _ => "currency/silver-coin",
     };
 
+    /// <summary>Of a price on walnut: red when it is too dear.</summary>
+    public static Colour ColourOf(RewardType currency, int price) => CanPay(currency, price) ? payable : tooDear;
+
+    static readonly Colour payable = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A");
+
     public static bool CanPay(RewardType currency, int price) => Owned(currency) >= price;
 
     /// <summary>Takes the price. Whoever has too little keeps it and is shown where more comes from.</summary>

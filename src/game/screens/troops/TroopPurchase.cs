@@ -49,7 +49,7 @@ public sealed class TroopPurchase : BaseUI
         cell.Get<Image>("Class").Sprite = TroopCell.IconOf(row);
         cell.Find("lock")!.Active = !isKnown;
         cell.Get<Text>("price/txt_Number").Content = NumberText.Of(row.ConscriptionPrice);
-        cell.Get<Text>("price/txt_Number").Colour = Payment.CanPay(RewardType.TYPE_MEDAL, row.ConscriptionPrice) ? Colour.Parse("#F0E4C8") : Colour.Parse("#F0806A");
+        cell.Get<Text>("price/txt_Number").Colour = Payment.ColourOf(RewardType.TYPE_MEDAL, row.ConscriptionPrice);
         var figure = cell.Get<FigureGraphic>("Likeness");
         figure.Colour = (isKnown ? Colour.White : new(0.5f, 0.5f, 0.5f)) with { A = figure.Alpha };
         TroopCell.Pose(figure, row, "troop3");
