@@ -50,6 +50,7 @@ public static class Battles
 
     /// <summary>The level's board, switched off until its scene is open. None where there is no such level.</summary>
     /// <exception cref="InvalidDataException">The level is damaged.</exception>
+    /// <exception cref="LostBattleException">The saved battle is.</exception>
     public static SceneObject? Create(World world, string board)
     {
         if (!Exists(board) || world.Resources.Template("Levels/" + board) is not { } template) return null;
@@ -60,7 +61,7 @@ public static class Battles
         if (made.Get<BoardLogic>()?.Fault is { } fault)
         {
             made.Destroy();
-            throw new InvalidDataException(fault);
+            throw fault;
         }
         world.Keep(made);
         made.Active = false;
@@ -78,6 +79,17 @@ public static class Battles
     /// <summary>For the world map: opens the page of the event to which the present battle belongs, if it belongs to one.</summary>
     public static uiParam? PageOfEvent() => Chosen is { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ActivityChapter, Level: var level }
         ? new uiParam().setValue("openActivity", level < Global.mChristmasLevelIdx ? "Anniversary" : "Christmas") : null;
+
+    /// <summary>For the world map: opens the preparation of the present battle again, if it has one.</summary>
+    public static uiParam? WayToPreparation()
+    {
+        if (Chosen is not { Mode: not GameMode.GAME_MODE_CONQUER, IsLesson: false, Row: { } row }) return null;
+        if (PageOfEvent() is { } page) return page.setValue("levelIdx", Chosen.Level);
+        // The other side of a battle is prepared where its first side stands on the map.
+        var first = row.mPreLevel == Global.invalid ? -1 : GameConfigData.mLevelDatas[Chosen.Chapter].FindIndex(level => level.mEnemyLevel == row.mId);
+        Global.isNeedToJumpLevel = true;
+        return new uiParam().setValue("Chapter", Chosen.Chapter).setValue("LevelIndex", first >= 0 ? first : Chosen.Level);
+    }
 
     /// <summary>From the battle to a screen.</summary>
     public static void LeaveTo(View_Id view, uiParam? param = null)

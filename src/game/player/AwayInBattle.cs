@@ -9,6 +9,14 @@ public static class AwayInBattle
         LegionManager.Instance.removeAllUsedLegionList();
     }
 
+    /// <summary>The player leaves a battle. Where nothing was saved nobody stays behind.</summary>
+    public static void ReleaseUnlessSaved(BattleStart battle)
+    {
+        if (!battle.IsOfCampaign || FileUtils.fileExists(battle.SaveFile)) return;
+        ReleaseAll();
+        PlayerData.saveToFile();
+    }
+
     /// <summary>Without any saved battle nobody can be away: the game was ended before the battle was saved for the first time.</summary>
     internal static void ReleaseStranded()
     {

@@ -39,4 +39,35 @@ public sealed class PendingBattleTests
             game.Run(1.5f);
         }
     }
+
+    /// <summary>The player reads it in one sentence, and prepares the battle again with everybody who was in it.</summary>
+    [Fact]
+    public void A_battle_that_cannot_be_read_any_more_frees_its_legions()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(Level: "Level_307", Player: "chapter3"));
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        var board = game.World.Find<BoardLogic>()!;
+        game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
+        PlayerData.mIsAutoSkip = true;
+        board.setNextPlayerTurn();
+        game.RunUntil(() => board.RoundCount == 2);
+        var (file, legion) = (board.Start.SaveFile, Assert.Single(LegionManager.Instance.GetAllUseLegion()).m_idx);
+        Battles.Leave(Battles.WayToPreparation());
+        game.RunUntil(() => game.World.Find<ui_missionDetail>() != null);
+        game.Run(1);
+        foreach (var copy in new[] { file, file + SafeFile.PreviousEnding }) File.WriteAllText(copy, "nothing");
+
+        game.Click("btn_continue");
+        game.RunUntil(() => game.World.Find<Loading>() is { } opening && opening.Object.GetAllBelow<Text>().Any(static text => text.Content == Msg.getMsgByKey("key_battleLost")));
+        game.Press(Key.Enter);
+        game.RunUntil(() => game.World.Find<ui_missionDetail>() != null);
+        game.Run(1.5f);
+        game.Click($"legion{legion}");
+        game.Click("btn_start");
+        Assert.Equal((false, true), (Battles.Chosen.GoesOn, Battles.Chosen.Troops.Count > 0));
+        Assert.Empty(game.World.Log.Errors);
+    }
 }

@@ -54,11 +54,7 @@ public sealed partial class GameUI
     {
         mPausePanel.Close();
         ReportBreak();
-        if (mBoardLogic.Start.IsOfCampaign && !FileUtils.fileExists(mBoardLogic.Start.SaveFile))
-        {
-            AwayInBattle.ReleaseAll();
-            PlayerData.saveToFile();
-        }
+        AwayInBattle.ReleaseUnlessSaved(mBoardLogic.Start);
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
         Battles.Leave();
     }

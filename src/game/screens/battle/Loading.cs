@@ -1,6 +1,6 @@
 /// <summary>
 /// Introduces the level while its board is made and its ground painted. When all is ready the player enters the battle with a tap,
-/// or goes back to the list with Escape.
+/// or goes back to the preparation with Escape.
 /// </summary>
 public sealed class Loading : Component
 {
@@ -59,13 +59,19 @@ public sealed class Loading : Component
         {
             mMap = Battles.Create(World.Current, board);
         }
+        catch (LostBattleException exception)
+        {
+            World.Current.Log.Warning(exception.Message);
+            Refuse("key_battleLost");
+            yield break;
+        }
         catch (InvalidDataException exception)
         {
             World.Current.Log.Error(exception.Message);
         }
         if (mMap is not { } made)
         {
-            Refuse();
+            Refuse("key_levelDamaged");
             yield break;
         }
         isPainting = true;
@@ -120,10 +126,10 @@ public sealed class Loading : Component
         else goesBack = true;
     }
 
-    /// <summary>The level is missing or damaged. The player reads so, and the way leads back.</summary>
-    void Refuse()
+    /// <summary>There is nothing to enter. The player reads why, and the way leads back.</summary>
+    void Refuse(string reason)
     {
-        m_des.Content = Msg.getMsgByKey("key_levelDamaged");
+        m_des.Content = Msg.getMsgByKey(reason);
         mProgressBg.Active = false;
         m_tapToContinue.GetBelow<CustomText>()?.flushTextKey("key_back");
         m_tapToContinue.Active = true;
@@ -134,6 +140,7 @@ public sealed class Loading : Component
         mMap?.Destroy();
         GameobjectPool.getIntance().clearCall();
         Object.Destroy();
-        Battles.Leave();
+        AwayInBattle.ReleaseUnlessSaved(Battles.Chosen);
+        Battles.Leave(Battles.WayToPreparation());
     }
 }

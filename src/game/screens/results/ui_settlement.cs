@@ -71,7 +71,7 @@ public sealed partial class ui_settlement : BaseUI
         if (RemindsOfRecruit()) return;
         if (result.Mode == GameMode.GAME_MODE_ENDLESS && (result.HasNextEndless || !result.IsWon)) continueEndlessGame();
         else if (takeGift != null) takeGift(() => Leave(null));
-        else Leave(WayToTryAgain());
+        else Leave(result.IsWon ? null : Battles.WayToPreparation());
     }
 
     /// <summary>To the map, whatever else there would be.</summary>
@@ -87,19 +87,6 @@ public sealed partial class ui_settlement : BaseUI
         Global.mWillPopActivityPage |= result.Chapter == game_ChapterState.game_ActivityChapter;
         Battles.Leave(param);
     }
-
-    /// <summary>A lost battle is prepared anew at once.</summary>
-    uiParam? WayToTryAgain()
-    {
-        if (result.IsWon || result.Level < 0 || result.Mode == GameMode.GAME_MODE_CONQUER) return null;
-        if (Battles.PageOfEvent() is { } page) return page.setValue("levelIdx", result.Level);
-        Global.isNeedToJumpLevel = true;
-        return new uiParam().setValue("Chapter", result.Chapter).setValue("LevelIndex", PlaceOnMap);
-    }
-
-    /// <summary>The other side of a battle is prepared where its first side stands on the map.</summary>
-    int PlaceOnMap => Battles.Chosen.Row is { mPreLevel: not Global.invalid } other && GameConfigData.mLevelDatas[result.Chapter].FindIndex(level => level.mEnemyLevel == other.mId) is >= 0 and var first
-        ? first : result.Level;
 
     /// <summary>Straight into the next battle of the endless war, or into the same one again.</summary>
     void continueEndlessGame()

@@ -116,22 +116,21 @@ public sealed class ShippedLevelTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData(true, 3)] // from the file of the turn before
-    [InlineData(false, 1)] // anew
-    public void ADamagedSaveIsSetAsideAndTheBattleGoesOn(bool hasPrevious, int round)
+    /// <summary>From the file of the turn before, which is there for the next time, too.</summary>
+    [Fact]
+    public void ADamagedSaveIsSetAsideAndTheBattleGoesOn()
     {
         PlayUntilRound(4);
         var file = data + "/Level_101.assets";
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..999]);
-        if (!hasPrevious) File.Delete(file + SafeFile.PreviousEnding);
-
-        using var world = NewWorld(1);
-        Battles.Open(world, BattleStart.On("Level_101") with { GoesOn = true });
-        Run(world, static board => board.mCurrentState == gameState.gameState_runing);
-
-        Assert.Equal(round, world.Find<BoardLogic>()!.RoundCount);
-        Assert.True(world.Find<BoardLogic>()!.SaveWasDamaged && File.Exists(file + ".broken"));
+        foreach (var isDamaged in (ReadOnlySpan<bool>)[true, false])
+        {
+            using var world = NewWorld(1);
+            Battles.Open(world, BattleStart.On("Level_101") with { GoesOn = true });
+            Run(world, static board => board.mCurrentState == gameState.gameState_runing);
+            Assert.Equal((3, isDamaged), (world.Find<BoardLogic>()!.RoundCount, world.Find<BoardLogic>()!.SaveWasDamaged));
+        }
+        Assert.True(File.Exists(file + ".broken"));
     }
 
     [Fact]
@@ -140,9 +139,7 @@ public sealed class ShippedLevelTests : IDisposable
         var saved = PlayUntilRound(4);
         File.WriteAllBytes(data + "/Level_103.assets", saved);
         using var world = NewWorld(1);
-        Battles.Open(world, BattleStart.On("Level_103") with { GoesOn = true });
-        Run(world, static board => board.mCurrentState == gameState.gameState_runing);
-        Assert.Equal((1, true), (world.Find<BoardLogic>()!.RoundCount, world.Find<BoardLogic>()!.SaveWasDamaged));
+        Assert.Throws<LostBattleException>(() => Battles.Open(world, BattleStart.On("Level_103") with { GoesOn = true }));
     }
 
     /// <summary>Whatever a few wrong bytes say, the battle is played on from them or set aside; nothing else happens.</summary>
@@ -160,10 +157,17 @@ public sealed class ShippedLevelTests : IDisposable
             File.Delete(file + SafeFile.PreviousEnding);
             File.WriteAllBytes(file, damaged);
             using var world = NewWorld(seed);
-            Battles.Open(world, Alone with { GoesOn = true });
+            try
+            {
+                Battles.Open(world, Alone with { GoesOn = true });
+            }
+            catch (LostBattleException)
+            {
+                continue;
+            }
             for (var i = 0; i < 60; i++) world.Frame(1 / 60f);
             Assert.Empty(world.Log.Errors);
-            if (!world.Find<BoardLogic>()!.SaveWasDamaged) played++;
+            played++;
         }
         Assert.InRange(played, 1, 39);
     }

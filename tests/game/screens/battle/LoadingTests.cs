@@ -41,11 +41,13 @@ public sealed class LoadingTests : IDisposable
     [InlineData(4)]
     public void Escape_leads_back_and_leaves_nothing_behind(float seconds)
     {
+        LegionManager.Instance.AddUseLegion(0, Chapter, Bridge);
         Battles.Enter(BattleStart.Of(Chapter, Bridge));
         game.Run(seconds);
         game.Press(Key.Escape);
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
         Assert.DoesNotContain(game.World.Roots, static left => left.Get<BoardLogic>() != null || left.Get<Loading>() != null);
+        Assert.Empty(LegionManager.Instance.GetAllUseLegion());
 
         Battles.Open(game.World, "Level_102");
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });

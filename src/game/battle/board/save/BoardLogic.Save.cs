@@ -8,7 +8,7 @@ public sealed partial class BoardLogic
     public bool needSavePlayerData { get; private set; }
     public void setPlayerNeedSave() => needSavePlayerData = true;
 
-    /// <summary>The saved battle could not be read; the battle began from the one before it, or anew.</summary>
+    /// <summary>The saved battle could not be read; the battle goes on from the one before it.</summary>
     public bool SaveWasDamaged { get; private set; }
 
     string LevelFile => World.Current.Folders.Streaming + Folders.Inside(Start.IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", "")) + ".assets";
@@ -23,9 +23,9 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>
-    /// Goes on with the saved battle. One that cannot be read is set aside, and the battle goes on a turn earlier, from the file before it;
-    /// when that is damaged, too, the level begins anew.
+    /// Goes on with the saved battle. One that cannot be read is set aside, and the battle goes on a turn earlier, from the file before it.
     /// </summary>
+    /// <exception cref="LostBattleException">That is damaged, too. Whoever fought there is free again.</exception>
     void loadDataFromFile()
     {
         var path = Start.SaveFile;
@@ -39,6 +39,7 @@ public sealed partial class BoardLogic
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
                 // The battle goes on as hard as it was, whatever was chosen since.
                 Battles.Chosen = Start = Start with { Difficulty = mBoardData.mDifficulty };
+                if (file != path) TakePlace(file, path);
                 return;
             }
             catch (InvalidDataException exception)
@@ -48,23 +49,34 @@ public sealed partial class BoardLogic
                 foreach (var lesson in Object.GetAll<GameTeachData>()) lesson.Remove();
             }
         }
-        // Whoever fought in the lost battle is free again.
         AwayInBattle.ReleaseAll();
-        loadGameData();
+        PlayerData.saveToFile();
+        throw new LostBattleException(path);
     }
 
     /// <summary>A file that cannot be moved stays where it is, until the next save takes its place.</summary>
     static string SetAside(string file)
     {
+        WhereFilesCanBeMoved(() => file = SafeFile.SetAside(file));
+        return Path.GetFileName(file);
+    }
+
+    /// <summary>Whoever leaves before the next save finds the battle again.</summary>
+    static void TakePlace(string previous, string path) => WhereFilesCanBeMoved(() =>
+    {
+        if (!File.Exists(path)) File.Move(previous, path);
+    });
+
+    static void WhereFilesCanBeMoved(Action move)
+    {
         try
         {
-            file = SafeFile.SetAside(file);
+            move();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             World.Current.Log.Warning(exception.Message);
         }
-        return Path.GetFileName(file);
     }
 
     /// <summary>Where the present level's battle is saved.</summary>

@@ -10,7 +10,7 @@ public sealed partial class BoardLogic
     public BattleStart Start { get; internal set; } = Battles.Chosen;
 
     /// <summary>Why the level cannot be played. Whoever made the board asks.</summary>
-    public string? Fault { get; private set; }
+    public Exception? Fault { get; private set; }
 
     bool hasEnded;
 
@@ -32,9 +32,9 @@ public sealed partial class BoardLogic
             if (Start.GoesOn) loadDataFromFile();
             else loadGameData();
         }
-        catch (InvalidDataException exception)
+        catch (Exception exception) when (exception is InvalidDataException or LostBattleException)
         {
-            Fault = exception.Message;
+            Fault = exception;
             return;
         }
         BeginManagers();
