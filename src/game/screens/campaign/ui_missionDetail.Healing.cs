@@ -31,7 +31,7 @@ public sealed partial class ui_missionDetail
             var healed = 0;
             for (var army = 0; army < 3; army++)
                 if (cureTroop(cell?.Find($"armies/army{army}"), LegionManager.Instance.GetLegionById(legionId)!.Armies[army].mSpecialTroopId)) healed++;
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
+            Payment.Settle(RewardType.TYPE_MONEY);
             if (cell?.Find("btn_restore") is { } button) button.Active = false;
             if (healed > 0 && !IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
             ac();
@@ -60,8 +60,7 @@ public sealed partial class ui_missionDetail
         {
             troop.setHpPercent(1);
             updateLeftPanel();
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
-            PlayerData.saveToFile();
+            Payment.Settle(RewardType.TYPE_MONEY);
         };
     }
 }

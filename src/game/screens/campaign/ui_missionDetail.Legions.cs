@@ -1,5 +1,5 @@
 /// <summary>The legions that can go into the battle.</summary>
-public sealed partial class ui_missionDetail
+public sealed partial class ui_missionDetail : IClicked
 {
     const float CellSeconds = 0.3f, CellDelay = 0.1f;
     const string FlagSprite = "UI/common/troop_c/badge_";
@@ -103,6 +103,13 @@ public sealed partial class ui_missionDetail
         if (!isChosen) return;
         frame.Place.LocalScale = new(1.08f, 1.2f, 1);
         frame.Tween(0.25f, Ease.BackOut).Scale(1);
+    }
+
+    /// <summary>A click beside the list puts it away: the map comes to light, or what rules the challenge.</summary>
+    void IClicked.Clicked(PointerAt pointer)
+    {
+        if (GuideManager.isRunning || !mLeftPanel.Active || mRightPanel.Box!.Contains(World.Current.ScreenToLocal(mRightPanel, pointer.Position))) return;
+        troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
     }
 
     /// <summary>Slides the list in or out, one legion after the other.</summary>

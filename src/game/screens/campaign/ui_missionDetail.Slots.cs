@@ -28,16 +28,25 @@ public sealed partial class ui_missionDetail
         mSlotList.DestroyChildren();
         mSlots.Active = mMaxLegionNum > 0;
         mWays.Box!.Position = mWays.Box.Position with { Y = waysHeight + (mMaxLegionNum > 0 ? 0 : Raise) };
-        foreach (var id in selectLegionId)
+        var isSaved = IsSaved;
+        var shown = isSaved ? Fighting() : selectLegionId;
+        foreach (var id in shown)
         {
             var cell = World.Current.Create(SlotCell, mSlotList)!;
             var legion = LegionManager.Instance.GetLegionById(id);
-            cell.Find("empty")!.Active = legion == null;
+            cell.Find("empty")!.Active = legion == null && !isSaved;
             cell.Find("flag")!.Active = legion != null;
             if (legion != null) cell.Get<Image>("flag").Sprite = FlagSprite + legion.mFlag;
             cell.Get<Button>()!.Click.Add(SlotTapped);
         }
-        mSlotCount.Content = $"{selectLegionId.Count(static id => id != Global.invalid)}/{mMaxLegionNum}";
+        mSlotCount.Content = $"{shown.Count(static id => id != Global.invalid)}/{mMaxLegionNum}";
+    }
+
+    /// <summary>The legions that stand in the level's saved battle.</summary>
+    int[] Fighting()
+    {
+        var fighting = LegionManager.Instance.GetAllUseLegion().Where(away => away.State == SavedChapter && away.m_levelId == m_curSelecedLevel).Select(static away => away.m_idx);
+        return [.. fighting.Concat(selectLegionId).Take(mMaxLegionNum)];
     }
 
     float waysHeight;

@@ -6,9 +6,13 @@ public sealed partial class BoardLogic
         if (mBoardData.updateBranchTask(isWon: false).Count > 0) mGameUI?.updateTaskPanel();
     }
 
+    /// <summary>While troops are set up nothing is won or lost yet, and nothing counts.</summary>
+    bool HasBegun => RoundCount > 0;
+
     /// <summary>What only sets a limit is won at the end, but may be missed long before.</summary>
     public StarState getStarState(int starTask) =>
-        StarObjective.Of(GameConfigData.mLevelTasks[starTask]) is { IsLimit: true } ? checkTaskCompt(starTask, isSettling: true) ? StarState.Open : StarState.Missed
+        !HasBegun ? StarState.Open
+        : StarObjective.Of(GameConfigData.mLevelTasks[starTask]) is { IsLimit: true } ? checkTaskCompt(starTask, isSettling: true) ? StarState.Open : StarState.Missed
         : checkTaskCompt(starTask, isSettling: false) ? StarState.Won : StarState.Open;
 
     /// <param name="isSettling">The battle is over and its results are counted.</param>
@@ -22,12 +26,13 @@ public sealed partial class BoardLogic
     public string CountOfStar(int starTask)
     {
         var star = GameConfigData.mLevelTasks[starTask];
-        return StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(words) : "";
+        return HasBegun && StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(words) : "";
     }
 
     /// <summary>How far the objectives are that win the battle, and the round of the first that has a last one.</summary>
     public string CountOfGoals()
     {
+        if (!HasBegun) return "";
         var counts = new List<string>();
         foreach (var task in mBoardData.m_GameTask)
         {
