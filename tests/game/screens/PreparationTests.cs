@@ -32,6 +32,23 @@ public sealed class PreparationTests
         Assert.True(LegionManager.Instance.JudgeLegionIsUsed(0));
     }
 
+    /// <summary>Its battle is given up only when the player says so; then it is chosen at once.</summary>
+    [Theory]
+    [InlineData("btnok", 0)]
+    [InlineData("btncancle", -1)]
+    public void A_legion_is_called_from_another_battle(string answer, int slot)
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        LegionManager.Instance.AddUseLegion(0, One, 1);
+        var file = Global.MissionFile(1, One);
+        File.WriteAllText(file, "a battle");
+        game.Click($"level{WithLegions}", 1.5f);
+        game.Click("legion0");
+        game.Click(answer);
+        Assert.Equal((slot, slot < 0, slot < 0), (game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0), LegionManager.Instance.JudgeLegionIsUsed(0), File.Exists(file)));
+    }
+
     /// <summary>A legion whose first troop is dead is healed before it can be chosen, and is chosen at once when it is paid.</summary>
     [Theory]
     [InlineData(10000, true)]

@@ -1,7 +1,7 @@
 /// <summary>The screen over the battle. Each of its parts has a file of its own.</summary>
 public sealed partial class GameUI : BaseUI
 {
-    const float Away = 1000, LeaveSeconds = 1, HeightAbove = 56, HeightBelow = 150;
+    const float Away = 1000, LeaveSeconds = 1, HeightAbove = 56, HeightBelow = 150, ObjectivesEnd = 300;
 
     BoardLogic mBoardLogic = null!;
 
@@ -59,15 +59,15 @@ public sealed partial class GameUI : BaseUI
         top.Active = left.Active = true;
         top.Find("UI_Round")!.Active = false;
         OpenMission(true);
-        if (mBoardLogic.Deployment?.Places.ToArray() is not { Length: > 0 } places || MianCamera.Main is not { } camera) return;
-        // Beside the objectives.
-        var middle = places.Aggregate(Vector3.Zero, static (sum, tile) => sum + tile.Place.Position) / places.Length;
-        camera.setCameraPos(middle - new Vector3(mBoardLogic.mBoardData.m_tileW * 1.5f, 0, 0));
+        mBoardLogic.setPlayerPopulationVal();
+        if (mBoardLogic.Deployment?.Places.ToArray() is { Length: > 0 } places)
+            FingerContral.s_Instance?.LookOver([.. places.Select(static tile => tile.Place.Position)], covered: new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd));
     }
 
     public void onGameStart()
     {
         OpenMission(false);
+        FingerContral.s_Instance?.ComeDown();
         top.Find("UI_Round")!.Active = true;
         // Whatever was clicked before was not meant for this battle.
         wantsToEnd = wantsNext = false;

@@ -79,6 +79,7 @@ public sealed class ui_deployTroop : BaseUI
         UnitArt.Show(cell.Find("Likeness")!, troop.Row, (int)troop.m_countryId);
         cell.Get<Text>("Text").Content = troop.m_name;
         cell.Get<Text>("Level/Text").Content = NumberText.Of(troop.getLevel() + 1);
+        cell.Find("hp/Fill")!.Place.LocalScale = new(troop.getHpPercent(), 1, 1);
         LegionBadge.Show(cell.Find("Legion")!, LegionManager.Instance.TroopIsInLegion(troop.m_idx));
         var general = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx);
         cell.Find("General")!.Active = general >= 0;

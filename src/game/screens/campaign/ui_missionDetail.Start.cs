@@ -58,7 +58,7 @@ public sealed partial class ui_missionDetail
     /// <summary>Gives up the saved battle of a level; whoever fought in it is free again.</summary>
     public static void deleteSavedFile(game_ChapterState chapter, int level) => PendingBattle.GiveUp(chapter, level);
 
-    /// <summary>The legion that was tapped stands in a saved battle. The player may give that one up.</summary>
+    /// <summary>The legion that was tapped stands in a saved battle. The player may give that one up and call the legion here.</summary>
     public void showIncombatDialog()
     {
         if (LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
@@ -67,6 +67,7 @@ public sealed partial class ui_missionDetail
             if (away.State == game_ChapterState.game_ChapterNone) PendingBattle.GiveUp();
             else deleteSavedFile(away.State, away.m_levelId);
             updateLeftPanel();
+            LegionTapped(away.m_idx);
         }));
     }
 

@@ -58,6 +58,19 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal(view, game.World.MainCamera!.Place.Position);
     }
 
+    /// <summary>Five legions need much room. The camera goes up for that, and comes down when the battle begins.</summary>
+    [Fact]
+    public void All_places_are_in_sight()
+    {
+        Begin("full", "Level_1205");
+        Assert.All(Places, tile => Assert.True(On(tile) is { X: > 0 and < 1280, Y: > 150 and < 664 }));
+        Assert.True(game.World.MainCamera!.FieldOfView > ConstantData.Camera_FieldSize);
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        game.Run(3);
+        Assert.Equal(ConstantData.Camera_FieldSize, game.World.MainCamera!.FieldOfView);
+    }
+
     /// <summary>Enter places everybody, Enter again begins. Whoever finds no place stays at home and is not lost.</summary>
     [Fact]
     public void Enter_leads_through_and_who_has_no_place_stays_at_home()

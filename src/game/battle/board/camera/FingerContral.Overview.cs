@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace vorn;
+
+/// <summary>While troops are set up the camera looks from far enough above to show all their places.</summary>
+public sealed partial class FingerContral
+{
+    const float AroundPlace = 40, DescentSeconds = 0.8f;
+
+    /// <summary>What it looked at, and from how far above; the player may have chosen another height since.</summary>
+    (Vector3 Middle, float Height) overview;
+
+    /// <summary>As near as it can. Where they lie too far apart it shows as many of them as possible.</summary>
+    /// <param name="covered">So much of the upper left corner lies below a window.</param>
+    public void LookOver(IReadOnlyList<Vector3> places, Vector2 covered)
+    {
+        var middle = (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
+        var (fewest, best) = (int.MaxValue, (middle, lens.FieldOfView));
+        for (var height = lens.FieldOfView; height <= farthest && fewest > 0; height++) Try(middle, height);
+        if (fewest > 0)
+            foreach (var place in places) Try(place, farthest);
+        overview = best;
+        LookAt(overview.Middle, overview.Height);
+        PieceState.FitViews();
+
+        void Try(Vector3 at, float height)
+        {
+            LookAt(at, height);
+            if (places.Count(place => !IsFree(lens.ToScreen(place))) is var hidden && hidden < fewest) (fewest, best) = (hidden, (at, height));
+        }
+
+        // Beside the window.
+        void LookAt(Vector3 at, float height)
+        {
+            lens.FieldOfView = height;
+            view.setCameraPos(at);
+            var centre = World.Current.Screen.Size / 2;
+            if (lens.ToGround(centre) is { } here && lens.ToGround(centre + new Vector2(covered.X / 2, 0)) is { } beside) view.Place.Position -= beside - here;
+            view.revisesPos();
+        }
+
+        bool IsFree(Vector3 point)
+        {
+            var screen = World.Current.Screen;
+            var (right, below) = (point.X, screen.Height - point.Y);
+            return right > AroundPlace && right < screen.Width - AroundPlace && below > view.CoveredAbove + AroundPlace && below < screen.Height - view.CoveredBelow - AroundPlace
+                && (right > covered.X + AroundPlace || below > covered.Y + AroundPlace);
+        }
+    }
+
+    /// <summary>The battle begins as near as any other.</summary>
+    public void ComeDown()
+    {
+        if (overview.Height <= ConstantData.Camera_FieldSize || lens.FieldOfView != overview.Height) return;
+        lens.FieldOfView = ConstantData.Camera_FieldSize;
+        view.CameraMove(overview.Middle);
+        lens.FieldOfView = overview.Height;
+        Object.Tween(DescentSeconds, Ease.SineInOut).Number(overview.Height, ConstantData.Camera_FieldSize, height =>
+        {
+            lens.FieldOfView = height;
+            PieceState.FitViews();
+        });
+    }
+}
