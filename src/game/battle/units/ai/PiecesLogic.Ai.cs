@@ -17,6 +17,9 @@ public sealed partial class PiecesLogic
         computerTurn.Begin();
     }
 
+    /// <summary>A move is over; the computer may want to strike from there.</summary>
+    internal void GoOnAfterMove() => computerTurn?.GoOnAfterMove();
+
     /// <summary>Attack or hold the present tile, each by its own plan, where there is one.</summary>
     public void changeAiMode(ai_mode mode)
     {

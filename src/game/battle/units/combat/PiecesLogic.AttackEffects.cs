@@ -45,6 +45,12 @@ public sealed partial class PiecesLogic
         else AudioManager.playAudio(sound);
     }
 
+    internal static IEnumerator<Wait> playsoundDelay(float seconds, string sound)
+    {
+        yield return Wait.Seconds(seconds);
+        AudioManager.playAudio(sound);
+    }
+
     /// <summary>Fire, arrows or dust at the attacker, in the view in which it is seen.</summary>
     /// <param name="target">Where missiles fly.</param>
     public void showFireEffect(PiecesLogic target)

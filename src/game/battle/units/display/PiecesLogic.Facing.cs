@@ -74,7 +74,7 @@ public sealed partial class PiecesLogic
             if (!mirrored || turns) sprite.Mirror = mirrored;
         foreach (var figure in m_spineAnimation) StartClip(figure, mCurrentAnima + suffix, mirrored && turns);
         if (m_spineAnimation.Count > 0) this.changeFormation(formation);
-        if (mMoveEffect.Alive()) mMoveEffect.Place.LocalTurn = new(wakeX, 0, wakeZ);
+        if (walk?.Wake is { } wake && wake.Alive()) wake.Place.LocalTurn = new(wakeX, 0, wakeZ);
     }
 
     void ShowWithoutDirection()
@@ -99,7 +99,7 @@ public sealed partial class PiecesLogic
         mSpineLoop = loop;
     }
 
-    void Play(string animation, bool loop)
+    internal void Play(string animation, bool loop)
     {
         SetAnimation(animation, loop);
         flushDirectionRender();

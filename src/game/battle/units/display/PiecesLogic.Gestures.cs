@@ -14,7 +14,7 @@ public sealed partial class PiecesLogic
         Stand(!isShared ? default : new(0, isBuildPiece() ? behindGuard : -beforeGate));
     }
 
-    void Stand(Vector2 at)
+    internal void Stand(Vector2 at)
     {
         if (stance == at) return;
         stance = at;

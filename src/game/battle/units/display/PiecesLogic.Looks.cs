@@ -171,7 +171,7 @@ public sealed partial class PiecesLogic
         Switch(m_shiqiHighEft, on);
         Switch(m_shiqiCrashEft, on);
         Switch(mHurtEffect, on);
-        Switch(mMoveEffect, on);
+        Switch(walk?.Wake, on);
     }
 
     static void Switch(SceneObject? part, bool on)

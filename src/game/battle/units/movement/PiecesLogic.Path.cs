@@ -30,7 +30,7 @@ public sealed partial class PiecesLogic
         return way;
     }
 
-    void SearchPath(BoardTileLogic target)
+    internal void SearchPath(BoardTileLogic target)
     {
         m_finPoint.Clear();
         m_aloneMovePath.Clear();

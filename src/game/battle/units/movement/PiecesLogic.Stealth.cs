@@ -14,6 +14,8 @@ public sealed partial class PiecesLogic
     /// <summary>The tile from which the fog counts its sight. It may fall, or become a ship, before the fog has followed its move.</summary>
     internal BoardTileLogic? SeesFrom => leftTile ?? mBoardTileLogic;
 
+    internal void HasLeft(BoardTileLogic tile) => leftTile = tile;
+
     internal void SightHasFollowed() => leftTile = null;
 
     /// <summary>The fog counts its sight no more: it has fallen, gone over, or become another. Whatever changes about it now concerns nobody.</summary>

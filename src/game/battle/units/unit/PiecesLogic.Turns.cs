@@ -21,7 +21,7 @@ public sealed partial class PiecesLogic
         }
         PreTileId = -1;
         Bonuses.Scale = 1;
-        m_movedDistance = 0;
+        walk = null;
         Bonuses.MayNotAnswer = false;
         ReadyToAct();
         if (canAddRes) checkRecover();
