@@ -4,13 +4,14 @@ public sealed partial class General
     /// <summary>The one whose skills the player chooses himself. He joins when the first chapter is won.</summary>
     public const int PlayersOwn = 0;
 
-    static readonly pieces_type[] countedKills =
+    /// <summary>The main classes whose kills count for a general.</summary>
+    internal static readonly pieces_type[] CountedKills =
     [
         pieces_type.pieces_type_infantry, pieces_type.pieces_type_mountedUnit, pieces_type.pieces_type_rangedUnit, pieces_type.pieces_type_navy, pieces_type.pieces_type_siegeMachine,
     ];
 
     /// <summary>By main class the units that those under his command destroyed. Other classes do not count.</summary>
-    readonly OrderedDictionary<pieces_type, int> m_commandKillDic = new(countedKills.Select(static type => KeyValuePair.Create(type, 0)));
+    readonly OrderedDictionary<pieces_type, int> m_commandKillDic = new(CountedKills.Select(static type => KeyValuePair.Create(type, 0)));
 
     public int m_idx { get; private set; }
 

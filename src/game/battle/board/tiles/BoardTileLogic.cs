@@ -87,7 +87,7 @@ public sealed partial class BoardTileLogic : Component
             var unit = mPiecesLogic[i];
             unit.setRenderSorting(mPiecesLogic.Count - i);
             unit.Place.Position = Place.Position;
-            unit.TakeStance();
+            unit.Gestures.TakeStance();
             if (!unit.isBuildPiece()) continue;
             unit.flushHpState();
             unit.flushFlagState();

@@ -26,7 +26,7 @@ public sealed partial class PiecesLogic
                 if (mState != pieces_state.die && mCurrentAnima == ConstantData.attackAnimation) Play(ConstantData.standbyAnimation, loop: true);
             };
         }
-        LeapAt(target, length, getEventTriggerTime(m_spineAnimation[0].Player.Clip, ConstantData.mShowDamageEventName));
+        Gestures.LeapAt(target, length, getEventTriggerTime(m_spineAnimation[0].Player.Clip, ConstantData.mShowDamageEventName));
         return length;
     }
 

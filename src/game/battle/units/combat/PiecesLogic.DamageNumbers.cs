@@ -12,7 +12,7 @@ public sealed partial class PiecesLogic
     public void showDamage(int damage, PiecesLogic? dealer, bool isCritical, bool isKill)
     {
         if (damage <= 0 || !IsWatched) return;
-        Shrink(dealer);
+        Gestures.Shrink(dealer);
         if (isKill)
         {
             showSlay();

@@ -28,7 +28,7 @@ public sealed partial class PiecesLogic
             values.setValue("killer", killer).setValue("destorydelay", delay);
         }
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_piecesDie, values);
-        PieceManager.mInstance?.removePiece(this, FadeAway(delay));
+        PieceManager.mInstance?.removePiece(this, Gestures.FadeAway(delay));
     }
 
     /// <summary>Leaves the battle alive, with an animation or without one.</summary>

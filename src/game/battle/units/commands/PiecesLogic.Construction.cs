@@ -63,7 +63,7 @@ public sealed partial class PiecesLogic
         }
         if (m_workStateFlag.Alive()) m_workStateFlag.Destroy();
         m_workStateFlag = null;
-        if (isBuildPiece()) ShowPresence(1);
+        if (isBuildPiece()) Gestures.ShowPresence(1);
     }
 
     /// <summary>Adds a round's work to a site next to the unit. It costs the unit its move.</summary>
@@ -115,7 +115,7 @@ public sealed partial class PiecesLogic
     void ShowWorkFlag()
     {
         const float unfinished = 0.5f;
-        if (isBuildPiece()) ShowPresence(unfinished);
+        if (isBuildPiece()) Gestures.ShowPresence(unfinished);
         if (m_workStateFlag.Alive() || World.Current.Create("Prefabs/buildingWaitFlag", Object) is not { } flag) return;
         if (flag.Find("buildingflag_ch") is { } sign) sign.Active = true;
         if (flag.Find("buildingflag_en") is { } words) words.Active = false;

@@ -2,6 +2,9 @@
 public sealed partial class PiecesLogic : ISeen
 {
     PieceState? mPiecesState;
+    Gestures? gestures;
+
+    internal Gestures Gestures => gestures ??= new(this);
 
     /// <summary>Flag and colour of its side.</summary>
     public void updateFlag()

@@ -179,5 +179,5 @@ public sealed partial class PiecesLogic
         if (part.Alive()) part.Active = on;
     }
 
-    IEnumerable<SceneObject> Bodies() => mIsOneSpine ? [Object] : Object.Children.Take(mSpineCount).ToArray();
+    internal IEnumerable<SceneObject> Bodies() => mIsOneSpine ? [Object] : Object.Children.Take(mSpineCount).ToArray();
 }

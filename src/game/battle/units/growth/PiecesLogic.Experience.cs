@@ -16,7 +16,7 @@ public sealed partial class PiecesLogic
             Exp += amount;
             Rank = Math.Max(Rank, getJunJieLevelByExp(Exp));
         }
-        if (IsUnderOwnedGeneral) mAddedGeneralExp += amount;
+        if (IsUnderOwnedGeneral) lessons.Learn(amount);
         if (Rank > before && IsWatched) AudioManager.playAudio("unit_levelup");
         mPiecesState?.setLevelFlagVisiable(ShownLevel > 0);
     }

@@ -43,8 +43,7 @@ public sealed partial class PiecesLogic
         this.copyDynamicFunction(old);
         givenFunctions = old.givenFunctions;
 
-        mAddedGeneralExp = old.mAddedGeneralExp;
-        foreach (var (type, kills) in old.m_commandKillDic) m_commandKillDic[type] = kills;
+        lessons = old.lessons;
         mInitDirection = old.mInitDirection;
         if (old.mCurDirection != direction.direction_none) setDirection(old.mCurDirection);
     }
