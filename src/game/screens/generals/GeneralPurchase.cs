@@ -46,21 +46,8 @@ static class GeneralPurchase
         });
     }
 
-    /// <summary>Nobody spends so much by a slip of the hand.</summary>
-    static void Ask(BaseUI screen, GeneralData row)
-    {
-        if (!Payment.CanPay(RewardType.TYPE_MEDAL, row.Price))
-        {
-            Payment.TellLack(screen, RewardType.TYPE_MEDAL);
-            return;
-        }
-        AudioManager.playAudio("click_button");
-        if (MsgDialog.showDialog() is not { } question) return;
-        question.title = "key_buy";
-        question.m_showMessage = Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price);
-        question.m_dialogType = DialogType.ChooseChangePos;
-        question.m_ClickYes = () => Buy(screen, row);
-    }
+    static void Ask(BaseUI screen, GeneralData row) =>
+        Payment.Ask(screen, RewardType.TYPE_MEDAL, row.Price, "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), () => Buy(screen, row));
 
     static void Buy(BaseUI screen, GeneralData row)
     {

@@ -18,13 +18,8 @@ public sealed partial class UI_Legion
             Payment.TellLack(this, RewardType.TYPE_MONEY);
             return;
         }
-        AudioManager.playAudio("click_button");
-        if (RefuseWhileAway(legion.mId) || MsgDialog.showDialog() is not { } question) return;
         var price = PriceOf(legion);
-        question.title = "key_RECOVER";
-        question.m_showMessage = Msg.getMsgByKey("key_recoverHp", price);
-        question.m_dialogType = DialogType.ChooseChangePos;
-        question.m_ClickYes = () => Heal(legion, price);
+        if (!RefuseWhileAway(legion.mId)) Payment.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", price), () => Heal(legion, price));
     }
 
     void Heal(LegionData legion, int price)

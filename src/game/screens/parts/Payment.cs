@@ -23,6 +23,23 @@ static class Payment
 
     public static bool CanPay(RewardType currency, int price) => Owned(currency) >= price;
 
+    /// <summary>Nobody pays by a slip of the hand: asks whoever has enough, and tells others what they lack.</summary>
+    /// <param name="titleKey">Empty without a title.</param>
+    public static void Ask(BaseUI screen, RewardType currency, int price, string titleKey, string words, Action pay)
+    {
+        if (!CanPay(currency, price))
+        {
+            TellLack(screen, currency);
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.title = titleKey;
+        question.m_showMessage = words;
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = pay;
+    }
+
     /// <summary>Takes the price. Whoever has too little keeps it and is shown where more comes from.</summary>
     /// <returns>Whether it was paid. Then the caller gives what was bought and calls <see cref="Settle"/>.</returns>
     public static bool Take(BaseUI screen, RewardType currency, int price)

@@ -64,12 +64,15 @@ public sealed class TroopPurchase : BaseUI
         about.Show(row);
         if (mUnlockPieces.Contains(id))
         {
-            buy.Offer(Msg.getMsgByKey("key_Recruit"), RewardType.TYPE_MEDAL, row.ConscriptionPrice, () => Buy(row));
+            buy.Offer(Msg.getMsgByKey("key_Recruit"), RewardType.TYPE_MEDAL, row.ConscriptionPrice, () => Ask(row));
             return;
         }
         buy.Refuse(this, "key_Recruit", "key_techmology_limit");
         TroopCell.TellScience(missing, row);
     }
+
+    void Ask(PiecesConfig row) =>
+        Payment.Ask(this, RewardType.TYPE_MEDAL, row.ConscriptionPrice, "key_Recruit", Msg.getMsgByKey("key_recruitTroop_ask", row.mName, row.ConscriptionPrice), () => Buy(row));
 
     void Buy(PiecesConfig row)
     {

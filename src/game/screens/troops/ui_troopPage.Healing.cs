@@ -26,17 +26,8 @@ public sealed partial class ui_troopPage
     {
         if (Troop is not { } troop) return;
         var (isFree, price) = (FreeHealing.IsThere, PriceOf(troop));
-        if (!Payment.CanPay(RewardType.TYPE_MONEY, price))
-        {
-            Payment.TellLack(this, RewardType.TYPE_MONEY);
-            return;
-        }
-        AudioManager.playAudio("click_button");
-        if (MsgDialog.showDialog() is not { } question) return;
-        question.m_showMessage = isFree ? Msg.getMsgByKey("key_free_recover_troop") : Msg.getMsgByKey("key_recover_single_troop", price);
-        question.m_dialogType = DialogType.ChooseChangePos;
-        question.title = "key_RECOVER";
-        question.m_ClickYes = () =>
+        var words = isFree ? Msg.getMsgByKey("key_free_recover_troop") : Msg.getMsgByKey("key_recover_single_troop", price);
+        Payment.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", words, () =>
         {
             if (!Payment.Take(this, RewardType.TYPE_MONEY, price)) return;
             FreeHealing.Use();
@@ -44,6 +35,6 @@ public sealed partial class ui_troopPage
             AudioManager.playAudio("add_hp");
             Payment.Settle(RewardType.TYPE_MONEY);
             sheet.Cheer();
-        };
+        });
     }
 }

@@ -62,6 +62,8 @@ public sealed class TroopScreenTests : IDisposable
         Assert.Equal(2, SpecialTroopManager.Instance.GetTroopDataCount());
         while (kinds.Current != 1001) kinds.Step(1);
         Press("Box/btn_buy", offer);
+        Assert.Equal(2, SpecialTroopManager.Instance.GetTroopDataCount());
+        SayYes();
         Assert.Equal((3, 0), (SpecialTroopManager.Instance.GetTroopDataCount(), PlayerData.Medal));
         Assert.False(offer.Alive());
     }
