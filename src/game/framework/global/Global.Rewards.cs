@@ -73,10 +73,7 @@ public static partial class Global
     {
         SpecialTroopManager.Instance.addTroopSlot(m_curSelectCountry);
         SpecialTroopManager.Instance.addSpecialTroop(unit);
-        SevenDayActivityManager.onAddTroop();
-        SevenDayActivityManager.onTroopUpGrade(1);
-        NovicePlayerTaskManager.OnAddTroop();
-        NovicePlayerTaskManager.OnTroopUpgrade();
+        SpecialTroopManager.TellOfNewTroop();
     }
 
     /// <summary>The picture of a reward; empty for those that have none.</summary>

@@ -24,6 +24,15 @@ public sealed partial class SpecialTroopManager
         return addSpecialTroop((CountryType)row.m_country, row.mName, pieceId);
     }
 
+    /// <summary>The tasks hear of a troop that has joined.</summary>
+    public static void TellOfNewTroop()
+    {
+        SevenDayActivityManager.onAddTroop();
+        SevenDayActivityManager.onTroopUpGrade(1);
+        NovicePlayerTaskManager.OnAddTroop();
+        NovicePlayerTaskManager.OnTroopUpgrade();
+    }
+
     public IReadOnlyList<SpecialTroop> getAllTroopList() => mTroopDatas;
 
     public int GetTroopDataCount() => mTroopDatas.Count;

@@ -18,6 +18,7 @@ public sealed partial class GameUI
         ShowLevel(left, unit);
         ShowStrength(left.Find("img_HP")!, unit);
         ShowPromotion(left.Find("promote")!, unit.TroopId);
+        OfferConscription(left.Get<PriceButton>("btn_conscript"), unit);
         ShowAbilities(right.Find("panel_ability")!, unit);
         var troop = unit.getTroopData();
         // At sea a troop has the skills of its ship.

@@ -81,10 +81,7 @@ public sealed partial class ui_settlement
         TAEvents.CurrcencyChange("gold_change", "ui_settlement:征召", price, PlayerData.Medal);
         if (price == 0) PlayerData.addTeachPoint(FirstRecruitPoint);
         Enlist(row);
-        SevenDayActivityManager.onAddTroop();
-        SevenDayActivityManager.onTroopUpGrade(1);
-        NovicePlayerTaskManager.OnAddTroop();
-        NovicePlayerTaskManager.OnTroopUpgrade();
+        SpecialTroopManager.TellOfNewTroop();
         Welcome(row, then);
         cell.Find("btnGetTroop")!.Active = false;
         cell.Find("joined")!.Active = true;

@@ -82,10 +82,7 @@ public sealed class TroopPurchase : BaseUI
         TAEvents.CurrcencyChange("gold_change", "ui_troopPage:部队界面购买部队" + row.mName, price, PlayerData.Medal);
         TAEvents.ShopBuy("shop_buy", "", $"{row.mName}:{row.mIdx}", price, 1, "1", price);
         Global.OnEventTDU("tro_buy", "id," + row.mIdx);
-        SevenDayActivityManager.onAddTroop();
-        SevenDayActivityManager.onTroopUpGrade(1);
-        NovicePlayerTaskManager.OnAddTroop();
-        NovicePlayerTaskManager.OnTroopUpgrade();
+        SpecialTroopManager.TellOfNewTroop();
         if (ScienceManager.getQualityRank(row.mType) > 1) NovicePlayerTaskManager.OnOwnAdvancedTroop();
         Payment.Settle(RewardType.TYPE_MEDAL);
         AudioManager.playAudio("product_unit");
