@@ -7,13 +7,13 @@ public sealed partial class BoardLogic
     public int getMaterialNum(materials material) => mBoardData.getMaterialNum(material);
     public void addMaterial(materials material, int amount) => mBoardData.addMaterial(material, amount);
 
-    /// <summary>Adds to three materials and shows it.</summary>
+    /// <summary>Adds to three materials and shows it. What comes while the turn begins is told by its report, with everything else.</summary>
     public void addMaterial(int funds, int wood, int steel)
     {
         addMaterial(materials.materials_qian, funds);
         addMaterial(materials.materials_wood, wood);
         addMaterial(materials.materials_steel, steel);
-        mGameUI?.showAddResAnima([funds, wood, steel]);
+        if (SkillManager.Now is not { Event: PEvent.PEvent_TurnStart }) mGameUI?.showAddResAnima([funds, wood, steel]);
     }
 
     /// <summary>What the user lacks to pay for a unit or building; none when he can.</summary>

@@ -133,17 +133,14 @@ static class SkillDeeds
 
     static bool AddResources(in HeldEffect deed, BoardLogic board)
     {
-        var (ofStock, done) = (deed.Whole("valueType") == 1, false);
-        foreach (var (key, material) in (ReadOnlySpan<(string, materials)>)[("goldNum", materials.materials_qian), ("oilNum", materials.materials_wood), ("steelNum", materials.materials_steel)])
-        {
-            var value = deed.getEffectParamValue(key);
-            var amount = Global.Whole(ofStock ? board.getMaterialNum(material) * value / 100 : value);
-            if (amount == 0) continue;
-            board.addMaterial(material, amount);
-            done = true;
-        }
-        if (done) board.flushMaterial();
-        return done;
+        var effect = deed;
+        var ofStock = deed.Whole("valueType") == 1;
+        var (funds, wood, steel) = (Amount("goldNum", materials.materials_qian), Amount("oilNum", materials.materials_wood), Amount("steelNum", materials.materials_steel));
+        if ((funds, wood, steel) == (0, 0, 0)) return false;
+        board.addMaterial(funds, wood, steel);
+        return true;
+
+        int Amount(string key, materials material) => Global.Whole(ofStock ? board.getMaterialNum(material) * effect.getEffectParamValue(key) / 100 : effect.getEffectParamValue(key));
     }
 
     /// <summary>The player's unit may act once more in his turn.</summary>
