@@ -41,6 +41,7 @@ public sealed partial class GameUI : BaseUI
         InitInfoPanels();
         InitLegionSkills();
         InitSkillPanel();
+        pointerCard.KeepsFree = [mBottom, turnButtons, chosen, left];
         SetExitFunc(GoBack);
         if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
         setBackBtnVisiable(false);

@@ -5,6 +5,9 @@ public sealed class PointerCard : Component
 
     ResumableTask? rest;
 
+    /// <summary>It stands where it covers none of these, nor what lies in them.</summary>
+    public IReadOnlyList<SceneObject> KeepsFree { get; set; } = [];
+
     /// <param name="about">The tile that it tells of. It stands below, since the numbers of a blow stand above.</param>
     public void Tell(string words, BoardTileLogic? about)
     {
@@ -18,9 +21,32 @@ public sealed class PointerCard : Component
     {
         Object.Active = true;
         Object.Get<Text>("Text").Content = words;
-        var (around, size) = (Object.Parent!.Box!, Object.Box!.Size);
         var point = World.Current.MainCamera!.ToScreen(about.Place.Position);
-        var y = point.Y - Below - size.Y;
-        Object.Box!.Position = new(Math.Clamp(point.X - size.X / 2, Margin, Math.Max(Margin, around.Width - size.X - Margin)), y < Margin ? point.Y + Above : y);
+        var (below, above) = (At(point.X, point.Y - Below - Object.Box!.Size.Y), At(point.X, point.Y + Above));
+        Object.Box.Position = below.Y < Margin || Covers(below) && !Covers(above) ? above : below;
+    }
+
+    Vector2 At(float middle, float y)
+    {
+        var (around, width) = (Object.Parent!.Box!.Width, Object.Box!.Width);
+        return new(Math.Clamp(middle - width / 2, Margin, Math.Max(Margin, around - width - Margin)), y);
+    }
+
+    bool Covers(Vector2 place)
+    {
+        var (canvas, size) = (Object.Parent!, Object.Box!.Size);
+        return KeepsFree.SelectMany(static part => part.Children.Prepend(part)).Any(part =>
+        {
+            if (!part.ActiveInScene || part.Get<Image>() == null) return false;
+            var corners = part.Box!.WorldCorners();
+            var (low, high) = (InCanvas(corners[0]), InCanvas(corners[2]));
+            return place.X < high.X && place.X + size.X > low.X && place.Y < high.Y && place.Y + size.Y > low.Y;
+        });
+
+        Vector2 InCanvas(Vector3 corner)
+        {
+            var local = canvas.Place.ToLocal(corner);
+            return new Vector2(local.X, local.Y) - canvas.Box!.Corner;
+        }
     }
 }

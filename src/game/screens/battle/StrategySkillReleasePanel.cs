@@ -1,10 +1,13 @@
-/// <summary>A banner of three seconds: whose legion, which general, which skill. It holds nothing up.</summary>
+/// <summary>A banner of three seconds: whose legion, which general, which skill and what it does. It holds nothing up.</summary>
 public sealed class StrategySkillReleasePanel : BaseUI
 {
     /// <summary>Generals above this number lead enemies; their legions share one badge.</summary>
     const int LastOwnGeneral = 900;
 
-    public int mGeneralId = 123, mSkillId = 11, mSkillLevel;
+    /// <summary>Green cannot be read on red cloth.</summary>
+    const string Gold = "#F6D98A";
+
+    public int mGeneralId = 201, mSkillId = 501, mSkillLevel;
     public string legionFlag = "0";
 
     [Control("Canvas/Panel/bg/legionicon")] SceneObject trs_legionicon = null!;
@@ -25,9 +28,10 @@ public sealed class StrategySkillReleasePanel : BaseUI
         var skill = GameConfigData.mSkillConfig.GetValueOrDefault(mSkillId) ?? GameConfigData.mSkillConfig.Values[0];
         var badge = legionFlag.Contains('/', StringComparison.Ordinal) ? legionFlag : "UI/common/troop_c/badge_" + (mGeneralId > LastOwnGeneral ? "18" : legionFlag);
         trs_legionicon.Get<Image>("legionBadge").Sprite = badge;
-        trs_generalImg.Get<Image>()!.Sprite = $"general/{mGeneralId}";
+        trs_generalImg.Get<Image>("portrait").Sprite = $"general/{mGeneralId}";
         trs_skillicon.Get<Image>("skill").Sprite = skill.getIcon();
-        trs_skillname.Get<Text>()!.Content = skill.m_name;
+        trs_skillname.Get<Text>("name").Content = skill.m_name;
+        trs_skillname.Get<Text>("detail").Content = skill.getDescrib(mSkillLevel, false).Replace(SkillConfig.Green, Gold);
         Play();
     }
 
