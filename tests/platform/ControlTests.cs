@@ -212,12 +212,37 @@ public sealed class ControlTests : IDisposable
         game.Frame();
         Assert.Equal((1, 0), (first.closed, second.closed));
     }
+
+    /// <summary>It goes on through a list, and presses no button twice.</summary>
+    [Fact]
+    public void A_held_key_steps_on()
+    {
+        var watcher = game.World.New("a").Add<StepWatcher>();
+        for (var i = 0; i < 2; i++)
+        {
+            game.World.Input.Add(new(InputKind.KeyDown, Key: Key.Down));
+            game.Frame();
+        }
+        game.Frame();
+        Assert.Equal((1, 2), (watcher.pressed, watcher.steps));
+    }
 }
 
 public sealed class BackWatcher : Component
 {
     public int closed;
     protected override void FrameStep() { if (World.Current.Input.TakeBack()) closed++; }
+}
+
+public sealed class StepWatcher : Component
+{
+    public int pressed, steps;
+
+    protected override void FrameStep()
+    {
+        if (World.Current.Input.KeyDown(Key.Down)) pressed++;
+        if (World.Current.Input.KeyStep(Key.Down)) steps++;
+    }
 }
 
 public sealed class KeyTests

@@ -13,7 +13,7 @@ public sealed class Input
     readonly World world;
     readonly Queue<InputEvent> waiting = new();
     readonly List<Touch> touches = [];
-    readonly HashSet<Key> held = [], went = [], came = [];
+    readonly HashSet<Key> held = [], went = [], again = [], came = [];
     bool backFree;
 
     internal Input(World world)
@@ -44,6 +44,10 @@ public sealed class Input
     public bool KeyHeld(Key key) => held.Contains(key);
     public bool KeyDown(Key key) => went.Contains(key);
     public bool AnyKeyDown => went.Count > 0;
+
+    /// <summary>The key went down, or is held long enough to count again: for going through lists.</summary>
+    public bool KeyStep(Key key) => went.Contains(key) || again.Contains(key);
+
     public bool KeyUp(Key key) => came.Contains(key);
 
     /// <summary>Escape was released in this frame and nobody has used it yet.</summary>
@@ -83,6 +87,7 @@ public sealed class Input
     {
         Wheel = 0;
         went.Clear();
+        again.Clear();
         came.Clear();
         backFree = false;
     }
@@ -134,7 +139,7 @@ public sealed class Input
                 break;
             case InputKind.KeyDown:
                 WithControl = happened.Control;
-                if (held.Add(happened.Key)) went.Add(happened.Key);
+                (held.Add(happened.Key) ? went : again).Add(happened.Key);
                 break;
             case InputKind.KeyUp when held.Remove(happened.Key):
                 came.Add(happened.Key);

@@ -108,7 +108,7 @@ public sealed class ui_SkillLearning : BaseUI
         if (!IsFocusView || rows.Count == 0) return;
         var input = World.Current.Input;
         if (input.KeyDown(Key.Enter)) keyLearn(rows[current].mantleSkillID);
-        else if ((input.KeyDown(Key.Down) ? 1 : input.KeyDown(Key.Up) ? -1 : 0) is not 0 and var way)
+        else if ((input.KeyStep(Key.Down) ? 1 : input.KeyStep(Key.Up) ? -1 : 0) is not 0 and var way)
         {
             AudioManager.playAudio("click_button");
             LookAt((current + way + rows.Count) % rows.Count);

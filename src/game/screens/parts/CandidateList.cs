@@ -179,10 +179,12 @@ public sealed class CandidateList : Component
     {
         var input = World.Current.Input;
         if (Object.GetUpwards<BaseUI>() is not { IsFocusView: true }) return;
-        if (input.KeyDown(Key.Up)) Step(-list.mColumns);
-        else if (input.KeyDown(Key.Down)) Step(list.mColumns);
-        else if (input.KeyDown(Key.Left)) Step(-1);
-        else if (input.KeyDown(Key.Right)) Step(1);
+        if (input.KeyStep(Key.Up)) Step(-list.mColumns);
+        else if (input.KeyStep(Key.Down)) Step(list.mColumns);
+        else if (input.KeyStep(Key.Left)) Step(-1);
+        else if (input.KeyStep(Key.Right)) Step(1);
+        else if (input.KeyDown(Key.Home) && shown.Count > 0) Choose(shown[0]);
+        else if (input.KeyDown(Key.End) && shown.Count > 0) Choose(shown[^1]);
     }
 }
 
