@@ -58,6 +58,12 @@ public sealed partial class World
         if (threads) Resources.ReadAhead(paths);
     }
 
+    /// <summary>Reads music that will soon be heard.</summary>
+    public void PrepareSound(string clip)
+    {
+        if (threads) Sound.ReadAhead(clip);
+    }
+
     /// <summary>Reads what the ground of boards is painted from, so that the frame which makes the first board need not.</summary>
     public void PrepareGround() => _ = GroundKinds;
 

@@ -96,7 +96,7 @@ static class BattleMeasure
 
     /// <summary>Runs at the pace of the window, since workers and tweens need their time.</summary>
     /// <returns>The steps of all frames together, and the longest frame with its drawing, in milliseconds.</returns>
-    static (double Work, double Longest) Play(World world, WindowlessPicture picture, Stopwatch clock, Func<Stopwatch, bool> isOver)
+    internal static (double Work, double Longest) Play(World world, WindowlessPicture picture, Stopwatch clock, Func<Stopwatch, bool> isOver)
     {
         var (work, longest) = (0.0, 0.0);
         for (var next = FrameSeconds; !isOver(clock); next += FrameSeconds)

@@ -6,20 +6,26 @@ static class MapMeasure
 {
     public static IEnumerable<string> Take(World world, WindowlessPicture picture)
     {
-        var begun = Stopwatch.GetTimestamp();
-        var map = bigMap.showView()!;
-        Frame();
-        yield return string.Create(CultureInfo.InvariantCulture, $"world map opened {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0} ms");
+        // As a player comes there: from the title, whose fade is time to get ready.
+        var clock = Stopwatch.StartNew();
+        world.Find<ui_campSelect>()!.Object.Get<Button>("Canvas/Panel/bg/btn_enter").DoClick();
+        var opened = BattleMeasure.Play(world, picture, clock, _ => world.Find<bigMap>() != null);
+        var there = clock.Elapsed.TotalMilliseconds;
+        var longest = Math.Max(opened.Longest, BattleMeasure.Play(world, picture, Stopwatch.StartNew(), static clock => clock.Elapsed.TotalSeconds >= 2).Longest);
+        yield return string.Create(CultureInfo.InvariantCulture, $"world map there after {there:0} ms with a longest frame of {longest:0} ms");
         while (UIManager.getCurActiveDialog() is { } gift) UIManager.DestoryView(gift);
-        for (var i = 0; i < 120; i++) Frame();
+        for (var i = 0; i < 60; i++) Frame();
 
-        var view = map.Object.GetBelow<MapView>()!;
-        view.GoTo(new(300, 200), 1);
+        var map = world.Find<bigMap>()!;
+        map.Object.GetBelow<MapView>()!.GoTo(new(300, 200), 1);
         yield return Longest("moved", 60);
         PlayerData.addOpenLevel(game_ChapterState.game_ChapterOne);
-        PlayerData.addChapter(2);
-        map.changeChapter(game_ChapterState.game_ChapterTwo);
-        yield return Longest("chapter turned", 90);
+        for (var chapter = game_ChapterState.game_ChapterTwo; chapter <= game_ChapterState.game_ChapterTwelve; chapter++)
+        {
+            PlayerData.addChapter((int)chapter);
+            map.changeChapter(chapter);
+            yield return Longest($"chapter {(int)chapter} turned", 90);
+        }
 
         string Longest(string name, int frames)
         {

@@ -9,6 +9,9 @@ public sealed unsafe class Voice
     // Music must not falter while a scene is being loaded.
     const float SecondsAhead = 2;
 
+    // Decoded in one frame at most: a new piece of music would hold up its first one.
+    const float SecondsAtOnce = 0.5f;
+
     readonly SDL_AudioDeviceID device;
     readonly ClipReader reader;
     readonly bool loop;
@@ -80,7 +83,9 @@ public sealed unsafe class Voice
             if (!loop && heard >= Clip.Seconds) Stop();
             return;
         }
-        while (!atEnd && SDL_GetAudioStreamQueued(stream) < SecondsAhead * Clip.Rate * Clip.Channels * sizeof(float))
+        var second = Clip.Rate * Clip.Channels * sizeof(float);
+        var enough = Math.Min(SDL_GetAudioStreamQueued(stream) + SecondsAtOnce * second, SecondsAhead * second);
+        while (!atEnd && SDL_GetAudioStreamQueued(stream) < enough)
         {
             var read = reader.Read(buffer);
             fixed (float* samples = buffer) SDL_PutAudioStreamData(stream, (nint)samples, read * sizeof(float));

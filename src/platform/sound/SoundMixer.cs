@@ -9,6 +9,7 @@ public sealed class SoundMixer : IDisposable
     readonly ResourceStore resources;
     readonly Log log;
     readonly Dictionary<string, Clip?> clips = [];
+    readonly Dictionary<string, Task<Clip?>> coming = [];
 
     internal SoundMixer(Speaker speaker, ResourceStore resources, Log log) => (this.speaker, this.resources, this.log) = (speaker, resources, log);
 
@@ -17,6 +18,12 @@ public sealed class SoundMixer : IDisposable
 
     /// <summary>Seconds of a clip; 0 where there is none.</summary>
     public float LengthOf(string clip) => Find(clip)?.Seconds ?? 0;
+
+    /// <summary>Reads a long clip on a worker, so that the frame in which it begins need not.</summary>
+    internal void ReadAhead(string clip)
+    {
+        if (!clips.ContainsKey(clip)) coming.TryAdd(clip, Task.Run(() => Read(clip)));
+    }
 
     internal Voice? Play(string clip, float gain, bool loop) => Find(clip) is { } found ? speaker.Play(found, gain, loop) : null;
 
@@ -27,15 +34,20 @@ public sealed class SoundMixer : IDisposable
     {
         if (name.Length == 0) return null;
         if (clips.TryGetValue(name, out var clip)) return clip;
+        return clips[name] = coming.Remove(name, out var task) ? task.Result : Read(name);
+    }
+
+    Clip? Read(string name)
+    {
         try
         {
-            clip = resources.Bytes("audios/" + name) is { } bytes ? Clip.Read(bytes) : null;
+            return resources.Bytes("audios/" + name) is { } bytes ? Clip.Read(bytes) : null;
         }
         catch (InvalidDataException exception)
         {
             log.Error($"the clip \"{name}\": {exception.Message}");
+            return null;
         }
-        return clips[name] = clip;
     }
 
     public void Dispose() => speaker.Dispose();

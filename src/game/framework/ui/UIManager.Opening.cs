@@ -40,7 +40,7 @@ public sealed partial class UIManager
     /// <summary>Opens the pending view.</summary>
     public static BaseUI? loadView(uiParam? param = null)
     {
-        if (instance is not { } manager || manager.mNextView == View_Id.None || !hasView(manager.mNextView)) return null;
+        if (instance is not { } manager || manager.mNextView == View_Id.None || m_onViewLoadDelegate.Count == 0 && TemplateOf(manager.mNextView) == null) return null;
         manager.clearAllViews();
         if (manager.Open(manager.mNextView, BaseUI.viewType.viewType_view, param) is not { } view) return null;
         manager.mNextView = View_Id.None;
@@ -116,8 +116,8 @@ public sealed partial class UIManager
         return screen;
     }
 
-    /// <summary>Whether the game has this screen.</summary>
-    public static bool hasView(View_Id id) => m_onViewLoadDelegate.Count > 0 || TemplateOf(id) != null;
+    /// <summary>Whether the game has this screen. Buttons ask, so its template is not read for it.</summary>
+    public static bool hasView(View_Id id) => m_onViewLoadDelegate.Count > 0 || PathOf(id) is { } path && World.Current.Resources.Has(path);
 
     /// <summary>Whether a screen is made to stand alone: dialogs leave input to the view below them.</summary>
     public static bool isFullView(View_Id id) => TemplateOf(id)?.Root.GetBelow<InputSwitch>() != null;
@@ -130,7 +130,9 @@ public sealed partial class UIManager
         return null;
     }
 
-    static ObjectTemplate? TemplateOf(View_Id id)
+    static ObjectTemplate? TemplateOf(View_Id id) => PathOf(id) is { } path ? World.Current.Resources.Template(path) : null;
+
+    static string? PathOf(View_Id id)
     {
         if (m_viewDatas == null) GameXmlLoader.ParserViewData(m_viewDatas = new());
         if (!m_viewDatas.TryGetValue((int)id, out var row)) return null;
@@ -140,6 +142,6 @@ public sealed partial class UIManager
         if (at < 0) return null;
         var path = row.m_path[(at + start.Length + 1)..];
         var dot = path.LastIndexOf('.');
-        return World.Current.Resources.Template(dot < 0 ? path : path[..dot]);
+        return dot < 0 ? path : path[..dot];
     }
 }

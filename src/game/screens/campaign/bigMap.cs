@@ -13,6 +13,7 @@ public sealed partial class bigMap : BaseUI, IClicked
 
     /// <summary>What the map shows and is made of when it is opened next, to be read ahead.</summary>
     public static string FirstPicture => GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
+    public static string FirstMusic => ConstantData.m_chapter_music_bgm[MapMemory.Chapter];
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/bigMap", ChapterMap, Mark];
 
     /// <summary>Opens the map alone.</summary>

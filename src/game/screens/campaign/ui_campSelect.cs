@@ -28,6 +28,7 @@ public sealed partial class ui_campSelect : BaseUI
         // Whoever looks at the title wants to the map next.
         World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
+        World.Current.PrepareSound(bigMap.FirstMusic);
         MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
         MyEvent.AddListener(EventId.NotifySmrzSuccess, flushRedPoint);
         TellOfDamage();
