@@ -4,10 +4,10 @@
 public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, bool HasOtherSide, bool IsOpenToAll = false, bool IsNew = false);
 
 /// <summary>A battle on the map: won with its stars, or the next one, which beckons now and then.</summary>
-public sealed class LevelMark : Component
+public sealed class LevelMark : Component, IHovered
 {
     const string Won = "level.done", Next = "level.current", Open = "level";
-    const float DropSeconds = 0.5f, FadeSeconds = 0.5f, Rest = 7, WaveSeconds = 1.4f, PlateAir = 36;
+    const float DropSeconds = 0.5f, FadeSeconds = 0.5f, Rest = 7, WaveSeconds = 1.4f, PlateAir = 36, HoverSeconds = 0.12f, HoverSize = 1.12f;
 
     [Control("iconAnim")] Image icon = null!;
     [Control("wave")] Image wave = null!;
@@ -39,6 +39,8 @@ public sealed class LevelMark : Component
         wave.Alpha = 0;
         if (state.IsNext) Run(Beckon());
     }
+
+    void IHovered.Hovered(bool over) => icon.Object.Tween(HoverSeconds).Scale(over ? HoverSize : 1);
 
     /// <summary>Falls into its place, then shows what waits there.</summary>
     public void Drop(Action landed)

@@ -31,6 +31,7 @@ public sealed partial class bigMap
         var (chapter, roll) = (ChallengeModeManager.GetCurOpenChallengeChapter(), mChallengeModeTrans.Object);
         roll.Get<Image>()!.Sprite = !challengeModeHasOpen ? "roll.locked" : isChosen ? "roll.selected" : "roll";
         roll.Get<Image>("Icon").Sprite = chapter.mIcon + (!challengeModeHasOpen ? "01" : isChosen ? "02" : "");
+        roll.Get<HoverHint>()!.m_msgTextKey = challengeModeHasOpen ? "" : "key_challengeunlockafter";
         roll.Get<Text>("Text").Content = challengeModeHasOpen ? chapter.mName : Msg.getMsgByKey("key_challengeentrytitle");
     }
 

@@ -67,7 +67,11 @@ public sealed partial class bigMap
         roll.Get<Image>()!.Sprite = isCurrent ? "roll.selected" : PlayerData.isUnlockChapter(chapter) ? "roll" : "roll.locked";
         roll.Get<Image>("Icon").Sprite = PlayerData.getChapterImagePath(chapter, isCurrent);
         roll.Get<Text>("Text").Content = GameConfigData.mChapterData[chapter].mName;
+        roll.Get<HoverHint>()!.m_words = PlayerData.isUnlockChapter(chapter) ? "" : WhatOpens(chapter);
     }
+
+    /// <summary>A chapter opens with the last battle of the one before.</summary>
+    static string WhatOpens(int chapter) => Msg.getMsgByKey("key_chapter_lock", $"{chapter - 1}-{Global.getMissionCountInChapter((game_ChapterState)(chapter - 1))}");
 
     /// <summary>After a chapter was chosen: the list shows it and folds up.</summary>
     void checkChapter()

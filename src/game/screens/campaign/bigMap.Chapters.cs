@@ -23,8 +23,7 @@ public sealed partial class bigMap
         if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || mIsInEvent) return;
         if (!PlayerData.isUnlockChapter((int)chapterState))
         {
-            var before = chapterState - 1;
-            Toast(Msg.getMsgByKey("key_chapter_lock", $"{(int)before}-{Global.getMissionCountInChapter(before)}"));
+            Toast(WhatOpens((int)chapterState));
             return;
         }
         mIsInEvent = true;

@@ -42,6 +42,7 @@ public sealed partial class bigMap
         roll.Get<Image>()!.Sprite = isOpen ? "roll" : "roll.locked";
         roll.Get<Text>("Text").Content = row.mName;
         roll.Get<Image>("Icon").Sprite = row.mIcon + (isOpen ? "" : "01");
+        roll.Get<HoverHint>()!.m_words = isOpen ? row.mDescribe : row.mLockTip;
     }
 
     void ActiveChapterSelectAnim(bool isEnter)

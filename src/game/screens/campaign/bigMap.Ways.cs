@@ -35,7 +35,9 @@ public sealed partial class bigMap
                 Go(way);
                 if (way.Label.Length > 0) TAEvents.ButtonClick("buttton_click", way.Label);
             });
-            button.Object.Find("lock")!.Active = Won < way.Least;
+            if (Won >= way.Least) continue;
+            button.Object.Find("lock")!.Active = true;
+            button.Get<HoverHint>()!.m_words = WhatOpens(way);
         }
         if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo) > 0) mBottomPanel.Find("btn2/lock")!.Active = false;
         Offer(mBtnDaily, View_Id.ui_daily, keyDaily);
@@ -62,12 +64,14 @@ public sealed partial class bigMap
         button.Click.Add(action);
     }
 
+    static string WhatOpens(Way way) => Msg.getMsgByKey("key_unlockWithOpenLevel", way.Least);
+
     void Go(Way way)
     {
         AudioManager.playAudio("click_button");
         if (Won < way.Least)
         {
-            Toast(Msg.getMsgByKey("key_unlockWithOpenLevel", way.Least));
+            Toast(WhatOpens(way));
             return;
         }
         if (Won == way.Least && !PlayerData.isTeachPointChecked(way.TeachPoint)) Global.OnEventTDU(way.Guide, "param,1");

@@ -15,7 +15,7 @@ public sealed class HoverHint : Component, IHovered
     /// <summary>The key of the name of a key, if one does the same.</summary>
     public string m_key = "";
 
-    /// <summary>At the left of the control, for those that stand in a column.</summary>
+    /// <summary>Towards the middle of the screen, for controls that stand in a column at its edge.</summary>
     public bool m_beside;
 
     SceneObject? sheet;
@@ -58,7 +58,7 @@ public sealed class HoverHint : Component, IHovered
         var (sideways, upwards) = ((own.Size.X + size.X) / 2 + Gap, (own.Size.Y + size.Y) / 2 + Gap);
         if (m_beside)
         {
-            sheet.Place.LocalPosition = middle - new Vector3(sideways, 0, 0);
+            sheet.Place.LocalPosition = middle + new Vector3(middle.X > 0 ? -sideways : sideways, 0, 0);
             return;
         }
         // Above the control, or below it where the screen ends.
