@@ -115,7 +115,7 @@ public sealed class MapView : Component, IDragged, IScrolled
 
     void IDragged.DragBegun(PointerAt pointer)
     {
-        if (isHeld) return;
+        if (isHeld || !Content.Alive()) return;
         isDragging = true;
         Stop();
         speed = Vector2.Zero;

@@ -74,7 +74,7 @@ public sealed partial class bigMap
 
     void Remember()
     {
-        if (IsChallengeMap) return;
+        if (shownChapter == 0 || IsChallengeMap) return;
         var (middle, zoom) = zoomedFrom ?? mMissionSelectPanel.Pose;
         MapMemory.Remember(mCurChapterState, middle, zoom);
     }

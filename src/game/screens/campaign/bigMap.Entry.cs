@@ -3,15 +3,21 @@ public sealed partial class bigMap
 {
     const float JumpDelay = 0.1f, JumpPatience = 3;
 
-    /// <summary>Shows what the map was opened for: a challenge, one battle, or the challenge from which the player comes back.</summary>
+    /// <summary>The battle that is asked for; none when the player just comes to the map.</summary>
+    (game_ChapterState Chapter, int Level)? Asked => ParamSession is { } asked && (asked.haskey("Chapter") || asked.haskey("LevelIndex"))
+        ? (asked.getValue("Chapter", game_ChapterState.game_ChapterOne), asked.getValue("LevelIndex", 0)) : null;
+
+    /// <summary>The player is led to a challenge or comes back from one, so no chapter is unrolled before it.</summary>
+    bool BeginsWithChallenge => challengeModeHasOpen
+        && (Global.isNeedToJumpChallengeModeLevelNine || (Asked is var (chapter, _) ? chapter == Challenge : Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE));
+
+    /// <summary>Shows what the map was opened for.</summary>
     void ShowPageDetailWhenEnterBigMap()
     {
         // Nobody can be led to a challenge that is not open yet.
         Global.isNeedToJumpChallengeModeLevelNine &= challengeModeHasOpen;
-        if (Global.isNeedToJumpChallengeModeLevelNine) OnOpenChallengeMode();
-        else if (ParamSession is { } asked && (asked.haskey("Chapter") || asked.haskey("LevelIndex")))
-            JumpTo(asked.getValue("Chapter", game_ChapterState.game_ChapterOne), asked.getValue("LevelIndex", 0));
-        else if (Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE) OnOpenChallengeMode();
+        if (!Global.isNeedToJumpChallengeModeLevelNine && Asked is var (chapter, level)) JumpTo(chapter, level);
+        else if (BeginsWithChallenge) OnOpenChallengeMode();
         else Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
     }
 

@@ -12,7 +12,8 @@ public sealed partial class bigMap : BaseUI, IClicked
     bool isLeaving;
 
     /// <summary>What the map shows and is made of when it is opened next, to be read ahead.</summary>
-    public static string FirstPicture => GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
+    public static string FirstPicture => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE
+        ? ChallengeModeManager.GetCurOpenChallengeChapter().mMap : GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
     public static string FirstMusic => ConstantData.m_chapter_music_bgm[MapMemory.Chapter];
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/bigMap", ChapterMap, Mark];
 
@@ -43,8 +44,8 @@ public sealed partial class bigMap : BaseUI, IClicked
         WireGifts();
         RefreshNovicePlayerTask();
         NPTShowAnim(isEnter: true);
-        updateBigMapState(needMovemap: true);
         RefreshChallengeChapterUI();
+        updateBigMapState(needMovemap: true);
         ChallengeModeTransShowAnim(isEnter: true);
         refreshActivityRedDot();
         refChapterGiftRedDot();
@@ -81,7 +82,7 @@ public sealed partial class bigMap : BaseUI, IClicked
     {
         flushChapterPanel(playAnime: true);
         if (IsChallengeMap) FlushChallengeMissionPanel(needMovemap ? PlayMidChallengeMissionAnim : null);
-        else flushMissionPanel(needMovemap ? OpenWhereLeft : null);
+        else if (!needMovemap || !BeginsWithChallenge) flushMissionPanel(needMovemap ? OpenWhereLeft : null);
         bottomButtonAnime(isEnter: true);
         rightButtonAnime(isEnter: true);
         flushActiveChapterPanel(playAnime: true);
