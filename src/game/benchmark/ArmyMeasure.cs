@@ -9,7 +9,7 @@ static class ArmyMeasure
     static readonly View_Id[] screens = [View_Id.ui_troop, View_Id.UI_Legion, View_Id.ui_general, View_Id.UI_TechnologyPanel];
 
     /// <summary>They come up at once, without a fade in which anything could get ready.</summary>
-    static readonly View_Id[] dialogs = [View_Id.UI_LegionGeneral, View_Id.ui_SkillLearning];
+    static readonly View_Id[] dialogs = [View_Id.UI_LegionGeneral, View_Id.ui_LegionTroop, View_Id.TroopPurchase, View_Id.ui_SkillLearning];
 
     public static IEnumerable<string> Take(World world, WindowlessPicture picture)
     {

@@ -28,7 +28,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>With the name of its class, where the kind's own name does not say it.</summary>
-    internal static string FullName(PiecesConfig row) => row.m_typeName.Length > 0 && !row.mName.Contains(row.m_typeName, StringComparison.CurrentCultureIgnoreCase) ? $"{row.mName}, {row.m_typeName}" : row.mName;
+    internal static string FullName(PiecesConfig row) => row.m_typeName.Length > 0 && !row.mName.Contains(row.m_typeName, StringComparison.CurrentCultureIgnoreCase) ? $"{row.mName} · {row.m_typeName}" : row.mName;
 
     void ShowLevel(SceneObject sheet, PiecesLogic unit)
     {

@@ -10,6 +10,10 @@ public sealed class TroopSheet : Component
     [Control("trait")] SceneObject trait = null!;
     [Control("skills")] SkillSlots skills = null!;
 
+    const float SignSeconds = 1.1f, SignRise = 90;
+
+    [Control("Stage/sign")] SceneObject sign = null!;
+
     SpecialTroop? shown;
 
     public SkillSlots Skills => skills;
@@ -33,8 +37,21 @@ public sealed class TroopSheet : Component
         skills.Show([.. ShownSkill.OfKind(troop.Row), .. ShownSkill.OfTroop(troop, troop.GetAceSkillList())], skills.CurrentPlace);
     }
 
-    /// <summary>The troop is glad of something.</summary>
-    public void Cheer() => likeness.Cheer();
+    /// <summary>The troop is glad of something, and a sign above it tells of what.</summary>
+    public void Cheer(string sprite)
+    {
+        likeness.Cheer();
+        sign.FinishTweens();
+        sign.Active = true;
+        sign.Get<FadeGroup>()!.Alpha = 1;
+        sign.Get<Image>("Icon").Sprite = sprite;
+        sign.Tween(SignSeconds, Ease.SineIn).Alpha(0);
+        sign.Tween(SignSeconds, Ease.SineOut).LocalYBy(SignRise).Then(() =>
+        {
+            sign.Place.LocalPosition -= new Vector3(0, SignRise, 0);
+            sign.Active = false;
+        });
+    }
 
     /// <summary>A kind that nobody has raised yet.</summary>
     public void Show(PiecesConfig row)

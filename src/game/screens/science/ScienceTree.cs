@@ -69,7 +69,8 @@ public sealed class ScienceTree : Component
             // What can be had next is half in the light.
             var light = isKnown ? 1 : state == UI_TechnologyPanel.unLockState.unLockState_unlockAble ? 0.85f : 0.5f;
             cell.Get<Image>("icon").Colour = cell.Get<Image>("iconbg").Colour = new(light, light, light);
-            cell.Get<Text>("name").Content = science.m_name;
+            // A rank stays beside its kind.
+            cell.Get<Text>("name").Content = science.m_name.Replace(" I", "\u00a0I");
             cell.Get<Text>("name").Colour = light > 0.5f ? words : dullWords;
             var hasLevels = ScienceManager.isPlayerHaveCanContinueUpgradeScience(science.m_id);
             cell.Find("level")!.Active = hasLevels;

@@ -8,11 +8,13 @@ public sealed class TroopAdvance : BaseUI
     [Control("Canvas/Panel/Box/btn_advance")] PriceButton advance = null!;
 
     SpecialTroop? troop;
+    Action? done;
 
-    public static void showDialog(SpecialTroop troop)
+    /// <param name="done">Called when it is the better kind.</param>
+    public static void showDialog(SpecialTroop troop, Action done)
     {
         AudioManager.playAudio("click_button");
-        if (UIManager.LoadDialg(View_Id.TroopAdvance) is TroopAdvance dialog) dialog.troop = troop;
+        if (UIManager.LoadDialg(View_Id.TroopAdvance) is TroopAdvance dialog) (dialog.troop, dialog.done) = (troop, done);
     }
 
     protected override void initView(uiParam? param)
@@ -50,5 +52,6 @@ public sealed class TroopAdvance : BaseUI
         TAEvents.CurrcencyChange("gold_change", "ui_troopPage:部队界面界面士兵进阶消耗", cost, PlayerData.Medal);
         Payment.Settle(RewardType.TYPE_MEDAL);
         UIManager.DestoryView(this);
+        done?.Invoke();
     }
 }

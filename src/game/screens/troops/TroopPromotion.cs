@@ -6,16 +6,21 @@ static class TroopPromotion
 
     public static string PercentOf(SpecialTroop troop) => $"{NumberText.Of(PlayerData.mTroopEffectPercent.GetValueOrDefault(troop.m_idx) * 100)}%";
 
-    public static void Ask(BaseUI screen, SpecialTroop troop) => AwakeningQuestion.Ask(screen, "troop", troop.Row.mName, Price, price => Promote(screen, troop, price));
-
-    static void Promote(BaseUI screen, SpecialTroop troop, int price)
+    /// <param name="done">Called when it is awake.</param>
+    public static void Ask(BaseUI screen, SpecialTroop troop, Action done) => AwakeningQuestion.Ask(screen, "troop", troop.Row.mName, Price, price =>
     {
-        if (!Payment.Take(screen, RewardType.TYPE_PROMEDAL, price)) return;
+        if (Promote(screen, troop, price)) done();
+    });
+
+    static bool Promote(BaseUI screen, SpecialTroop troop, int price)
+    {
+        if (!Payment.Take(screen, RewardType.TYPE_PROMEDAL, price)) return false;
         PlayerData.isFirstPromoteTroop = false;
         if (!PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx)) TroopTrait.Draw().GiveTo(troop);
         // The awakening brings its level with it.
         troop.RaiseLevel();
         AudioManager.playAudio("general_levelup");
         Payment.Settle(RewardType.TYPE_PROMEDAL);
+        return true;
     }
 }

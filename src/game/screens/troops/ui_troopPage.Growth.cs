@@ -21,7 +21,7 @@ public sealed partial class ui_troopPage
         if (IsAway) Refuse(button, "key_Upgrade", "key_TroopInService", TellWhereItIs);
         else if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
         // Here it learns nothing more until it is awakened.
-        else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, TroopPromotion.Price, () => TroopPromotion.Ask(this, troop));
+        else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, TroopPromotion.Price, () => TroopPromotion.Ask(this, troop, () => sheet.Cheer("menu/star")));
         else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) Refuse(button, "key_Upgrade", "key_level_limit", TellLimit);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), RewardType.TYPE_MONEY, troop.nextLevelPrice(), () => keyUpgrade(troop));
     }
@@ -38,7 +38,7 @@ public sealed partial class ui_troopPage
         troop.RaiseLevel();
         AudioManager.playAudio("unit_levelup");
         Payment.Settle(RewardType.TYPE_MONEY);
-        sheet.Cheer();
+        sheet.Cheer("value/rank");
     }
 
     void ShowAdvanceButton(SpecialTroop troop)
@@ -46,7 +46,7 @@ public sealed partial class ui_troopPage
         var button = ButtonOf("btn_advance");
         button.Object.Active = troop.Row.mRankupPieceId != -1;
         if (IsAway) Refuse(button, "key_MoveForward", "key_TroopInService", TellWhereItIs);
-        else button.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, () => TroopAdvance.showDialog(troop));
+        else button.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, () => TroopAdvance.showDialog(troop, () => sheet.Cheer("menu/star")));
     }
 
     /// <summary>An awakened troop can draw another trait.</summary>

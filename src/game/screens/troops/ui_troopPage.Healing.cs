@@ -34,7 +34,7 @@ public sealed partial class ui_troopPage
             troop.Cure();
             AudioManager.playAudio("add_hp");
             Payment.Settle(RewardType.TYPE_MONEY);
-            sheet.Cheer();
+            sheet.Cheer("command/heal");
         });
     }
 }

@@ -79,6 +79,8 @@ public sealed class LegionScreenTests : IDisposable
         game.Type("The Ravens");
         game.Click(dialog.Object.Find("Canvas/Panel/Box/badges")!.Child(2));
         Press("Box/btn_ok", dialog);
+        // As if the window had been closed now.
+        PlayerData.loadFromFile();
         Assert.Equal(("The Ravens", 2, 0), (Legions.GetLegionByIdx(0).mName, Legions.GetLegionByIdx(0).mFlag, Legions.GetLegionByIdx(2).mFlag));
     }
 

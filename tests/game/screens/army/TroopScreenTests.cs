@@ -47,6 +47,33 @@ public sealed class TroopScreenTests : IDisposable
         Assert.Equal((1, First.nextLevelPrice() - 1), (First.getLevel(), PlayerData.Money));
     }
 
+    /// <summary>The window is closed without a word after each of them.</summary>
+    [Fact]
+    public void What_was_paid_for_is_there_at_the_next_start()
+    {
+        (PlayerData.Money, PlayerData.Medal) = (100000, 1000);
+        ScienceManager.addScience(14);
+        First.setLevel(9);
+        BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
+        var slots = screen.Object.Find("Canvas/Panel/sheet")!.Get<TroopSheet>()!.Skills;
+        var (kind, skill) = (First.PiecesId, First.getKingSkillList()[0]);
+        Restarted(() => { Press("sheet/btn_heal"); SayYes(); }, static () => First.getHpPercent(), 1);
+        Restarted(() => { game.Click(slots.SlotAt(First.GetBaseSkillList().Count)); Press("sheet/btn_skill"); }, () => First.GetSkillLvBySkillId(skill), 1);
+        Restarted(() => { Press("sheet/btn_advance"); Press("Box/btn_advance", UIManager.getCurActiveDialog()); }, static () => First.PiecesId, First.Row.mRankupPieceId);
+        Assert.NotEqual(kind, First.PiecesId);
+
+        void Restarted<TValue>(Action pay, Func<TValue> value, TValue expected)
+        {
+            var (silver, gold) = (PlayerData.Money, PlayerData.Medal);
+            pay();
+            Assert.NotEqual((silver, gold), (PlayerData.Money, PlayerData.Medal));
+            (silver, gold) = (PlayerData.Money, PlayerData.Medal);
+            PlayerData.loadFromFile();
+            Assert.Equal((expected, silver, gold), (value(), PlayerData.Money, PlayerData.Medal));
+            BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
+        }
+    }
+
     [Fact]
     public void A_kind_is_bought_only_when_its_science_is_known_and_its_price_is_there()
     {
