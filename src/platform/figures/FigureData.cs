@@ -20,7 +20,6 @@ public sealed class FigureData
     public float Width => Figure.Width;
     public float Height => Figure.Height;
 
-    public IEnumerable<string> Clips => clips.Keys;
 
     /// <summary>Clips of units end with the way that they face: "attack3".</summary>
     public bool Has(string clip) => clips.ContainsKey(clip);

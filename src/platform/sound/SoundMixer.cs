@@ -16,9 +16,6 @@ public sealed class SoundMixer : IDisposable
     /// <summary>Plays a clip on top of everything else. An empty or unknown name plays nothing.</summary>
     public void PlayOnce(string clip, float gain = 1) => Play(clip, gain, loop: false);
 
-    /// <summary>Seconds of a clip; 0 where there is none.</summary>
-    public float LengthOf(string clip) => Find(clip)?.Seconds ?? 0;
-
     /// <summary>Reads a long clip on a worker, so that the frame in which it begins need not.</summary>
     internal void ReadAhead(string clip)
     {

@@ -6,7 +6,7 @@ namespace Bake;
 static class MapInk
 {
     public static readonly SKColor Ink = SKColor.Parse("#3E2A1C"), Paper = SKColor.Parse("#F0E4C8"),
-        Rock = SKColor.Parse("#D6C6A2"), RockShade = SKColor.Parse("#8E7A5C"), Snow = SKColor.Parse("#FBF6E8");
+        RockShade = SKColor.Parse("#8E7A5C"), Snow = SKColor.Parse("#FBF6E8");
 
     public static SKPaint Fill(SKColor colour) => new() { Color = colour, IsAntialias = true };
 

@@ -49,26 +49,7 @@ public sealed class BattleFileTests : IDisposable
     [Fact]
     public void ADamagedBattleLoadsOrIsRefusedWithASentence()
     {
-        var file = Sample().ToBytes();
-        var dice = new Random(1);
-        var refused = 0;
-        for (var i = 0; i < 3000; i++)
-        {
-            var damaged = file[..(i % 3 == 0 ? dice.Next(file.Length) : file.Length)];
-            for (var flips = i % 3 * 2; flips > 0; flips--) damaged[dice.Next(damaged.Length)] = (byte)dice.Next(256);
-            var board = world.New("board");
-            try
-            {
-                BoardData.Read(damaged, board);
-            }
-            catch (InvalidDataException refusal)
-            {
-                Assert.Contains(' ', refusal.Message);
-                refused++;
-            }
-            board.Destroy();
-        }
-        Assert.InRange(refused, 1000, 2999);
+        Assert.InRange(DamagedFiles.Refused(world, Sample().ToBytes(), copies: 3000, flips: 2), 1000, 2999);
     }
 
     static int EndGroups(BoardData data)

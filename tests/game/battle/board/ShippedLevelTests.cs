@@ -38,24 +38,7 @@ public sealed class ShippedLevelTests : IDisposable
         using var world = NewWorld(1);
         GameLoader.initData();
         var file = File.ReadAllBytes(world.Folders.Streaming + level + ".assets");
-        var (dice, refused) = (new Random(1), 0);
-        for (var i = 0; i < 300; i++)
-        {
-            var damaged = file[..(i % 3 == 0 ? dice.Next(file.Length) : file.Length)];
-            for (var flips = i % 3 * 4; flips > 0; flips--) damaged[dice.Next(damaged.Length)] = (byte)dice.Next(256);
-            var board = world.New("board");
-            try
-            {
-                BoardData.Read(damaged, board);
-            }
-            catch (InvalidDataException refusal)
-            {
-                Assert.Contains(' ', refusal.Message);
-                refused++;
-            }
-            board.Destroy();
-        }
-        Assert.InRange(refused, 100, 299);
+        Assert.InRange(DamagedFiles.Refused(world, file, copies: 300, flips: 4), 100, 299);
     }
 
     /// <summary>While the vanguard fights for the bridge, those on the hill behind it stay there.</summary>

@@ -15,7 +15,4 @@ public sealed partial class PiecesLogic
     public List<PiecesLogic> getSelfLegionTroop(PiecesLogic unit) => PieceManager.mInstance?.getPiecesByPlayerId(unit.PlayerId).FindAll(other => other.LegionId == unit.LegionId) ?? [];
 
     internal List<BoardTileLogic> Neighbours() => mBoardTileLogic is { } tile ? mBoardLogic.getSurroundTiles(tile.mTile) : [];
-
-    internal bool IsNextTo(PiecesLogic other) =>
-        mBoardTileLogic is { } own && other.mBoardTileLogic is { } there && mBoardLogic.getDistanceByTile(own.mTile, there.mTile) == 1;
 }

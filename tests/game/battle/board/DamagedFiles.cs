@@ -1,0 +1,28 @@
+namespace Game.Tests.Battle;
+
+static class DamagedFiles
+{
+    /// <summary>Reads copies of a battle's file with lost ends and changed bytes. Each loads, or is refused with a sentence.</summary>
+    /// <returns>How many were refused.</returns>
+    public static int Refused(World world, byte[] file, int copies, int flips)
+    {
+        var (dice, refused) = (new Random(1), 0);
+        for (var i = 0; i < copies; i++)
+        {
+            var damaged = file[..(i % 3 == 0 ? dice.Next(file.Length) : file.Length)];
+            for (var left = i % 3 * flips; left > 0; left--) damaged[dice.Next(damaged.Length)] = (byte)dice.Next(256);
+            var board = world.New("board");
+            try
+            {
+                BoardData.Read(damaged, board);
+            }
+            catch (InvalidDataException refusal)
+            {
+                Assert.Contains(' ', refusal.Message);
+                refused++;
+            }
+            board.Destroy();
+        }
+        return refused;
+    }
+}
