@@ -2,7 +2,7 @@
 public sealed partial class PiecesLogic
 {
     /// <summary>The kind of building that is being placed.</summary>
-    public int mReadyBuildPiecesId = -1;
+    public int mReadyBuildPiecesId { get; private set; } = -1;
 
     readonly List<BoardTileLogic> canBuild = [];
     readonly List<SceneObject> mCanBuildFlag = [];

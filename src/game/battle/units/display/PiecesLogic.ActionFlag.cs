@@ -3,7 +3,7 @@ public sealed partial class PiecesLogic
 {
     const float AroundShip = 1.3f;
 
-    public SceneObject? m_moveflag;
+    public SceneObject? m_moveflag { get; private set; }
 
     /// <summary>A hull would hide the usual ring.</summary>
     Vector3 FlagSize => new(isNavy() ? AroundShip : 1);

@@ -28,9 +28,9 @@ public sealed partial class PiecesLogic
     ];
 
     public direction mInitDirection = direction.direction_none;
-    public direction mCurDirection = direction.direction_none;
-    public string mCurrentAnima = ConstantData.standbyAnimation;
-    public bool mSpineLoop = true;
+    public direction mCurDirection { get; private set; } = direction.direction_none;
+    public string mCurrentAnima { get; private set; } = ConstantData.standbyAnimation;
+    public bool mSpineLoop { get; private set; } = true;
 
     public direction CurDirection => mCurDirection;
     public string CurrentAnima { get => mCurrentAnima; set => mCurrentAnima = value; }

@@ -9,10 +9,10 @@ public sealed partial class PiecesLogic
     public string mFireEffectName = "hurt_flame";
 
     /// <summary>Shown by the game.</summary>
-    public bool is_show;
+    public bool is_show { get; private set; }
 
     /// <summary>In the camera's view, or busy. The camera says when it comes there.</summary>
-    public bool is_cameraShow;
+    public bool is_cameraShow { get; private set; }
 
     readonly List<SpriteView> m_myRender = [];
     readonly List<FigureView> m_spineAnimation = [];

@@ -2,13 +2,13 @@
 public sealed partial class PiecesLogic
 {
     /// <summary>Tiles on which it can end its move.</summary>
-    public List<BoardTileLogic> moveAblePath = [];
+    public readonly List<BoardTileLogic> moveAblePath = [];
 
     /// <summary>Those and the tiles that it can only pass. Paths lead through these.</summary>
-    public List<BoardTileLogic> canmoveTile = [];
+    public readonly List<BoardTileLogic> canmoveTile = [];
 
     /// <summary>Kinds of ground on which it pays only the plain cost, while it has the function for it.</summary>
-    public List<int> terrainTypeList = [];
+    public List<int> terrainTypeList { get; internal set; } = [];
 
     public List<BoardTileLogic> CanmoveTile => canmoveTile;
 

@@ -7,11 +7,11 @@ public sealed partial class PiecesLogic : Component
     /// <summary>The id of the next unit in the running battle, whose record counts them.</summary>
     public static int m_maxpGuid => PieceManager.NextGuid;
 
-    public BoardLogic mBoardLogic = null!;
-    public PiecesData mPiecesData = new() { m_guid = -1 };
+    public BoardLogic mBoardLogic { get; private set; } = null!;
+    public PiecesData mPiecesData { get; private set; } = new() { m_guid = -1 };
 
     /// <summary>The tile on which it stands; none while it is carried or gone.</summary>
-    public BoardTileLogic? mBoardTileLogic;
+    public BoardTileLogic? mBoardTileLogic { get; private set; }
 
     public pieces_state mState = pieces_state.pieces_state_none;
 
