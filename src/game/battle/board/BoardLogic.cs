@@ -10,7 +10,7 @@ public sealed partial class BoardLogic : Component
     public readonly Dictionary<int, BoardTileLogic> mDicBoard = [];
 
     /// <summary>The battle screen; none in battles that nobody watches.</summary>
-    public GameUI? mGameUI;
+    public GameUI? mGameUI { get; private set; }
 
     public gameState mCurrentState = gameState.gameState_none, mPreState = gameState.gameState_none;
 

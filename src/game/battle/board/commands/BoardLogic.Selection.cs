@@ -1,7 +1,7 @@
 /// <summary>The selected tile.</summary>
 public sealed partial class BoardLogic
 {
-    public BoardTileLogic? mCurSelectedTile;
+    public BoardTileLogic? mCurSelectedTile { get; private set; }
 
     public BoardTileLogic? CurSelectedTile => mCurSelectedTile;
 

@@ -5,10 +5,12 @@ public sealed partial class BoardLogic
     public readonly Dictionary<int, LostGeneralTroopInfo> mLostInfoDic = [];
 
     /// <summary>Enemies that the user has beaten since then.</summary>
-    public int mKillNumInTurn;
+    public int mKillNumInTurn { get; private set; }
 
     /// <summary>Beaten by the user in this battle, up to the cap of each: foot, horse and missile troops.</summary>
-    public int mCurKillBubingNum, mCurKillZhanCheNum, mCurKillHuoPaoNum;
+    public int mCurKillBubingNum { get; private set; }
+    public int mCurKillZhanCheNum { get; private set; }
+    public int mCurKillHuoPaoNum { get; private set; }
 
     /// <summary>Walls, fences and towers fall without being anybody's loss.</summary>
     void PiecesDie(PiecesLogic dead, PiecesLogic? killer)

@@ -2,7 +2,8 @@
 public sealed partial class BoardLogic
 {
     /// <summary>The middle of the first column and of the first row.</summary>
-    public float minX, maxY;
+    public float minX { get; private set; }
+    public float maxY { get; private set; }
 
     /// <summary>From row to row, in world units.</summary>
     float rowStep;

@@ -15,7 +15,7 @@ public sealed partial class BoardLogic
     bool hasEnded;
 
     /// <summary>The battle was taken up from its saved state, and its first turn has not begun yet.</summary>
-    public bool isfirstTrunLoadFromFile;
+    public bool isfirstTrunLoadFromFile { get; private set; }
 
     protected override void WakeStep()
     {

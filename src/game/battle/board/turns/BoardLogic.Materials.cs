@@ -2,7 +2,8 @@
 public sealed partial class BoardLogic
 {
     /// <summary>What his units take, and his limit.</summary>
-    public int mPlayerPopulaceNum, mPlayerPopulaceNumMax;
+    public int mPlayerPopulaceNum { get; private set; }
+    public int mPlayerPopulaceNumMax { get; private set; }
 
     public int getMaterialNum(materials material) => mBoardData.getMaterialNum(material);
     public void addMaterial(materials material, int amount) => mBoardData.addMaterial(material, amount);
