@@ -60,12 +60,14 @@ public sealed class PreparationTests
         PlayerData.Money = silver;
         var troop = SpecialTroopManager.Instance.getTroopData(0)!;
         troop.setHpPercent(0);
+        troop.m_IsReCoverState = true;
         var cost = troop.RecoverCost;
         game.Click($"level{WithLegions}", 1.5f);
 
         game.Click("legion0", 0.5f);
         if (isHealed) game.Click("btnok");
         Assert.Equal(isHealed ? (1f, silver - cost, 0) : (0f, silver, -1), (troop.getHpPercent(), PlayerData.Money, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0)));
+        Assert.Equal(!isHealed, troop.m_IsReCoverState);
     }
 
     [Fact]

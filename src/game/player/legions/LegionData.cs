@@ -24,6 +24,9 @@ public sealed partial class LegionData
     /// <summary>Without a main army nobody marches.</summary>
     public bool CanDeploy => mMainArmy.IsWhole;
 
+    /// <summary>What it costs to heal all of its troops.</summary>
+    public int RecoverCost => Armies.Sum(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)?.RecoverCost ?? 0);
+
     public void RemoveAllTroopAndGeneral()
     {
         foreach (var army in Armies) army.mGeneralId = army.mSpecialTroopId = -1;

@@ -63,13 +63,7 @@ public sealed partial class LegionManager
     HashSet<int> Taken(Func<ArmyData, int> who) => [.. Legions.Values.SelectMany(static legion => legion.Armies).Select(who)];
 
     /// <summary>What it costs to heal a legion; -1 when the player has less.</summary>
-    public int RecoverAllTroopInLegion(int LegionId)
-    {
-        var cost = 0;
-        foreach (var army in Legions[LegionId].Armies)
-            if (SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) is { } troop) cost += troop.RecoverCost;
-        return PlayerData.Money < cost ? -1 : cost;
-    }
+    public int RecoverAllTroopInLegion(int LegionId) => Legions[LegionId].RecoverCost is var cost && PlayerData.Money < cost ? -1 : cost;
 }
 
 /// <summary>A place in a legion of the present line-up; -1 is nowhere.</summary>

@@ -48,21 +48,12 @@ public sealed partial class ui_missionDetail
         // Nothing is taken where nothing else can come.
         if (RandomChallengeBuff(GameConfigData.mRandomBuffPoolData[drawnPool], Global.CurSelectBuffId) is not { } drawn) return;
         if (PlayerData.GetRandomBuffCount(Level.mId) < FreeDraws) PlayerData.AddRandomBuffCount(Level.mId);
-        else if (PlayerData.Medal < DrawPrice)
-        {
-            Payment.TellLack(this, RewardType.TYPE_MEDAL);
-            return;
-        }
-        else
-        {
-            PlayerData.Medal -= DrawPrice;
-            TAEvents.CurrcencyChange("gold_change", "ui_missionDetail:关卡准备界面刷新buffer消耗", DrawPrice, PlayerData.Medal);
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
-        }
+        else if (Payment.Take(this, RewardType.TYPE_MEDAL, DrawPrice)) TAEvents.CurrcencyChange("gold_change", "ui_missionDetail:关卡准备界面刷新buffer消耗", DrawPrice, PlayerData.Medal);
+        else return;
         PlayerData.SetBuffListByIdx(Level.mId, drawnSlot, drawn);
         TakeBuffs();
         closeRandomBuffPanelCallback = () => RefreshRandomBuff(drawnSlot, drawn);
-        PlayerData.saveToFile();
+        Payment.Settle(RewardType.TYPE_MEDAL);
         ShowDraw();
     }
 

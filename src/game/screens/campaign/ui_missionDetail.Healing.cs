@@ -26,7 +26,7 @@ public sealed partial class ui_missionDetail
         box.m_dialogType = DialogType.ChooseChangePos;
         box.m_ClickYes = () =>
         {
-            PlayerData.Money -= cost;
+            if (!Payment.Take(this, RewardType.TYPE_MONEY, cost)) return;
             var cell = CellOf(legionId);
             var healed = 0;
             for (var army = 0; army < 3; army++)
@@ -42,9 +42,7 @@ public sealed partial class ui_missionDetail
     static bool cureTroop(SceneObject? army, int troopId)
     {
         if (SpecialTroopManager.Instance.getTroopData(troopId) is not { } troop || troop.getHpPercent() >= 1) return false;
-        troop.setHpPercent(1);
-        Global.OnEventTDU("tro_cure", $"id,{troop.PiecesId}");
-        SevenDayActivityManager.onCureTroop();
+        troop.Cure();
         if (army != null) ShowStrength(army, 1);
         return true;
     }
@@ -58,7 +56,7 @@ public sealed partial class ui_missionDetail
         (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, cost);
         BuyDialog.m_buySuccess = () =>
         {
-            troop.setHpPercent(1);
+            troop.Cure();
             updateLeftPanel();
             Payment.Settle(RewardType.TYPE_MONEY);
         };

@@ -1,11 +1,9 @@
 /// <summary>All troops of a legion are healed at once.</summary>
 public sealed partial class UI_Legion
 {
-    static int PriceOf(LegionData legion) => legion.Armies.Sum(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)?.RecoverCost ?? 0);
-
     void ShowHealing()
     {
-        var (button, price) = (head.Get<PriceButton>("btn_heal"), PriceOf(Legion));
+        var (button, price) = (head.Get<PriceButton>("btn_heal"), Legion.RecoverCost);
         button.Object.Active = price > 0;
         button.Offer(Msg.getMsgByKey("key_RECOVER"), RewardType.TYPE_MONEY, price, AskToHeal);
     }
@@ -18,7 +16,7 @@ public sealed partial class UI_Legion
             Payment.TellLack(this, RewardType.TYPE_MONEY);
             return;
         }
-        var price = PriceOf(legion);
+        var price = legion.RecoverCost;
         if (!RefuseWhileAway(legion.mId)) Payment.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", price), () => Heal(legion, price));
     }
 
