@@ -27,9 +27,7 @@ public static class FirstArmy
         bool Join(int general)
         {
             if (GeneralManager.Instance.hasGeneral(general)) return false;
-            GeneralManager.Instance.addGeneral(general);
-            SevenDayActivityManager.onAddGeneral();
-            NovicePlayerTaskManager.OnAddGeneral();
+            GeneralManager.Instance.Welcome(general);
             given.Add(new(RewardType.TYPE_GENERAL, general, 1));
             return true;
         }

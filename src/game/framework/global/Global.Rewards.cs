@@ -64,9 +64,7 @@ public static partial class Global
             PlayerData.Medal += GameConfigData.mGeneralDatas[id].Price;
             return;
         }
-        GeneralManager.Instance.addGeneral(id);
-        SevenDayActivityManager.onAddGeneral();
-        NovicePlayerTaskManager.OnAddGeneral();
+        GeneralManager.Instance.Welcome(id);
     }
 
     static void GrantTroop(int unit)

@@ -21,6 +21,14 @@ public sealed partial class GeneralManager
         mGeneralDatas.Add(generalId, general);
     }
 
+    /// <summary>He joins the player for good, and the tasks hear of it.</summary>
+    public void Welcome(int generalId)
+    {
+        addGeneral(generalId);
+        SevenDayActivityManager.onAddGeneral();
+        NovicePlayerTaskManager.OnAddGeneral();
+    }
+
     public bool hasGeneral(int generalId) => mGeneralDatas.ContainsKey(generalId);
 
     public General? getGeneralById(int generalId) => mGeneralDatas.GetValueOrDefault(generalId);

@@ -52,14 +52,12 @@ static class GeneralPurchase
     static void Buy(BaseUI screen, GeneralData row)
     {
         if (GeneralManager.Instance.hasGeneral(row.m_idx) || !Payment.Take(screen, RewardType.TYPE_MEDAL, row.Price)) return;
-        GeneralManager.Instance.addGeneral(row.m_idx);
+        GeneralManager.Instance.Welcome(row.m_idx);
         TAEvents.CurrcencyChange("gold_change", $"{screen.GetType().Name}:购买将领{row.m_name}", row.Price, PlayerData.Medal);
         TAEvents.ShopBuy("shop_buy", "", $"{row.m_name}:{row.m_Shopid}", row.Price, 1, "1", row.Price);
         Global.OnEventTDU("gen_buy_gold", "genId," + row.m_idx);
         if (Global.mIsFromActivityToGeneral) Global.OnEventTDU("event_general_buy", "generalId," + row.m_idx);
         Global.mIsFromActivityToGeneral = false;
-        SevenDayActivityManager.onAddGeneral();
-        NovicePlayerTaskManager.OnAddGeneral();
         AudioManager.playAudio("get_item");
         Payment.Settle(RewardType.TYPE_MEDAL);
         UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_GENERAL).setValue("generalId", row.m_idx));
