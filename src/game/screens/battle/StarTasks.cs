@@ -11,8 +11,9 @@ static class StarTasks
 
     public static IReadOnlyList<int> Ids => Battles.Chosen.Row?.mTaskIds ?? [];
 
-    /// <summary>What wins the battle, in words; the first task if none is marked.</summary>
-    public static int? HeadlineId => Ids.Count == 0 ? null : Ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], Ids[0]);
+    /// <summary>What wins the battle, in words; the first task if none is marked. The endless war asks for the same as the level on whose ground it is fought.</summary>
+    public static int? HeadlineId => (Battles.Chosen.Row ?? BattleStart.On(Battles.Chosen.Board).Row)?.mTaskIds is { Count: > 0 } ids
+        ? ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], ids[0]) : null;
 
     /// <summary>Words with the count behind them, quieter.</summary>
     public static string WithCount(string words, string count) => count.Length > 0 ? $"{words}  <color=#C9B48C>{count}</color>" : words;
@@ -24,6 +25,8 @@ static class StarTasks
     public static void Show(SceneObject list, Func<int, StarState> stateOf, Predicate<int>? isElsewhere = null, BoardLogic? board = null)
     {
         list.DestroyChildren();
+        // A battle without stars has its objective all the same.
+        if (Ids.Count == 0 && HeadlineId is { } goal && isElsewhere?.Invoke(goal) != true) Add(list, goal, StarState.Open, board?.CountOfGoals() ?? "")?.Find("star")!.Active = false;
         foreach (var id in Ids)
         {
             if (isElsewhere?.Invoke(id) == true) continue;
@@ -40,14 +43,15 @@ static class StarTasks
         for (var star = 0; star < ids.Count; star++) Add(list, ids[star], stateOf(star), "");
     }
 
-    static void Add(SceneObject list, int id, StarState state, string count)
+    static SceneObject? Add(SceneObject list, int id, StarState state, string count)
     {
-        if (World.Current.Create(Row, list) is not { } row) return;
+        if (World.Current.Create(Row, list) is not { } row) return null;
         row.Box!.Width = list.Box!.Width;
         row.Get<Text>("Text").Content = WithCount(GameConfigData.mLevelTasks[id].mDescrib, count);
         row.Get<Image>("star").Sprite = state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
-        if (state != StarState.Missed) return;
+        if (state != StarState.Missed) return row;
         row.Get<Image>("star").Colour = gone;
         row.Get<Text>("Text").Alpha = Faint;
+        return row;
     }
 }

@@ -126,6 +126,7 @@ public sealed class ResultTests
             return game.World.Scene == Battles.Scene;
         });
         Assert.Equal(level.mNextLevelId, Assert.Single(game.World.FindAll<BoardLogic>()).Start.EndlessLevel);
+        Assert.NotNull(StarTasks.HeadlineId);
     }
 
     /// <summary>Enter hurries a line and leads to the next one, Escape skips the rest.</summary>
