@@ -14,17 +14,8 @@ public sealed partial class ui_missionDetail
     /// <param name="ac">Goes on when it is healed.</param>
     public void recoverLegion(int legionId, Action ac)
     {
-        var cost = LegionManager.Instance.RecoverAllTroopInLegion(legionId);
-        if (cost < 0)
-        {
-            Payment.TellLack(this, RewardType.TYPE_MONEY);
-            return;
-        }
-        if (MsgDialog.showDialog() is not { } box) return;
-        box.title = "key_RECOVER";
-        box.m_showMessage = Msg.getMsgByKey("key_recoverHp", cost);
-        box.m_dialogType = DialogType.ChooseChangePos;
-        box.m_ClickYes = () =>
+        var cost = LegionManager.Instance.GetLegionById(legionId)!.RecoverCost;
+        Payment.Ask(this, RewardType.TYPE_MONEY, cost, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", cost), () =>
         {
             if (!Payment.Take(this, RewardType.TYPE_MONEY, cost)) return;
             var cell = CellOf(legionId);
@@ -35,7 +26,7 @@ public sealed partial class ui_missionDetail
             if (cell?.Find("btn_restore") is { } button) button.Active = false;
             if (healed > 0 && !IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
             ac();
-        };
+        });
     }
 
     /// <returns>Whether there was something to heal.</returns>
