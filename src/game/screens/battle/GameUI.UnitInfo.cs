@@ -28,7 +28,13 @@ public sealed partial class GameUI
     }
 
     /// <summary>With the name of its class, where the kind's own name does not say it.</summary>
-    internal static string FullName(PiecesConfig row) => row.m_typeName.Length > 0 && !row.mName.Contains(row.m_typeName, StringComparison.CurrentCultureIgnoreCase) ? $"{row.mName} · {row.m_typeName}" : row.mName;
+    internal static string FullName(PiecesConfig row)
+    {
+        var (name, kind) = (row.mName, row.m_typeName);
+        // A bolt thrower is one of the bolt throwers: that needs not be said.
+        var isSame = name.Contains(kind, StringComparison.CurrentCultureIgnoreCase) || kind.Contains(name, StringComparison.CurrentCultureIgnoreCase);
+        return isSame ? name : $"{name} · {kind}";
+    }
 
     void ShowLevel(SceneObject sheet, PiecesLogic unit)
     {

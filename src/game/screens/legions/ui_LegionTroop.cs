@@ -4,6 +4,7 @@ public sealed class ui_LegionTroop : BaseUI
     [Control("Canvas/Panel/Box/troops")] CandidateList troops = null!;
     [Control("Canvas/Panel/Box/sheet")] TroopSheet sheet = null!;
     [Control("Canvas/Panel/Box/btn_deploy")] Button deploy = null!;
+    [Control("Canvas/Panel/Box/leaves")] Text leaves = null!;
     [Control("Canvas/Panel/Box/inService")] SceneObject inService = null!;
 
     int paramLegionId, paramSelectTroopId;
@@ -46,8 +47,12 @@ public sealed class ui_LegionTroop : BaseUI
         sheet.Object.Active = troop != null;
         deploy.Object.Active = troop != null && !isAway;
         inService.Active = isAway;
+        leaves.Content = "";
         if (troop == null) return;
         sheet.Show(troop);
+        // Nobody stands in two places.
+        if (!isAway && troop.m_idx != paramSelectTroopId && LegionManager.Instance.GetLegionById(LegionManager.Instance.TroopIsInLegion(troop.m_idx)) is { } before)
+            leaves.Content = Msg.getMsgByKey("key_leavesPlace", before.mName);
         deploy.Object.Get<CustomText>("Text").flushTextKey(troops.Current == paramSelectTroopId ? "key_remove" : "key_deploy");
     }
 
