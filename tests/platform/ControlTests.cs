@@ -70,6 +70,23 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_scroll_bar_leads_to_where_it_is_pressed_and_goes_along_when_pulled()
+    {
+        var canvas = Show("""
+            <object name="view" size="200 200"><Image/><Mask/><ScrollView/><object name="Content" anchor="fill top" size="0 600"/></object>
+            <object name="bar" at="150 0" size="20 200"><Image/><ScrollBar/><object name="Thumb" anchor="fill" active="false"><Image touch="false"/></object></object>
+            """);
+        var (view, bar) = (canvas.Get<ScrollView>("view"), canvas.Get<ScrollBar>("bar"));
+        bar.View = view;
+        game.Frame();
+        game.Click(new Vector2(790, 265));
+        Assert.Equal(0, view.Relative.Y, 3);
+        // By its middle, from the lower end to that of the list.
+        game.Drag(new(790, 293), new(790, 360));
+        Assert.Equal(0.5f, view.Relative.Y, 0.02f);
+    }
+
+    [Fact]
     public void Values_of_a_template_call_nobody_and_may_stand_in_any_order()
     {
         var canvas = Show("<object name=\"a\" size=\"200 20\"><Slider change=\"keyOk\" value=\"300\" high=\"500\"/></object><object name=\"b\"><Toggle change=\"keyOk\" isOn=\"true\"/></object>");

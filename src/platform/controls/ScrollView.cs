@@ -11,6 +11,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled
     /// <summary>Units for one notch of the wheel.</summary>
     const float WheelWay = 72;
 
+    /// <summary>The length of the thumb, as a part of its track.</summary>
+    const float LeastThumb = 0.07f;
+
     /// <summary>How much speed is left after a second without a finger.</summary>
     const float SpeedLeft = 0.05f;
 
@@ -146,6 +149,8 @@ public sealed class ScrollView : Component, IDragged, IScrolled
         var axis = Vertical ? 1 : 0;
         var part = Opening.Size[axis] / Math.Max(1, content.Size[axis]);
         Thumb.Active = part < 0.999f;
+        // In a long list it can still be taken hold of.
+        part = Math.Max(part, LeastThumb);
         var start = Math.Clamp(Relative[axis], 0, 1) * (1 - Math.Min(1, part));
         var (min, max) = (thumb.AnchorMin, thumb.AnchorMax);
         (min[axis], max[axis]) = (start, start + Math.Min(1, part));

@@ -6,6 +6,7 @@ public sealed class CandidateList : Component
 {
     [Control("List")] ScrollList list = null!;
     [Control("List")] ScrollView view = null!;
+    [Control("bar")] ScrollBar bar = null!;
     [Control("tools/filters")] SceneObject filterRow = null!;
     [Control("tools/order")] ChoiceButton orderButton = null!;
     [Control("tools/btn_turn")] Button turn = null!;
@@ -39,6 +40,10 @@ public sealed class CandidateList : Component
     protected override void WakeStep()
     {
         list.mUpdateCell = FillCell;
+        bar.View = view;
+        // Beside the list, and as high: screens give it other margins.
+        var (own, beside) = (bar.Object.Box!, list.Object.Box!);
+        (own.SizeDelta, own.Position) = (own.SizeDelta with { Y = beside.SizeDelta.Y }, own.Position with { Y = beside.Position.Y });
         turn.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
