@@ -74,6 +74,8 @@ public static partial class PlayerData
     /// <summary>Stars gathered towards the next level.</summary>
     public static int getPlayCurExp() => StarsForLevel is not 0 and var starsForLevel ? getStarNum() % starsForLevel : getStarNum();
 
+    public static int getStarsToNextLevel() => StarsForLevel - getPlayCurExp();
+
     static int StarsForLevel => Global.GetScatterParamWhole(ScatterParamType.star_for_player_level_up);
 
     public static bool hasCustomSkill(int skillId) => m_learnSkillIds.Contains(skillId);

@@ -40,7 +40,10 @@ public sealed class ui_SkillLearning : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>Own generals who have woken their signature skill: first those whom nobody copies yet, the best on top.</summary>
+    /// <summary>
+    /// Own generals who have woken their signature skill: first those whom nobody copies yet, the best on top.
+    /// The one whose skills the player chooses may have another in its place.
+    /// </summary>
     int[] Donors()
     {
         var generals = GeneralManager.Instance;
@@ -48,7 +51,9 @@ public sealed class ui_SkillLearning : BaseUI
         [
             .. from id in generals.getGeneralLsit()
                let row = GameConfigData.mGeneralDatas[id]
-               where id != curSelectGeneralID && generals.getGeneralById(id)!.Level >= row.getUnlockMantleLevel() && GameConfigData.mSkillConfig.ContainsKey(row.m_mantleId)
+               let general = generals.getGeneralById(id)!
+               where id != curSelectGeneralID && general.Level >= row.getUnlockMantleLevel() && GameConfigData.mSkillConfig.ContainsKey(row.m_mantleId)
+               where id != General.PlayersOwn || general.hasSkill(row.m_mantleId)
                orderby generals.skillBeLearned(row.m_mantleId), row.getQuality()
                select id,
         ];

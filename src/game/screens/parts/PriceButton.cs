@@ -49,11 +49,15 @@ public sealed class PriceButton : Component
     }
 
     /// <summary>It cannot be done now, and a press tells why.</summary>
-    public void Refuse(BaseUI screen, string textKey, string reasonKey) => Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), () =>
+    /// <param name="more">Goes on where the pointer rests.</param>
+    public void Refuse(BaseUI screen, string textKey, string reasonKey, string more = "") => Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey) + more, () =>
     {
         AudioManager.playAudio("click_button");
         screen.Toast(Msg.getMsgByKey(reasonKey));
     });
+
+    /// <summary>Nobody is trained above the player's own level. It tells how many stars are missing to the next.</summary>
+    public void RefuseAtLimit(BaseUI screen) => Refuse(screen, "key_Upgrade", "key_level_limit", "\n" + Msg.getMsgByKey("key_level_up", PlayerData.getStarsToNextLevel()));
 
     /// <summary>Without a price the words have the whole button.</summary>
     void ShowPrice(bool isThere)

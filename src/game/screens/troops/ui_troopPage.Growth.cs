@@ -22,14 +22,8 @@ public sealed partial class ui_troopPage
         else if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
         // Here it learns nothing more until it is awakened.
         else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, TroopPromotion.Price, () => TroopPromotion.Ask(this, troop, () => sheet.Cheer("menu/star")));
-        else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) Refuse(button, "key_Upgrade", "key_level_limit", TellLimit);
+        else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), RewardType.TYPE_MONEY, troop.nextLevelPrice(), () => keyUpgrade(troop));
-    }
-
-    void TellLimit()
-    {
-        AudioManager.playAudio("click_button");
-        Toast(Msg.getMsgByKey("key_level_limit"));
     }
 
     void keyUpgrade(SpecialTroop troop)
