@@ -27,6 +27,7 @@ public sealed class GeneralSheet : Component
     protected override void WakeStep()
     {
         foreach (var _ in TroopCell.Classes) World.Current.Create(Talent, talents);
+        skills.ShowsNextLevel = m_showsNextLevel;
     }
 
     /// <summary>One of the player's own as he is; anybody else as he would join.</summary>

@@ -62,6 +62,9 @@ public sealed class SkillSlots : Component
     /// <summary>How the name of a level is written that a sleeping skill waits for.</summary>
     public string m_lockedKey = "key_skillUnlock_tip_Troop";
 
+    /// <summary>Whether the next level can be bought here.</summary>
+    public bool ShowsNextLevel { private get; set; }
+
     /// <summary>The player chose a skill.</summary>
     public Action? Chosen { private get; set; }
 
@@ -132,7 +135,7 @@ public sealed class SkillSlots : Component
         var (skill, config) = (skills[place], GameConfigData.mSkillConfig[skills[place].Id]);
         var level = skill.ShowsLevel && skill.NeededLevel == 0 ? $"  {Msg.getMsgByKey("key_LV")} {skill.Level + 1}" : "";
         title.Content = config.m_name + level;
-        text.Content = (skill.NeededLevel > 0 ? $"<color=#F0806A>{Msg.getMsgByKey(m_lockedKey, skill.NeededLevel)}</color>\n" : "") + SkillWords.Of(config, skill.Level);
+        text.Content = (skill.NeededLevel > 0 ? $"<color=#F0806A>{Msg.getMsgByKey(m_lockedKey, skill.NeededLevel)}</color>\n" : "") + SkillWords.Of(config, skill.Level, ShowsNextLevel && skill is { ShowsLevel: true, NeededLevel: 0 });
     }
 
     /// <summary>What is special about a skill, and for the pointer what that means.</summary>

@@ -22,6 +22,8 @@ public sealed class TroopSheet : Component
     /// <summary>Whether the values also say what the next level would make of them.</summary>
     public bool m_showsNextLevel;
 
+    protected override void WakeStep() => skills.ShowsNextLevel = m_showsNextLevel;
+
     public void Show(SpecialTroop troop)
     {
         if (shown != null && shown != troop) likeness.StepIn();
