@@ -76,7 +76,8 @@ public sealed class DecisionTests : IDisposable
     public void Questions_about_itself(ai_stateType type, ai_state asked, int number, bool expected)
     {
         var question = new AiStateData { mId = 1, m_curState = [new(asked, number)], mStateType = type };
-        Assert.Equal(expected, new ComputerTurn(Unit(Sword, 4001, question), ai_action.ai_action_none).chechAIState(question));
+        var unit = Unit(Sword, 4001, question);
+        Assert.Equal(expected, new Decision(unit, new(unit), new(unit, ai_action.ai_action_none)).chechAIState(question));
     }
 
     [Fact]
