@@ -4,6 +4,7 @@ public sealed class TroopAdvance : BaseUI
     [Control("Canvas/Panel/Box/now")] SceneObject now = null!;
     [Control("Canvas/Panel/Box/then")] SceneObject then = null!;
     [Control("Canvas/Panel/Box/values")] SceneObject values = null!;
+    [Control("Canvas/Panel/Box/skill")] Text skill = null!;
     [Control("Canvas/Panel/Box/words")] Text words = null!;
     [Control("Canvas/Panel/Box/btn_advance")] PriceButton advance = null!;
 
@@ -26,6 +27,7 @@ public sealed class TroopAdvance : BaseUI
         ShowKind(now, troop.Row);
         ShowKind(then, next);
         ValueNow.ShowAll(values, troop.Row, troop.getLevel(), otherRow: next);
+        if (next.skillIdxs is [var first, ..] && GameConfigData.mSkillConfig[first] is var known) skill.Content = $"<color=#E2BE74>{known.m_name}:</color> {SkillWords.Of(known, 0)}";
         if (ScienceManager.getUnlockPieceIdListByid(next.mIdx))
         {
             words.Content = Msg.getMsgByKey("key_advanceKeeps");
