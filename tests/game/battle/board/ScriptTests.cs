@@ -63,4 +63,29 @@ public sealed class ScriptTests
             return action;
         }
     }
+
+    /// <summary>Otherwise a step forwards and back would be enough for everything that waits there.</summary>
+    [Fact]
+    public void The_move_that_sets_off_a_script_cannot_be_taken_back()
+    {
+        using var field = new Battlefield(skipEffects: false);
+        field.Board.ListenToUnits();
+        field.Place(Sword, Enemy, 0);
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }];
+        field.Turn(User);
+        foreach (var (goal, isFree) in (ReadOnlySpan<(int, bool)>)[(4005, true), (4006, false)])
+        {
+            var unit = field.Place(Sword, User, goal - 2);
+            field.Board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_StandHere, m_eventData = [new() { m_eventType = GameEvent.GameEventType.GameEventType_Null }] }];
+            field.Board.mBoardData.mGameEvents[0].addValue("pselect", (byte)GameEventPieceSelect.user);
+            field.Board.mBoardData.mGameEvents[0].addValue("tileId", new[] { 4006 });
+            GameEventManager.init(field.Board);
+            field.Board.setCurSelectTile(field[goal - 2], false);
+            unit.findAndShowAlonePath(field[goal]);
+            unit.moveToTarget();
+            for (var i = 0; i < 60; i++) field.World.Frame(0.05f);
+            GameEventManager.mInstance!.Work();
+            Assert.Equal((goal, isFree), (unit.getTileId(), field.Board.CanTakeMoveBack));
+        }
+    }
 }

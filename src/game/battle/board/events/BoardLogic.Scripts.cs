@@ -32,6 +32,8 @@ public sealed partial class BoardLogic
     internal void BeginScripts()
     {
         if (!isAiContral) clearSelected();
+        // Who has set off a script has changed more than his own place.
+        lastMoved = null;
         setGameState(gameState.gameState_handleEvent);
         mGameUI?.BlockTouch(true);
     }

@@ -22,9 +22,11 @@ public sealed partial class GameEventManager
         if (CinemaView.showDialog(cinema) is { } view) WaitFor(() => !view.Alive(), float.PositiveInfinity);
     }
 
+    /// <summary>Goes to a place, or to whoever of those who are meant can be seen.</summary>
     internal void LookAt(GameEventData action)
     {
-        if (!IsWatched || TileOf(action) is not { } tile || MianCamera.Main?.Visit(tile.Object) is not { } move) return;
+        var goal = TileOf(action) ?? Chosen(action).Select(static unit => unit.mBoardTileLogic).FirstOrDefault(static tile => tile?.isInFog() == false);
+        if (!IsWatched || goal == null || MianCamera.Main?.Visit(goal.Object) is not { } move) return;
         WaitFor(() => !move.Running);
     }
 

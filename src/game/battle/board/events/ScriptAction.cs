@@ -11,6 +11,7 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         // The story
         new(GameEventType_Cinema, "say {dialogue:cinemaIdx}", static (scripts, action) => scripts.Say(action)),
         new(GameEventType_MoveCamera, "look at {tile:targetTileId}", static (scripts, action) => scripts.LookAt(action)),
+        new(GameEventType_MoveCamera, "look at {who}", static (scripts, action) => scripts.LookAt(action)),
         new(GameEventType_openFog, "reveal {tile:targetTileId} within {number:range}", static (scripts, action) => scripts.Reveal(action)),
         new(GameEventType_showTileTips, "mark {tiles:tileIdxs} {'Prefabs/targetMark_r':tip_prefab} [with {template:tip_prefab}]", static (scripts, action) => scripts.Mark(action)),
         new(GameEventType_Animation, "show {template:animaPrefab} at {tile:targetTileId} [stays {yes:notDestroy}] [sound {clip:audioName}]", static (scripts, action) => scripts.ShowOnTile(action)),

@@ -31,16 +31,17 @@ public sealed partial class PiecesLogic
         PieceManager.mInstance?.removePiece(this, Gestures.FadeAway(delay));
     }
 
-    /// <summary>Leaves the battle alive, with an animation or without one.</summary>
+    /// <summary>Leaves the battle alive, with an animation or without one, and fades from the field.</summary>
     public void removeWithoutDie(string exitAnimation)
     {
         if (mState == pieces_state.die || mBoardTileLogic is not { } tile) return;
+        var isOnItsWay = mState == pieces_state.move;
         mState = pieces_state.die;
         LeaveTile(tile);
         TakeBackHurtEffect();
         checkBuildStateOnPiecesRemove();
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesRemove, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("tileId", tile.mTile.mIdx));
-        PieceManager.mInstance?.removePiece(this, exitAnimation.Length > 0 ? PlayOnce(exitAnimation) : 0);
+        PieceManager.mInstance?.removePiece(this, isOnItsWay ? 0 : Gestures.FadeAway(exitAnimation.Length > 0 ? PlayOnce(exitAnimation) : 0));
     }
 
     public void planeDrop()
