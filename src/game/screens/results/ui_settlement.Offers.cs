@@ -42,16 +42,18 @@ public sealed partial class ui_settlement
     {
         var best = mBoardLogic?.getMaxKillPieces() ?? [Global.invalid, Global.invalid];
         if (IsFirstRecruit) best[0] = FirstRecruit;
-        foreach (var unit in best.Take(2).Where(static unit => unit > 0).Distinct())
+        // Both may be of one kind; each of them can stay.
+        foreach (var (place, unit) in best.Take(2).Index())
         {
-            var (row, isFree) = (GameConfigData.mPiecesConfig[unit], IsFirstRecruit && unit == FirstRecruit);
+            if (unit <= 0) continue;
+            var (row, isFree) = (GameConfigData.mPiecesConfig[unit], IsFirstRecruit && place == 0);
             var cell = AddOffer(row);
             offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript"), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice, () =>
             {
                 ReportOffer();
                 AudioManager.playAudio("click_button");
                 if (isFree) keyConscript(cell, row, price: 0);
-                else Confirm(() => keyConscript(cell, row, row.ConscriptionPrice));
+                else Confirm(row, () => keyConscript(cell, row, row.ConscriptionPrice));
             }));
             if (isFree) takeGift = then => keyConscript(cell, row, price: 0, then);
         }
@@ -66,9 +68,12 @@ public sealed partial class ui_settlement
         return cell;
     }
 
-    static void Confirm(Action yes)
+    /// <summary>Whoever cannot pay is not asked.</summary>
+    void Confirm(PiecesConfig row, Action yes)
     {
-        if (MsgDialog.showDialog() is { } box) (box.m_showMessage, box.m_dialogType, box.m_ClickYes) = (Msg.getMsgByKey("key_confirmetobuy"), DialogType.ChooseChangePos, yes);
+        if (!Payment.CanPay(RewardType.TYPE_MEDAL, row.ConscriptionPrice)) Payment.TellLack(this, RewardType.TYPE_MEDAL);
+        else if (MsgDialog.showDialog() is { } box)
+            (box.m_showMessage, box.m_dialogType, box.m_ClickYes) = (Msg.getMsgByKey("key_keepUnit_ask", row.mName, NumberText.Of(row.ConscriptionPrice)), DialogType.ChooseChangePos, yes);
     }
 
     /// <summary>Takes the first recruit, if he still waits. Nobody who is in a hurry leaves a gift behind.</summary>

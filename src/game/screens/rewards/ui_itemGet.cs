@@ -93,9 +93,16 @@ public sealed class ui_itemGet : BaseUI
             slot.Active = i < m_rewardItemList.Count;
             if (!slot.Active) continue;
             slot.Place.LocalPosition = slot.Place.LocalPosition with { X = (i - (Math.Min(m_rewardItemList.Count, mNormal.ChildCount) - 1) / 2f) * GAP_OFFSET };
-            slot.Get<Image>("img_icon").Sprite = Global.getItemIconPath(m_rewardItemList[i].m_rewardType, m_rewardItemList[i].m_rewardId);
+            Draw(slot.Get<Image>("img_icon"), m_rewardItemList[i]);
             slot.Get<Text>("txt_num").Content = $"x{m_rewardItemList[i].m_rewardNum}";
         }
+    }
+
+    /// <summary>Some rewards have no picture.</summary>
+    static void Draw(Image image, RewardItemData reward)
+    {
+        image.Sprite = Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId);
+        image.Alpha = image.Sprite.Length > 0 ? 1 : 0;
     }
 
     /// <summary>The coins fly off.</summary>
@@ -123,7 +130,8 @@ public sealed class ui_itemGet : BaseUI
             var coin = World.Current.New($"{reward.m_rewardType}{i}", slot);
             coin.AddBox().Size = new(60, 60);
             var image = coin.Add<Image>();
-            (image.Sprite, image.Mode, image.Touch) = (Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId), ImageMode.Fit, false);
+            (image.Mode, image.Touch) = (ImageMode.Fit, false);
+            Draw(image, reward);
             coin.Place.LocalScale = default;
             coin.Tween(spread, Ease.BackOut).Scale(0.5f).LocalPosition(new(dice.Within(-Spread, Spread), dice.Within(-Spread, Spread), 0)).Then(() =>
                 coin.Tween(flight, Ease.BackIn).Scale(0.3f).Position(goal.Find("Icon")!.Place.Position).Then(() =>
