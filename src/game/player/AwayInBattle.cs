@@ -9,10 +9,10 @@ public static class AwayInBattle
         LegionManager.Instance.removeAllUsedLegionList();
     }
 
-    /// <summary>The player leaves a battle. Where nothing was saved nobody stays behind.</summary>
+    /// <summary>The player leaves a battle. Where nothing was saved nobody stays behind. A lesson takes nobody along: whoever is away meanwhile is elsewhere.</summary>
     public static void ReleaseUnlessSaved(BattleStart battle)
     {
-        if (!battle.IsOfCampaign || FileUtils.fileExists(battle.SaveFile)) return;
+        if (battle.IsLesson || battle.Id == Global.invalid || FileUtils.fileExists(battle.SaveFile)) return;
         ReleaseAll();
         PlayerData.saveToFile();
     }

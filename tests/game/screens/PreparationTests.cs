@@ -118,5 +118,10 @@ public sealed class PreparationTests
         Assert.Equal(GameMode.GAME_MODE_ENDLESS, Battles.Chosen.Mode);
         Assert.Equal(troops.Select(static troop => troop.m_idx).Order(), Battles.Chosen.Troops.Order());
         Assert.Equal(1, troops[0].getHpPercent());
+
+        // Who turns back at once leaves nobody there.
+        game.Press(Key.Escape);
+        game.RunUntil(() => UIManager.GetCurrView() is bigMap);
+        Assert.Empty(LegionManager.Instance.GetAllUseLegion());
     }
 }
