@@ -82,9 +82,9 @@ public sealed class TroopSheet : Component
     /// <summary>What an awakening gave the troop, or when it can have one.</summary>
     void ShowTrait(SpecialTroop troop)
     {
-        var isAwake = PlayerData.mTroopPromoteSkillID.TryGetValue(troop.m_idx, out var skill);
+        var isAwake = PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx);
         trait.Get<Image>("Icon").Sprite = isAwake ? "menu/star" : "menu/star.empty";
-        trait.Get<Text>("Text").Content = isAwake ? $"{GameConfigData.mSkillConfig[skill].m_name}  {TroopPromotion.PercentOf(troop)}" : Msg.getMsgByKey("key_traitAtLevel", PlayerData.mPromoteLevel);
-        trait.Get<HoverHint>()!.m_words = isAwake ? troop.GetDesByPromoteSkill() : Msg.getMsgByKey("key_troopPromote_explain", Global.GetScatterParamWhole(ScatterParamType.troop_promotion_cost));
+        trait.Get<Text>("Text").Content = isAwake ? troop.GetDesByPromoteSkill() : Msg.getMsgByKey("key_traitAtLevel", PlayerData.mPromoteLevel);
+        trait.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_troopPromote_explain", Global.GetScatterParamWhole(ScatterParamType.troop_promotion_cost));
     }
 }

@@ -4,8 +4,6 @@ static class TroopPromotion
     /// <summary>The first one in a player's life is free.</summary>
     public static int Price => PlayerData.isFirstPromoteTroop ? 0 : Global.GetScatterParamWhole(ScatterParamType.troop_promotion_cost);
 
-    public static string PercentOf(SpecialTroop troop) => $"{NumberText.Of(PlayerData.mTroopEffectPercent.GetValueOrDefault(troop.m_idx) * 100)}%";
-
     /// <param name="done">Called when it is awake.</param>
     public static void Ask(BaseUI screen, SpecialTroop troop, Action done) => AwakeningQuestion.Ask(screen, "troop", troop.Row.mName, Price, price =>
     {
