@@ -6,6 +6,7 @@ public sealed class ui_SkillLearning : BaseUI
     [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
     [Control("Canvas/Panel/SV_general_list")] PromoteScrollView m_generalView = null!;
     [Control("Canvas/Panel/SV_skill_list")] PromoteScrollView m_skillView = null!;
+    [Control("Canvas/Panel/bar")] ScrollBar bar = null!;
     [Control("Canvas/Panel/empty")] SceneObject empty = null!;
 
     /// <summary>Who learns.</summary>
@@ -81,6 +82,7 @@ public sealed class ui_SkillLearning : BaseUI
             rows.Add(row);
         }
         m_skillView.InitContent(rows.Count * content.Child(0).Box!.Height);
+        bar.View = m_skillView.Object.Get<ScrollView>();
     }
 
     /// <summary>The player chose a picture: its skill comes into sight.</summary>

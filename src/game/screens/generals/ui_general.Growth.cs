@@ -8,7 +8,7 @@ public sealed partial class ui_general
         if (Own is not { } general) GeneralPurchase.Offer(button, this, GameConfigData.mGeneralDatas[mCurSelectGeneralId2], JumpToChallengeModeLevelNine);
         else if (IsAway) RefuseWhileAway(button, "key_inUsed");
         else if (general.NextExp == -1) button.Refuse(this, "key_levelMax", "key_levelMax");
-        else if (general.Level == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, GeneralPromotion.Price, () => GeneralPromotion.Ask(this, general, sheet.Cheer), GeneralPromotion.About);
+        else if (general.Level == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, GeneralPromotion.Price, () => GeneralPromotion.Ask(this, general, () => sheet.Cheer("menu/star")), GeneralPromotion.About);
         else if (general.Level >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), RewardType.TYPE_MEDAL, general.nextLevelPrice(), () => keyGeneralUpGrade(general));
         AwakeningMedals.Show(sheet.Object.Find("medals")!, Own?.Level >= PlayerData.mPromoteLevel, "key_generalPromote_explain", ScatterParamType.general_promotion_cost);
@@ -22,7 +22,7 @@ public sealed partial class ui_general
         general.RaiseLevel();
         AudioManager.playAudio("general_levelup");
         Payment.Settle(RewardType.TYPE_MEDAL);
-        sheet.Cheer();
+        sheet.Cheer("value/rank");
     }
 
     void JumpToChallengeModeLevelNine()

@@ -13,6 +13,7 @@ public sealed class GeneralSheet : Component
     [Control("experience")] SceneObject experience = null!;
     [Control("experience/kills")] SceneObject kills = null!;
     [Control("skills")] SkillSlots skills = null!;
+    [Control("sign")] RisingSign sign = null!;
 
     GeneralData? shown;
 
@@ -100,9 +101,10 @@ public sealed class GeneralSheet : Component
         shown = row;
     }
 
-    /// <summary>The general is glad of something.</summary>
-    public void Cheer()
+    /// <summary>The general is glad of something, and a sign tells of what.</summary>
+    public void Cheer(string sprite)
     {
+        sign.Show(sprite);
         card.FinishTweens();
         card.Tween(0.14f, Ease.SineOut).LocalYBy(14).ThereAndBack(2);
     }

@@ -9,10 +9,7 @@ public sealed class TroopSheet : Component
     [Control("experience")] SceneObject experience = null!;
     [Control("trait")] SceneObject trait = null!;
     [Control("skills")] SkillSlots skills = null!;
-
-    const float SignSeconds = 1.1f, SignRise = 90;
-
-    [Control("Stage/sign")] SceneObject sign = null!;
+    [Control("Stage/sign")] RisingSign sign = null!;
 
     SpecialTroop? shown;
 
@@ -43,16 +40,7 @@ public sealed class TroopSheet : Component
     public void Cheer(string sprite)
     {
         likeness.Cheer();
-        sign.FinishTweens();
-        sign.Active = true;
-        sign.Get<FadeGroup>()!.Alpha = 1;
-        sign.Get<Image>("Icon").Sprite = sprite;
-        sign.Tween(SignSeconds, Ease.SineIn).Alpha(0);
-        sign.Tween(SignSeconds, Ease.SineOut).LocalYBy(SignRise).Then(() =>
-        {
-            sign.Place.LocalPosition -= new Vector3(0, SignRise, 0);
-            sign.Active = false;
-        });
+        sign.Show(sprite);
     }
 
     /// <summary>A kind that nobody has raised yet.</summary>
