@@ -81,7 +81,8 @@ public sealed class CandidateList : Component
     /// <summary>The next or the one before, round and round.</summary>
     public void Step(int way)
     {
-        if (shown.Count > 0) Choose(shown[(Math.Max(shown.IndexOf(Current), 0) + way + shown.Count) % shown.Count]);
+        // A row up can be further than a short list is long.
+        if (shown.Count > 0) Choose(shown[((Math.Max(shown.IndexOf(Current), 0) + way) % shown.Count + shown.Count) % shown.Count]);
     }
 
     public SceneObject? CellOf(int id) => shown.IndexOf(id) is >= 0 and var index ? list.getCellAtIdx(index) : null;

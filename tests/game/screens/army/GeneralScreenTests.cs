@@ -131,6 +131,11 @@ public sealed class GeneralScreenTests : IDisposable
         foreach (var filter in (ReadOnlySpan<int>)[0, 2, 3]) game.Click(filters.Child(filter));
         Assert.Equal([false, false, true, true], filters.Children.Select(static filter => filter.Get<Toggle>()!.IsOn));
         Assert.Equal([104, 103, Dentatus], List.Shown.OrderByDescending(static id => id));
+        // A row up from a list that is shorter than a row.
+        GeneralManager.Instance.mGeneralDatas.Remove(104);
+        Refresh();
+        for (var i = 0; i < 2; i++) game.Press(Key.Up);
+        Assert.Contains(List.Current, List.Shown);
     }
 
     /// <summary>Each signature skill has one pupil at most. He can give it up, and then it is free for others.</summary>
