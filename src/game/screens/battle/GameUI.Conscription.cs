@@ -6,16 +6,13 @@ public sealed partial class GameUI
         var slot = Array.IndexOf(mBoardLogic.BestRecruits(), unit);
         button.Object.Active = slot >= 0 && HasTroopSlot;
         if (!button.Object.Active) return;
-        button.Offer(Msg.getMsgByKey("key_Conscript"), RewardType.TYPE_MEDAL, unit.ConfigData.ConscriptionPrice, () =>
-        {
-            AudioManager.playAudio("click_button");
-            if (MsgDialog.showDialog() is not { } question) return;
-            (question.m_showMessage, question.m_dialogType, question.m_ClickYes) = (Msg.getMsgByKey("key_conscriptAsk", unit.ConfigData.mName, NumberText.Of(unit.ConfigData.ConscriptionPrice)), DialogType.ChooseChangePos, () =>
+        var (row, price) = (unit.ConfigData, unit.ConfigData.ConscriptionPrice);
+        button.Offer(Msg.getMsgByKey("key_Conscript"), RewardType.TYPE_MEDAL, price, () =>
+            Payment.Ask(this, RewardType.TYPE_MEDAL, price, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, price), () =>
             {
                 keyConscript(slot);
                 OfferConscription(button, unit);
-            });
-        });
+            }));
     }
 
     static bool HasTroopSlot => SpecialTroopManager.Instance.getTroopCountByCountry(Global.m_curSelectCountry) < SpecialTroopManager.Instance.getTroopSlot(Global.m_curSelectCountry);
