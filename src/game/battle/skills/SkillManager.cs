@@ -246,7 +246,7 @@ public sealed class SkillManager
     /// <summary>Does what the effect does to those whom it reaches, and tells so.</summary>
     internal void handleSkillData(int more, in HeldEffect deed, PiecesLogic user, List<PiecesLogic> targets)
     {
-        if (targets.Count > 0 && SkillDeeds.Do(more, deed, user, targets)) Fired?.Invoke(new(user, deed.Skill, SkillSigns.ColourOf(deed.Frame)));
+        if (targets.Count > 0 && SkillDeeds.Do(more, deed, user, targets)) Fired?.Invoke(new(user, deed.Skill, targets, SkillSigns.ColourOf(deed.Frame)));
     }
 
     /// <summary>Who stands beside a fight may have a part in it. Nobody joins what a skill began.</summary>

@@ -18,15 +18,26 @@ static class SkillSigns
         };
     }
 
-    /// <summary>One after the other, and each once, however many it reaches.</summary>
+    /// <summary>A skill is named over its unit. That of a legion has its banner; then its picture rises from all whom it reaches.</summary>
     public static void Show(SkillFired fired)
     {
+        const int ofLegion = 0;
         // The number of a blow goes first.
-        const float shown = 0.6f, afterNumber = 0.6f;
-        var (unit, now) = (fired.Unit, World.Current.Clock.Time);
-        if (!unit.IsWatched || unit.lastSign.Skill == fired.Skill.m_id && now < unit.lastSign.Until) return;
-        var delay = Math.Max((float)(unit.lastSign.Until - now), afterNumber);
+        const float afterNumber = 0.6f;
+        if (fired.Skill.m_useCondition != ofLegion) Show(fired, fired.Unit, afterNumber, fired.Skill.m_name, picture: "");
+        else
+            foreach (var unit in fired.Reached)
+                if (!unit.isBuildPiece()) Show(fired, unit, StrategySkillReleasePanel.Seconds, words: "", fired.Skill.getIcon());
+    }
+
+    /// <summary>One after the other, and each once.</summary>
+    static void Show(SkillFired fired, PiecesLogic unit, float earliest, string words, string picture)
+    {
+        const float shown = 0.6f;
+        var now = World.Current.Clock.Time;
+        if (!unit.IsWatched || unit.State == pieces_state.die || unit.lastSign.Skill == fired.Skill.m_id && now < unit.lastSign.Until) return;
+        var delay = Math.Max((float)(unit.lastSign.Until - now), earliest);
         unit.lastSign = (fired.Skill.m_id, now + delay + shown);
-        unit.showToastText(fired.Skill.m_name, fired.Colour, delay, riseTime: 1, image: "", size: 0.7f);
+        unit.showToastText(words, fired.Colour, delay, riseTime: 1, picture, size: 0.7f);
     }
 }

@@ -24,6 +24,13 @@ public sealed partial class GameUI
         rest.Get<HoverHint>()!.m_words = string.Join(", ", all[shown..].Select(static influence => influence.Buff.Name));
     }
 
+    /// <summary>What acts on a unit in one line, each with the turns that it still lasts.</summary>
+    static string NamesOfInfluences(PiecesLogic unit)
+    {
+        var names = Influence.On(unit).Select(static influence => influence.Turns is { } turns ? $"{influence.Buff.Name} ({turns})" : influence.Buff.Name).Distinct().ToArray();
+        return string.Join(", ", names.Take(InfluenceLines)) + (names.Length > InfluenceLines ? $" +{names.Length - InfluenceLines}" : "");
+    }
+
     static string WordsOf(Influence influence)
     {
         var words = influence.Skill?.getDescrib(influence.Level, false).Replace(SkillConfig.Green, GreenOnParchment) ?? influence.Buff.Name;

@@ -1,6 +1,9 @@
 /// <summary>A banner of three seconds: whose legion, which general, which skill and what it does. It holds nothing up.</summary>
 public sealed class StrategySkillReleasePanel : BaseUI
 {
+    /// <summary>How long it is there.</summary>
+    public const float Seconds = 3;
+
     /// <summary>Generals above this number lead enemies; their legions share one badge.</summary>
     const int LastOwnGeneral = 900;
 

@@ -87,7 +87,7 @@ public sealed partial class PiecesLogic
         if (image.Length > 0)
         {
             var picture = World.Current.New("msg_img", toast);
-            picture.Place.LocalPosition = new(-0.7f, 0, 0);
+            picture.Place.LocalPosition = new(message.Length > 0 ? -0.7f : 0, 0, 0);
             var sprite = picture.Add<SpriteView>();
             (sprite.Sprite, sprite.Layer) = (image, "UI");
         }
