@@ -71,7 +71,7 @@ public sealed class ui_deployTroop : BaseUI
         var canBegin = Deployment?.CanBegin ?? true;
         mConfirmBtn.Object.Active = canBegin;
         mAutoDeployBtn.Object.Active = !canBegin;
-        mHint.flushTextKey(!canBegin ? "key_deployHint" : mContent.Children.Count > 0 ? "key_deployFull" : "key_deployReady");
+        mHint.flushTextKey(!canBegin ? "key_deployHint" : mContent.Children.Count == 0 ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
     }
 
     static void setTroopInfo(SceneObject cell, SpecialTroop troop)
@@ -141,7 +141,7 @@ public sealed class ui_deployTroop : BaseUI
         LetGo();
         var isDone = false;
         if (troop != null && carried) isDone = tile != null && deployment.Place(troop, tile);
-        else if (troop != null && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) isDone = deployment.FreePlace is { } free && deployment.Place(troop, free);
+        else if (troop != null && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) isDone = deployment.FreePlaceFor(troop) is { } free && deployment.Place(troop, free);
         else if (moved != null && carried) isDone = isOverTray ? deployment.TakeBack(moved) : tile != null && deployment.Move(moved, tile);
         if (!isDone) return;
         AudioManager.playAudio("click_select");

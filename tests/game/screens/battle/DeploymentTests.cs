@@ -91,6 +91,17 @@ public sealed class DeploymentTests : IDisposable
         Assert.Empty(game.World.Log.Errors);
     }
 
+    /// <summary>Inland they would stand in a field to the end of the battle.</summary>
+    [Fact]
+    public void Ships_stay_at_home_where_there_is_no_water()
+    {
+        Begin("chapter3", "Level_403");
+        var ship = Assert.Single(Deployment.Waiting, static troop => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row));
+        Deployment.PlaceAll();
+        Assert.Equal([ship], Deployment.Waiting);
+        Assert.True(Deployment is { FreePlace: not null, CanBegin: true });
+    }
+
     [Theory]
     [InlineData("Level_307")]
     [InlineData("Level_603")] // at sea, where ships have to be kept: nobody loses them before the first turn

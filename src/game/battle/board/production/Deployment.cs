@@ -31,10 +31,17 @@ public sealed class Deployment
 
     public BoardTileLogic? FreePlace => Places.FirstOrDefault(IsFree);
 
-    /// <summary>Everybody has his place, or there is none left.</summary>
-    public bool CanBegin => waiting.Count == 0 || FreePlace == null;
+    /// <summary>Everybody has his place, or there is none left for those who wait.</summary>
+    public bool CanBegin => waiting.TrueForAll(troop => FreePlaceFor(troop) == null);
+
+    public BoardTileLogic? FreePlaceFor(SpecialTroop troop) => Places.FirstOrDefault(tile => IsFree(tile) && Suits(troop, tile));
 
     public bool IsPlace(BoardTileLogic tile) => board.mPlayerDeployTile.Contains(tile.mTile.mIdx);
+
+    static bool IsShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row);
+
+    /// <summary>A ship lies in the water or on the beach. Further inland it would never get away.</summary>
+    static bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null || !IsShip(troop) || tile.IsSea() || tile.Around.Any(static next => next?.IsSea() == true);
 
     static bool IsFree(BoardTileLogic tile) => tile.getTopPieces() is not { } top || top.isMapData();
 
@@ -45,7 +52,7 @@ public sealed class Deployment
     public bool Place(SpecialTroop troop, BoardTileLogic tile)
     {
         var user = board.mBoardData.getPlayerById(board.getUserPlayerId())!;
-        if (!waiting.Contains(troop) || !IsPlace(tile) || !IsFree(tile)) return false;
+        if (!waiting.Contains(troop) || !IsPlace(tile) || !IsFree(tile) || !Suits(troop, tile)) return false;
         if (board.BuildPieces(troop.PiecesId, user.m_countryId, user.m_id, tile, troop.m_idx) is not { } unit) return false;
         var legions = LegionManager.Instance;
         (unit.mTroop, unit.LegionId) = (troop, legions.TroopIsInLegion(troop.m_idx));
@@ -60,11 +67,11 @@ public sealed class Deployment
         return true;
     }
 
-    /// <summary>Everybody who is left takes the next free place.</summary>
+    /// <summary>Everybody who is left takes the next free place, ships first, since few suit them.</summary>
     public void PlaceAll()
     {
-        foreach (var troop in waiting.ToArray())
-            if (FreePlace is not { } tile || !Place(troop, tile)) return;
+        foreach (var troop in waiting.OrderByDescending(IsShip).ToArray())
+            if (FreePlaceFor(troop) is { } tile) Place(troop, tile);
     }
 
     /// <summary>A troop goes to another place; whoever stands there takes its own.</summary>
@@ -72,7 +79,7 @@ public sealed class Deployment
     {
         if (!placed.Contains(unit) || unit.mBoardTileLogic is not { } from || from == to || !IsPlace(to)) return false;
         var other = At(to);
-        if (other == null && !IsFree(to)) return false;
+        if (other == null && !IsFree(to) || !Suits(unit.mTroop, to) || !Suits(other?.mTroop, from)) return false;
         if (other != null) to.removePieces(other);
         from.MoveTopTo(to);
         if (other != null)
