@@ -17,11 +17,7 @@ public sealed partial class GameUI
         mMainTaskCheckBtn.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
-            Tour(done => mBoardLogic.CameraMoveMainTaskPoint(0, 0, () =>
-            {
-                if (mBoardLogic.HasPlaces(1)) mBoardLogic.CameraMoveMainTaskPoint(1, 0, done);
-                else done();
-            }), ReturnSeconds);
+            Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done), ReturnSeconds);
         });
         m_missionBtn.Click.Add(() =>
         {
@@ -29,6 +25,13 @@ public sealed partial class GameUI
             AudioManager.playAudio("click_button");
             OpenMission(!m_missionPanelOpen);
         });
+    }
+
+    /// <summary>One after the other.</summary>
+    void ShowMainTasks(List<int> tasks, Action done)
+    {
+        if (tasks.Count == 0) done();
+        else mBoardLogic.CameraMoveMainTaskPoint(tasks[0], 0, () => ShowMainTasks(tasks[1..], done));
     }
 
     /// <summary>The player turns to the board. A tour that still runs ends where it is.</summary>
@@ -61,7 +64,7 @@ public sealed partial class GameUI
     public void updateTaskPanel()
     {
         if (!m_missionPanelOpen) return;
-        mMainTaskCheckBtn.Object.Active = mBoardLogic.HasPlaces(0);
+        mMainTaskCheckBtn.Object.Active = mBoardLogic.MainTasksToShow().Count > 0;
         var goal = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
         mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(goal, mBoardLogic.CountOfGoals());
         flushTask(mission.Find("stars")!, id => id == StarTasks.HeadlineId || Enumerable.Range(0, mBoardLogic.mBoardData.getBranchTaskNum()).Any(side => getTaskIdBindWithBranchTask(side) == id));

@@ -277,4 +277,22 @@ public sealed class BattleScreenTests
         Assert.False(battle.Screen.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check")!.Active);
         Assert.Equal(home, MianCamera.Main.Place.Position);
     }
+
+    /// <summary>What must not be lost is shown, too, once. That a fleet is lost with its last ship asks for no visit to each of them.</summary>
+    [Fact]
+    public void A_tour_shows_what_has_to_be_kept()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var mine = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).ToLookup(static unit => unit.isBuildPiece());
+        PiecesLogic[] town = [mine[true].First()], troops = [.. mine[false]];
+        battle.Board.mBoardData.m_GameTask =
+        [
+            new() { m_taskType = GameMianTask.GameMianTask_clearEnemy },
+            new() { m_taskType = GameMianTask.GameMianTask_protectedTargets, m_objList = troops, m_isFailCondition = true },
+            new() { m_taskType = GameMianTask.GameMianTask_protectedTargetsAll, m_objList = town },
+            new() { m_taskType = GameMianTask.GameMianTask_protectedTargetsAll, m_objList = town, m_isFailCondition = true },
+        ];
+        Assert.Equal([2], battle.Board.MainTasksToShow());
+    }
 }

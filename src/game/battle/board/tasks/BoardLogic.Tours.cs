@@ -14,13 +14,28 @@ public sealed partial class BoardLogic
         if (isHaveTheMainTask(task)) tour.Begin(StopsOfMainTask(task), step, emptyStops: true, completed);
     }
 
-    /// <summary>Whether there is something to show. Who only has to beat everybody finds them himself.</summary>
-    public bool HasPlaces(int task) => isHaveTheMainTask(task) && AnyInSight(StopsOfMainTask(task));
+    /// <summary>The main objectives with something to show that those before them do not show. Who only has to beat everybody finds them himself.</summary>
+    public List<int> MainTasksToShow()
+    {
+        var (tasks, shown) = (new List<int>(), new HashSet<BoardTileLogic>());
+        for (var i = 0; i < mBoardData.m_GameTask.Length; i++)
+        {
+            var places = InSight(StopsOfMainTask(i)).ToHashSet();
+            if (IsLastOfMany(mBoardData.m_GameTask[i]) || places.IsSubsetOf(shown)) continue;
+            tasks.Add(i);
+            shown.UnionWith(places);
+        }
+        return tasks;
+    }
 
-    /// <inheritdoc cref="HasPlaces(int)"/>
-    public bool HasPlaces(BranchTaskData task) => AnyInSight(StopsOf(task));
+    /// <summary>That a fleet is lost with its last ship says nothing about any of them.</summary>
+    static bool IsLastOfMany(GameTaskData task) =>
+        task is { m_isFailCondition: true, m_taskType: GameMianTask.GameMianTask_protectedTargets, m_objList.Length: > 1 } && !Array.Exists(task.m_objList, static unit => unit.Alive() && unit.isBuildPiece());
 
-    static bool AnyInSight(Component?[] stops) => Array.Exists(stops, static stop => stop.Alive() && Tour.TileOf(stop) != null);
+    /// <summary>Whether there is something to show.</summary>
+    public bool HasPlaces(BranchTaskData task) => InSight(StopsOf(task)).Any();
+
+    static IEnumerable<BoardTileLogic> InSight(Component?[] stops) => stops.Select(static stop => stop.Alive() ? Tour.TileOf(stop) : null).OfType<BoardTileLogic>();
 
     Component?[] StopsOfMainTask(int task)
     {
