@@ -1,7 +1,7 @@
 /// <summary>What a new player is given on his way through the first chapter: generals and troops, and a legion as soon as a battle asks for one.</summary>
 public static class FirstArmy
 {
-    const int FirstGeneral = 101, LegionGeneral = 201, Infantry = 1001, Riders = 1501;
+    const int FirstGeneral = 101, LegionGeneral = 201, Infantry = 1001, Spearmen = 1501;
 
     /// <summary>The lessons that hand them over. Whoever has passed one has had its gift.</summary>
     const int GeneralLesson = 8, InfantryLesson = 106, LegionLesson = 311;
@@ -16,7 +16,7 @@ public static class FirstArmy
         if (open >= 2 && Passes(InfantryLesson)) Raise(Infantry);
         if (PlayerData.HasPassed(game_ChapterState.game_ChapterOne)) Join(General.PlayersOwn);
         if (open < 2 || !Passes(LegionLesson)) return given;
-        Raise(Riders);
+        Raise(Spearmen);
         if (!Join(LegionGeneral)) return given;
         var legions = LegionManager.Instance;
         legions.GetLegionByIdx(0);

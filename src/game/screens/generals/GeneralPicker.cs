@@ -10,8 +10,10 @@ public abstract class GeneralPicker : BaseUI
     protected CandidateList List => generals;
     protected PriceButton Deploy => deploy;
 
-    /// <summary>The kind of unit that the general will lead.</summary>
-    protected pieces_type? WantedFor { set => sheet.WantedFor = value; }
+    pieces_type? wantedFor;
+
+    /// <summary>The kind of unit that the general will lead. Each card says what he would be worth to it.</summary>
+    protected pieces_type? WantedFor { set => sheet.WantedFor = wantedFor = value; }
 
     protected virtual List<int> Candidates => GeneralCandidates.All;
 
@@ -21,13 +23,17 @@ public abstract class GeneralPicker : BaseUI
     /// <summary>What it does with somebody who is not there yet.</summary>
     protected virtual void OfferOther(int general) => GeneralPurchase.Offer(deploy, this, GameConfigData.mGeneralDatas[general]);
 
-    /// <param name="current">Who is looked at first; -1 is the first who is free.</param>
+    /// <param name="current">Who is looked at first; -1 is the best who is free.</param>
     /// <param name="also">Shows more on the cards.</param>
     protected void Begin(int current, Predicate<int> isFree, Action<SceneObject, int>? also = null)
     {
-        GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), also);
+        GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), (card, general) =>
+        {
+            if (wantedFor is { } kind) TalentRow.ShowWorth(card.Find("Worth")!, general, kind);
+            also?.Invoke(card, general);
+        });
         generals.Offer(Candidates, current);
-        if (current == Global.invalid && FirstOf(isFree) is >= 0 and var free) generals.Mark(free);
+        if (current == Global.invalid && BestOf(isFree) is >= 0 and var best) generals.Mark(best);
         updateDeatailPanel();
         foreach (var name in changes) BroadcastCenter.addListener(name, Changed);
     }
@@ -40,6 +46,9 @@ public abstract class GeneralPicker : BaseUI
 
     /// <summary>The first of the player's own in the list whom the picker can take, or -1.</summary>
     protected int FirstOf(Predicate<int> isFree) => generals.Shown.FirstOrDefault(id => GeneralManager.Instance.hasGeneral(id) && isFree(id), Global.invalid);
+
+    int BestOf(Predicate<int> isFree) =>
+        generals.Shown.Where(id => GeneralManager.Instance.hasGeneral(id) && isFree(id)).DefaultIfEmpty(Global.invalid).MaxBy(id => wantedFor is { } kind ? GeneralManager.Instance.getGeneralById(id)?.getCoeByType(kind) : 0);
 
     void Changed(string name, DataBundle? data)
     {

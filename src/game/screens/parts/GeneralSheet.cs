@@ -74,7 +74,7 @@ public sealed class GeneralSheet : Component
     {
         var all = general.getAllKillNum();
         kills.Active = all > 0;
-        kills.Get<Text>("Text").Content = NumberText.Of(all);
+        kills.Get<Text>("Text").Content = NumberText.Grouped(all);
         kills.Get<HoverHint>()!.m_words = string.Join('\n', TroopCell.Classes.Where(known => general.getCommandKillNum(known.Class) > 0)
             .Select(known => $"{Msg.getMsgByKey(known.TextKey)} {NumberText.Of(general.getCommandKillNum(known.Class))}").Prepend(Msg.getMsgByKey("key_TotalKill")));
     }

@@ -28,5 +28,17 @@ static class TalentRow
         }
     }
 
+    /// <summary>On a card: what the general is worth to a kind of unit as he is, or as he would join.</summary>
+    public static void ShowWorth(SceneObject badge, int general, pieces_type kind)
+    {
+        var (_, icon, textKey) = Array.Find(TroopCell.Classes, known => known.Class == Global.getMainPieceType(kind));
+        badge.Active = icon != null;
+        if (icon == null) return;
+        var worth = WorthOf(GameConfigData.mGeneralDatas[general], (int)Global.getMainPieceType(kind) - 1, GeneralManager.Instance.getGeneralById(general)?.Level ?? 0);
+        badge.Get<Image>("Icon").Sprite = icon;
+        badge.Get<Text>("Text").Content = worth;
+        badge.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_talentWorth", Msg.getMsgByKey(textKey), worth);
+    }
+
     static string WorthOf(GeneralData general, int ability, int level) => $"+{NumberText.Of(MathF.Floor(general.getAbilityVal(ability, level)))}%";
 }

@@ -214,4 +214,16 @@ public sealed class GeneralScreenTests : IDisposable
         while (own.getCurLevelSkillNumMax() < 2) own.RaiseLevel();
         Assert.Equal([shieldWall, drillmaster, -1], own.getSkillIndex().Take(3));
     }
+
+    /// <summary>Riders want somebody who rides, however well others sail.</summary>
+    [Fact]
+    public void A_picker_begins_with_the_best_for_the_troop()
+    {
+        const int artemisia = 209, jugurtha = 112, horsemen = 2001;
+        foreach (var general in (ReadOnlySpan<int>)[artemisia, jugurtha]) GeneralManager.Instance.addGeneral(general);
+        LegionManager.Instance.GoIntoBattleTroop(0, LegionPositon.FirstViceGeneralPos, SpecialTroopManager.Instance.addSpecialTroop(horsemen).m_idx);
+        var picker = UI_LegionGeneral.showDialog(View_Id.UI_LegionGeneral, new uiParam().setValue("LeigonId", 0).setValue("GeneralPos", LegionPositon.FirstViceGeneralPos).setValue("GeneralId", -1))!;
+        game.Run(0.5f);
+        Assert.Equal(jugurtha, picker.Object.Find("Canvas/Panel/Box/generals")!.Get<CandidateList>()!.Current);
+    }
 }
