@@ -54,15 +54,17 @@ public sealed partial class GameUI : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>While troops are set up the player can read what is asked of him.</summary>
+    /// <summary>While troops are set up the player can read what is asked of him. At the edge of some maps their places need the room.</summary>
     internal void onDeployStart()
     {
         top.Active = left.Active = true;
         top.Find("UI_Round")!.Active = false;
-        OpenMission(true);
         mBoardLogic.setPlayerPopulationVal();
-        if (mBoardLogic.Deployment?.Places.ToArray() is { Length: > 0 } places)
-            FingerContral.s_Instance?.LookOver([.. places.Select(static tile => tile.Place.Position)], covered: new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd));
+        Vector3[] places = [.. (mBoardLogic.Deployment?.Places ?? []).Select(static tile => tile.Place.Position)];
+        var hasRoom = places.Length == 0 || FingerContral.s_Instance is not { } camera
+            || camera.LookOver(places, covered: new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd));
+        if (hasRoom) OpenMission(true);
+        else FingerContral.s_Instance!.LookOver(places, covered: default);
     }
 
     public void onGameStart()

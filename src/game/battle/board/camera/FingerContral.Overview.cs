@@ -12,7 +12,8 @@ public sealed partial class FingerContral
 
     /// <summary>As near as it can. Where they lie too far apart it shows as many of them as possible.</summary>
     /// <param name="covered">So much of the upper left corner lies below a window.</param>
-    public void LookOver(IReadOnlyList<Vector3> places, Vector2 covered)
+    /// <returns>Whether no place lies below the window.</returns>
+    public bool LookOver(IReadOnlyList<Vector3> places, Vector2 covered)
     {
         var middle = (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
         var (fewest, best) = (int.MaxValue, (middle, lens.FieldOfView));
@@ -22,6 +23,7 @@ public sealed partial class FingerContral
         overview = best;
         LookAt(overview.Middle, overview.Height);
         PieceState.FitViews();
+        return places.All(place => IsBeside(lens.ToScreen(place)));
 
         void Try(Vector3 at, float height)
         {
@@ -39,12 +41,13 @@ public sealed partial class FingerContral
             view.revisesPos();
         }
 
+        bool IsBeside(Vector3 point) => point.X > covered.X + AroundPlace || World.Current.Screen.Height - point.Y > covered.Y + AroundPlace;
+
         bool IsFree(Vector3 point)
         {
             var screen = World.Current.Screen;
-            var (right, below) = (point.X, screen.Height - point.Y);
-            return right > AroundPlace && right < screen.Width - AroundPlace && below > view.CoveredAbove + AroundPlace && below < screen.Height - view.CoveredBelow - AroundPlace
-                && (right > covered.X + AroundPlace || below > covered.Y + AroundPlace);
+            return IsBeside(point) && point.X > AroundPlace && point.X < screen.Width - AroundPlace
+                && point.Y > view.CoveredBelow + AroundPlace && point.Y < screen.Height - view.CoveredAbove - AroundPlace;
         }
     }
 
