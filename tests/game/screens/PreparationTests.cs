@@ -106,6 +106,29 @@ public sealed class PreparationTests
         Assert.Equal(Global.CurSelectBuffId, PlayerData.GetBuffListByLevelId(GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][0].mId));
     }
 
+    /// <summary>Both stand at the left edge. A place for a legion brings one, a click beside it the other.</summary>
+    [Fact]
+    public void Legions_and_the_rules_of_a_challenge_make_way_for_each_other()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        map.OnOpenChallengeMode();
+        game.Run(2);
+        game.Click("level0", 1.5f);
+        Assert.Equal((false, true), Shown());
+        game.Click("LegionCell(Clone)", 1.5f);
+        Assert.Equal((true, false), Shown());
+        game.Click(new System.Numerics.Vector2(640, 60));
+        game.Run(1.5f);
+        Assert.Equal((false, true), Shown());
+
+        (bool, bool) Shown()
+        {
+            var panel = game.World.Find<ui_missionDetail>()!.Object.Find("Canvas/Panel")!;
+            return (panel.Find("leftPanel")!.Active, panel.Find("challengePanel")!.Active);
+        }
+    }
+
     [Fact]
     public void The_endless_war_calls_everybody_once_and_at_full_strength()
     {

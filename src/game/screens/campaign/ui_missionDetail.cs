@@ -36,6 +36,7 @@ public sealed partial class ui_missionDetail : BaseUI
         waysHeight = mWays.Box!.Position.Y;
         updateLevelInfo();
         mLegion = LegionManager.Instance.GetCanUseLegion();
+        mLeftPanel.Get<ScrollBar>("bar").View = mLeftPanel.Get<ScrollView>();
         SlideIn();
         if (IsChallenge) InitChallengeInfoPanel();
         updateLeftPanel();
