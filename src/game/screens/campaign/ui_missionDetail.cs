@@ -3,6 +3,8 @@ public sealed partial class ui_missionDetail : BaseUI
 {
     const float SlideWay = 400, SlideSeconds = 0.5f;
 
+    static readonly Colour overPage = Colour.Parse("#2A1F17F2");
+
     [Control("Canvas/Panel/rightPanel")] SceneObject mRightPanel = null!;
     [Control("Canvas/Panel/rightPanel/txt_name")] Text mName = null!;
     [Control("Canvas/Panel/rightPanel/story/Text")] Text mStory = null!;
@@ -32,6 +34,8 @@ public sealed partial class ui_missionDetail : BaseUI
         base.StartStep();
         m_curChapter = Global.m_curSelectChapter;
         m_curSelecedLevel = ParamSession?.getValue("selectLevel", 0) ?? 0;
+        // Over the map its place is seen; the page of an event would only show through.
+        if (m_curChapter == game_ChapterState.game_ActivityChapter) Object.Get<Image>("Canvas/Panel").Colour = overPage;
         closeEvent = ParamSession?.getValue("closeCallback", (Action?)null);
         waysHeight = mWays.Box!.Position.Y;
         updateLevelInfo();
