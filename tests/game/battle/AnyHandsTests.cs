@@ -8,7 +8,7 @@ public sealed class AnyHandsTests
 {
     const int Deeds = 400;
 
-    static readonly Key[] keys = [Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Backspace, Key.Z];
+    static readonly Key[] keys = [Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Backspace, Key.Z, Key.S, Key.D1];
 
     [Theory]
     [InlineData("Level_101", 1), InlineData("Level_102", 2), InlineData("Level_103", 3), InlineData("Level_105", 4), InlineData("Level_204", 5), InlineData("Level_306", 6)]

@@ -4,7 +4,8 @@ public sealed partial class GameUI
     [Control("Canvas/pointerCard")] PointerCard pointerCard = null!;
 
     /// <param name="deed">What a click there would do.</param>
-    internal void TellOf(BoardTileLogic? tile, TapDeed deed) => pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed)), tile);
+    /// <param name="from">Where the chosen unit would strike from, if it would.</param>
+    internal void TellOf(BoardTileLogic? tile, TapDeed deed, BoardTileLogic? from) => pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed)), tile, from);
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed)
     {

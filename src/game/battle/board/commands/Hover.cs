@@ -44,7 +44,7 @@ sealed class Hover(BoardLogic board)
         ShowSign(SignOf(deed, unit, tile));
         var from = deed == TapDeed.GoAndAttack ? place : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
         ShowBlow(unit, tile, from);
-        board.mGameUI?.TellOf(tile, deed);
+        board.mGameUI?.TellOf(tile, deed, from);
         // Who is about to strike looks at the blow.
         reach.Look(from == null ? tile : null);
     }
