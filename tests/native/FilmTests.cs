@@ -49,6 +49,19 @@ public sealed class FilmTests
         Assert.Equal(first, Size(3));
     }
 
+    /// <summary>The frame in which he comes to light then need not wait.</summary>
+    [Fact]
+    public void Whoever_is_about_to_be_seen_is_drawn_beside_the_frames()
+    {
+        var (films, figure) = (new FilmStore(resources), Read("archer-greek-2"));
+        Shown(films, painter => films.Draw(painter, figure, "red", new(figure.Find("standby3")), tint: 0x00FFFFFF, alone: true));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            films.NextFrame();
+            return films.Memory > 0;
+        }, TimeSpan.FromMinutes(1)));
+    }
+
     [Fact]
     public void A_job_that_comes_while_the_workers_are_leaving_is_done()
     {

@@ -84,6 +84,11 @@ public sealed class ControlTests : IDisposable
         // By its middle, from the lower end to that of the list.
         game.Drag(new(790, 293), new(790, 360));
         Assert.Equal(0.5f, view.Relative.Y, 0.02f);
+
+        // Whoever moves the content itself moves the thumb, too.
+        view.Content!.Box!.Position = Vector2.Zero;
+        game.Frame();
+        Assert.Equal(1, bar.Object.Find("Thumb")!.Box!.AnchorMax.Y, 3);
     }
 
     [Fact]

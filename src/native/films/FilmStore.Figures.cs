@@ -10,6 +10,9 @@ public sealed partial class FilmStore
 
     readonly FilmWorkers workers = new();
 
+    /// <summary>Poses that a worker draws for somebody who is about to be seen.</summary>
+    readonly HashSet<Key> expected = [];
+
     /// <summary>In place of a moment: all that was ordered of this clip has been handed over.</summary>
     const int EndOfOrder = -1;
 
@@ -29,7 +32,12 @@ public sealed partial class FilmStore
     public void Draw(Painter painter, Figure figure, string side, in FigurePose pose, uint tint = Painter.White, bool mirror = false, bool alone = false)
     {
         var size = SizeFor(painter);
-        if (size == int.MinValue || tint >> 24 == 0) return;
+        if (size == int.MinValue) return;
+        if (tint >> 24 == 0)
+        {
+            if (alone) Expect(KeyOf(figure, Side(side), pose, size), figure, pose.Clip);
+            return;
+        }
         painter.BeginFigure();
         if (alone) Soldier(painter, figure, Side(side), pose, size, 1, 0, 0, tint, mirror);
         else
@@ -37,6 +45,22 @@ public sealed partial class FilmStore
                 Soldier(painter, figure, Side(side), Lagging(pose, soldier.Late), size + SoldierSteps(figure), figure.SoldierSize, mirror ? -soldier.X : soldier.X, soldier.Y, tint, mirror);
         painter.EndFigure();
     }
+
+    /// <summary>Workers draw a clip that will be played soon.</summary>
+    public void Expect(Painter painter, Figure figure, string side, FigureClip clip)
+    {
+        if (!Exact && SizeFor(painter) is not int.MinValue and var size) Want(figure, Side(side), clip, 0, size);
+    }
+
+    /// <summary>Who is not seen yet soon comes to light: a worker draws his pose meanwhile.</summary>
+    void Expect(Key key, Figure figure, FigureClip? clip)
+    {
+        if (Exact || pictures.ContainsKey(key) || !expected.Add(key)) return;
+        workers.Add(() => HandOver(key, Shoot(figure, key.Side, clip, key.Moment, key.Size)));
+    }
+
+    static Key KeyOf(Figure figure, Palette side, in FigurePose pose, int size) =>
+        new(figure, side, pose.Clip?.Index ?? -1, pose.Clip == null ? 0 : (int)(Math.Min(pose.Time, pose.Clip.Length - 0.001f) * PosesPerSecond), size);
 
     /// <summary>Reads on a worker what figures are put together from, so that the frame which shows the first need not.</summary>
     public void ReadAhead() => Task.Run(() => artist.Value);
@@ -68,14 +92,13 @@ public sealed partial class FilmStore
 
     void Soldier(Painter painter, Figure figure, Palette side, in FigurePose pose, int size, float scale, float x, float y, uint tint, bool mirror)
     {
-        var moment = pose.Clip == null ? 0 : (int)(Math.Min(pose.Time, pose.Clip.Length - 0.001f) * PosesPerSecond);
-        var key = new Key(figure, side, pose.Clip?.Index ?? -1, moment, size);
+        var key = KeyOf(figure, side, pose, size);
         if (!pictures.TryGetValue(key, out var picture))
         {
             picture = Exact ? null : Nearest(key);
-            picture ??= Keep(key, Shoot(figure, side, pose.Clip, moment, size));
+            picture ??= Keep(key, Shoot(figure, side, pose.Clip, key.Moment, size));
             // Who shows one pose of a clip soon shows the others.
-            if (pose.Clip is { } clip && !Exact) Want(figure, side, clip, moment, size);
+            if (pose.Clip is { } clip && !Exact) Want(figure, side, clip, key.Moment, size);
         }
         Show(painter, picture, x, y, scale, tint, mirror);
     }

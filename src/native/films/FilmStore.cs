@@ -53,6 +53,7 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
         for (var left = NewPixelsInAFrame * room; left > 0 && fromWorkers.TryDequeue(out var done); left -= done.Shot.Pixels.Length)
         {
             Interlocked.Add(ref waitingPixels, -done.Shot.Pixels.Length);
+            expected.Remove(done.Key);
             if (done.Key.Moment == EndOfOrder) wanted.TryRemove(done.Key with { Moment = 0 }, out _);
             else Keep(done.Key, done.Shot);
         }

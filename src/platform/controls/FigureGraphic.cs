@@ -7,7 +7,7 @@ namespace Platform;
 public sealed class FigureGraphic : Graphic, IPlaysFigure
 {
     bool mirror, squad;
-    string side = "grey";
+    string side = "grey", soon = "";
     int troop;
 
     /// <summary>Plays the clips of the figure and reports what happens in them.</summary>
@@ -33,6 +33,13 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
     /// <summary>All soldiers in formation, in place of one.</summary>
     public bool Squad { get => squad; set { squad = value; Changed(); } }
 
+    /// <summary>The clip that will be played next. Its poses are drawn meanwhile, so that it begins without a hitch.</summary>
+    public void Expect(string clip)
+    {
+        soon = clip;
+        Changed();
+    }
+
     protected override void WakeStep()
     {
         Object.World!.AddFigure(this);
@@ -53,6 +60,8 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
         // A formation is wider than a man and as high.
         var scale = Math.Min(area.Height / data.Height, area.Width / (data.Width * (squad && !data.Figure.StandsAlone ? 1.7f : 1)));
         painter.Transform = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(area.Left + area.Width / 2, area.Top + area.Height) * before;
+        if (soon.Length > 0 && data.Find(soon) is { } clip) Object.World!.Films.Expect(painter, data.Figure, side, clip);
+        soon = "";
         Object.World!.Films.Draw(painter, data.Figure, side, Player.Pose, Tint(alpha), mirror, alone: !squad);
         painter.Transform = before;
     }

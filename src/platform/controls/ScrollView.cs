@@ -17,7 +17,10 @@ public sealed class ScrollView : Component, IDragged, IScrolled
     /// <summary>How much speed is left after a second without a finger.</summary>
     const float SpeedLeft = 0.05f;
 
-    Vector2 speed, thumbFits;
+    Vector2 speed;
+
+    /// <summary>What the thumb shows: how much is hidden, and how far the content is moved.</summary>
+    (Vector2, Vector2) thumbFits;
     bool dragging;
 
     public SceneObject? Content { get; set; }
@@ -60,8 +63,8 @@ public sealed class ScrollView : Component, IDragged, IScrolled
     protected override void FrameStep()
     {
         if (!Content.Alive()) return;
-        // The list was filled or emptied meanwhile.
-        if (Thumb != null && thumbFits != Free) ShowThumb();
+        // The list was filled, emptied or moved by somebody else meanwhile.
+        if (Thumb != null && thumbFits != (Free, Offset)) ShowThumb();
         if (dragging) return;
         var seconds = Object.World!.Clock.RealFrameSeconds;
         var off = Offset;
@@ -145,7 +148,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled
     void ShowThumb()
     {
         if (Thumb?.Box is not { } thumb || ContentBox is not { } content) return;
-        thumbFits = Free;
+        thumbFits = (Free, Offset);
         var axis = Vertical ? 1 : 0;
         var part = Opening.Size[axis] / Math.Max(1, content.Size[axis]);
         Thumb.Active = part < 0.999f;

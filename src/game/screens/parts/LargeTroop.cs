@@ -17,6 +17,7 @@ public sealed class LargeTroop : Component
         if (figure.Troop == row.mIdx) return;
         TroopCell.Pose(figure, row, Stance, moves: true);
         blow = TroopCell.ClassOf(row) == pieces_type.pieces_type_navy ? "attack3" : "attack1";
+        figure.Expect(blow);
         untilBlow = FirstPause + World.Current.LookDice.Within(0, FirstPause);
     }
 

@@ -60,13 +60,13 @@ static class TroopCell
         fill.Get<Image>()!.Sprite = share < 0.5f ? "bar-terracotta" : "bar-laurel";
     }
 
-    /// <summary>Figures come up a moment after one another: the first drawing of each takes a while, and no frame has to wait for all.</summary>
+    /// <summary>Figures come to light a moment later, one after another: their first drawing takes a while, and no frame has to wait for it.</summary>
     public static void Pose(FigureGraphic figure, PiecesConfig row, string pose, bool moves = false)
     {
         if (figure.Troop == row.mIdx && figure.Player.Clip == pose) return;
         (figure.Side, figure.Troop) = (UnitArt.ClothOf(row.m_country), row.mIdx);
         figure.Player.Play(pose, loop: moves);
         figure.Alpha = 0;
-        figure.Object.Tween(0.1f).Delay(World.Current.LookDice.Within(0, 0.15f)).Alpha(1);
+        figure.Object.Tween(0.1f).Delay(World.Current.LookDice.Within(0.06f, 0.2f)).Alpha(1);
     }
 }
