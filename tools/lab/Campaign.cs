@@ -1,61 +1,88 @@
-using System.Globalization;
-
 namespace Lab;
 
 /// <summary>
-/// Plays the campaign from a new profile to its last main level by the game's own rules: one battle after the other with the army that
-/// the player has by then, paid and stored as always, again after a defeat. Between battles <see cref="Habits"/> spend what came in.
+/// Plays the campaign from a new profile to its last level by the game's own rules: one battle after the other with the army that
+/// the player has by then, paid and stored as always. Between battles <see cref="Habits"/> spend what came in. Whoever is beaten tries again;
+/// whoever is beaten twice first wins an older battle once more, for the silver, the stars that he lacks and what his people learn.
 /// </summary>
-static class Campaign
+sealed class Campaign : IDisposable
 {
-    const int MostTries = 12;
+    const int MostTries = 12, Pride = 2;
 
-    /// <returns>0 when the last of the chapters was won and no level took more than five tries.</returns>
-    public static int Run(int chapters, int seed)
+    readonly string data = Directory.CreateTempSubdirectory("vorn-campaign-").FullName;
+    readonly int seed;
+    readonly List<(game_ChapterState Chapter, int Level, int Stars)> won = [];
+    int battles;
+
+    /// <summary>So many levels the enemies gain in battles that are only tried out; empty when nothing is.</summary>
+    readonly int[] steps;
+
+    Campaign(int seed, int[] steps) => (this.seed, this.steps) = (seed, steps);
+
+    public void Dispose() => Directory.Delete(data, recursive: true);
+
+    /// <returns>Each level as it is won; the last one was not, if nobody could.</returns>
+    /// <param name="steps">Each level is also tried with enemies that have so many levels more, on a copy of the player's file.</param>
+    public static IEnumerable<Victory> Play(int chapters, int seed, int[] steps)
     {
-        const int patience = 5;
-        var data = Directory.CreateTempSubdirectory("vorn-campaign-").FullName;
-        var hardest = 0;
-        Console.WriteLine("level        tries  rounds  own lost  stars  silver   gold  legions  troops' level  generals' level");
-        try
-        {
-            for (var chapter = game_ChapterState.game_ChapterOne; (int)chapter <= chapters; chapter++)
+        using var campaign = new Campaign(seed, steps);
+        for (var chapter = game_ChapterState.game_ChapterOne; (int)chapter <= chapters; chapter++)
+            // The battles that are fought again from the other side stand last, and open with the next chapter.
+            for (var (level, levels) = (0, campaign.CountOf(chapter)); level < levels; level++)
             {
-                var levels = CountOf(chapter, data);
-                for (var level = 0; level < levels; level++)
-                {
-                    var tries = 0;
-                    while (!Fight(chapter, level, ++tries, seed, data))
-                        if (tries == MostTries)
-                        {
-                            Console.WriteLine($"chapter {(int)chapter} ends at its level {level + 1}: {tries} defeats");
-                            return 1;
-                        }
-                    hardest = Math.Max(hardest, tries);
-                }
+                var victory = campaign.Win(chapter, level);
+                yield return victory;
+                if (!victory.IsWon && !victory.IsOtherSide) yield break;
             }
-        }
-        finally
-        {
-            Directory.Delete(data, recursive: true);
-        }
-        Console.WriteLine($"The campaign is won. The hardest level took {hardest} tries.");
-        return hardest <= patience ? 0 : 1;
     }
 
-    static int CountOf(game_ChapterState chapter, string data)
+    int CountOf(game_ChapterState chapter)
     {
         using var game = new Headless(data: data);
         GameLoader.initData();
-        return Global.getMissionCountInChapter(chapter);
+        return Global.getAllMissionCountInChapter(chapter);
+    }
+
+    Victory Win(game_ChapterState chapter, int level)
+    {
+        var (detours, trials) = (0, steps.Select(step => Try(chapter, level, step)).ToArray());
+        for (var tries = 1; ; tries++)
+        {
+            // While levels are tried out nobody stays behind.
+            var fight = Fight(chapter, level, harder: steps.Length > 0 ? 2 - 2 * tries : 0);
+            if (fight.IsWon) won.Add((chapter, level, fight.Stars));
+            if (fight.IsWon || tries == MostTries) return fight with { Tries = tries, Detours = detours, Trials = trials };
+            if (tries >= Pride && WinAgain()) detours++;
+        }
+    }
+
+    /// <summary>The last battle that still has a star to win; whoever loses that as well goes further back, to the easy ones.</summary>
+    bool WinAgain()
+    {
+        for (var old = Math.Max(won.FindLastIndex(static old => old.Stars < 3), 0); old < won.Count; old /= 2)
+        {
+            var fight = Fight(won[old].Chapter, won[old].Level);
+            if (fight.IsWon) won[old] = won[old] with { Stars = Math.Max(won[old].Stars, fight.Stars) };
+            if (fight.IsWon || old == 0) return fight.IsWon;
+        }
+        return false;
+    }
+
+    bool Try(game_ChapterState chapter, int level, int harder)
+    {
+        var copy = Directory.CreateTempSubdirectory("vorn-trial-").FullName;
+        foreach (var file in Directory.GetFiles(data)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        var fight = Fight(chapter, level, copy, harder);
+        Directory.Delete(copy, recursive: true);
+        return fight.IsWon;
     }
 
     static int LegionsOf(game_ChapterState chapter) => GameConfigData.mLevelDatas.GetValueOrDefault(chapter)?.Max(static level => level.mMaxLegionNum) ?? 0;
 
     /// <summary>A day like any other: the game starts, the army is put in order, a battle is fought, the game is closed.</summary>
-    static bool Fight(game_ChapterState chapter, int level, int tries, int seed, string data)
+    Victory Fight(game_ChapterState chapter, int level, string? copy = null, int harder = 0)
     {
-        using var game = new Headless(seed: seed * 100_000 + (int)chapter * 1000 + level * 20 + tries, data: data);
+        using var game = new Headless(seed: seed * 10_000 + battles++, data: copy ?? data);
         GameLoader.initData();
         FirstArmy.Give();
         var start = BattleStart.Of(chapter, level);
@@ -64,13 +91,16 @@ static class Campaign
         var army = legions.SelectMany(static legion => legion.Armies).Where(static army => army.IsWhole).ToArray();
         var troops = army.Select(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)!.getLevel() + 1).DefaultIfEmpty().Average();
         var generals = army.Select(static army => GeneralManager.Instance.getGeneralById(army.mGeneralId)!.Level).DefaultIfEmpty().Average();
-        var result = AutoBattle.Play(game.World, start.With(legions));
+        var strength = 0;
+        var result = AutoBattle.Play(game.World, start.With(legions), board =>
+        {
+            if (strength > 0) return;
+            strength = Strength.Compare(board);
+            Strength.RaiseEnemies(board, harder);
+        });
         if (!result.IsDecided) game.World.Find<BoardLogic>()!.GameOver(false);
         PlayerData.saveToFile();
         var stars = game.World.Find<BoardLogic>()?.Result?.Stars ?? 0;
-        if (result.IsWon)
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{start.Row.mPrefab,-11} {tries,6} {result.Rounds,7} {result.Losses,9} {stars,6} {PlayerData.Money,7} {PlayerData.Medal,6} {legions.Count,8} {troops,14:0.0} {generals,16:0.0}"));
-        return result.IsWon;
+        return new(start.Row.mPrefab, start.Row.mPreLevel != Global.invalid, result.IsWon, 1, 0, strength, result.Rounds, result.Losses, stars, PlayerData.Money, PlayerData.Medal, army.Length, troops, generals, []);
     }
 }

@@ -11,7 +11,10 @@ static class Economy
     /// <summary>Of the levels of troops and generals the battles themselves teach so much.</summary>
     const float LearnedInBattle = 0.5f;
 
-    const int Silver = 0, Gold = 1, FirstTroop = 1001, FirstGeneral = 101;
+    /// <summary>Of the troops that go into a battle so many have to be raised again, for silver.</summary>
+    const float Fallen = 0.3f;
+
+    const int Silver = 0, Gold = 1, FirstTroop = 1001, Junior = 101, Intermediate = 201;
 
     sealed record Chapter(int Number, int Level, int Armies, int Rank, int Win, float GoldOfWin, float SilverWon, float GoldWon);
 
@@ -19,7 +22,7 @@ static class Economy
     {
         using var game = new Headless();
         GameLoader.parserConfig();
-        Console.WriteLine("| chapter | player level | silver won | levels | skills | sciences | share | gold won | ranks | generals | share | wins for a level, a skill, a science | wins for a lesson, a rank, a troop |");
+        Console.WriteLine("| chapter | player level | silver won, without healing | levels | skills | sciences | share | gold won | ranks | generals | share | wins for a level, a skill, a science | wins for a lesson, a rank, a troop |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var chapter in Walk()) Console.WriteLine(LineOf(chapter));
         return 0;
@@ -31,13 +34,17 @@ static class Economy
         for (var number = 1; number <= 12; number++)
         {
             var levels = GameConfigData.mLevelDatas[(game_ChapterState)number];
-            silver += levels.Sum(static level => level.mMoneyReward);
+            var healing = Fallen * 100 * GameConfigData.mPiecesConfig[FirstTroop + RankIn(number) - 1].mRecoverHpCost;
+            silver += levels.Sum(level => level.mMoneyReward - healing * 3 * level.mMaxLegionNum);
             gold += StarsWon * levels.Sum(static level => level.mMedalBouns.Sum());
             stars += StarsWon * levels.Sum(static level => level.mMedalBouns.Count);
             var reached = Global.GetScatterParamWhole(ScatterParamType.player_start_level) + (int)stars / Global.GetScatterParamWhole(ScatterParamType.star_for_player_level_up);
-            yield return new(number, reached, 3 * Math.Max(1, levels.Max(static level => level.mMaxLegionNum)), RankIn(number), (int)levels.Average(static level => level.mMoneyReward), StarsWon * (float)levels.Average(static level => level.mMedalBouns.Sum()), silver, gold);
+            yield return new(number, reached, 3 * LegionsSoon(number), RankIn(number), (int)levels.Average(static level => level.mMoneyReward), StarsWon * (float)levels.Average(static level => level.mMedalBouns.Sum()), silver, gold);
         }
     }
+
+    /// <summary>Whoever looks ahead fills the legions of the next chapter.</summary>
+    static int LegionsSoon(int chapter) => Math.Max(1, GameConfigData.mLevelDatas[(game_ChapterState)Math.Min(chapter + 1, 12)].Max(static level => level.mMaxLegionNum));
 
     /// <summary>The rank for which a player saves: when the studies of one are paid for, he wants the next.</summary>
     static int RankIn(int chapter) => chapter < 3 ? 1 : chapter < 9 ? 2 : 3;
@@ -47,16 +54,17 @@ static class Economy
         var rows = GameConfigData.mPiecesConfig;
         var troop = rows[FirstTroop + chapter.Rank - 1];
         var levels = chapter.Armies * (1 - LearnedInBattle) * LevelsOf(troop, chapter.Level);
-        // Each troop has one skill that its player cares for; it grows with the campaign.
+        // Each troop and each general has one skill that the player cares for; it grows with the campaign.
         var own = GameConfigData.mSkillConfig[troop.mAcetroopSkill[0]];
         var skillLevel = Math.Clamp(chapter.Number / 3, 1, own.m_maxLv - 1);
-        var skills = chapter.Armies * own.m_upgradePrice!.Take(skillLevel).Sum();
+        var skills = 2 * chapter.Armies * own.m_upgradePrice!.Take(skillLevel).Sum();
         var kinds = Math.Min(10, 1 + chapter.Armies / 2);
         var sciences = kinds * StudiesOf(troop.mType, chapter.Rank, Silver);
         var ranks = chapter.Armies * Enumerable.Range(0, chapter.Rank - 1).Sum(rank => rows[FirstTroop + rank].mMoveForwardCost) + kinds * StudiesOf(troop.mType, chapter.Rank, Gold);
-        var general = GameConfigData.mGeneralDatas[FirstGeneral];
+        var (general, leader) = (GameConfigData.mGeneralDatas[Junior], GameConfigData.mGeneralDatas[Intermediate]);
         var taught = GameConfigData.mGeneralExpData.Values.Where(row => row.m_id >= 1 && row.m_id < chapter.Level).Sum(static row => row.m_levelupCost) * general.upgradePricefloat;
-        var generals = chapter.Armies * (general.Price + (1 - LearnedInBattle) * taught);
+        // The first of each legion is a better one.
+        var generals = chapter.Armies * (general.Price + (1 - LearnedInBattle) * taught) + chapter.Armies / 3 * (leader.Price - general.Price);
         var nextLevel = troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData[chapter.Level].m_levelupCost;
         var nextScience = GameConfigData.mScienceData.Values.Where(static science => science.m_cost.ElementAtOrDefault(Silver) > 0).Average(static science => science.m_cost[Silver]);
         // What gold buys: a general's next level, the next rank of a troop, a new troop of the rank that is usual by now.

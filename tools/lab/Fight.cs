@@ -2,8 +2,8 @@ namespace Lab;
 
 /// <param name="Difficulty">Of a challenge: 1, 2 or 3.</param>
 /// <param name="Alone">The player has only the level's own units.</param>
-/// <param name="Led">Those whom he brings have generals.</param>
-sealed record Job(string Level, int Difficulty, int Seed, bool Alone, bool Led);
+/// <param name="Harder">So many levels are added to the enemies on the board.</param>
+sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder);
 
 /// <summary>How one fight ended.</summary>
 /// <param name="Stars">Which of the level's three were won.</param>
@@ -16,9 +16,10 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
         try
         {
             BoardLogic? fought = null;
-            var result = AutoBattle.Play(game.World, BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level), board =>
+            var start = BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level);
+            var result = AutoBattle.Play(game.World, job.Alone ? start : StandIns.Join(start), board =>
             {
-                if (fought == null && !job.Alone) StandIns.Place(board, job.Led);
+                if (fought == null) Strength.RaiseEnemies(board, job.Harder);
                 fought = board;
             });
             return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, result.Losses, result.Kills, [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []], "");

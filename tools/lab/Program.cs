@@ -3,10 +3,10 @@ using Lab;
 // Tries levels out: the computer fights them against itself many times, and whole boards are drawn without fog.
 const string usage =
     """
-    usage: lab fight [LEVEL ...] [--seeds N] [--from N] [--alone] [--led]
+    usage: lab fight [LEVEL ...] [--seeds N] [--from N] [--alone] [--harder N]
                fights each level N times, on all cores, and prints a line for each.
                Without levels all of them. Levels can be given by their beginning: Level_7 is the seventh chapter.
-               --alone leaves the player without the troops that he would bring; --led gives each of them a general.
+               --alone leaves the player without the army that he would bring; --harder adds N levels to the enemies, or takes them.
            lab tell LEVEL [SEED]
                tells one fight step by step.
            lab picture LEVEL FILE.png
@@ -17,8 +17,10 @@ const string usage =
                looks whether a battle comes out the same watched, skipped, and taken up from its save at each turn.
            lab speed
                measures a round of a large battle, without and with generals.
-           lab campaign [CHAPTERS] [SEED]
-               plays the campaign from a new profile, with the army that the player has by then.
+           lab campaign [CHAPTERS] [SEED] [--seeds N] [--trials]
+               plays the campaign from a new profile, with the army that the player has by then;
+               with --seeds N times, on all cores, and prints the means. --trials also fights each level
+               against weaker and stronger enemies.
            lab economy
                prints what the campaign pays and what an army costs, chapter by chapter.
     """;
@@ -46,15 +48,15 @@ switch (args)
             Console.WriteLine(BattleMeasure.RoundOfMany(game.World, led));
         }
         return 0;
-    case ["campaign", .. var numbers]:
-        return Campaign.Run(numbers.Length > 0 ? int.Parse(numbers[0]) : 12, numbers.Length > 1 ? int.Parse(numbers[1]) : 1);
+    case ["campaign", .. var words]:
+        return Journeys.Run(words);
     case ["economy"]:
         return Economy.Print();
     case [Saves.Word, var folder]:
         Saves.Serve(folder);
         return 0;
-    case [Workers.Word]:
-        Workers.Serve();
+    case [Workers.Word, var kind]:
+        Workers.Serve(kind);
         return 0;
     default:
         Console.Error.WriteLine(usage);

@@ -1,43 +1,48 @@
-using System.Globalization;
-
 namespace Lab;
 
-/// <summary>The troops that a player will bring by then: three for each legion that the level allows, on its places for deployment.</summary>
+/// <summary>
+/// The army that a player brings by then: so many legions as the level allows, each with three troops and their generals. Its figures are those that
+/// "lab campaign" shows for each chapter.
+/// </summary>
 static class StandIns
 {
-    static readonly int[] kinds = [1000, 1500, 3000, 1000, 2500, 3500, 1500, 2000];
+    /// <param name="Troops">Their mean level; a little less than the table shows, since all of them are healed.</param>
+    /// <param name="Generals">The same of those who lead them.</param>
+    /// <param name="Armies">At most; there is seldom gold for the last places.</param>
+    /// <param name="Rank">Of the troops.</param>
+    /// <param name="IsArmed">They carry the better weapons and shields that sciences bring.</param>
+    sealed record Army(int Troops, int Generals, int Armies, int Rank = 2, bool IsArmed = true);
 
-    static readonly int[] generals = [101, 201, 102, 103, 202, 203];
+    static readonly Army[] byChapter =
+    [
+        new(3, 2, 2, Rank: 1, IsArmed: false), new(5, 7, 3, Rank: 1, IsArmed: false), new(8, 8, 3, IsArmed: false), new(6, 9, 6, IsArmed: false),
+        new(8, 13, 6, IsArmed: false), new(9, 14, 6), new(8, 12, 9), new(10, 16, 9), new(13, 18, 9), new(14, 17, 11), new(15, 17, 12), new(17, 19, 13),
+    ];
 
-    /// <summary>By chapter the level of a good troop.</summary>
-    static readonly int[] levels = [3, 5, 6, 8, 10, 12, 13, 15, 17, 19, 21, 23];
+    /// <summary>For each difficulty of a challenge, which opens after the third chapter and is meant to the end; the events lie in the middle.</summary>
+    static readonly Army[] byDifficulty = [new(9, 14, 9), new(14, 19, 9), new(17, 19, 9)];
 
-    /// <summary>The same for each difficulty of a challenge, which opens after the third chapter and is meant to the end.</summary>
-    static readonly int[] challengeLevels = [12, 18, 24];
+    /// <summary>In the order in which they join.</summary>
+    static readonly int[] kinds = [1000, 1500, 3500, 3000, 2000, 2500], generals = [201, 101, 106, 113, 122, 102, 103, 104, 105, 107, 114, 115, 124];
 
-    /// <param name="isLed">Each gets one of the generals whom players have early, as experienced as the troop.</param>
-    public static void Place(BoardLogic board, bool isLed)
+    /// <summary>Raises them for a player who has nobody yet.</summary>
+    public static BattleStart Join(BattleStart start)
     {
-        if (board.Start.Row is not { } row) return;
-        var chapter = int.Parse(row.mPrefab["Level_".Length..], CultureInfo.InvariantCulture) / 100;
-        var isChallenge = board.Start.Mode == GameMode.GAME_MODE_CHALLENGE;
-        var level = isChallenge ? challengeLevels[board.Start.Difficulty - 1] : chapter is >= 1 and <= 12 ? levels[chapter - 1] : 18;
-        var tier = chapter <= 3 ? 1 : chapter is <= 10 or 100 || isChallenge && board.Start.Difficulty < 3 ? 2 : 3;
-        var user = board.mBoardData.getPlayerById(board.getUserPlayerId())!;
-        var left = row.mMaxLegionNum * 3;
-        foreach (var tile in board.mPlayerDeployTile.Select(board.getTileDataByIdx))
+        if (start.Row is not { mMaxLegionNum: > 0 } row) return start;
+        var army = start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - 1) ?? byDifficulty[1];
+        foreach (var (id, science) in GameConfigData.mScienceData)
+            if (army.IsArmed && science.m_unlockPiecesRank <= army.Rank && ScienceManager.IsPlayerCanUnlockScience(id)) ScienceManager.addScience(id);
+        var legions = LegionManager.Instance;
+        for (var place = 0; place < Math.Min(row.mMaxLegionNum * 3, army.Armies); place++)
         {
-            if (left == 0) return;
-            if (tile == null || tile.getTopPieces() is { } top && !top.isMapData()) continue;
-            if (board.BuildPieces(kinds[left % kinds.Length] + tier, user.m_countryId, user.m_id, tile, -1) is not { } unit) continue;
-            left--;
-            unit.setRank(level);
-            if (isLed)
-            {
-                unit.addGeneral(generals[left % generals.Length]);
-                unit.SetGeneralLevel(level);
-            }
-            PiecesExtendSeaLandChange.changeToNavyOrLand(unit);
+            legions.GetLegionByIdx(place / 3);
+            var troop = SpecialTroopManager.Instance.addSpecialTroop(kinds[place % kinds.Length] + army.Rank);
+            while (troop.getLevel() + 1 < army.Troops) troop.RaiseLevel();
+            GeneralManager.Instance.addGeneral(generals[place]);
+            while (GeneralManager.Instance.getGeneralById(generals[place])! is { } general && general.Level < army.Generals) general.RaiseLevel();
+            legions.GoIntoBattleTroop(place / 3, (LegionPositon)(place % 3), troop.m_idx);
+            legions.GoIntoBattleGeneral(place / 3, (LegionPositon)(place % 3), generals[place]);
         }
+        return start.With(legions.GetLegions());
     }
 }

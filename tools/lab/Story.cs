@@ -7,13 +7,9 @@ static class Story
     {
         using var game = new Headless(seed: seed);
         var hasBegun = false;
-        var result = AutoBattle.Play(game.World, BattleStart.OfChallengeOn(level, 2) ?? BattleStart.On(level), board =>
+        var result = AutoBattle.Play(game.World, StandIns.Join(BattleStart.OfChallengeOn(level, 2) ?? BattleStart.On(level)), board =>
         {
-            if (!hasBegun)
-            {
-                StandIns.Place(board, isLed: false);
-                Listen();
-            }
+            if (!hasBegun) Listen();
             hasBegun = true;
             Console.WriteLine($"-- round {board.RoundCount}");
         });
