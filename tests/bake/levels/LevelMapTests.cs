@@ -32,6 +32,19 @@ public sealed class LevelMapTests
         Assert.Equal((0, "march_and_fight"), (marcher.m_MoveTargetTileId, marcher.m_AIName));
     }
 
+    /// <summary>The level table's 3 is moved for all of them at once; only a rank without a sign stays what it is.</summary>
+    [Theory]
+    [InlineData("veii", 3)]
+    [InlineData("veii rank +2", 5)]
+    [InlineData("veii rank -5", 0)]
+    [InlineData("veii rank 2", 2)]
+    [InlineData("rome", 0)]
+    public void Enemies_know_as_much_as_the_level_table_says(string unit, int rank)
+    {
+        var data = Map("Swords 3 0 " + unit, "destroy\nscripts\nwhen round 2\nbring Swords 2 1 " + unit).Data;
+        Assert.Equal((rank, rank), (data.getTileData(3)!.mPieces[0].m_rank, data.mGameEvents[0].m_eventData[0].getValue("piecesLv", -1)));
+    }
+
     [Theory]
     [InlineData("take 4 0", Gate)] // whoever stands in it
     [InlineData("beat 4 0", 4)]

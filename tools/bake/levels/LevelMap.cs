@@ -105,11 +105,11 @@ sealed class LevelMap
             mCampId = player?.m_campId ?? -1,
             countryIdx = player?.m_countryId ?? 0,
             mTileId = tile.mIdx,
-            m_rank = isTroop && player != null && player.m_campId != Data.getUserCampId() ? level.Int("enemy_level") : 0,
+            m_rank = isTroop && player != null ? UsualRank(player) : 0,
         };
         while (!words.IsAtEnd)
         {
-            if (words.Take("rank")) record.m_rank = words.Number("a rank");
+            if (words.Take("rank")) record.m_rank = words.Rank(record.m_rank);
             else if (words.Take("general")) (record.m_GeneralId, record.m_GeneralLevl) = (words.Number("a general"), words.Number("the general's level"));
             else if (words.Take("holds")) (record.mCurAiMode, record.mDefendTileId, record.m_AIName) = (ai_mode.ai_mode_def, tile.mIdx, kind["def_ai"]);
             else if (words.Take("marches")) (record.m_MoveTargetTileId, record.m_AIName) = (words.Tile().mIdx, "march_and_fight");
@@ -121,6 +121,9 @@ sealed class LevelMap
         if (tile.mPieces.Count > 1 && isTroop && tile.mPieces[0].mPlayerId != record.mPlayerId) throw words.Fault("somebody else is there");
         tile.addPieceData(record);
     }
+
+    /// <summary>The level table says how much the enemy knows; whoever belongs to the user's side begins with nothing.</summary>
+    public int UsualRank(Player player) => player.m_campId != Data.getUserCampId() ? level.Int("enemy_level") : 0;
 
     /// <summary>Up to three units of a computer player go together; who has a general leads them.</summary>
     void Join(PiecesData record, MapWords words)

@@ -20,6 +20,13 @@ sealed class MapWords(LevelMap map, int line, string text)
 
     public int Number(string wanted) => int.TryParse(Word(wanted), CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"{wanted} should be a number, not \"{words[at - 1]}\"");
 
+    /// <summary>A rank by itself, or with a sign how far it lies from the usual one.</summary>
+    public int Rank(int usual)
+    {
+        var number = Number("a rank");
+        return Math.Max(words[at - 1][0] is '+' or '-' ? usual + number : number, 0);
+    }
+
     /// <summary>The word that was read last.</summary>
     public string Last => words[at - 1];
 

@@ -115,10 +115,12 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
                 case "seconds": action.m_waitTime = words.Seconds(); break;
                 case "here": action.addValue(place.Name, action.getValue("targetTileId", -1)); break;
                 case "march": (march, goal) = (words, words.Tile().mIdx); break;
+                case "rank": action.addValue(place.Name, words.Rank(UsualRank(action))); break;
                 case "plans": Plans(action, words); break;
                 default: Fill(words, place, action.addValue); break;
             }
         }, actionEnding);
+        if (made.m_eventType == GameEvent.GameEventType.GameEventType_AddTroop && made.getValue("piecesLv", -1) < 0) made.addValue("piecesLv", UsualRank(made));
         actions.Add(made);
         if (march == null) return;
         // Whoever arrives is sent on his way by a second action, which knows him by his tag.
@@ -129,6 +131,9 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         foreach (var (key, value) in (ReadOnlySpan<(string, object)>)[("pselect", (byte)GameEventPieceSelect.target_tag), ("ptag", tag), ("aiName", "march_and_fight"), ("targetTileId", goal)]) sent.addValue(key, value);
         actions.Add(sent);
     }
+
+    /// <summary>Of whoever an action brings.</summary>
+    int UsualRank(GameEventData action) => map.Data.getPlayerById(action.getValue("playerId", -1)) is { } player ? map.UsualRank(player) : 0;
 
     void Fill(MapWords words, Phrase.Place place, Action<string, object?> add)
     {
