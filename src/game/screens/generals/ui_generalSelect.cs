@@ -40,8 +40,8 @@ public sealed class ui_generalSelect : GeneralPicker
     protected override void OfferOwn(int general)
     {
         if (!IsUsing(general)) Offer("key_deploy", () => Come(general));
-        else if (IsOnBoard(general)) Refuse("key_inUsed", "key_inUsed");
-        else Refuse("key_Retreated", "key_Retreated");
+        else if (IsOnBoard(general)) Refuse("key_inUsed", "key_leadsUnitHere");
+        else Refuse("key_Retreated", "key_backAfterBattle");
     }
 
     void Come(int general)
