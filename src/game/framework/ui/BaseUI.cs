@@ -67,6 +67,14 @@ public abstract partial class BaseUI : Component
         m_manager?.onViewStart(this);
     }
 
+    /// <summary>A button that leads to a screen shows itself as soon as that screen exists.</summary>
+    protected static void LeadTo(Button button, View_Id screen, Action action)
+    {
+        button.Object.Active = UIManager.hasView(screen);
+        button.Click.Clear();
+        button.Click.Add(action);
+    }
+
     /// <summary>Pictures that the screen shows besides those in its template. Asked before it is made, so that workers have them ready.</summary>
     public virtual IEnumerable<string> PicturesAhead => [];
 

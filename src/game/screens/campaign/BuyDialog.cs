@@ -1,10 +1,7 @@
 /// <summary>Asks for silver or gold. The opener says in the static fields what for, right after he has opened the dialog: one request at a time.</summary>
-public sealed class BuyDialog : BaseUI
+public sealed class BuyDialog : BoxDialog
 {
-    const float ScaleSeconds = 0.3f;
-
     [Control("Canvas")] SceneObject mCanvas = null!;
-    [Control("Canvas/Panel/box")] SceneObject mBox = null!;
 
     public static string m_showMessage = "";
 
@@ -15,8 +12,6 @@ public sealed class BuyDialog : BaseUI
 
     /// <summary>Runs once, when it is paid.</summary>
     public static Action? m_buySuccess;
-
-    bool isOver;
 
     static void Reset()
     {
@@ -36,8 +31,7 @@ public sealed class BuyDialog : BaseUI
             UIManager.DestoryView(this);
             return;
         }
-        mBox.Place.LocalScale = new(0, 0, 1);
-        mBox.Tween(ScaleSeconds, Ease.BackOut).Scale(1);
+        Grow();
         mBox.Get<Text>("Text").Content = m_showMessage;
         mBox.Get<Text>("price/Text").Content = NumberText.Of(m_costNum);
         mBox.Get<Image>("price/Icon").Sprite = IsGold ? "UI/common/box/box_medal" : "UI/common/produce/produce_money";
@@ -47,15 +41,13 @@ public sealed class BuyDialog : BaseUI
 
     public void keyBuy()
     {
-        if (isOver) return;
-        AudioManager.playAudio("click_button");
+        if (!Answer("click_button")) return;
         if ((IsGold ? PlayerData.Medal : PlayerData.Money) < m_costNum)
         {
             Tell(IsGold ? "key_trs_moreMedal" : "key_trs_moreMoney");
-            keyCancel();
+            Shrink();
             return;
         }
-        isOver = true;
         if (IsGold)
         {
             PlayerData.Medal -= m_costNum;
@@ -68,14 +60,6 @@ public sealed class BuyDialog : BaseUI
         m_buySuccess = null;
         bought?.Invoke();
         UIManager.DestoryView(this);
-    }
-
-    public void keyCancel()
-    {
-        if (isOver) return;
-        isOver = true;
-        AudioManager.playAudio("click_off");
-        mBox.Tween(ScaleSeconds).Scale(0).Then(() => UIManager.DestoryView(this));
     }
 
     /// <summary>On the screen below, which stays.</summary>

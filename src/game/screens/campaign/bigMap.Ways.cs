@@ -30,7 +30,7 @@ public sealed partial class bigMap
         foreach (var way in ways)
         {
             var button = mBottomPanel.Get<Button>(way.Button);
-            Offer(button, way.View, () =>
+            LeadTo(button, way.View, () =>
             {
                 Go(way);
                 if (way.Label.Length > 0) TAEvents.ButtonClick("buttton_click", way.Label);
@@ -40,14 +40,14 @@ public sealed partial class bigMap
             button.Get<HoverHint>()!.m_words = WhatOpens(way);
         }
         if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo) > 0) mBottomPanel.Find("btn2/lock")!.Active = false;
-        Offer(mBtnDaily, View_Id.ui_daily, keyDaily);
-        Offer(mBtnShop, View_Id.ui_shop, () =>
+        LeadTo(mBtnDaily, View_Id.ui_daily, keyDaily);
+        LeadTo(mBtnShop, View_Id.ui_shop, () =>
         {
             Global.isShowCoin = true;
             TAEvents.ButtonClick("buttton_click", "大地图，商店按钮");
             keyShop(0);
         });
-        Offer(mHead, View_Id.UI_PlayerInfoPanel, () =>
+        LeadTo(mHead, View_Id.UI_PlayerInfoPanel, () =>
         {
             TAEvents.ButtonClick("buttton_click", "大地图，头像按钮");
             AudioManager.playAudio("click_button");
@@ -55,13 +55,6 @@ public sealed partial class bigMap
         });
         initBottomBtnLocalPos();
         refrashHeadIcon();
-    }
-
-    static void Offer(Button button, View_Id screen, Action action)
-    {
-        button.Object.Active = UIManager.hasView(screen);
-        button.Click.Clear();
-        button.Click.Add(action);
     }
 
     static string WhatOpens(Way way) => Msg.getMsgByKey("key_unlockWithOpenLevel", way.Least);

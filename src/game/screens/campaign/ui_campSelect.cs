@@ -16,11 +16,11 @@ public sealed partial class ui_campSelect : BaseUI
     {
         base.StartStep();
         AudioManager.playMusic(AudioManager.m_defaultPlayer, "cover");
-        Offer(m_bgtfengmian, View_Id.bigMap, enterBigMap);
-        Offer(mBtnHelp, View_Id.ui_help, keyHelp);
-        Offer(mBtnService, View_Id.ui_Service, keyService);
-        Offer(mBtnBackUp, View_Id.ui_backupView, keyBackUp);
-        Offer(mBtnSetting, View_Id.ui_changLanguage, keySetting);
+        LeadTo(m_bgtfengmian, View_Id.bigMap, enterBigMap);
+        LeadTo(mBtnHelp, View_Id.ui_help, keyHelp);
+        LeadTo(mBtnService, View_Id.ui_Service, keyService);
+        LeadTo(mBtnBackUp, View_Id.ui_backupView, keyBackUp);
+        LeadTo(mBtnSetting, View_Id.ui_changLanguage, keySetting);
         m_titleClick.Click.Add(TitleTapped);
         SetExitFunc(KeyReturn);
         ShowVersion();
@@ -50,13 +50,6 @@ public sealed partial class ui_campSelect : BaseUI
         MyEvent.RemoveListener(EventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
         MyEvent.RemoveListener(EventId.NotifySmrzSuccess, flushRedPoint);
         base.DestroyStep();
-    }
-
-    static void Offer(Button button, View_Id screen, Action action)
-    {
-        button.Object.Active = UIManager.hasView(screen);
-        button.Click.Clear();
-        button.Click.Add(action);
     }
 
     void enterBigMap()

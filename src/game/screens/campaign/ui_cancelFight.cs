@@ -1,13 +1,9 @@
 /// <summary>Names the battle in which a legion still stands, and asks whether to give that battle up.</summary>
-public sealed class ui_cancelFight : BaseUI
+public sealed class ui_cancelFight : BoxDialog
 {
-    const float ScaleSeconds = 0.3f;
     const int LevelsOfFirstEvent = 3;
 
-    [Control("Canvas/Panel/box")] SceneObject mBox = null!;
-
     Action? m_okEvent;
-    bool isOver;
 
     public static ui_cancelFight? showDialog(uiParam param, View_Id id = View_Id.ui_cancelFight) => UIManager.LoadDialg(id, param) as ui_cancelFight;
 
@@ -15,8 +11,7 @@ public sealed class ui_cancelFight : BaseUI
     {
         base.StartStep();
         m_okEvent = ParamSession?.getValue("closeCallback", (Action?)null);
-        mBox.Place.LocalScale = new(0, 0, 1);
-        mBox.Tween(ScaleSeconds, Ease.BackOut).Scale(1);
+        Grow();
         mBox.Get<Text>("txt_level").Content = NameOf(ParamSession?.getValue("state", game_ChapterState.game_ChapterNone) ?? default, ParamSession?.getValue("level", Global.invalid) ?? Global.invalid);
     }
 
@@ -35,18 +30,8 @@ public sealed class ui_cancelFight : BaseUI
 
     public void keyOk()
     {
-        if (isOver) return;
-        isOver = true;
-        AudioManager.playAudio("click_button");
+        if (!Answer("click_button")) return;
         m_okEvent?.Invoke();
         UIManager.DestoryView(this);
-    }
-
-    public void keyCancel()
-    {
-        if (isOver) return;
-        isOver = true;
-        AudioManager.playAudio("click_off");
-        mBox.Tween(ScaleSeconds).Scale(0).Then(() => UIManager.DestoryView(this));
     }
 }

@@ -1,0 +1,31 @@
+/// <summary>A dialog whose box grows when it comes and shrinks when the player says no. It takes one answer.</summary>
+public abstract class BoxDialog : BaseUI
+{
+    const float Seconds = 0.3f;
+
+    [Control("Canvas/Panel/box")] protected SceneObject mBox = null!;
+
+    bool isOver;
+
+    protected void Grow()
+    {
+        mBox.Place.LocalScale = new(0, 0, 1);
+        mBox.Tween(Seconds, Ease.BackOut).Scale(1);
+    }
+
+    /// <returns>False when it has been answered before.</returns>
+    protected bool Answer(string sound)
+    {
+        if (isOver) return false;
+        isOver = true;
+        AudioManager.playAudio(sound);
+        return true;
+    }
+
+    public void keyCancel()
+    {
+        if (Answer("click_off")) Shrink();
+    }
+
+    protected void Shrink() => mBox.Tween(Seconds).Scale(0).Then(() => UIManager.DestoryView(this));
+}
