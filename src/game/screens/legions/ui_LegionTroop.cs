@@ -4,6 +4,7 @@ public sealed class ui_LegionTroop : BaseUI
     [Control("Canvas/Panel/Box/troops")] CandidateList troops = null!;
     [Control("Canvas/Panel/Box/sheet")] TroopSheet sheet = null!;
     [Control("Canvas/Panel/Box/btn_deploy")] Button deploy = null!;
+    [Control("Canvas/Panel/Box/leader")] SceneObject leader = null!;
     [Control("Canvas/Panel/Box/leaves")] Text leaves = null!;
     [Control("Canvas/Panel/Box/inService")] SceneObject inService = null!;
 
@@ -48,12 +49,22 @@ public sealed class ui_LegionTroop : BaseUI
         deploy.Object.Active = troop != null && !isAway;
         inService.Active = isAway;
         leaves.Content = "";
+        leader.Active = false;
         if (troop == null) return;
         sheet.Show(troop);
+        ShowLeader(troop);
         // Nobody stands in two places.
         if (!isAway && troop.m_idx != paramSelectTroopId && LegionManager.Instance.GetLegionById(LegionManager.Instance.TroopIsInLegion(troop.m_idx)) is { } before)
             leaves.Content = Msg.getMsgByKey("key_leavesPlace", before.mName);
         deploy.Object.Get<CustomText>("Text").flushTextKey(troops.Current == paramSelectTroopId ? "key_remove" : "key_deploy");
+    }
+
+    /// <summary>What the general of the army is worth to the troop.</summary>
+    void ShowLeader(SpecialTroop troop)
+    {
+        if (GeneralManager.Instance.getGeneralById(LegionManager.Instance.GetLegionById(paramLegionId)?[paramLegionPos]?.mGeneralId ?? Global.invalid) is not { } general) return;
+        TalentRow.Show(leader, GameConfigData.mGeneralDatas[general.m_idx], general.Level, troop.Row.mType);
+        leader.Get<Text>("name").Content = general.getGeneralName();
     }
 
     void Tell(string broadcast)
