@@ -43,7 +43,12 @@ static class GeneralCandidates
     public static IEnumerable<string> Pictures =>
         [.. All.OrderBy(GroupOf).Select(static id => GameConfigData.mGeneralDatas[id].m_icon), .. from piece in (string[])["card-back", "card-frame"] from look in (string[])["", ".fine", ".grand"] select piece + look];
 
-    public static void Prepare(CandidateList list, Action<int> chosen, Action<SceneObject, int>? also = null)
+    /// <summary>The class by whose talent the list is ordered.</summary>
+    static pieces_type? ClassOf(CandidateOrder? order) => Array.FindIndex(TroopCell.Classes, known => known.TextKey == order?.TextKey) is >= 0 and var place ? TroopCell.Classes[place].Class : null;
+
+    /// <param name="wantedFor">The kind of unit that somebody is to lead. Cards say what he is worth to it, or to the class by which the list is ordered.</param>
+    /// <param name="also">Shows more on the cards.</param>
+    public static void Prepare(CandidateList list, Action<int> chosen, pieces_type? wantedFor = null, Action<SceneObject, int>? also = null)
     {
         (list.Orders, list.Filters, list.Groups, list.Chosen) = (orders, filters, GroupOf, chosen);
         list.Fill = (card, id) =>
@@ -52,6 +57,8 @@ static class GeneralCandidates
             var isOwn = Own.hasGeneral(id);
             ShowPrice(card.Find("price")!, isOwn ? null : GameConfigData.mGeneralDatas[id]);
             card.Get<Image>("Window/Portrait").Colour = isOwn ? Colour.White : notThere;
+            card.Find("Worth")!.Active = false;
+            if ((ClassOf(list.Order) ?? wantedFor) is { } kind) TalentRow.ShowWorth(card.Find("Worth")!, id, kind);
             also?.Invoke(card, id);
         };
     }

@@ -12,7 +12,7 @@ public abstract class GeneralPicker : BaseUI
 
     pieces_type? wantedFor;
 
-    /// <summary>The kind of unit that the general will lead. Each card says what he would be worth to it.</summary>
+    /// <summary>The kind of unit that the general will lead.</summary>
     protected pieces_type? WantedFor { set => sheet.WantedFor = wantedFor = value; }
 
     protected virtual List<int> Candidates => GeneralCandidates.All;
@@ -27,11 +27,7 @@ public abstract class GeneralPicker : BaseUI
     /// <param name="also">Shows more on the cards.</param>
     protected void Begin(int current, Predicate<int> isFree, Action<SceneObject, int>? also = null)
     {
-        GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), (card, general) =>
-        {
-            if (wantedFor is { } kind) TalentRow.ShowWorth(card.Find("Worth")!, general, kind);
-            also?.Invoke(card, general);
-        });
+        GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), wantedFor, also);
         generals.Offer(Candidates, current);
         if (current == Global.invalid && BestOf(isFree) is >= 0 and var best) generals.Mark(best);
         updateDeatailPanel();

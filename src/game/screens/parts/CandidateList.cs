@@ -31,6 +31,9 @@ public sealed class CandidateList : Component
     /// <summary>The player went to another candidate, or pressed the same one again.</summary>
     public Action<int>? Chosen { private get; set; }
 
+    /// <summary>The one that the player chose.</summary>
+    public CandidateOrder? Order => Orders.ElementAtOrDefault(OrderNow);
+
     /// <summary>Whose cell is marked; -1 is nobody.</summary>
     public int Current { get; private set; } = Global.invalid;
 
@@ -111,7 +114,7 @@ public sealed class CandidateList : Component
 
     void Arrange()
     {
-        var (place, order) = (view.Relative, Orders.ElementAtOrDefault(OrderNow));
+        var (place, order) = (view.Relative, Order);
         var filters = Filters.Where((_, index) => IsOn(index)).ToArray();
         var kept = all.Where(id => filters.All(filter => filter.Keeps(id))).OrderBy(id => Groups?.Invoke(id) ?? 0);
         var way = order?.HighestFirst == (Kept("turned", 0) == 0) ? -1 : 1;
