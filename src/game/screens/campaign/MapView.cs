@@ -11,6 +11,9 @@ public sealed class MapView : Component, IDragged, IScrolled
     /// <summary>What bars cover at the upper and the lower edge, and the rolls at the left. The map can be pulled out from under them.</summary>
     const float UpperBar = 60, LowerBar = 72, Rolls = 332;
 
+    /// <summary>Half of the room that a battle takes with its name.</summary>
+    const float Mark = 70;
+
     Vector2 speed;
     float glideTime = GlideSeconds;
     bool isDragging;
@@ -38,8 +41,13 @@ public sealed class MapView : Component, IDragged, IScrolled
     /// <summary>The point of the map in the middle of the view.</summary>
     public Vector2 Middle => Content is { } map ? -Flat(map.Place.LocalPosition) / Zoom : Vector2.Zero;
 
-    /// <summary>What has to lie in the middle of the view for a point to be seen beside the rolls.</summary>
-    public Vector2 Beside(Vector2 point) => point - new Vector2(Rolls / 2 / Zoom, 0);
+    /// <summary>What has to lie in the middle of the view for a battle to be seen well: in the middle of what the rolls leave free, with little of the bare table.</summary>
+    public Vector2 Beside(Vector2 battle)
+    {
+        var half = Object.Box!.Width / 2;
+        var (middle, leftmost, covered) = (battle.X - Rolls / 2 / Zoom, -FreeWay.X / Zoom, battle.X + (half - Rolls - Mark) / Zoom);
+        return battle with { X = Math.Min(Math.Max(middle, leftmost), covered) };
+    }
 
     /// <summary>On a very wide window the whole map would not cover the view.</summary>
     float Least => Content?.Box is { } map ? Math.Max(Farthest, Math.Max(Object.Box!.Width / (map.Width + 2 * Ends), Object.Box.Height / map.Height)) : Farthest;
@@ -176,11 +184,14 @@ public sealed class MapView : Component, IDragged, IScrolled
         if (Inside(position) is var inside && inside != Flat(Content!.Place.LocalPosition)) Content.Place.LocalPosition = new(inside, 0);
     }
 
+    /// <summary>How far the map can be moved from the middle until its end is seen.</summary>
+    Vector2 FreeWay => Vector2.Max(Vector2.Zero, ((Content!.Box!.Size + new Vector2(2 * Ends, 0)) * Zoom - Object.Box!.Size) / 2);
+
     Vector2 Inside(Vector2 position)
     {
-        var free = Vector2.Max(Vector2.Zero, ((Content!.Box!.Size + new Vector2(2 * Ends, 0)) * Zoom - Object.Box!.Size) / 2);
+        var free = FreeWay;
         // It is the corner of the map that has to lie on a pixel.
-        var corner = (Object.Box!.Size - Content.Box.Size * Zoom) / 2;
+        var corner = (Object.Box!.Size - Content!.Box!.Size * Zoom) / 2;
         return World.Current.Screen.Sharp(Vector2.Clamp(position, -free - new Vector2(0, UpperBar), free + new Vector2(Rolls, LowerBar)) + corner) - corner;
     }
 

@@ -60,7 +60,8 @@ public sealed partial class bigMap
         var shown = mark.Get<LevelMark>()!;
         shown.Show(state);
         mark.Get<Button>()!.Click.Add(() => tapped(mark));
-        if (state.IsNext) mark.Add<EnterKey>();
+        // One that has just become open is looked at first.
+        if (state.IsNext) mark.Add<EnterKey>().m_pause = state.IsNew ? 1.5f : 0;
         var way = map.Find("way")!;
         shown.Drop(() =>
         {
