@@ -83,12 +83,10 @@ public static class Battles
     /// <summary>For the world map: opens the preparation of the present battle again, if it has one.</summary>
     public static uiParam? WayToPreparation()
     {
-        if (Chosen is not { Mode: not GameMode.GAME_MODE_CONQUER, IsLesson: false, Row: { } row }) return null;
+        if (Chosen is not { Mode: not GameMode.GAME_MODE_CONQUER, IsLesson: false, Row: not null }) return null;
         if (PageOfEvent() is { } page) return page.setValue("levelIdx", Chosen.Level);
-        // The other side of a battle is prepared where its first side stands on the map.
-        var first = row.mPreLevel == Global.invalid ? -1 : GameConfigData.mLevelDatas[Chosen.Chapter].FindIndex(level => level.mEnemyLevel == row.mId);
         Global.isNeedToJumpLevel = true;
-        return new uiParam().setValue("Chapter", Chosen.Chapter).setValue("LevelIndex", first >= 0 ? first : Chosen.Level);
+        return new uiParam().setValue("Chapter", Chosen.Chapter).setValue("LevelIndex", Chosen.Level);
     }
 
     /// <summary>From the battle to a screen.</summary>

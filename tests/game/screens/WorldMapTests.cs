@@ -100,6 +100,7 @@ public sealed class WorldMapTests
     /// <summary>Generals, troops and legions send the player to the battle in which somebody stands.</summary>
     [Theory]
     [InlineData(game_ChapterState.game_ChapterTwo, 1, "Marathon")]
+    [InlineData(game_ChapterState.game_ChapterOne, 8, "Allia: the Other Side")]
     [InlineData(game_ChapterState.game_ChallengeChapter, 2, "Cyzicus")]
     public void Other_screens_lead_to_one_battle(game_ChapterState chapter, int level, string name)
     {

@@ -39,6 +39,12 @@ public sealed partial class bigMap
         var patience = World.Current.Clock.Time + JumpPatience;
         yield return Wait.Until(() => shownChapter == (int)chapter || World.Current.Clock.Time > patience);
         Global.isNeedToJumpLevel = false;
-        if (shownChapter == (int)chapter && mMissionSelectPanel.Content?.Find($"level{level}") is { } mark) keyShowMissionDetail(mark, Vector3.Zero, level);
+        var place = PlaceOnMap(chapter, level);
+        if (shownChapter == (int)chapter && mMissionSelectPanel.Content?.Find($"level{place}") is { } mark) keyShowMissionDetail(mark, Vector3.Zero, place, side: level);
     }
+
+    /// <summary>The other side of a battle stands where its first side does.</summary>
+    static int PlaceOnMap(game_ChapterState chapter, int level) =>
+        chapter != Challenge && Global.LevelOf(chapter, level) is { mPreLevel: not Global.invalid } other
+            && GameConfigData.mLevelDatas[chapter].FindIndex(first => first.mEnemyLevel == other.mId) is >= 0 and var first ? first : level;
 }

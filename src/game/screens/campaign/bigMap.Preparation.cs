@@ -11,7 +11,8 @@ public sealed partial class bigMap
 
     /// <summary>Goes to a battle and opens its preparation.</summary>
     /// <param name="idx">Its number on the map, from 0.</param>
-    public void keyShowMissionDetail(SceneObject root, Vector3 posOffset, int idx)
+    /// <param name="side">The level of the side that is chosen at first; none for the battle's own.</param>
+    public void keyShowMissionDetail(SceneObject root, Vector3 posOffset, int idx, int side = Global.invalid)
     {
         if (zoomedFrom != null) return;
         zoomedFrom = mMissionSelectPanel.Pose;
@@ -28,7 +29,7 @@ public sealed partial class bigMap
         if (!IsChallengeMap && mCurChapterState == game_ChapterState.game_ChapterOne && idx == opened && idx <= 2) Global.OnEventTDU($"gui_{idx + 1}_0", "param,1");
         if (root.Find("hand_ui") is { } hand) hand.Active = false;
         var levels = IsChallengeMap ? ChallengeLevels : GameConfigData.mLevelDatas[mCurChapterState];
-        ui_missionDetail.showDialog(new uiParam().setValue("selectLevel", levels.IndexOf(mLevelDataInChapter[idx + 1])).setValue("closeCallback", (Action)ReturnFromPreparation));
+        ui_missionDetail.showDialog(new uiParam().setValue("selectLevel", levels.IndexOf(mLevelDataInChapter[idx + 1])).setValue("side", side).setValue("closeCallback", (Action)ReturnFromPreparation));
         foreach (var other in root.Parent!.Children)
             if (other != root) other.Active = false;
     }

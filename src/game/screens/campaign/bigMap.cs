@@ -37,7 +37,7 @@ public sealed partial class bigMap : BaseUI, IClicked
             TAEvents.ButtonClick("buttton_click", "大地图，返回按钮");
             keyReturn();
         });
-        SetExitFunc(keyReturn);
+        SetExitFunc(Back);
         WireChapterList();
         WireWays();
         mCurActive.Click.Add(ClickActiveChapterPanel);
@@ -86,6 +86,14 @@ public sealed partial class bigMap : BaseUI, IClicked
         bottomButtonAnime(isEnter: true);
         rightButtonAnime(isEnter: true);
         flushActiveChapterPanel(playAnime: true);
+    }
+
+    /// <summary>Escape first puts away an open list.</summary>
+    void Back()
+    {
+        if (mIsChapterSelected) FoldChapters();
+        else if (mIsActiveChapterSelected) FoldEvents();
+        else keyReturn();
     }
 
     public void keyReturn()

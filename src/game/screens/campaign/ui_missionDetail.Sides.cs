@@ -19,10 +19,11 @@ public sealed partial class ui_missionDetail
 
     public void updateChangeCountry()
     {
-        enemyLevelIdx = IsChallenge || Level.mEnemyLevel == Global.invalid ? Global.invalid : PlayerData.getLevelIndexInChapter(m_curChapter, Level.mEnemyLevel);
+        var first = Levels[FirstLevel];
+        enemyLevelIdx = IsChallenge || first.mEnemyLevel == Global.invalid ? Global.invalid : PlayerData.getLevelIndexInChapter(m_curChapter, first.mEnemyLevel);
         mSides.Active = enemyLevelIdx != Global.invalid;
         if (!mSides.Active) return;
-        Introduce(mOwnSide, Level.m_country);
+        Introduce(mOwnSide, first.m_country);
         Introduce(mEnemySide, Levels[enemyLevelIdx].m_country);
         ShowSide();
         mOwnSide.Get<Button>()!.Click.Add(() =>

@@ -33,7 +33,8 @@ public sealed partial class ui_missionDetail : BaseUI
     {
         base.StartStep();
         m_curChapter = Global.m_curSelectChapter;
-        m_curSelecedLevel = ParamSession?.getValue("selectLevel", 0) ?? 0;
+        m_curSelecedLevel = ParamSession?.getValue("side", Global.invalid) is { } side and not Global.invalid ? side : FirstLevel;
+        isChange = m_curSelecedLevel != FirstLevel;
         // Over the map its place is seen; the page of an event would only show through.
         if (m_curChapter == game_ChapterState.game_ActivityChapter) Object.Get<Image>("Canvas/Panel").Colour = overPage;
         closeEvent = ParamSession?.getValue("closeCallback", (Action?)null);
