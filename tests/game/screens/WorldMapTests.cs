@@ -80,6 +80,9 @@ public sealed class WorldMapTests
             Assert.Equal($"chapter{chapter}", map.Object.GetBelow<MapView>()!.Content!.Name);
             Assert.False(map.Object.Find("Canvas/bg/mask")!.Active);
         }
+        game.Press(Key.PageDown);
+        game.Run(2);
+        Assert.Equal(game_ChapterState.game_ChapterFour, Global.originalChapter);
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public sealed partial class bigMap
     void WireChapterList()
     {
         mCurChapter.Click.Add(clickToOpenChapterPanel);
+        // There is no other yet.
+        if (Won == 0) mCurChapter.Get<HoverHint>()!.m_msgTextKey = "";
         mCurChapter.Object.Find("teachArrow")!.Active = mCurChapterState == game_ChapterState.game_ChapterOne && Global.mIsWillTeachToNextChapter;
     }
 

@@ -41,6 +41,15 @@ public sealed partial class bigMap
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () => flushMissionPanel(playMidMissionAnim));
     }
 
+    /// <summary>The page keys turn chapters as they turn pages elsewhere; from the challenge they lead back.</summary>
+    protected override void FrameStep()
+    {
+        if (!IsFocusView || isLeaving || zoomedFrom != null) return;
+        var input = World.Current.Input;
+        var way = (input.KeyDown(Key.PageDown) ? 1 : 0) - (input.KeyDown(Key.PageUp) ? 1 : 0);
+        if (way != 0 && (int)mCurChapterState + (IsChallengeMap ? 0 : way) is >= 1 and <= Chapters and var chapter) changeChapter((game_ChapterState)chapter);
+    }
+
     /// <summary>A map is fetched from the disk before it is unrolled, so that no frame waits for it.</summary>
     void Fetch(string map, Action then) => World.Current.PreparePictures([map], () =>
     {
