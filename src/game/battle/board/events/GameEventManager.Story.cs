@@ -7,6 +7,9 @@ public sealed partial class GameEventManager
     BoardLogic Board => mBoardLogic;
     BoardTileLogic? TileOf(GameEventData action, string name = "targetTileId") => Board.getTileDataByIdx(action.getValue(name, -1));
 
+    /// <summary>The dialogue that is open or was open last.</summary>
+    CinemaView? speaking;
+
     internal void Say(GameEventData action)
     {
         var cinema = action.getValue("cinemaIdx", -1);
@@ -19,7 +22,7 @@ public sealed partial class GameEventManager
         mBlackEdgeOpened = true;
         Board.mGameUI?.openBlackEdge(null);
         // The player may read as long as he likes. A dialogue that is closed in another way has ended, too.
-        if (CinemaView.showDialog(cinema) is { } view) WaitFor(() => !view.Alive(), float.PositiveInfinity);
+        if ((speaking = CinemaView.showDialog(cinema)) is { } view) WaitFor(() => !view.Alive(), float.PositiveInfinity);
     }
 
     /// <summary>Goes to a place, or to whoever of those who are meant can be seen.</summary>
@@ -48,7 +51,7 @@ public sealed partial class GameEventManager
         WaitFor(() => isClosed);
     }
 
-    /// <summary>Lifts the fog as long as the action waits.</summary>
+    /// <summary>Lifts the fog as long as the action waits, and while somebody speaks right after it.</summary>
     internal void Reveal(GameEventData action)
     {
         if (!IsWatched || TileOf(action) is not { } middle) return;
@@ -59,6 +62,7 @@ public sealed partial class GameEventManager
         IEnumerator<Wait> Return()
         {
             yield return Wait.Seconds(action.m_waitTime);
+            yield return Wait.Until(() => !speaking.Alive() && mCurrentEventPool is not [{ m_eventType: GameEvent.GameEventType.GameEventType_Cinema }, ..]);
             foreach (var tile in tiles) tile.reflushMiWu();
         }
     }
