@@ -1,7 +1,9 @@
 /// <summary>The present level's star tasks as rows: what each asks for, and its star once it is won.</summary>
 static class StarTasks
 {
-    const string Row = "Prefabs/battle/star_task", Won = "UI/common/combat_c/combat_star01", Open = "UI/common/combat_c/combat_star02", Missed = "menu/close";
+    public const string Row = "Prefabs/battle/star_task";
+
+    const string Won = "UI/common/combat_c/combat_star01", Open = "UI/common/combat_c/combat_star02", Missed = "menu/close";
     const float Faint = 0.6f;
 
     static readonly Colour gone = Colour.Parse("#F0806A");

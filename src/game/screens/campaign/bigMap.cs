@@ -53,6 +53,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         GiveWhatIsOwed();
         WireEndless();
         foreach (var (name, listener) in Heard) BroadcastCenter.addListener(name, listener);
+        World.Current.PrepareTemplates(ui_missionDetail.Templates);
         ShowPageDetailWhenEnterBigMap();
     }
 

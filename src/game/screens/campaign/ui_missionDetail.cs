@@ -21,6 +21,9 @@ public sealed partial class ui_missionDetail : BaseUI
     /// <summary>Fading out on the way into the battle.</summary>
     bool isLeaving;
 
+    /// <summary>What it is made of.</summary>
+    public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/ui_missionDetail", ConstantData.LegionCellStr, SlotCell, StarTasks.Row];
+
     public static ui_missionDetail? showDialog(uiParam param, View_Id id = View_Id.ui_MissionDetail) => UIManager.LoadDialg(id, param) as ui_missionDetail;
 
     static bool IsChallenge => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
