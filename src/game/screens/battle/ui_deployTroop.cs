@@ -21,6 +21,7 @@ public sealed class ui_deployTroop : BaseUI
 
     // What the player has pressed, and whether it follows the pointer by now.
     SpecialTroop? card;
+    SceneObject? figureOnCard;
     PiecesLogic? unit;
     Vector2 pressedAt;
     bool isCarrying;
@@ -110,7 +111,11 @@ public sealed class ui_deployTroop : BaseUI
     {
         LetGo();
         pressedAt = at;
-        if (Contains(mList, at)) card = deployment.Waiting.ElementAtOrDefault(mContent.Children.ToList().FindIndex(cell => Contains(cell, at)));
+        if (Contains(mList, at))
+        {
+            var index = mContent.Children.ToList().FindIndex(cell => Contains(cell, at));
+            (card, figureOnCard) = index < 0 ? (null, null) : (deployment.Waiting[index], mContent.Children[index].Find("Likeness"));
+        }
         else if (!BoardLogic.IsTouchedUI() && mBoardLogic!.TileAt(at) is { } tile) unit = deployment.At(tile);
         // Whoever takes hold of a troop does not move the map.
         if (unit != null) FingerContral.mEnable = false;
@@ -128,6 +133,7 @@ public sealed class ui_deployTroop : BaseUI
             UnitArt.Show(mDragUIObj, card?.Row ?? unit!.ConfigData, card != null ? (int)card.m_countryId : unit!.CountryIdx);
             mDragUIObj.Active = true;
             unit?.showSpinePieces(false);
+            TakeFromCard(true);
         }
         mDragUIObj.Box!.LocalPosition = World.Current.ScreenToLocal(mDragUIObj.Parent!, at);
         Mark(Contains(mTray, at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) ? tile : null);
@@ -153,9 +159,19 @@ public sealed class ui_deployTroop : BaseUI
     {
         if (isCarrying && unit.Alive()) unit.showSpinePieces(true);
         if (unit != null) (FingerContral.mEnable, FingerContral.mResetOffSet) = (true, true);
-        (card, unit, isCarrying) = (null, null, false);
+        if (isCarrying) TakeFromCard(false);
+        (card, figureOnCard, unit, isCarrying) = (null, null, null, false);
         mDragUIObj.Active = false;
         Mark(null);
+    }
+
+    /// <summary>The cards stay where they are meanwhile.</summary>
+    void TakeFromCard(bool isTaken)
+    {
+        if (figureOnCard.Alive()) figureOnCard.Active = !isTaken;
+        var cards = mList.Get<ScrollView>()!;
+        cards.Horizontal = !isTaken;
+        cards.Stop();
     }
 
     void Mark(BoardTileLogic? tile)
