@@ -48,8 +48,8 @@ public sealed partial class bigMap
         if (isLeaving) return;
         isLeaving = true;
         AudioManager.playAudio("battle_start");
-        var start = isContinue ? BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel) with { GoesOn = true } : EndlessWar.Next();
-        fadeOut(FadeSeconds, () => Battles.Enter(start));
+        // Nobody marches before the map has gone: until then another of its buttons may lead elsewhere.
+        fadeOut(FadeSeconds, () => Battles.Enter(isContinue ? BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel) with { GoesOn = true } : EndlessWar.Next()));
     }
 
     /// <summary>Where the battle of the war is saved that comes next.</summary>
