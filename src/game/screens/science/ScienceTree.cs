@@ -54,8 +54,16 @@ public sealed class ScienceTree : Component
         cell.Name = NumberText.Of(science.m_id);
         cell.Get<Image>("icon").Sprite = "UI/common/science_c/" + science.m_icon;
         cell.Get<HoverHint>()!.m_words = science.m_describ;
+        ShowName(cell.Get<Text>("name"), science.m_name);
         cell.Get<Button>()!.Click.Add(() => choose(science.m_id));
         return new(science, place, cell);
+    }
+
+    /// <summary>A rank stays beside its kind, unless that is a single word and both are too long for a line.</summary>
+    static void ShowName(Text text, string name)
+    {
+        text.Content = name.Replace(" I", "\u00a0I");
+        if (!text.Content.Contains(' ') && text.PreferredWidth > text.Object.Box!.Width) text.Content = name;
     }
 
     public void Show(int current)
@@ -69,8 +77,6 @@ public sealed class ScienceTree : Component
             // What can be had next is half in the light.
             var light = isKnown ? 1 : state == UI_TechnologyPanel.unLockState.unLockState_unlockAble ? 0.85f : 0.5f;
             cell.Get<Image>("icon").Colour = cell.Get<Image>("iconbg").Colour = new(light, light, light);
-            // A rank stays beside its kind.
-            cell.Get<Text>("name").Content = science.m_name.Replace(" I", "\u00a0I");
             cell.Get<Text>("name").Colour = light > 0.5f ? words : dullWords;
             var hasLevels = ScienceManager.isPlayerHaveCanContinueUpgradeScience(science.m_id);
             cell.Find("level")!.Active = hasLevels;
