@@ -5,6 +5,8 @@ public sealed partial class SpecialTroop
     public int m_idx { get; private set; }
 
     public CountryType m_countryId { get; private set; }
+
+    /// <summary>In the language in which it joined. Screens show the name of its <see cref="Row"/>, which follows the player's.</summary>
     public string m_name { get; private set; }
 
     /// <summary>Its row in the unit table. Only an advance changes it.</summary>

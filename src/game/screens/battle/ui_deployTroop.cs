@@ -78,7 +78,7 @@ public sealed class ui_deployTroop : BaseUI
     static void setTroopInfo(SceneObject cell, SpecialTroop troop)
     {
         UnitArt.Show(cell.Find("Likeness")!, troop.Row, (int)troop.m_countryId);
-        cell.Get<Text>("Text").Content = troop.m_name;
+        cell.Get<Text>("Text").Content = troop.Row.mName;
         cell.Get<Text>("Level/Text").Content = NumberText.Of(troop.getLevel() + 1);
         cell.Find("hp/Fill")!.Place.LocalScale = new(troop.getHpPercent(), 1, 1);
         LegionBadge.Show(cell.Find("Legion")!, LegionManager.Instance.TroopIsInLegion(troop.m_idx));

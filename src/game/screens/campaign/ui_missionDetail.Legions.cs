@@ -59,7 +59,7 @@ public sealed partial class ui_missionDetail : IClicked
         var general = GeneralManager.Instance.getGeneralById(generalId);
         trs.Find("general")!.Active = general != null;
         if (general != null) trs.Get<Image>("general/Head").Sprite = general.getIcon().Replace("general_c", "general_tiny_c");
-        trs.Get<HoverHint>()!.m_words = string.Join('\n', new[] { (general?.getGeneralName(), general?.Level), (troop?.m_name, troop?.getLevel() + 1) }
+        trs.Get<HoverHint>()!.m_words = string.Join('\n', new[] { (general?.getGeneralName(), general?.Level), (troop?.Row.mName, troop?.getLevel() + 1) }
             .Where(static who => who.Item1 != null).Select(static who => $"{who.Item1} · {Msg.getMsgByKey("key_level")} {who.Item2}"));
     }
 
