@@ -36,7 +36,8 @@ static class Doors
         // Beside a running game nothing is written into its folder.
         using var copy = OneCopy.Take(FoldersOf(arguments, trial: null).Data);
         using var trial = copy != null && arguments.Level == null && arguments.Player == null ? null : new TrialFolder();
-        using var world = Open(arguments, forPlayer: false, trial);
+        // Its frames follow one another faster than workers could bring anything.
+        using var world = Open(arguments, forPlayer: false, trial, threads: false);
         world.Resize(width, height);
         Entrance.Open(world, WishOf(arguments));
         world.Frame(0);
@@ -67,10 +68,10 @@ static class Doors
 
     /// <param name="forPlayer">With sound and the web; pictures and measures need neither.</param>
     /// <param name="trial">Where files go, unless a folder was named.</param>
-    static World Open(StartArguments arguments, bool forPlayer, TrialFolder? trial = null)
+    static World Open(StartArguments arguments, bool forPlayer, TrialFolder? trial = null, bool threads = true)
     {
         var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };
-        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = FoldersOf(arguments, trial), Sound = forPlayer, Online = forPlayer, Host = new Host { Payment = new AskingPayment() } });
+        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = FoldersOf(arguments, trial), Sound = forPlayer, Online = forPlayer, Threads = threads, Host = new Host { Payment = new AskingPayment() } });
     }
 
     static Folders FoldersOf(StartArguments arguments, TrialFolder? trial)
