@@ -85,19 +85,23 @@ public sealed class WorldMapTests
         Assert.Equal(game_ChapterState.game_ChapterFour, Global.originalChapter);
     }
 
-    [Fact]
-    public void Enter_prepares_the_next_battle_and_Escape_leads_back()
+    /// <summary>Also while everything still slides.</summary>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.5f)]
+    public void Enter_prepares_the_next_battle_and_Escape_leads_back(float pause)
     {
         using var game = new Headless();
-        var view = game.OpenMap().Object.GetBelow<MapView>()!;
-        var pose = view.Pose;
+        var map = game.OpenMap();
+        var (view, chapter) = (map.Object.GetBelow<MapView>()!, map.Object.Find("Canvas/bg/chapterPanel/img_curMode")!);
+        var (pose, place) = (view.Pose, chapter.Place.LocalPosition);
         game.Press(Key.Enter);
-        game.Run(0.3f);
+        game.Run(pause);
         Assert.NotNull(game.World.Find<ui_missionDetail>());
         game.Press(Key.Escape);
         game.Run(1.5f);
         Assert.Null(game.World.Find<ui_missionDetail>());
-        Assert.Equal(pose, view.Pose);
+        Assert.Equal((pose, place), (view.Pose, chapter.Place.LocalPosition));
     }
 
     /// <summary>Generals, troops and legions send the player to the battle in which somebody stands.</summary>

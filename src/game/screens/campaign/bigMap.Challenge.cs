@@ -90,11 +90,7 @@ public sealed partial class bigMap
     {
         if (m_isChallengeModeShow == isEnter) return;
         m_isChallengeModeShow = isEnter;
-        foreach (var button in (ReadOnlySpan<SceneObject>)[mChallengeModeTrans.Object, mEndless.Object])
-        {
-            var way = button.Box!.Width + 40;
-            button.Tween(Slide, Ease.SineOut).LocalXBy(isEnter ? way : -way);
-        }
+        foreach (var button in (ReadOnlySpan<SceneObject>)[mChallengeModeTrans.Object, mEndless.Object]) SlideAtEdge(button, FromEdge, isEnter);
     }
 
     /// <summary>An event's page is closed: the mode is that of the map below it.</summary>

@@ -2,7 +2,7 @@
 public sealed partial class bigMap
 {
     const int Chapters = 12;
-    const float SlideSeconds = 0.3f, EntryDelay = 0.1f, ButtonWay = 400, ListWay = 350, ToggleRest = 0.7f;
+    const float SlideSeconds = 0.3f, EntryDelay = 0.1f, ListWay = 350, ToggleRest = 0.7f;
     const string HasClickChapter = "HasClickChapter_{0}";
 
     [Control("Canvas/bg/mask")] SceneObject mMask = null!;
@@ -143,7 +143,16 @@ public sealed partial class bigMap
     void chapterSelectAnim(bool isEnter)
     {
         m_isAnimaEnd = false;
-        mCurChapter.Object.Tween(Slide, Ease.SineOut).LocalXBy(isEnter ? ButtonWay : -ButtonWay).Then(() => m_isAnimaEnd = true);
+        SlideAtEdge(mCurChapter.Object, 0, isEnter).Then(() => m_isAnimaEnd = true);
+    }
+
+    /// <summary>Comes in at the left edge or goes out there, from wherever it is: a player may turn back at once.</summary>
+    /// <param name="rest">Where it stands when it is in.</param>
+    static Tween SlideAtEdge(SceneObject panel, float rest, bool isEnter)
+    {
+        const float beyond = 40;
+        panel.StopTweens();
+        return panel.Tween(Slide, Ease.SineOut).AnchoredX(isEnter ? rest : rest - panel.Box!.Width - beyond);
     }
 
     /// <summary>A tap beside an open list folds it.</summary>

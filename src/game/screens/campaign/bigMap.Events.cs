@@ -50,7 +50,7 @@ public sealed partial class bigMap
         if (isActiveShown == isEnter) return;
         isActiveShown = isEnter;
         m_isAnimaEnd = false;
-        mCurActive.Object.Tween(Slide, Ease.SineOut).LocalXBy(isEnter ? ButtonWay : -ButtonWay).Then(() => m_isAnimaEnd = true);
+        SlideAtEdge(mCurActive.Object, 0, isEnter).Then(() => m_isAnimaEnd = true);
     }
 
     /// <summary>The button of the events has slid in. Two lists ask it to come and go.</summary>

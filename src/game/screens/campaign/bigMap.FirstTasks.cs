@@ -3,6 +3,10 @@ public sealed partial class bigMap
 {
     /// <summary>What stands below makes room for the task.</summary>
     const float TaskRoom = 76;
+
+    /// <summary>How far panels stand from the left edge.</summary>
+    const float FromEdge = 16;
+
     const int TasksFrom = 3;
     const string SeenTasks = "NovicePlayerTaskRedDot";
 
@@ -76,8 +80,7 @@ public sealed partial class bigMap
     void NPTShowAnim(bool isEnter)
     {
         isAllowClick = false;
-        var way = mNovicePlayerTask.Box!.Width + 32;
-        mNovicePlayerTask.Tween(Slide, Ease.SineOut).LocalXBy(isEnter ? way : -way).Then(() => isAllowClick = true);
+        SlideAtEdge(mNovicePlayerTask, FromEdge, isEnter).Then(() => isAllowClick = true);
     }
 
     void KeyGetTaskReward(NovicePlayerTask task)
