@@ -82,7 +82,7 @@ public sealed record BattleStart
     public BattleStart With(IEnumerable<LegionData> legions) => this with
     {
         Troops = [.. legions.SelectMany(static legion => legion.Armies).Select(static army => army.mSpecialTroopId).Distinct()
-            .Where(static troop => SpecialTroopManager.Instance.getTroopData(troop)?.getHpPercent() > 0)],
+            .Where(static troop => SpecialTroopManager.Instance.getTroopData(troop)?.getHpPercent() > 0).Take(BoardData.TroopSlots)],
     };
 
     /// <summary>What the tables say about the level. Endless battles and bare boards have no such row.</summary>
