@@ -5,7 +5,7 @@ namespace Native;
 
 public sealed partial class Painter
 {
-    /// <summary>A colour over the whole screen, but for circles of light. It is one rectangle, so it costs no copy of the screen.</summary>
+    /// <summary>A colour over the whole screen, but for circles of light. It costs no copy of the screen.</summary>
     /// <param name="lights">The middle of each circle in screen units, then its radius.</param>
     /// <param name="edge">So far outside the radius the dark is whole.</param>
     public void Darken(uint colour, ReadOnlySpan<Vector3> lights, float edge)
@@ -13,6 +13,19 @@ public sealed partial class Painter
         if (colour >> 24 == 0) return;
         Transform = Matrix3x2.Identity;
         Flush();
+        var whole = SKRect.Create(0, 0, Screen.Width, Screen.Height);
+        var lit = lights.Length == 0 ? SKRect.Empty : Around(lights[0]);
+        foreach (var light in lights) lit.Union(Around(light));
+        lit.Intersect(whole);
+        // Where no light reaches, a plain colour does, which is far cheaper.
+        var canvas = At(pixels);
+        fill.Color = new(colour);
+        canvas.Save();
+        canvas.ClipRect(lit, SKClipOperation.Difference);
+        canvas.DrawRect(whole, fill);
+        canvas.Restore();
+        if (lit.IsEmpty) return;
+
         var dark = SKShader.CreateColor(new(colour));
         foreach (var light in lights)
         {
@@ -24,7 +37,9 @@ public sealed partial class Painter
         }
         using var paint = new SKPaint { Shader = dark };
         dark.Dispose();
-        At(pixels).DrawRect(SKRect.Create(0, 0, Screen.Width, Screen.Height), paint);
+        canvas.DrawRect(lit, paint);
+
+        SKRect Around(Vector3 light) => SKRect.Create(light.X - light.Z - edge, light.Y - light.Z - edge, 2 * (light.Z + edge), 2 * (light.Z + edge));
     }
 
     /// <summary>Nothing is drawn outside this part of a circle until <see cref="PopClip"/>.</summary>
