@@ -2,6 +2,7 @@
 public sealed partial class GameUI
 {
     const string LegionCard = "Prefabs/uiPrefab/item_generalSkill";
+    const float CardStep = 104, AroundCards = 68, HighestList = 430;
 
     static readonly Colour spent = new(0.678f, 0.611f, 0.611f);
 
@@ -36,6 +37,8 @@ public sealed partial class GameUI
             if (World.Current.Create(LegionCard, list) is { } card) setGeneralSkillDetail(used.m_idx, card);
         foreach (var legion in LegionsOfLevel())
             if (World.Current.Create(LegionCard, list) is { } card) setAiLegionSkillDetail(legion, card);
+        // As high as they need, until they have to scroll.
+        mGeneralSKillDetail.Object.Find("bg")!.Box!.Height = Math.Min(AroundCards + list.Children.Count(static card => card.Active) * CardStep, HighestList);
         mGeneralSKillDetail.Open();
     }
 
