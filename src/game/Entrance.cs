@@ -32,7 +32,7 @@ public static partial class Entrance
             // A prepared player brings as many legions as the level takes.
             if (wish.Player != null)
             {
-                var legions = LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? LegionManager.MostLegions).ToArray();
+                var legions = LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? BoardData.TroopSlots / 3).ToArray();
                 foreach (var legion in legions) LegionManager.Instance.AddUseLegion(legion.mId, start.Chapter, start.Level);
                 start = start.With(legions);
             }

@@ -64,4 +64,17 @@ public sealed class BattleStartTests
         Assert.All(ways, static way => Assert.True(way.Id >= 0 && way.Name.Length > 0));
         Assert.Equal(ways.Length, ways.Select(static way => way.SaveFile).Distinct().Count());
     }
+
+    /// <summary>A battle has so many places. What was won in this war has one for sure.</summary>
+    [Fact]
+    public void The_endless_war_takes_no_more_troops_than_a_battle_has_room_for()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        PreparedPlayer.Become("full");
+        var won = SpecialTroopManager.Instance.getAllTroopList()[^1];
+        won.mIsForEndLess = true;
+        var troops = EndlessWar.Next().Troops;
+        Assert.Equal((BoardData.TroopSlots, BoardData.TroopSlots, won.m_idx), (troops.Count, troops.Distinct().Count(), troops[^1]));
+    }
 }

@@ -20,7 +20,8 @@ public sealed partial class bigMap
 
     public void changeChapter(game_ChapterState chapterState)
     {
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || mIsInEvent) return;
+        // Below a battle that is being prepared the map stays.
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || mIsInEvent || zoomedFrom != null) return;
         if (!PlayerData.isUnlockChapter((int)chapterState))
         {
             Toast(WhatOpens((int)chapterState));

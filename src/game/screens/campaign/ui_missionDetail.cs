@@ -11,7 +11,7 @@ public sealed partial class ui_missionDetail : BaseUI
     [Control("Canvas/Panel/rightPanel/list_passiveMission")] SceneObject mTasks = null!;
     [Control("Canvas/Panel/rightPanel/btn_close")] Button mClose = null!;
 
-    game_ChapterState m_curChapter;
+    readonly game_ChapterState m_curChapter = Global.m_curSelectChapter;
 
     /// <summary>The level's place in the list of its chapter.</summary>
     int m_curSelecedLevel;
@@ -35,7 +35,6 @@ public sealed partial class ui_missionDetail : BaseUI
     protected override void StartStep()
     {
         base.StartStep();
-        m_curChapter = Global.m_curSelectChapter;
         m_curSelecedLevel = ParamSession?.getValue("side", Global.invalid) is { } side and not Global.invalid ? side : FirstLevel;
         isChange = m_curSelecedLevel != FirstLevel;
         // Over the map its place is seen; the page of an event would only show through.

@@ -36,7 +36,8 @@ public abstract class EventPage : BaseUI
     protected override void StartStep()
     {
         base.StartStep();
-        Global.originalChapter = Global.m_curSelectChapter;
+        // Two quick clicks open two pages.
+        if (Global.m_curSelectChapter != Events) Global.originalChapter = Global.m_curSelectChapter;
         Global.m_curSelectChapter = Events;
         Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
         var row = GameConfigData.mActiveChapterData.Values.First(row => row.mViewId == (int)m_uiId);
