@@ -6,27 +6,32 @@ namespace Lab;
 sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder);
 
 /// <summary>How one fight ended.</summary>
+/// <param name="Strength">Of the player's side at the beginning, in hundredths of the enemy's.</param>
 /// <param name="Stars">Which of the level's three were won.</param>
 /// <param name="Fault">What went wrong, or an empty text.</param>
-sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int OwnLost, int EnemiesLost, bool[] Stars, string Fault)
+sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int Strength, int OwnLost, int EnemiesLost, bool[] Stars, string Fault)
 {
     public static Fight Of(Job job)
     {
         using var game = new Headless(seed: job.Seed);
         try
         {
-            BoardLogic? fought = null;
+            var (fought, strength) = (default(BoardLogic), 0);
             var start = BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level);
             var result = AutoBattle.Play(game.World, job.Alone ? start : StandIns.Join(start), board =>
             {
-                if (fought == null) Strength.RaiseEnemies(board, job.Harder);
+                if (fought == null)
+                {
+                    global::Lab.Strength.RaiseEnemies(board, job.Harder);
+                    strength = global::Lab.Strength.Compare(board);
+                }
                 fought = board;
             });
-            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, result.Losses, result.Kills, [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []], "");
+            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []], "");
         }
         catch (Exception fault)
         {
-            return new(job.Level, job.Difficulty, job.Seed, false, false, 0, 0, 0, [], $"{fault.GetType().Name}: {fault.Message.Split('\n')[0]}");
+            return new(job.Level, job.Difficulty, job.Seed, false, false, 0, 0, 0, 0, [], $"{fault.GetType().Name}: {fault.Message.Split('\n')[0]}");
         }
     }
 }

@@ -22,7 +22,7 @@ static class Fights
                     select new Job(level, difficulty, seed, alone, harder)).ToArray();
         var results = Workers.Do(jobs);
         var isSound = true;
-        Console.WriteLine("level        won  open  rounds      own lost  enemies lost  2nd star  3rd  all");
+        Console.WriteLine("level        won  open  strength  rounds      own lost  enemies lost  2nd star  3rd  all");
         foreach (var fights in results.GroupBy(static result => (result.Level, result.Difficulty)).OrderBy(static fights => fights.Key.Level.Length).ThenBy(static fights => fights.Key.Level, StringComparer.Ordinal).ThenBy(static fights => fights.Key.Difficulty))
         {
             Console.WriteLine(Line(IsChallenge(fights.Key.Level) ? $"{fights.Key.Level}.{fights.Key.Difficulty}" : fights.Key.Level, [.. fights.Where(static fight => fight.Fault == "")]));
@@ -50,7 +50,7 @@ static class Fights
         if (fights.Length == 0) return level;
         var rounds = fights.Select(static fight => fight.Rounds).Order().ToArray();
         return string.Create(CultureInfo.InvariantCulture,
-            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  {rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  {fights.Average(static fight => fight.EnemiesLost),12:0.0}  {Starred(1),8}  {Starred(2),3}  {fights.Count(static fight => fight.Stars.Length > 0 && fight.Stars.All(static isMet => isMet)),3}");
+            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  {fights.Average(static fight => fight.Strength),6:0} %  {rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  {fights.Average(static fight => fight.EnemiesLost),12:0.0}  {Starred(1),8}  {Starred(2),3}  {fights.Count(static fight => fight.Stars.Length > 0 && fight.Stars.All(static isMet => isMet)),3}");
 
         int Starred(int star) => fights.Count(fight => fight.IsWon && fight.Stars.ElementAtOrDefault(star));
     }

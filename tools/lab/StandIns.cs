@@ -6,7 +6,7 @@ namespace Lab;
 /// </summary>
 static class StandIns
 {
-    /// <param name="Troops">Their mean level; a little less than the table shows, since all of them are healed.</param>
+    /// <param name="Troops">Their mean level.</param>
     /// <param name="Generals">The same of those who lead them.</param>
     /// <param name="Armies">At most; there is seldom gold for the last places.</param>
     /// <param name="Rank">Of the troops.</param>
@@ -16,33 +16,44 @@ static class StandIns
     static readonly Army[] byChapter =
     [
         new(3, 2, 2, Rank: 1, IsArmed: false), new(5, 7, 3, Rank: 1, IsArmed: false), new(8, 8, 3, IsArmed: false), new(6, 9, 6, IsArmed: false),
-        new(8, 13, 6, IsArmed: false), new(9, 14, 6), new(8, 12, 9), new(10, 16, 9), new(13, 18, 9), new(14, 17, 11), new(15, 17, 12), new(17, 19, 13),
+        new(8, 14, 6, IsArmed: false), new(10, 15, 6), new(10, 12, 8), new(12, 14, 9), new(14, 16, 9), new(15, 15, 12), new(18, 18, 12), new(19, 18, 15),
     ];
 
     /// <summary>For each difficulty of a challenge, which opens after the third chapter and is meant to the end; the events lie in the middle.</summary>
-    static readonly Army[] byDifficulty = [new(9, 14, 9), new(14, 19, 9), new(17, 19, 9)];
+    static readonly Army[] byDifficulty = [new(10, 14, 9), new(14, 16, 9), new(19, 18, 9)];
 
     /// <summary>In the order in which they join.</summary>
-    static readonly int[] kinds = [1000, 1500, 3500, 3000, 2000, 2500], generals = [201, 101, 106, 113, 122, 102, 103, 104, 105, 107, 114, 115, 124];
+    static readonly int[] kinds = [1000, 1500, 3500, 3000, 2000, 2500], generals = [201, 101, 106, 113, 122, 102, 103, 104, 105, 107, 114, 115, 124, 108, 109];
 
     /// <summary>Raises them for a player who has nobody yet.</summary>
     public static BattleStart Join(BattleStart start)
     {
         if (start.Row is not { mMaxLegionNum: > 0 } row) return start;
+        var isCampaign = start.Chapter <= game_ChapterState.game_ChapterTwelve;
         var army = start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - 1) ?? byDifficulty[1];
+        // Nobody learns more than his commander, who grows by his stars.
+        const int won = 0b111;
+        foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
+            if (chapter < start.Chapter)
+                foreach (var level in levels) PlayerData.startNum[level.mId] = won;
         foreach (var (id, science) in GameConfigData.mScienceData)
             if (army.IsArmed && science.m_unlockPiecesRank <= army.Rank && ScienceManager.IsPlayerCanUnlockScience(id)) ScienceManager.addScience(id);
         var legions = LegionManager.Instance;
-        for (var place = 0; place < Math.Min(row.mMaxLegionNum * 3, army.Armies); place++)
+        // All of them learn three levels in a chapter. The first legion is the oldest and knows most.
+        var learnt = isCampaign ? 3f * start.Level / GameConfigData.mLevelDatas[start.Chapter].Count - 1.5f : 0;
+        var armies = Math.Min(row.mMaxLegionNum * 3, army.Armies);
+        for (var place = 0; place < armies; place++)
         {
             legions.GetLegionByIdx(place / 3);
             var troop = SpecialTroopManager.Instance.addSpecialTroop(kinds[place % kinds.Length] + army.Rank);
-            while (troop.getLevel() + 1 < army.Troops) troop.RaiseLevel();
+            while (troop.getLevel() + 1 < LevelOf(army.Troops, place)) troop.RaiseLevel();
             GeneralManager.Instance.addGeneral(generals[place]);
-            while (GeneralManager.Instance.getGeneralById(generals[place])! is { } general && general.Level < army.Generals) general.RaiseLevel();
+            while (GeneralManager.Instance.getGeneralById(generals[place])! is { } general && general.Level < LevelOf(army.Generals, place)) general.RaiseLevel();
             legions.GoIntoBattleTroop(place / 3, (LegionPositon)(place % 3), troop.m_idx);
             legions.GoIntoBattleGeneral(place / 3, (LegionPositon)(place % 3), generals[place]);
         }
         return start.With(legions.GetLegions());
+
+        float LevelOf(int mean, int place) => (armies > 3 ? mean * (1.4f - 0.8f * place / (armies - 1)) : mean) + learnt;
     }
 }

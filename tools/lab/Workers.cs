@@ -16,7 +16,7 @@ static class Workers
     const string FightWord = "fight", CampaignWord = "campaign";
 
     public static Fight[] Do(Job[] jobs) =>
-        Do(FightWord, jobs, static job => new Fight(job.Level, job.Difficulty, job.Seed, false, false, 0, 0, 0, [], "the program ended in the middle of the fight"));
+        Do(FightWord, jobs, static job => new Fight(job.Level, job.Difficulty, job.Seed, false, false, 0, 0, 0, 0, [], "the program ended in the middle of the fight"));
 
     public static Journey[] Do(JourneyJob[] jobs) => Do(CampaignWord, jobs, static job => new Journey(job.Seed, []));
 
