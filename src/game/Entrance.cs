@@ -60,7 +60,7 @@ public static partial class Entrance
     static void BeginWith(string name)
     {
         var form = name.Contains('.') ? name[(name.IndexOf('.') + 1)..] : "";
-        if (!Enum.TryParse<View_Id>(name.Split('.')[0], out var id) || !UIManager.hasView(id) || form.Length > 0 && !ScreenSamples.FormsOf(id).Contains(form))
+        if (!Enum.TryParse<View_Id>(name.Split('.')[0], ignoreCase: true, out var id) || !UIManager.hasView(id) || form.Length > 0 && !ScreenSamples.FormsOf(id).Contains(form))
             throw new ArgumentException($"There is no screen \"{name}\".");
         if (UIManager.isFullView(id)) GameLoader.firstView = id;
         UIManager.firstViewOpened = first =>
