@@ -68,13 +68,8 @@ public sealed partial class ui_settlement
         return cell;
     }
 
-    /// <summary>Whoever cannot pay is not asked.</summary>
-    void Confirm(PiecesConfig row, Action yes)
-    {
-        if (!Payment.CanPay(RewardType.TYPE_MEDAL, row.ConscriptionPrice)) Payment.TellLack(this, RewardType.TYPE_MEDAL);
-        else if (MsgDialog.showDialog() is { } box)
-            (box.m_showMessage, box.m_dialogType, box.m_ClickYes) = (Msg.getMsgByKey("key_keepUnit_ask", row.mName, NumberText.Of(row.ConscriptionPrice)), DialogType.ChooseChangePos, yes);
-    }
+    void Confirm(PiecesConfig row, Action yes) =>
+        Payment.Ask(this, RewardType.TYPE_MEDAL, row.ConscriptionPrice, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, row.ConscriptionPrice), yes);
 
     /// <summary>Takes the first recruit, if he still waits. Nobody who is in a hurry leaves a gift behind.</summary>
     Action<Action>? takeGift;
