@@ -115,7 +115,10 @@ public sealed partial class bigMap
     {
         if (isEnter && mIsActiveChapterSelected)
         {
-            FoldEvents(() => openOrCloseChaterPanel(isEnter: true));
+            FoldEvents(() =>
+            {
+                if (mIsChapterSelected) openOrCloseChaterPanel(isEnter: true);
+            });
             mMask.Active = true;
             return;
         }

@@ -59,6 +59,8 @@ public sealed partial class bigMap
     public void ClickActiveChapterPanel()
     {
         TAEvents.ButtonClick("buttton_click", "大地图，屋大维按钮");
+        // The chapters are unfolding, and this roll is on its way out.
+        if (mIsChapterSelected) return;
         AudioManager.playAudio("click_button");
         mIsActiveChapterSelected = !mIsActiveChapterSelected && !mIsChapterAniming;
         openOrCloseActiveChaterPanel(mIsActiveChapterSelected);
@@ -104,7 +106,8 @@ public sealed partial class bigMap
     public void OpenActiveChaterPanel(Active_ChapterState chapterState)
     {
         var row = GameConfigData.mActiveChapterData[(int)chapterState];
-        if (row.mUnlockChapter is < 1 or > Chapters) return;
+        // One page at a time.
+        if (!IsFocusView || row.mUnlockChapter is < 1 or > Chapters) return;
         if (!CheckActiveChapterUnlock(row)) Toast(row.mLockTip);
         else if ((View_Id)row.mViewId is View_Id.ui_Anniversary or View_Id.ui_ChristmasActivities2022) UIManager.LoadDialg((View_Id)row.mViewId);
     }

@@ -1,0 +1,67 @@
+using System.Numerics;
+using static Game.Tests.Screens.Campaign;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Somebody uses the world map faster than anything on it can slide.</summary>
+[Collection(Worlds.Name)]
+public sealed class HastyHandsTests
+{
+    const int Players = 25, Deeds = 50;
+
+    static readonly float[] pauses = [0.03f, 0.2f, 0.6f, 1.5f];
+
+    /// <summary>When he rests, everything is where it was, and the chapters can be turned.</summary>
+    [Fact]
+    public void They_leave_the_map_in_order()
+    {
+        for (var seed = 0; seed < Players; seed++)
+        {
+            using var game = new Headless();
+            var map = game.OpenMap(ui_campSelect.openAll);
+            var (places, chance) = (Places(map), new Random(seed));
+            for (var i = 0; i < Deeds && map.Alive(); i++)
+            {
+                Act(game, map, chance);
+                game.Run(pauses[chance.Next(pauses.Length)]);
+            }
+            game.Run(3);
+            while (map.Alive() && IsBusy(map))
+            {
+                game.Press(Key.Escape);
+                game.Run(3);
+            }
+            Assert.Empty(game.World.Log.Errors);
+            // Some are in a battle by now.
+            if (!map.Alive()) continue;
+            Assert.Equal((seed, places), (seed, Places(map)));
+            var chapter = Global.originalChapter == One ? game_ChapterState.game_ChapterTwo : Global.originalChapter - 1;
+            game.Press(chapter > Global.originalChapter ? Key.PageDown : Key.PageUp);
+            game.Run(2);
+            Assert.Contains(map.Object.GetBelow<MapView>()!.Content!.Name, (string[])[$"chapter{(int)chapter}", $"chapter{(int)chapter + 1}"]);
+        }
+    }
+
+    static void Act(Headless game, bigMap map, Random chance)
+    {
+        switch (chance.Next(8))
+        {
+            case 0 when !IsBusy(map): game.Press(Key.Enter); break;
+            case 0 or 1 when IsBusy(map): game.Press(Key.Escape); break;
+            case 1 or 2: game.Press(chance.Next(2) == 0 ? Key.PageDown : Key.PageUp); break;
+            case 3: game.Drag(new(chance.Next(400, 1200), 400), new(chance.Next(400, 1200), chance.Next(200, 600))); break;
+            default:
+                var rolls = Rolls(map).Where(static roll => roll.ActiveInScene).ToArray();
+                var roll = rolls[chance.Next(rolls.Length)];
+                // Whatever lies over it is hit.
+                game.Click(game.World.ToScreen(roll, new(roll.Box!.Corner + roll.Box.Size / 2, 0)));
+                break;
+        }
+    }
+
+    static bool IsBusy(bigMap map) => UIManager.getCurActiveDialog() != null || map.Object.Find("Canvas/bg/mask")!.Active;
+
+    static IEnumerable<SceneObject> Rolls(bigMap map) => map.Object.GetAllBelow<Button>().Select(static button => button.Object).Where(static button => button.Name.StartsWith("img_") || button.Name == "ChallengeMode");
+
+    static string Places(bigMap map) => string.Join(' ', Rolls(map).Select(static roll => (Vector3)roll.Place.Position));
+}
