@@ -32,6 +32,21 @@ public sealed class PreparationTests
         Assert.True(LegionManager.Instance.JudgeLegionIsUsed(0));
     }
 
+    /// <summary>Whoever is dead by now, and whoever fought elsewhere, has to be called anew.</summary>
+    [Theory]
+    [InlineData(WithLegions, 1, 0)]
+    [InlineData(WithLegions, 0, -1)]
+    [InlineData(WithLegions - 1, 1, -1)]
+    public void Whoever_tries_again_finds_his_legions_chosen(int level, float strength, int slot)
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        Battles.Chosen = BattleStart.Of(One, level) with { Troops = [0] };
+        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(strength);
+        game.Click($"level{WithLegions}", 1.5f);
+        Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
+    }
+
     /// <summary>Its battle is given up only when the player says so; then it is chosen at once.</summary>
     [Theory]
     [InlineData("btnok", 0)]

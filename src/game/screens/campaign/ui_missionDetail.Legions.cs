@@ -85,8 +85,7 @@ public sealed partial class ui_missionDetail : IClicked
             showIncombatDialog();
             return;
         }
-        // Nobody can lead men who are all dead.
-        if (SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(id)!.mMainArmy.mSpecialTroopId) is { } main && main.getHpPercent() == 0)
+        if (IsDown(LegionManager.Instance.GetLegionById(id)!))
         {
             recoverLegion(id, () => LegionTapped(id));
             return;
@@ -96,6 +95,9 @@ public sealed partial class ui_missionDetail : IClicked
         Mark(CellOf(id)!, isChosen: slot < 0);
         updateUnitSlot();
     }
+
+    /// <summary>Nobody can lead men who are all dead.</summary>
+    static bool IsDown(LegionData legion) => SpecialTroopManager.Instance.getTroopData(legion.mMainArmy.mSpecialTroopId)?.getHpPercent() == 0;
 
     static void Mark(SceneObject cell, bool isChosen)
     {

@@ -19,6 +19,16 @@ public sealed partial class ui_missionDetail
     /// <summary>Another level has its own places, all empty.</summary>
     public void updateLevelInfo() => selectLegionId = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
 
+    /// <summary>Whoever tries a battle again finds the legions chosen that he led before, as far as they can still fight.</summary>
+    void CallAgain()
+    {
+        if (IsChallenge || IsSaved || Battles.Chosen is not { Mode: not GameMode.GAME_MODE_CHALLENGE } before || (before.Chapter, before.Level) != (m_curChapter, m_curSelecedLevel)) return;
+        var legions = before.Troops.Select(LegionManager.Instance.TroopIsInLegion).Distinct().Where(CanMarch).Take(mMaxLegionNum).ToArray();
+        legions.CopyTo(selectLegionId, 0);
+    }
+
+    bool CanMarch(int id) => mLegion.Find(legion => legion.mId == id) is { } legion && !LegionManager.Instance.JudgeLegionIsUsed(id) && !IsDown(legion);
+
     public int getEmptySlotPosIdx() => Array.IndexOf(selectLegionId, Global.invalid);
 
     public int getTroopPosIdInSlot(int legionId) => Array.IndexOf(selectLegionId, legionId);

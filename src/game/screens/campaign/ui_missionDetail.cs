@@ -43,6 +43,7 @@ public sealed partial class ui_missionDetail : BaseUI
         waysHeight = mWays.Box!.Position.Y;
         updateLevelInfo();
         mLegion = LegionManager.Instance.GetCanUseLegion();
+        CallAgain();
         mLeftPanel.Get<ScrollBar>("bar").View = mLeftPanel.Get<ScrollView>();
         SlideIn();
         if (IsChallenge) InitChallengeInfoPanel();
