@@ -3,7 +3,7 @@ namespace Lab;
 /// <summary>
 /// Plays the campaign from a new profile to its last level by the game's own rules: one battle after the other with the army that
 /// the player has by then, paid and stored as always. Between battles <see cref="Habits"/> spend what came in. Whoever is beaten tries again;
-/// whoever is beaten twice first wins an older battle once more, for the silver, the stars that he lacks and what his people learn.
+/// whoever is beaten twice first wins an easy battle once more, for the silver and for what his people learn.
 /// </summary>
 sealed class Campaign : IDisposable
 {
@@ -56,10 +56,10 @@ sealed class Campaign : IDisposable
         }
     }
 
-    /// <summary>The last battle that still has a star to win; whoever loses that as well goes further back, to the easy ones.</summary>
+    /// <summary>The last battle that was easy, with all its stars; whoever loses that as well goes further back.</summary>
     bool WinAgain()
     {
-        for (var old = Math.Max(won.FindLastIndex(static old => old.Stars < 3), 0); old < won.Count; old /= 2)
+        for (var old = Math.Max(won.FindLastIndex(static old => old.Stars == 3), 0); old < won.Count; old /= 2)
         {
             var fight = Fight(won[old].Chapter, won[old].Level);
             if (fight.IsWon) won[old] = won[old] with { Stars = Math.Max(won[old].Stars, fight.Stars) };
