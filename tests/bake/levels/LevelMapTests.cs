@@ -55,6 +55,14 @@ public sealed class LevelMapTests
     public void An_area_has_the_tiles_that_the_board_has_there() =>
         Assert.Equal([3, 4, 1003], Map("", "destroy\nscripts\nwhen mine reach 3-4 0-1\nwin").Data.mGameEvents[0].getValue<int[]>("tileId", []));
 
+    /// <summary>When a turn begins, scripts are asked in their order, and those of a round first: a turn in which the one before has just run is none.</summary>
+    [Fact]
+    public void Turns_are_counted_from_the_script_before_wherever_it_stands()
+    {
+        var scripts = Map("", "destroy\nscripts\nwhen 1 turn after second\nwait 0\nwhen round 2 called first\nwait 0\nwhen 1 turn after first called second\nwait 0\nwhen 1 turn after second\nwait 0").Data.mGameEvents;
+        Assert.Equal([1, 2, 2, 2], scripts.Select(static script => script.getValue("turn", 0)));
+    }
+
     /// <summary>What nobody can follow is said with its line.</summary>
     [Theory]
     [InlineData("bring Swords 2 1 rome", "begins with \"when\"")]
@@ -63,6 +71,9 @@ public sealed class LevelMapTests
     [InlineData("when 2 turns after dawn", "no script is called \"dawn\"")]
     [InlineData("when the last of mine falls\nlose", "never happens")]
     [InlineData("when round 2\nbring Swords 2 1", "a player is missing")]
+    [InlineData("when round 2\ntake over enemies", "does nothing")]
+    [InlineData("when round 2\nrank 1 for legion 3", "nobody belongs to legion 3")]
+    [InlineData("when round 2 called help\nunless we take 4 0\nwait 1\nwhen 1 turn after help", "has an \"unless\"")]
     [InlineData("when round 2\ndance", "nothing begins like this")]
     public void A_script_that_cannot_be_followed_is_refused(string script, string fault) =>
         Assert.Contains(fault, Assert.Throws<ContentFault>(() => Map("", "destroy\nscripts\n" + script)).Message, StringComparison.Ordinal);

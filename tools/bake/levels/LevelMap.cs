@@ -21,7 +21,7 @@ sealed class LevelMap
         Split(lines);
         ReadGround(letters);
         ReadSides();
-        foreach (var (line, text) in Section("units")) ReadUnit(new(this, line, text));
+        foreach (var (line, text) in Section("units")) ReadUnit(new(this, line, text), names);
         var objectives = new ObjectiveWords(kinds);
         Data.m_GameTask = [.. Section("objectives").Select(entry => objectives.Main(new(this, entry.Line, entry.Text)))];
         Data.mBranchTask = [.. Section("also", isNeeded: false).Select((entry, index) => objectives.Side(new(this, entry.Line, entry.Text), index))];
@@ -90,7 +90,7 @@ sealed class LevelMap
         Data.createTurnData(level.Int("funds"), level.Int("wood"), level.Int("steel"));
     }
 
-    void ReadUnit(MapWords words)
+    void ReadUnit(MapWords words, LevelNames names)
     {
         var kind = kinds.Find(words.Name("a unit")) ?? throw words.Fault("there is no such unit in the table");
         var tile = words.Tile();
@@ -110,10 +110,10 @@ sealed class LevelMap
         while (!words.IsAtEnd)
         {
             if (words.Take("rank")) record.m_rank = words.Rank(record.m_rank);
-            else if (words.Take("general")) (record.m_GeneralId, record.m_GeneralLevl) = (words.Number("a general"), words.Number("the general's level"));
+            else if (words.Take("general")) (record.m_GeneralId, record.m_GeneralLevl) = (int.Parse(names.Check("general", words), CultureInfo.InvariantCulture), words.Number("the general's level"));
             else if (words.Take("holds")) (record.mCurAiMode, record.mDefendTileId, record.m_AIName) = (ai_mode.ai_mode_def, tile.mIdx, kind["def_ai"]);
             else if (words.Take("marches")) (record.m_MoveTargetTileId, record.m_AIName) = (words.Tile().mIdx, "march_and_fight");
-            else if (words.Take("plan")) record.m_AIName = words.Word("the name of a plan");
+            else if (words.Take("plan")) record.m_AIName = names.Check("plan", words);
             else if (words.Take("tag")) record.mTag = words.Word("a tag");
             else if (words.Take("legion")) Join(record, words);
             else throw words.Fault("after the owner come rank, general, holds, marches, plan, tag or legion");
@@ -128,10 +128,18 @@ sealed class LevelMap
     /// <summary>Up to three units of a computer player go together; who has a general leads them.</summary>
     void Join(PiecesData record, MapWords words)
     {
-        record.mLegionId = words.Number("the legion's number");
-        if (Data.getAiLegionById(record.mLegionId) is not { } legion) Data.addAiLegion(legion = new() { mId = record.mLegionId, mFlag = "UI/common/troop_c/badge_" + record.mLegionId });
+        var legion = LegionOf(words);
+        record.mLegionId = legion.mId;
         if (!legion.addUnit(record.m_guid)) throw words.Fault($"legion {record.mLegionId} is full");
         if (record.m_GeneralId >= 0 && legion.mLeaderUnitGuid < 0) legion.mLeaderUnitGuid = record.m_guid;
+    }
+
+    /// <summary>The legion whose number comes next. The first who belongs to it makes it, also when a script brings him.</summary>
+    public AiLegionData LegionOf(MapWords words)
+    {
+        var id = words.Number("the legion's number");
+        if (Data.getAiLegionById(id) is not { } legion) Data.addAiLegion(legion = new() { mId = id, mFlag = "UI/common/troop_c/badge_" + id });
+        return legion;
     }
 
     /// <summary>A player, by his name in this file.</summary>

@@ -6,17 +6,20 @@ namespace Bake.Levels;
 /// <summary>What scripts can name besides units: each must exist.</summary>
 sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
 {
-    public static readonly string[] Sources = ["tables/dialogues.tsv", "tables/buffs.tsv", "tables/plans.tsv", PlansStep.File, ClipTable.File, "templates/Prefabs"];
+    public static readonly string[] Sources = ["tables/dialogues.tsv", "tables/buffs.tsv", "tables/plans.tsv", "tables/generals.tsv", PlansStep.File, ClipTable.File, "templates/Prefabs"];
 
     public static LevelNames Of(Kitchen kitchen)
     {
         var clips = ClipTable.Read(kitchen.Content);
+        // Enemies are led by copies of the player's generals, with a 1 before the number.
+        var generals = Sheet.Read(kitchen.Content, "tables/generals.tsv").Rows.SelectMany(static row => row["camp"] == "1" ? [row["ID"], "1" + row["ID"]] : new[] { row["ID"] }).ToHashSet();
         var plans = kitchen.NeededXml(PlansStep.File).Elements("plan").Select(static plan => plan.Attribute("name")!.Value).ToHashSet();
         return new(new Dictionary<string, Predicate<string>>
         {
             ["dialogue"] = Rows("tables/dialogues.tsv"),
             ["buff"] = Rows("tables/buffs.tsv"),
             ["recruiting plan"] = Rows("tables/plans.tsv"),
+            ["general"] = generals.Contains,
             ["clip"] = clips.ContainsKey,
             ["plan"] = plans.Contains,
             ["template"] = name => name.StartsWith("Prefabs/", StringComparison.Ordinal) && !name.Contains("..", StringComparison.Ordinal) && File.Exists(Path.Combine(kitchen.Content, "templates", name + ".xml")),

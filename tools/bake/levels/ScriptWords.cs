@@ -17,6 +17,12 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
 
     readonly HashSet<string> called = [];
 
+    /// <summary>Numbers of scripts that something can prevent.</summary>
+    readonly HashSet<int> preventable = [];
+
+    /// <summary>Legions that are meant, with the place that says so.</summary>
+    readonly List<(MapWords Words, int Legion)> legions = [];
+
     /// <summary>What sets the present actions off, and what prevents them.</summary>
     readonly List<GameEvent> triggers = [], obstacles = [];
     readonly List<GameEventData> actions = [];
@@ -48,11 +54,17 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         foreach (var (words, script, name) in followers)
         {
             if (!called.Contains(name)) throw words.Fault($"no script is called \"{name}\"");
-            // Those of a round run before the turns are counted, and would count their own.
-            if (scripts.Exists(other => other.mIdx == scriptIds[name] && other.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_roundNum)) script.changeValue("turn", script.getValue("turn", 0) + 1);
+            if (preventable.Contains(scriptIds[name])) throw words.Fault($"\"{name}\" has an \"unless\", and its turns would be counted when it is prevented, too: name a round");
+            if (scripts.Exists(other => other.mIdx == scriptIds[name] && IsAskedBefore(other, script))) script.changeValue("turn", script.getValue("turn", 0) + 1);
         }
+        foreach (var (words, legion) in legions)
+            if (map.Data.getAiLegionById(legion) == null) throw words.Fault($"nobody belongs to legion {legion}");
         return [.. scripts];
     }
+
+    /// <summary>When a turn begins, rounds are asked first, then those who count turns, in their order. Whoever follows on one of them would count that turn, too.</summary>
+    bool IsAskedBefore(GameEvent other, GameEvent follower) => other.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_roundNum
+        || other.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_previouActive && scripts.IndexOf(other) < scripts.IndexOf(follower);
 
     /// <summary>Of those that belong together only the first one runs; an obstacle runs without doing anything.</summary>
     void Finish()
@@ -66,6 +78,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         foreach (var script in triggers) script.m_eventData = [.. actions];
         // Whoever waits for the script does not wait for what prevents it.
         foreach (var script in triggers) script.mIdx = calledId ?? triggers[0].mIdx;
+        if (obstacles.Count > 0 && calledId is { } prevented) preventable.Add(prevented);
         calledId = null;
         scripts.AddRange(obstacles);
         scripts.AddRange(triggers);
@@ -117,9 +130,11 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
                 case "march": (march, goal) = (words, words.Tile().mIdx); break;
                 case "rank": action.addValue(place.Name, words.Rank(UsualRank(action))); break;
                 case "plans": Plans(action, words); break;
+                case "legion": action.addValue(place.Name, map.LegionOf(words).mId); break;
                 default: Fill(words, place, action.addValue); break;
             }
         }, actionEnding);
+        if (!GameEventManager.CanMean(made)) throw words.Fault("this does nothing to those who are meant");
         if (made.m_eventType == GameEvent.GameEventType.GameEventType_AddTroop && made.getValue("piecesLv", -1) < 0) made.addValue("piecesLv", UsualRank(made));
         actions.Add(made);
         if (march == null) return;
@@ -153,7 +168,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
             case "number": add(place.Name, words.Number("a number")); break;
             case "name": add(place.Name, words.Word("a name")); break;
             case "unit": add(place.Name, (units.Find(words.Name("a unit")) ?? throw words.Fault("there is no such unit in the table")).Int("id")); break;
-            case "dialogue" or "buff": add(place.Name, int.Parse(names.Check(place.Kind, words), System.Globalization.CultureInfo.InvariantCulture)); break;
+            case "dialogue" or "buff" or "general": add(place.Name, int.Parse(names.Check(place.Kind, words), System.Globalization.CultureInfo.InvariantCulture)); break;
             case "template" or "clip" or "plan": add(place.Name, names.Check(place.Kind, words)); break;
             default: throw new InvalidOperationException($"scripts cannot ask for {place.Kind}");
         }
@@ -172,7 +187,11 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         };
         add("pselect", (byte)chosen);
         if (chosen == GameEventPieceSelect.target_pieces) add("target_pieces", words.UnitsOnTop());
-        else if (chosen == GameEventPieceSelect.target_legion) add("target_legion", words.Number("the legion's number"));
+        else if (chosen == GameEventPieceSelect.target_legion)
+        {
+            legions.Add((words, words.Number("the legion's number")));
+            add("target_legion", legions[^1].Legion);
+        }
         else if (chosen == GameEventPieceSelect.target_tag) add("ptag", map.CheckTag(words));
     }
 

@@ -45,11 +45,21 @@ public sealed partial class GameEventManager
 
     AiLegionData? LegionOf(int id) => mBoardLogic.mBoardData.getAiLegionById(id);
 
+    /// <summary>The player's own units do not vanish, only friends follow him, and no legion recruits.</summary>
+    public static bool CanMean(GameEventData action) => (action.m_eventType, SelectorOf(action)) switch
+    {
+        (GameEvent.GameEventType.GameEventType_removePieces, user) => false,
+        (GameEvent.GameEventType.GameEventType_AiToPlayerContral, user or user_friend or enemy) => false,
+        (GameEvent.GameEventType.GameEventType_ChangeProductId, target_legion) => false,
+        _ => true,
+    };
+
     /// <summary>The living units that an action means, as they are before it changes anybody.</summary>
     internal List<PiecesLogic> Chosen(GameEventData action)
     {
+        if (!CanMean(action)) return [];
         var (player, camp) = (mBoardLogic.getUserPlayerId(), mBoardLogic.getUserCamp());
-        List<PiecesLogic?> chosen = (GameEventPieceSelect)action.getValue<byte>(Selector, 255) switch
+        List<PiecesLogic?> chosen = SelectorOf(action) switch
         {
             user => [.. Units.getPiecesByPlayerId(player)],
             friendAi => [.. Units.getPlayerAiPieces()],

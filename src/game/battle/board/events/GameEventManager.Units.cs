@@ -84,7 +84,6 @@ public sealed partial class GameEventManager
 
     internal void Remove(GameEventData action)
     {
-        if (SelectorOf(action) == GameEventPieceSelect.user) return;
         foreach (var unit in Chosen(action))
         {
             if (unit.SeesFrom is { } tile) Board.UpdateDieMiWu(tile, unit);
@@ -98,10 +97,9 @@ public sealed partial class GameEventManager
         foreach (var unit in Chosen(action)) Give(unit, player);
     }
 
-    /// <summary>Only whoever is on the user's side can be led by him.</summary>
+    /// <summary>Only whoever is on the user's side can be led by him, also where a tag means others, too.</summary>
     internal void TakeOver(GameEventData action)
     {
-        if (SelectorOf(action) is GameEventPieceSelect.user or GameEventPieceSelect.user_friend or GameEventPieceSelect.enemy) return;
         if (Board.mBoardData.getPlayerById(Board.getUserPlayerId()) is not { } user) return;
         foreach (var unit in Chosen(action))
             if (IsOurs(unit)) Give(unit, user);

@@ -24,8 +24,8 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         new(GameEventType_Null, "wait {seconds}", static (_, _) => { }),
 
         // Who comes and goes
-        new(GameEventType_AddTroop, "bring {unit:PiecesId} {tile:targetTileId} {side:playerId} [rank {rank:piecesLv}] [general {number:generalIdx} {number:generalLevel}] [from {tile:startShowTileId}] "
-            + "[holds {0byte:aimode} {here:defendTile}] [plan {plan:aiName}] [marches {march}] [tag {name:tag}] [ready {yes:actionAble}] [legion {number:legionId}] [leads {yes:isLegionMaster}]", static (scripts, action) => scripts.addTroop(action)),
+        new(GameEventType_AddTroop, "bring {unit:PiecesId} {tile:targetTileId} {side:playerId} [rank {rank:piecesLv}] [general {general:generalIdx} {number:generalLevel}] [from {tile:startShowTileId}] "
+            + "[holds {0byte:aimode} {here:defendTile}] [plan {plan:aiName}] [marches {march}] [tag {name:tag}] [ready {yes:actionAble}] [legion {legion:legionId}] [leads {yes:isLegionMaster}]", static (scripts, action) => scripts.addTroop(action)),
         new(GameEventType_removePieces, "remove {who}", static (scripts, action) => scripts.Remove(action)),
         new(GameEventType_ChangePlayer, "give {who} to {side:playerId}", static (scripts, action) => scripts.Give(action)),
         new(GameEventType_AiToPlayerContral, "take over {who}", static (scripts, action) => scripts.TakeOver(action)),
