@@ -15,6 +15,10 @@ public sealed partial class GameUI
 
     internal bool IsPanelOpen => UppermostPanel != null;
 
+    /// <summary>The player reads or sets something. A report whose turn is over counts no more.</summary>
+    internal bool IsPlayerBusy => UppermostPanel is { } panel && (panel != mTrunPanel || !mBoardLogic.isAiContral)
+        || UIManager.getCurActiveDialog() is { m_letsThrough: false };
+
     protected override void FrameStep()
     {
         FollowSelection();

@@ -1,3 +1,4 @@
+using Game.Tests.Screens;
 using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle;
@@ -62,6 +63,22 @@ public sealed class ScriptTests
             action.addValue("num", change);
             return action;
         }
+    }
+
+    /// <summary>The others go on meanwhile, but no dialogue takes the panel from under the player's hands.</summary>
+    [Fact]
+    public void A_story_waits_until_the_player_has_left_the_pause()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Board.setNextPlayerTurn();
+        battle.Click("Panel/UI_TopPart/right/btn_stop");
+        Assert.True(battle.Board.isAiContral && battle.IsOpen("pausePanel"));
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 2);
+        battle.Game.Run(5);
+        Assert.Null(UIManager.getCurActiveDialog());
+        battle.Press(Key.Enter);
+        battle.Game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
     }
 
     /// <summary>Otherwise a step forwards and back would be enough for everything that waits there.</summary>

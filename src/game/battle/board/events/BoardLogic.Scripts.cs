@@ -7,10 +7,10 @@ public sealed partial class BoardLogic
     /// <summary>The player leads his side himself and sees what happens.</summary>
     internal bool IsPlayedByHand => mGameUI != null && !Start.PlaysForUser;
 
-    /// <summary>Nobody moves, fights or reads the report: a script can begin.</summary>
-    internal bool IsAtRest => isAiContral
+    /// <summary>Nobody moves or fights, and the player looks at the board: a script can begin.</summary>
+    internal bool IsAtRest => !(IsPlayedByHand && mGameUI!.IsPlayerBusy) && (isAiContral
         ? mCurrentState == gameState.gameState_runing && !InZaoyuzhan && AILogic.Instance is not { CurPiecesAiIsEnding: false }
-        : isTouchEnable && mGameUI is not { IsPanelOpen: true };
+        : isTouchEnable);
 
     /// <summary>A developer has changed the level's scripts. Those that have run stay as they are.</summary>
     internal void ReadScriptsAgain()
