@@ -8,5 +8,5 @@ public sealed partial class PiecesLogic
     internal int[]? givenFunctions;
 
     /// <summary>The skill that was named over it last, and until when that fills the place.</summary>
-    internal (int Skill, double Until) lastSign;
+    internal (int Sign, double Until) lastSign;
 }

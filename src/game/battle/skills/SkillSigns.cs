@@ -1,4 +1,4 @@
-/// <summary>Names a skill over its unit when it takes effect.</summary>
+/// <summary>Names a skill over its unit when it takes effect, and what a story does to a unit.</summary>
 static class SkillSigns
 {
     static readonly Colour striking = new(0.96f, 0.62f, 0.30f), harming = new(0.93f, 0.42f, 0.36f), healing = new(0.55f, 0.85f, 0.45f),
@@ -24,20 +24,24 @@ static class SkillSigns
         const int ofLegion = 0;
         // The number of a blow goes first.
         const float afterNumber = 0.6f;
-        if (fired.Skill.m_useCondition != ofLegion) Show(fired, fired.Unit, afterNumber, fired.Skill.m_name, picture: "");
+        if (fired.Skill.m_useCondition != ofLegion) Show(fired.Unit, fired.Skill.m_id, fired.Colour, afterNumber, fired.Skill.m_name, picture: "");
         else
             foreach (var unit in fired.Reached)
-                if (!unit.isBuildPiece()) Show(fired, unit, StrategySkillReleasePanel.Seconds, words: "", fired.Skill.getIcon());
+                if (!unit.isBuildPiece()) Show(unit, fired.Skill.m_id, fired.Colour, StrategySkillReleasePanel.Seconds, words: "", fired.Skill.getIcon());
     }
 
+    /// <summary>Neighbours are told of one after the other, so that their words do not run into each other.</summary>
+    public static void Show(PiecesLogic unit, Buff buff) =>
+        Show(unit, -buff.Id, buff.IsBad ? harming : protecting, unit.mBoardTileLogic is { mTile.Column: var column } ? column % 2 * 0.4f : 0, buff.Name, picture: "");
+
     /// <summary>One after the other, and each once.</summary>
-    static void Show(SkillFired fired, PiecesLogic unit, float earliest, string words, string picture)
+    static void Show(PiecesLogic unit, int sign, Colour colour, float earliest, string words, string picture)
     {
         const float shown = 0.6f;
         var now = World.Current.Clock.Time;
-        if (!unit.IsWatched || unit.State == pieces_state.die || unit.lastSign.Skill == fired.Skill.m_id && now < unit.lastSign.Until) return;
+        if (!unit.IsWatched || unit.State == pieces_state.die || unit.lastSign.Sign == sign && now < unit.lastSign.Until) return;
         var delay = Math.Max((float)(unit.lastSign.Until - now), earliest);
-        unit.lastSign = (fired.Skill.m_id, now + delay + shown);
-        unit.showToastText(words, fired.Colour, delay, riseTime: 1, picture, size: 0.7f);
+        unit.lastSign = (sign, now + delay + shown);
+        unit.showToastText(words, colour, delay, riseTime: 1, picture, size: 0.7f);
     }
 }

@@ -1,7 +1,8 @@
 /// <summary>Black bars above and below, while a story tells itself on the board.</summary>
 public sealed partial class GameUI
 {
-    const float BarHeight = 80, BarSeconds = 0.5f;
+    const float BarHeight = 80;
+    internal const float BarSeconds = 0.5f;
 
     [Control("Canvas/topBanner")] SceneObject m_topBanner = null!;
     [Control("Canvas/bottomBanner")] SceneObject m_bottomBanner = null!;

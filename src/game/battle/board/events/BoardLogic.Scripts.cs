@@ -59,7 +59,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Does something when no script runs, at once if none does.</summary>
-    void AfterScripts(Action action)
+    internal void AfterScripts(Action action)
     {
         if (GameEventManager.isEventActive()) afterScripts += action;
         else action();

@@ -67,6 +67,17 @@ public sealed partial class GameEventManager
         }
     }
 
+    /// <summary>Shows what happens to a unit: at once, or after the dialogue that follows and would hide it.</summary>
+    void ShowOver(PiecesLogic unit, GameEventData action, Action sign)
+    {
+        if (!IsWatched) return;
+        if (action.m_waitTime > 0 || !mCurrentEventPool.Exists(static next => next.m_eventType == GameEvent.GameEventType.GameEventType_Cinema)) sign();
+        else Board.AfterScripts(() =>
+        {
+            if (unit.Alive()) unit.After(GameUI.BarSeconds, sign);
+        });
+    }
+
     internal void Mark(GameEventData action)
     {
         if (!IsWatched) return;

@@ -131,7 +131,11 @@ public sealed partial class GameEventManager
     internal void ChangeMorale(GameEventData action)
     {
         var change = action.getValue("num", 0);
-        foreach (var unit in ChosenTroops(action)) unit.addShiqi(change, false);
+        foreach (var unit in ChosenTroops(action))
+        {
+            unit.addShiqi(change, false, isShown: false);
+            ShowOver(unit, action, () => unit.ShowMoraleChange(change));
+        }
         if (IsWatched) AudioManager.playAudio(change < 1 ? "morale_down" : "morale_up");
     }
 
@@ -144,7 +148,12 @@ public sealed partial class GameEventManager
 
     internal void Affect(GameEventData action)
     {
-        foreach (var unit in ChosenTroops(action)) unit.hangBuff(action.getValue("buffId", 0), action.getValue("stayTurnNums", 0));
+        var buff = GameConfigData.mBuffConfig[action.getValue("buffId", 0)];
+        foreach (var unit in ChosenTroops(action))
+        {
+            unit.hangBuff(buff.Id, action.getValue("stayTurnNums", 0));
+            ShowOver(unit, action, () => SkillSigns.Show(unit, buff));
+        }
     }
 
     internal void ChangeMode(GameEventData action)

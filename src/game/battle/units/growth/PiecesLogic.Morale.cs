@@ -9,7 +9,7 @@ public sealed partial class PiecesLogic
     public SceneObject? m_shiqiHighEft, m_shiqiCrashEft;
 
     /// <summary>The one way for morale to change in battle.</summary>
-    public void addShiqi(int change, bool fromAttack)
+    public void addShiqi(int change, bool fromAttack, bool isShown = true)
     {
         if (this.hasFunction(Pfunction.Pfunction_cannotReplyMoral)) return;
         var before = getShiqi();
@@ -19,7 +19,7 @@ public sealed partial class PiecesLogic
         mPiecesData.m_shiqi = morale;
         if (morale != before)
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttributeChanged, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("attribute", FormulaType.Formula_MorleValue));
-        if (IsWatched && change != 0) ShowMoraleChange(change > 0);
+        if (isShown) ShowMoraleChange(change);
         mPiecesState?.updateMoralPecent();
     }
 
@@ -29,8 +29,10 @@ public sealed partial class PiecesLogic
         mPiecesState?.updateMoralPecent();
     }
 
-    void ShowMoraleChange(bool up)
+    internal void ShowMoraleChange(int change)
     {
+        if (!IsWatched || change == 0) return;
+        var up = change > 0;
         if (GameobjectPool.getIntance().getObject(up ? ConstantData.m_shiqiUpEffect : ConstantData.m_shiqiDownEffect) is not { } effect) return;
         Markers.Play(effect, up ? "up" : "down", loop: false);
         effect.Place.Position = Place.Position;
