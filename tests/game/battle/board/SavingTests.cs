@@ -63,6 +63,23 @@ public sealed class SavingTests : IDisposable
         Assert.True(File.Exists(Save));
     }
 
+    /// <summary>The smoke of a script that has run still rises when the battle is taken up.</summary>
+    [Fact]
+    public void What_a_script_left_on_the_board_stays_there()
+    {
+        const int place = 3002;
+        var smoke = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_Animation };
+        smoke.addValue("animaPrefab", "Prefabs/hitEffect/eft_citysmoke");
+        smoke.addValue("targetTileId", place);
+        smoke.addValue("notDestroy", true);
+        var scripted = board.mBoardData.mGameEvents[0];
+        (scripted.m_isTrigger, scripted.m_groupIdx, scripted.m_eventData) = (true, -1, [smoke]);
+        EndTurn();
+        Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
+        game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } next && next != board);
+        Assert.Equal(1, game.World.Find<BoardLogic>()!.TmpTurnEffect.Find("TmpEffect" + place)?.ChildCount);
+    }
+
     void EndTurn()
     {
         var round = board.RoundCount;

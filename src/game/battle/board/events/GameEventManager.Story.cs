@@ -122,7 +122,14 @@ public sealed partial class GameEventManager
 
     internal void Play(GameEventData action)
     {
-        if (IsWatched && action.getValue("audioName", "") is { Length: > 0 } sound) AudioManager.playAudio(sound);
+        if (IsWatched && before != null && action.getValue("audioName", "") is { Length: > 0 } sound) AudioManager.playAudio(sound);
+    }
+
+    /// <summary>The battle is taken up: what its scripts left standing on the board is there again, without a sound. Of a group nobody knows any more which one ran.</summary>
+    internal void ShowWhatStays()
+    {
+        foreach (var action in mEventList.Where(static scripted => scripted is { m_isTrigger: true, m_groupIdx: < 0 }).SelectMany(static scripted => scripted.m_eventData))
+            if (action.getValue("notDestroy", false) || action.m_eventType is GameEvent.GameEventType.GameEventType_remove_effect or GameEvent.GameEventType.GameEventType_RemovePiecesAnimation) handlerEvent(action);
     }
 
     /// <summary>An effect from the game's own templates: it passes, or it stays and begins again and again.</summary>

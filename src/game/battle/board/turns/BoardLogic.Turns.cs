@@ -119,6 +119,7 @@ public sealed partial class BoardLogic
         if (isfirstTrunLoadFromFile)
         {
             flushMaterial();
+            GameEventManager.mInstance?.ShowWhatStays();
         }
         else
         {
