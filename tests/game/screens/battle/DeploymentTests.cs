@@ -71,6 +71,19 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal(ConstantData.Camera_FieldSize, game.World.MainCamera!.FieldOfView);
     }
 
+    /// <summary>Troops wait on the shore while the fleets meet far out.</summary>
+    [Fact]
+    public void The_battle_begins_where_its_level_looks()
+    {
+        Begin("full", "Level_604");
+        var heart = Board.Object.Find("cameraPos")!.Place.Position;
+        Assert.False(MianCamera.Main!.ShowsWell(heart));
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        game.Run(3);
+        Assert.True(MianCamera.Main.ShowsWell(heart));
+    }
+
     /// <summary>Enter places everybody, Enter again begins. Whoever finds no place stays at home and is not lost.</summary>
     [Fact]
     public void Enter_leads_through_and_who_has_no_place_stays_at_home()

@@ -48,6 +48,8 @@ public sealed partial class BoardLogic
     {
         disDeployEft();
         Deployment = null;
+        // The places may lie apart from everybody else.
+        if (Object.Find("cameraPos") is { } view) MianCamera.Main?.CameraMove(view);
         Run(delayGameStart());
     }
 }
