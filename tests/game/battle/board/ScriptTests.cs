@@ -65,6 +65,19 @@ public sealed class ScriptTests
         }
     }
 
+    /// <summary>In the others' turn nobody is marked as if the player could move him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_comes_over_to_the_player_acts_in_his_turn(bool isPlayersTurn)
+    {
+        using var battle = new OpenBattle();
+        var deserter = PieceManager.mInstance!.getPiecesByPlayerId(2).First(static unit => unit.canBattleAble());
+        if (!isPlayersTurn) battle.Board.setNextPlayerTurn();
+        var change = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_ChangePlayer };
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("pselect", (byte)GameEventPieceSelect.target_pieces), ("target_pieces", new[] { deserter.m_guid }), ("playerId", 1)]) change.addValue(name, value);
+        GameEventManager.mInstance!.handlerEvent(change);
+        Assert.Equal(isPlayersTurn, deserter.m_moveflag!.Active);
+    }
+
     /// <summary>The others go on meanwhile, but no dialogue takes the panel from under the player's hands.</summary>
     [Fact]
     public void A_story_waits_until_the_player_has_left_the_pause()

@@ -21,7 +21,8 @@ public sealed partial class PiecesLogic
         flag.Name = "moveflag";
         flag.Place.LocalPosition = Vector3.Zero;
         flag.Place.LocalScale = FlagSize;
-        flag.Active = !(IsMoved && IsAttacked);
+        // Whoever comes or changes sides in the others' turn waits for his own.
+        flag.Active = mBoardLogic.CurRoundPlayerId == PlayerId && !(IsMoved && IsAttacked);
         m_moveflag = flag;
     }
 
