@@ -47,6 +47,7 @@ public sealed class ScriptedBattleTests
         open bars
         look at 5 3 wait 0.1
         look at scout wait 0.1
+        reveal captain within 1 wait 0.1
         reveal 5 3 within 1 wait 0.1
         mark 5 3 5 4 wait 0.1
         show Prefabs/hitEffect/eft_citysmoke at 5 3 stays sound fall_wall

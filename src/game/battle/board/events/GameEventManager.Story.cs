@@ -51,10 +51,13 @@ public sealed partial class GameEventManager
         WaitFor(() => isClosed);
     }
 
-    /// <summary>Lifts the fog as long as the action waits, and while somebody speaks right after it.</summary>
+    /// <summary>Lifts the fog as long as the action waits, and while somebody speaks right after it. The camera goes to whoever is shown.</summary>
     internal void Reveal(GameEventData action)
     {
-        if (!IsWatched || TileOf(action) is not { } middle) return;
+        if (!IsWatched) return;
+        var shown = Chosen(action).FirstOrDefault()?.mBoardTileLogic;
+        if ((TileOf(action) ?? shown) is not { } middle) return;
+        if (shown != null) MianCamera.Main?.Visit(shown.Object);
         var tiles = Board.getShiyeList(middle, Math.Max(action.getValue("range", -1), 0));
         foreach (var tile in tiles) tile.closeMiWu(openStealth: true);
         Board.ProcessWork(Return());

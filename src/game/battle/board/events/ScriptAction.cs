@@ -13,6 +13,7 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         new(GameEventType_MoveCamera, "look at {tile:targetTileId}", static (scripts, action) => scripts.LookAt(action)),
         new(GameEventType_MoveCamera, "look at {who}", static (scripts, action) => scripts.LookAt(action)),
         new(GameEventType_openFog, "reveal {tile:targetTileId} within {number:range}", static (scripts, action) => scripts.Reveal(action)),
+        new(GameEventType_openFog, "reveal {who} within {number:range}", static (scripts, action) => scripts.Reveal(action)),
         new(GameEventType_showTileTips, "mark {tiles:tileIdxs} {'Prefabs/targetMark_r':tip_prefab} [with {template:tip_prefab}]", static (scripts, action) => scripts.Mark(action)),
         new(GameEventType_Animation, "show {template:animaPrefab} at {tile:targetTileId} [stays {yes:notDestroy}] [sound {clip:audioName}]", static (scripts, action) => scripts.ShowOnTile(action)),
         new(GameEventType_PiecesAnimation, "show {template:animaPrefab} on {units:target_pieces} [stays {yes:notDestroy}] [sound {clip:audioName}]", static (scripts, action) => scripts.ShowOnUnits(action)),
