@@ -5,7 +5,7 @@ namespace Bake;
 /// <summary>The maps of the campaign, one a chapter, as "map/1" and so on. Each is a page of its own.</summary>
 sealed class ChapterMapsStep() : Step("chapter-maps")
 {
-    public override int Version => 14;
+    public override int Version => 15;
 
     public override IEnumerable<string> Sources => [ChapterMap.File, "maps/coasts.txt", "maps/relief.txt", "maps/places.tsv", MapNames.File, MapNames.Font];
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// Paints a chapter's map as a geographer of the age would have. From below to above: the ground with its light, rivers and roads,
+/// Paints a chapter's map as a geographer of the age would have. From below to above: the ground with its light, rivers,
 /// woods and fields, then names, compass and frame. What has to be worked out is worked out once, and both densities are painted from it.
 /// </summary>
 sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnlyList<SKPoint> battles)
@@ -13,7 +13,7 @@ sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnly
     readonly Lock once = new();
     Plan? plan;
 
-    sealed record Plan(SKPath Land, MapGround Ground, MapRivers Rivers, MapRoads Roads, MapThings Things);
+    sealed record Plan(SKPath Land, MapGround Ground, MapRivers Rivers, MapThings Things);
 
     public void Paint(SKCanvas canvas)
     {
@@ -28,7 +28,6 @@ sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnly
         canvas.Save();
         canvas.ClipPath(plan.Land, antialias: true);
         plan.Rivers.Paint(canvas);
-        plan.Roads.Paint(canvas);
         canvas.Restore();
         using var shore = MapInk.Line(MapInk.Ink, 2);
         canvas.DrawPath(plan.Land, shore);
@@ -42,15 +41,16 @@ sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnly
     {
         var land = Area([.. relief.Shores]);
         var ground = new MapGround(relief, map, land, battles);
-        var (rivers, roads) = (new MapRivers(relief, map, ground), new MapRoads(map, battles, ground));
+        var rivers = new MapRivers(relief, map, ground);
+        using var marches = new MapMarches(map, battles, ground);
         var covered = MapField.Drawn(canvas =>
         {
             rivers.Cover(canvas);
-            roads.Cover(canvas);
+            marches.Cover(canvas);
             using var mark = MapInk.Fill(SKColors.White);
             foreach (var battle in battles) canvas.DrawOval(battle.X, battle.Y + 12, 38, 46, mark);
         });
-        return new(land, ground, rivers, roads, new(relief, map, ground, covered));
+        return new(land, ground, rivers, new(relief, map, ground, covered));
     }
 
     SKPath Area(Vector2[][] rings)
