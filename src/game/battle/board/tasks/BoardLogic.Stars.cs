@@ -39,7 +39,7 @@ public sealed partial class BoardLogic
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(tally.Words(words));
         }
-        if (Array.Find(mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { } timed) counts.Add(new Tally(Math.Clamp(RoundCount, 1, timed.m_TurnNum), timed.m_TurnNum).Words("key_count_round"));
+        if (Array.Find(mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { } timed) counts.Add(new Tally(Math.Min(RoundCount, timed.m_TurnNum), timed.m_TurnNum).Words("key_count_round"));
         return string.Join(" · ", counts.Distinct());
     }
 

@@ -7,7 +7,7 @@ public sealed record StarObjective(level_task Kind, string? Words, Func<BoardLog
 {
     static readonly StarObjective[] all =
     [
-        new(level_task_round, "key_count_round", static (board, star) => new(Math.Max(board.RoundCount, 1), Number(star))) { IsLimit = true, OnlyAtTheEnd = true },
+        new(level_task_round, "key_count_round", static (board, star) => new(board.RoundCount, Number(star))) { IsLimit = true, OnlyAtTheEnd = true },
         new(level_task_lost, "key_count_lost", static (board, star) => new(board.mBoardData.mAllLost, Number(star))) { IsLimit = true },
         new(level_task_killed, "key_count_beaten", static (board, star) => new(board.mBoardData.mCurKillNum, Number(star))),
         new(level_task_OccupyAll, "key_count_toTake", static (board, _) => new(0, PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Count(static unit => unit.canOccupied()))),
