@@ -77,4 +77,13 @@ public enum View_Id
     TroopTraitDraw = 112,
     TroopPurchase = 113,
     NamingDialog = 114,
+
+    // The way into a battle, and the moments worth a word.
+    ChapterOpening = 115,
+    Fanfare = 118,
+    EndlessPage = 119,
+
+    // Who pays.
+    PatronDialog = 116,
+    Storyteller = 117,
 }
