@@ -2,13 +2,13 @@ namespace Platform;
 
 public sealed partial class World
 {
-    readonly List<IPlaysFigure> figureViews = [];
+    readonly List<IPlaysFigures> figureViews = [];
     bool posesChanged;
 
     /// <summary>Rises when figures are seen in other poses. Everything else may look the same then.</summary>
     public int PoseCount { get; private set; }
 
-    internal void AddFigure(IPlaysFigure figure) => figureViews.Add(figure);
+    internal void AddFigure(IPlaysFigures figure) => figureViews.Add(figure);
 
     /// <summary>A figure has gone on. The next picture that is due for figures shows it.</summary>
     internal void FigureMoved() => posesChanged = true;
@@ -28,10 +28,14 @@ public sealed partial class World
     }
 }
 
-/// <summary>A component whose figure goes on with each frame.</summary>
-interface IPlaysFigure
+/// <summary>A component whose figures go on with each frame.</summary>
+interface IPlaysFigures
+{
+    void Step(float seconds);
+}
+
+/// <summary>One that shows a single figure, which copies of its object show, too.</summary>
+interface IPlaysFigure : IPlaysFigures
 {
     FigurePlayer Player { get; }
-
-    void Step(float seconds);
 }

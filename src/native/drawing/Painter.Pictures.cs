@@ -92,7 +92,7 @@ public sealed partial class Painter
     {
         Flush();
         var scale = Screen.PixelsPerUnit;
-        if (!OnHardware && !IsTurned(view))
+        if (!OnHardware && view.M24 != 0 && !IsTurned(view))
         {
             GroundInRows(page.Image, new(left, top, width, height), view * Matrix4x4.CreateScale(scale, scale, 1));
             return;

@@ -8,6 +8,7 @@ public sealed class GroundKinds
 {
     readonly Dictionary<string, GroundKind> kinds;
     readonly Dictionary<int, (GroundKind, Runs)> terrains;
+    readonly Dictionary<char, GroundKind> signs;
 
     /// <param name="folder">The game's resources.</param>
     public GroundKinds(string folder)
@@ -15,6 +16,7 @@ public sealed class GroundKinds
         var root = OwnFile.Read(Path.Combine(folder, "board", "terrain.xml"), XElement.Load);
         All = [.. root.Elements("kind").Select(GroundKind.Read)];
         kinds = All.ToDictionary(kind => kind.Name);
+        signs = root.Elements("kind").Zip(All).ToDictionary(kind => ((string)kind.First.Attribute("sign")!)[0], kind => kind.Second);
         Varieties = [.. root.Elements("variety").Select((variety, order) => new GroundVariety(this[(string)variety.Attribute("ground")!], this[(string)variety.Attribute("shown")!],
             (float)variety.Attribute("above")!, (float?)variety.Attribute("wave") ?? 3, (string?)variety.Attribute("beside") == "building", 500 + order * 10))];
         terrains = root.Elements("tile").ToDictionary(tile => (int)tile.Attribute("terrain")!, tile => (this[(string)tile.Attribute("ground")!],
@@ -27,6 +29,14 @@ public sealed class GroundKinds
     internal GroundVariety[] Varieties { get; }
 
     internal (GroundKind Ground, Runs Way) OfTerrain(int id) => terrains.TryGetValue(id, out var found) ? found : (this["plain"], Runs.Nothing);
+
+    /// <summary>The ground that a letter stands for, as in the files of levels; "=" is a road and "|" a river.</summary>
+    internal (GroundKind Ground, Runs Way) OfSign(char sign) => sign switch
+    {
+        '=' => (this["plain"], Runs.Road),
+        '|' => (this["plain"], Runs.River),
+        _ => (signs.TryGetValue(sign, out var found) ? found : throw new KeyNotFoundException($"there is no ground with the letter \"{sign}\""), Runs.Nothing),
+    };
 
     internal GroundKind this[string name] => kinds.TryGetValue(name, out var kind) ? kind : throw new KeyNotFoundException($"there is no ground \"{name}\"");
 }

@@ -35,11 +35,11 @@ public sealed class GroundPicture
         static unsafe Span<byte> PixelsOf(SKBitmap to, int left, int row) => new((byte*)to.GetPixels() + row * to.RowBytes + left * 4, (to.Width - left) * 4);
     }
 
-    GroundPicture(GroundPlan plan, FilmStore films, long memory)
+    GroundPicture(GroundPlan plan, FilmStore films, long memory, float mostDetail)
     {
         this.films = films;
         area = plan.Area;
-        detail = MathF.Min(MostDetail, MathF.Sqrt(memory / 4f / (area.Width * area.Height)));
+        detail = MathF.Min(mostDetail, MathF.Sqrt(memory / 4f / (area.Width * area.Height)));
         var (width, height) = ((int)(area.Width * detail), (int)(area.Height * detail));
         strips = [.. Enumerable.Range(0, (height + StripHeight - 1) / StripHeight)
             .Select(i => new Strip(new(width, Math.Min(StripHeight + 2, height - i * StripHeight)), i * StripHeight))];
@@ -50,10 +50,11 @@ public sealed class GroundPicture
     public long Memory => strips.Sum(strip => strip.Live.Bytes);
 
     /// <param name="memory">Bytes that the ground may take. Large boards are painted with less detail.</param>
-    public static GroundPicture Paint(GroundPlan plan, FilmStore films, long memory = 96 << 20)
+    /// <param name="tilePixels">How wide a tile is seen at most.</param>
+    public static GroundPicture Paint(GroundPlan plan, FilmStore films, long memory = 96 << 20, float tilePixels = MostDetail * Hex.Width)
     {
         plan.Vary();
-        var picture = new GroundPicture(plan, films, memory);
+        var picture = new GroundPicture(plan, films, memory, MathF.Min(MostDetail, tilePixels / Hex.Width));
         picture.Paint(plan);
         return picture;
     }

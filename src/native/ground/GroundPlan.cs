@@ -44,6 +44,13 @@ public sealed class GroundPlan
         return true;
     }
 
+    /// <param name="sign">The letter of a ground, as level files write it; "=" for a road, "|" for a river.</param>
+    public void Set(int column, int row, char sign)
+    {
+        var (ground, way) = Kinds.OfSign(sign);
+        tiles[row, column] = (ground, way, false);
+    }
+
     /// <summary>
     /// Decides which tiles of wide, even land show fields or meadows. That happens once, before the first painting:
     /// later changes of the board move no field.

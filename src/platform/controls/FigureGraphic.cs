@@ -46,7 +46,7 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
         if (Player.Data == null && troop != 0) Troop = troop;
     }
 
-    void IPlaysFigure.Step(float seconds)
+    void IPlaysFigures.Step(float seconds)
     {
         if (!On || !Player.Moving) return;
         Player.Advance(seconds);

@@ -25,7 +25,7 @@ public sealed class FigureView : BoardView, IPlaysFigure
         Object.World!.AddFigure(this);
     }
 
-    void IPlaysFigure.Step(float seconds)
+    void IPlaysFigures.Step(float seconds)
     {
         if (!On || !Player.Moving) return;
         Player.Advance(seconds);

@@ -1,0 +1,74 @@
+/// <summary>Shows a battlefield on a <see cref="FieldGraphic"/>: as its level begins, or as a saved battle was left, without those whom its fog hides.</summary>
+static class FieldPicture
+{
+    const string Stands = "standby3";
+
+    /// <param name="board">The level's name, such as "Level_101".</param>
+    /// <param name="file">A saved battle on this board, or none.</param>
+    /// <param name="shown">Told when the field is there. Not after a file that cannot be read.</param>
+    public static void Show(FieldGraphic picture, string board, string? file = null, Action? shown = null)
+    {
+        var world = World.Current;
+        var path = file ?? world.Folders.Streaming + Folders.Inside(board) + ".assets";
+        world.Files.Run(() => Read(path), record =>
+        {
+            if (record == null || !picture.Alive()) return;
+            Show(picture, record, isSaved: file != null);
+            shown?.Invoke();
+        });
+    }
+
+    static BoardData? Read(string path)
+    {
+        try
+        {
+            return BoardData.loadFromFile(path, new SceneObject("Field"));
+        }
+        catch (InvalidDataException)
+        {
+            // Whoever enters the battle is told.
+            return null;
+        }
+    }
+
+    public static void Show(FieldGraphic picture, BoardData record, bool isSaved)
+    {
+        picture.Lay(record.m_tileNum_W, record.m_tileNum_H);
+        var (own, others) = (new List<Vector2>(), new List<Vector2>());
+        var userCamp = record.getPlayerById(record.m_UserPlayerId)?.m_campId ?? -1;
+        foreach (var tile in record.mTiles.Values)
+        {
+            var (column, row) = (tile.Column, tile.Row);
+            var building = tile.mPieces.Select(RowOf).Where(static kind => kind != null && UnitArt.BuildingOf(kind.mType).Length > 0).FirstOrDefault();
+            picture.SetTile(column, row, tile.mPieces[^1].mPiecesIdx, built: building != null);
+            var isHidden = isSaved && tile.MiWuCount == 0;
+            foreach (var unit in Enumerable.Reverse(tile.mPieces.SkipLast(1)))
+            {
+                if (RowOf(unit) is not { } kind) continue;
+                var side = isHidden ? "grey" : UnitArt.ClothOf(unit.countryIdx);
+                if (UnitArt.BuildingOf(kind.mType) is { Length: > 0 } art)
+                {
+                    picture.Put(column, row, art, side);
+                    continue;
+                }
+                if (isHidden || unit.m_ishide || World.Current.Figures.OfTroop(kind.mIdx) == null) continue;
+                var isOwn = unit.mCampId == userCamp;
+                picture.Put(column, row, kind.mIdx, side, mirror: !isOwn, Stands);
+                (isOwn ? own : others).Add(new(column, row));
+            }
+        }
+        picture.LookAt(Front(own, others) ?? new(record.m_tileNum_W / 2f, record.m_tileNum_H / 2f));
+    }
+
+    static PiecesConfig? RowOf(PiecesData unit) => GameConfigData.mPiecesConfig.GetValueOrDefault(unit.mPiecesIdx);
+
+    /// <summary>Between those of both armies who are closest.</summary>
+    static Vector2? Front(List<Vector2> own, List<Vector2> others)
+    {
+        if (own.Count == 0 || others.Count == 0) return own.Count + others.Count == 0 ? null : Average(own.Count > 0 ? own : others);
+        var (mine, theirs) = own.SelectMany(_ => others, static (mine, theirs) => (mine, theirs)).MinBy(static pair => Vector2.DistanceSquared(pair.mine, pair.theirs));
+        return (mine + theirs) / 2;
+
+        static Vector2 Average(List<Vector2> places) => places.Aggregate(static (sum, place) => sum + place) / places.Count;
+    }
+}
