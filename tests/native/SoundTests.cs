@@ -29,9 +29,26 @@ public sealed class SoundTests
         using var speaker = new Speaker(silent: true);
         var clip = Beep(1);
         var other = speaker.Play(Beep(1));
-        var voices = Enumerable.Range(0, 5).Select(_ => speaker.Play(clip)).ToArray();
+        var voices = Enumerable.Range(0, 5).Select(_ =>
+        {
+            speaker.Update(0.1f);
+            return speaker.Play(clip);
+        }).ToArray();
         Assert.Equal([true, false, false, false, false], voices.Select(voice => voice.Over));
         Assert.True(other.Playing);
+    }
+
+    /// <summary>Together they would be one sound of twice the loudness, and the output would clip.</summary>
+    [Fact]
+    public void What_begins_at_the_same_moment_is_heard_once()
+    {
+        using var speaker = new Speaker(silent: true);
+        var clip = Beep(1);
+        var first = speaker.Play(clip);
+        speaker.Update(0.02f);
+        Assert.Same(first, speaker.Play(clip));
+        speaker.Update(0.1f);
+        Assert.NotSame(first, speaker.Play(clip));
     }
 
     [Theory]

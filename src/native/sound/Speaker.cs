@@ -12,23 +12,35 @@ public sealed unsafe class Speaker : IDisposable
     // Some screens start one sound for each of their cards in a single frame.
     const int MostOfOneClip = 4;
 
+    /// <summary>Two starts of a clip that come closer are heard as one that is twice as loud.</summary>
+    const double SecondsApart = 0.08;
+
+    /// <summary>A clip that begins while it still sounds is another blow, not an echo: it has another pitch, and is softer.</summary>
+    static readonly (float Pitch, float Gain)[] again = [(1, 1), (0.94f, 0.7f), (1.06f, 0.6f), (0.97f, 0.5f)];
+
     readonly List<Voice> voices = [];
     readonly float[] buffer = new float[8192];
     readonly bool wanted;
     bool opened;
+    double now;
     SDL_AudioDeviceID device;
 
     /// <param name="silent">Do not look for a device, for games without a window.</param>
     public Speaker(bool silent = false) => wanted = !silent;
 
-    /// <summary>Plays a clip beside all others. A fifth voice of the same clip ends the oldest of them.</summary>
+    /// <summary>
+    /// Plays a clip beside all others. A fifth voice of the same clip ends the oldest of them; a second one at nearly the same moment is the first.
+    /// </summary>
     /// <param name="gain">1 is the clip's own loudness; may be above.</param>
     public Voice Play(Clip clip, float gain = 1, bool loop = false)
     {
         Open();
         voices.RemoveAll(voice => voice.Over);
-        if (voices.Count(voice => voice.Clip == clip) >= MostOfOneClip) End(voices.First(voice => voice.Clip == clip));
-        var voice = new Voice(clip, device, gain, loop);
+        var same = voices.FindAll(voice => voice.Clip == clip && !voice.Fading);
+        if (!loop && same.Find(voice => now - voice.Begun < SecondsApart) is { } first) return first;
+        if (same.Count >= MostOfOneClip) End(same[0]);
+        var (pitch, softer) = loop ? again[0] : again[Math.Min(same.Count, again.Length - 1)];
+        var voice = new Voice(clip, device, gain, loop) { Begun = now, Pitch = pitch, Softer = softer };
         voices.Add(voice);
         voice.Resume();
         voice.Update(0, buffer);
@@ -39,6 +51,7 @@ public sealed unsafe class Speaker : IDisposable
     /// <param name="seconds">Time since the last call.</param>
     public void Update(float seconds)
     {
+        now += seconds;
         foreach (var voice in voices) voice.Update(seconds, buffer);
         voices.RemoveAll(voice => voice.Over);
     }
@@ -53,13 +66,13 @@ public sealed unsafe class Speaker : IDisposable
 
     void End(Voice voice)
     {
-        voice.Stop();
+        voice.End();
         voices.Remove(voice);
     }
 
     public void Dispose()
     {
-        foreach (var voice in voices) voice.Stop();
+        foreach (var voice in voices) voice.End();
         voices.Clear();
         if (device != 0) SDL_CloseAudioDevice(device);
         device = 0;

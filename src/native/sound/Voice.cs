@@ -12,12 +12,16 @@ public sealed unsafe class Voice
     // Decoded in one frame at most: a new piece of music would hold up its first one.
     const float SecondsAtOnce = 0.5f;
 
+    /// <summary>Music that is cut off in mid-wave clicks.</summary>
+    const float FadeSeconds = 0.3f, Short = 3;
+
     readonly SDL_AudioDeviceID device;
     readonly ClipReader reader;
     readonly bool loop;
     SDL_AudioStream* stream;
     float heard;
     bool atEnd;
+    float fade = 1;
 
     /// <param name="device">0: nobody hears it; the voice only counts its time.</param>
     internal Voice(Clip clip, SDL_AudioDeviceID device, float gain, bool loop)
@@ -34,6 +38,18 @@ public sealed unsafe class Voice
 
     internal Clip Clip { get; }
 
+    /// <summary>When it began, on the speaker's clock.</summary>
+    internal double Begun { get; init; }
+
+    /// <summary>Played faster and higher, or slower and lower.</summary>
+    internal float Pitch { init { if (stream != null && value != 1) SDL_SetAudioStreamFrequencyRatio(stream, value); } }
+
+    /// <summary>A part of the gain that its player knows nothing of.</summary>
+    internal float Softer { get; init { field = value; SetGain(); } } = 1;
+
+    /// <summary>Stopped, and heard for a moment longer.</summary>
+    internal bool Fading { get; private set; }
+
     /// <summary>1 is the clip's own loudness; may be above.</summary>
     public float Gain
     {
@@ -41,13 +57,18 @@ public sealed unsafe class Voice
         set
         {
             field = Math.Max(0, value);
-            if (stream != null) SDL_SetAudioStreamGain(stream, field);
+            SetGain();
         }
     }
 
     /// <summary>Sounds at this moment: neither paused nor over.</summary>
     public bool Playing { get; private set; }
     public bool Over { get; private set; }
+
+    void SetGain()
+    {
+        if (stream != null) SDL_SetAudioStreamGain(stream, Gain * Softer * fade);
+    }
 
     public void Pause()
     {
@@ -63,7 +84,14 @@ public sealed unsafe class Voice
         if (stream != null) SDL_BindAudioStream(device, stream);
     }
 
+    /// <summary>Ends it. Music dies away for a moment, and is no longer its player's.</summary>
     public void Stop()
+    {
+        if (Playing && stream != null && Clip.Seconds > Short) Fading = true;
+        else End();
+    }
+
+    internal void End()
     {
         if (Over) return;
         Over = true;
@@ -82,6 +110,16 @@ public sealed unsafe class Voice
             heard += seconds;
             if (!loop && heard >= Clip.Seconds) Stop();
             return;
+        }
+        if (Fading)
+        {
+            fade -= seconds / FadeSeconds;
+            if (fade <= 0)
+            {
+                End();
+                return;
+            }
+            SetGain();
         }
         var second = Clip.Rate * Clip.Channels * sizeof(float);
         var enough = Math.Min(SDL_GetAudioStreamQueued(stream) + SecondsAtOnce * second, SecondsAhead * second);

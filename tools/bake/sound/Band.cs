@@ -6,9 +6,22 @@ sealed class Band(Score score)
     /// <summary>Tuned in pure fifths from the first note of the mode, as lyres were: the fifths of a drone stand still.</summary>
     static readonly double[] Fifths = [1, 256 / 243.0, 9 / 8.0, 32 / 27.0, 81 / 64.0, 4 / 3.0, 729 / 512.0, 1.5, 128 / 81.0, 27 / 16.0, 16 / 9.0, 243 / 128.0];
 
+    /// <summary>By so much the last step of a slowing bar is longer than others.</summary>
+    const double Slowing = 0.16;
+
     readonly double second = 60 / score.Tempo;
     readonly bool loops = score.Ending == 0;
-    readonly List<(string Name, double Start, double Length)> sections = [];
+    readonly List<Section> sections = [];
+
+    /// <param name="Start">In steps at full pace, as all lengths here.</param>
+    /// <param name="Slow">How long it slows at its end.</param>
+    sealed record Section(string Name, double Start, double Length, double Slow)
+    {
+        /// <summary>When a step of the section comes, after its start.</summary>
+        public double At(double step) => step <= Length - Slow ? step : step + Slowing * Math.Pow(step - (Length - Slow), 2) / (2 * Slow);
+    }
+
+    const double LongestSting = 15;
 
     /// <param name="only">A part's name, to measure it alone, at the loudness that it has in the piece's mix.</param>
     public Clip Play(string? only = null)
@@ -21,7 +34,7 @@ sealed class Band(Score score)
         if (!loops)
             foreach (var channel in mix)
                 for (int i = 0, fade = Math.Min(Clip.Rate, size); i < fade; i++) channel[size - 1 - i] *= Math.Pow(Math.Sin(Math.PI / 2 * i / fade), 2);
-        var clip = new Clip(loops ? ClipKind.Loop : ClipKind.Sting, score.Loudness, mix);
+        var clip = new Clip(loops ? ClipKind.Loop : score.Ending > LongestSting ? ClipKind.Tale : ClipKind.Sting, score.Loudness, mix) { OutsideBattles = score.OutsideBattles };
         return only == null ? Studio.Level(clip) : clip;
     }
 
@@ -30,15 +43,16 @@ sealed class Band(Score score)
     {
         var total = 0.0;
         sections.Clear();
-        foreach (var section in score.Form)
+        for (var i = 0; i < score.Form.Length; i++)
         {
+            var section = score.Form[i];
             var length = score.Parts.Max(part => part.Phrases.GetValueOrDefault(section)?.Length ?? 0);
             if (length == 0) throw score.FormLine.Fault($"no part plays section {section}");
             foreach (var part in score.Parts)
                 if (part.Phrases.TryGetValue(section, out var phrase) && length / phrase.Length % 1 is > 1e-6 and < 1 - 1e-6)
                     throw score.FormLine.Fault($"section {section} has {length} steps, but {part.Name} has {phrase.Length}");
-            sections.Add((section, total, length));
-            total += length;
+            sections.Add(new(section, total, length, score.Slowing.Contains(i) ? Math.Min(score.Bar, length) : 0));
+            total += sections[^1].At(length);
         }
         return total;
     }
@@ -51,15 +65,18 @@ sealed class Band(Score score)
             if (!part.Phrases.TryGetValue(section.Name, out var phrase)) continue;
             for (var again = 0.0; again < section.Length - 1e-6; again += phrase.Length) // a short phrase repeats until its section is over
                 foreach (var hit in phrase.Hits.Where(hit => again + hit.Start < section.Length - 1e-6))
-                    Play(part, hit, (section.Start + again + hit.Start) * second, dice, mix);
+                    Play(part, hit with { Force = hit.Force * Arch(hit.Start / phrase.Length) }, (section.Start + section.At(again + hit.Start)) * second, dice, mix);
         }
     }
+
+    /// <summary>A phrase breathes: a little stronger towards its middle.</summary>
+    static double Arch(double place) => 0.96 + 0.06 * Math.Sin(Math.PI * place);
 
     void Play(Part part, Hit hit, double when, Dice dice, double[][] mix)
     {
         when += part.Late + part.Loose * dice.Both();
         if (!loops) when = Math.Max(0, when);
-        double force = hit.Force * (0.95 + 0.05 * dice.Both()), gain = Math.Pow(10, part.Gain / 20);
+        double force = Math.Min(1, hit.Force * (0.95 + 0.09 * dice.Both())), gain = Math.Pow(10, part.Gain / 20);
         var size = mix[0].Length;
         var patch = score.Instruments[hit.Drum == "" ? part.Instrument : hit.Drum];
         foreach (var note in hit.Drum == "" ? hit.Keys.Select(Hertz) : [0.0])

@@ -6,6 +6,8 @@ enum ClipKind
     Effect,
     /// <summary>Music that plays once, for an end.</summary>
     Sting,
+    /// <summary>Music that plays once under a tale.</summary>
+    Tale,
     /// <summary>Music whose end leads into its beginning.</summary>
     Loop,
 }
@@ -16,6 +18,9 @@ enum ClipKind
 sealed record Clip(ClipKind Kind, double Loudness, double[][] Channels)
 {
     public const int Rate = 44100;
+
+    /// <summary>Music over which nobody fights.</summary>
+    public bool OutsideBattles { get; init; }
 
     public int Length => Channels[0].Length;
     public double Seconds => (double)Length / Rate;

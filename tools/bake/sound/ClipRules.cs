@@ -3,12 +3,12 @@ namespace Bake.Sound;
 /// <summary>What every clip has to keep. Measured on the finished file, as the player will hear it.</summary>
 static class ClipRules
 {
-    const double LoudestMusic = -28;
+    const double LoudestMusic = -28, LoudestInPeace = -27;
 
     /// <summary>Each broken rule as a sentence.</summary>
     public static IEnumerable<string> Broken(Clip clip)
     {
-        var (least, most) = clip.Kind switch { ClipKind.Loop => (60.0, 120.0), ClipKind.Sting => (4, 6), _ => (0.05, 1.5) };
+        var (least, most) = clip.Kind switch { ClipKind.Loop => (60.0, 120.0), ClipKind.Sting => (4, 12), ClipKind.Tale => (30, 90), _ => (0.05, 1.5) };
         if (clip.Seconds < least || clip.Seconds > most)
         {
             yield return $"lasts {clip.Seconds:0.00} s, not {least} to {most} s";
@@ -19,7 +19,8 @@ static class ClipRules
         if (peak < -60) { yield return "is silent"; yield break; }
         if (peak > -1) yield return $"has a peak at {peak:0.0} dB; above -1 dB it may be cut off";
         if (Math.Abs(loudness - clip.Loudness) > 1) yield return $"has a loudness of {loudness:0.0}, its group {clip.Loudness:0.0}";
-        if (clip.Kind == ClipKind.Loop && loudness > LoudestMusic) yield return $"has a loudness of {loudness:0.0}; above {LoudestMusic} music covers the quietest effects";
+        var loudest = clip.OutsideBattles ? LoudestInPeace : LoudestMusic;
+        if (clip.Kind is ClipKind.Loop or ClipKind.Tale && loudness > loudest) yield return $"has a loudness of {loudness:0.0}; above {loudest} music covers the quietest effects";
         if (clip.Channels.Any(channel => Math.Abs(channel.Average()) > 0.001)) yield return "does not swing about zero";
         if (clip.Kind == ClipKind.Loop && clip.Channels.Any(JumpsAtSeam)) yield return "clicks where it starts over";
         if (clip.Kind != ClipKind.Loop && clip.Channels.Any(JumpsAtStart)) yield return "clicks at its start";

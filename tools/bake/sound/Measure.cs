@@ -4,7 +4,7 @@ namespace Bake.Sound;
 static class Measure
 {
     /// <summary>
-    /// In LUFS (ITU-R BS.1770). Loops: the whole piece without its silences. Effects: the loudest fifth of a second, which is
+    /// In LUFS (ITU-R BS.1770). Loops and tales: the whole piece without its silences. Effects: the loudest fifth of a second, which is
     /// about as long as the ear sums up. One channel counts twice, for both loudspeakers play it.
     /// </summary>
     public static double Loudness(Clip clip)
@@ -15,8 +15,8 @@ static class Measure
 
         var window = clip.Kind == ClipKind.Effect ? 20 : 40;
         var means = new List<double>();
-        for (var i = 0; i == 0 || i + window <= power.Length; i += clip.Kind == ClipKind.Loop ? 10 : 1) means.Add(power.Skip(i).Take(window).Sum() / window);
-        if (clip.Kind != ClipKind.Loop) return Lufs(means.Max());
+        for (var i = 0; i == 0 || i + window <= power.Length; i += clip.Kind is ClipKind.Loop or ClipKind.Tale ? 10 : 1) means.Add(power.Skip(i).Take(window).Sum() / window);
+        if (clip.Kind is not (ClipKind.Loop or ClipKind.Tale)) return Lufs(means.Max());
         var gate = means.Where(mean => Lufs(mean) > -70).DefaultIfEmpty(0).Average() / 10;
         return Lufs(means.Where(mean => mean >= gate).Average());
     }

@@ -35,7 +35,7 @@ sealed class Score
 
     readonly SourceLine[] lines;
     readonly HashSet<Patch> played = [];
-    int[] metre = [4], mode = Modes["dorian"];
+    int[] metre = [4], mode = Modes["dorian"], guests = [];
 
     public Score(string content, string file, IReadOnlyDictionary<string, Patch> instruments)
     {
@@ -51,6 +51,12 @@ sealed class Score
     public List<Part> Parts { get; } = [];
     public string[] Form { get; private set; } = [];
 
+    /// <summary>Sections, by their place in the form, whose last bar slows down.</summary>
+    public HashSet<int> Slowing { get; } = [];
+
+    /// <summary>Steps of a bar.</summary>
+    public double Bar => metre.Sum();
+
     /// <summary>Where the order of the sections stands; faults of the whole piece are shown there.</summary>
     public SourceLine FormLine { get; private set; } = new("", 0, "");
 
@@ -60,6 +66,9 @@ sealed class Score
     /// <summary>Steps a minute.</summary>
     public double Tempo { get; private set; } = 120;
     public double Loudness { get; private set; } = -27;
+
+    /// <summary>Nobody fights while it plays, so it may be a little louder.</summary>
+    public bool OutsideBattles { get; private set; }
     public double Room { get; private set; } = 0.2;
     public double RoomSeconds { get; private set; } = 1.4;
 
@@ -78,11 +87,16 @@ sealed class Score
             case "mode":
                 Tonic = Key(line, line.Word(1) + "4");
                 mode = Modes.GetValueOrDefault(line.Word(2)) ?? throw line.Fault($"unknown mode '{line.Word(2)}' (known: {string.Join(", ", Modes.Keys)})");
+                guests = [.. line.Words.Skip(3).Select(note => Key(line, note + "4") % 12)];
                 break;
-            case "loudness": Loudness = line.Value(1); break;
+            case "loudness": (Loudness, OutsideBattles) = (line.Value(1), line.Words.Length > 2 && line.Word(2) == "peace"); break;
             case "room": (Room, RoomSeconds) = (line.Value(1), line.Value(2)); break;
             case "ending": Ending = line.Value(1); break;
-            case "form": (Form, FormLine) = (line.Words[1..], line); break;
+            case "form":
+                for (var i = 1; i < line.Words.Length; i++)
+                    if (line.Words[i].EndsWith(',')) Slowing.Add(i - 1);
+                (Form, FormLine) = ([.. line.Words.Skip(1).Select(static section => section.TrimEnd(','))], line);
+                break;
             case "part": Parts.Add(ReadPart(line)); break;
             case var word when !word.EndsWith(':'): throw line.Fault($"unknown word '{word}'");
             case var _ when Parts.Count == 0: throw line.Fault("stands before the first part");
@@ -116,7 +130,8 @@ sealed class Score
 
     void ReadNotes(SourceLine line, Phrase phrase, bool drums)
     {
-        double force = 0.7, bar = metre.Sum();
+        double force = 0.7, bar = Bar;
+        (int First, double Start)? swell = null;
         foreach (var word in line.Words.Skip(1))
         {
             var inBar = phrase.Length - phrase.BarStart;
@@ -131,7 +146,13 @@ sealed class Score
                 foreach (var hit in phrase.Hits.Where(hit => hit.Start >= phrase.BarStart - bar - 1e-6).ToArray()) phrase.Hits.Add(hit with { Start = hit.Start + bar });
                 phrase.BarStart = phrase.Length += bar;
             }
-            else if (Array.IndexOf(Dynamics, word) is >= 0 and var step) force = 0.4 + 0.12 * step;
+            else if (word is "<" or ">") swell = (phrase.Hits.Count, phrase.Length);
+            else if (Array.IndexOf(Dynamics, word) is >= 0 and var step)
+            {
+                var next = 0.4 + 0.12 * step;
+                if (swell is { } from) Swell(phrase, from.First, from.Start, next / force);
+                (force, swell) = (next, null);
+            }
             else
             {
                 var length = word.Contains(':') ? line.Value(word[(word.IndexOf(':') + 1)..]) : 1;
@@ -143,6 +164,17 @@ sealed class Score
                 else if (head != "_") AddNote(line, phrase, note, [.. head.Split('+').Select(key => KeyInMode(line, key))], length, now);
                 phrase.Length += length;
             }
+        }
+        if (swell != null) throw line.Fault("'<' and '>' lead to a strength: write it where they arrive");
+    }
+
+    /// <summary>The strength moves step by step, from what it was to so many times as much.</summary>
+    static void Swell(Phrase phrase, int first, double start, double times)
+    {
+        for (var i = first; i < phrase.Hits.Count; i++)
+        {
+            var share = (phrase.Hits[i].Start - start) / (phrase.Length - start);
+            phrase.Hits[i] = phrase.Hits[i] with { Force = Math.Min(1, phrase.Hits[i].Force * (1 + (times - 1) * share)) };
         }
     }
 
@@ -183,7 +215,7 @@ sealed class Score
     int KeyInMode(SourceLine line, string note)
     {
         var key = Key(line, note);
-        return InMode(key) ? key : throw line.Fault($"{note} is not in the mode");
+        return InMode(key) || guests.Contains(key % 12) ? key : throw line.Fault($"{note} is not in the mode");
     }
 
     static int Key(SourceLine line, string note)

@@ -13,7 +13,7 @@ sealed class SoundStep() : Step("sound")
     /// <param name="Text">All that it is made from.</param>
     sealed record Order(string Name, SourceLine Line, string Text, float Quality, Func<Clip> Play);
 
-    public override int Version => 1;
+    public override int Version => 2;
 
     public override IEnumerable<string> Sources => [Folder];
 

@@ -99,7 +99,7 @@ static class Source
             "wood" => [1, 2.57, 4.1, 5.4, 7.7],
             var other => throw layer.Line.Fault($"unknown set '{other}'"),
         };
-        double ring = layer.Number("ring", 1), slap = layer.Number("slap", 0.3), bright = layer.Number("bright", 0.5) * (0.5 + 0.5 * force), air = 0;
+        double ring = layer.Number("ring", 1), slap = layer.Number("slap", 0.3), bright = layer.Number("bright", 0.5) * (0.5 + 0.5 * force), air = 0, dull = 0;
         var sound = new double[hz.Length];
         for (int m = 0; m < ratios.Length; m++)
         {
@@ -112,8 +112,10 @@ static class Source
         }
         for (int i = 0; i < Math.Min(sound.Length, Clip.Rate / 10); i++)
         {
+            // Twice, or the hand on the skin would hiss.
             air += (dice.Both() - air) * (0.12 + 0.5 * bright);
-            sound[i] += 2.5 * slap * air * Math.Exp(-i / (0.011 * Clip.Rate));
+            dull += (air - dull) * (0.12 + 0.5 * bright);
+            sound[i] += 2.5 * slap * dull * Math.Exp(-i / (0.011 * Clip.Rate));
         }
         return sound;
     }

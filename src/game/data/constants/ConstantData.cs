@@ -50,7 +50,15 @@ public static partial class ConstantData
     static Table<game_ChapterState, string> ChapterMusic()
     {
         var music = new Table<game_ChapterState, string>();
-        for (var chapter = game_ChapterState.game_ChapterOne; chapter <= game_ChapterState.game_ChapterTwelve; chapter++) music.Add(chapter, "bgmhomepage");
+        for (var chapter = game_ChapterState.game_ChapterOne; chapter <= game_ChapterState.game_ChapterTwelve; chapter++)
+            music.Add(chapter, (int)chapter switch
+            {
+                // Greece, Alexander and the kings after him.
+                2 or 4 or 8 => "map_east",
+                // An old empire carries its weight.
+                >= 9 => "map_late",
+                _ => "bgmhomepage",
+            });
         return music;
     }
 }

@@ -39,8 +39,14 @@ public sealed partial class bigMap
         checkChapter();
         World.Current.Preferences.Set(ClickedKey((int)chapterState), 1);
         Entry((int)chapterState).Find("RedPoint")!.Active = mCurChapter.Object.Find("RedPoint")!.Active = false;
-        Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () => flushMissionPanel(playMidMissionAnim));
+        Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
+        {
+            PlayChapterMusic();
+            flushMissionPanel(playMidMissionAnim);
+        });
     }
+
+    void PlayChapterMusic() => AudioManager.playMusic(AudioManager.m_defaultPlayer, ConstantData.m_chapter_music_bgm[mCurChapterState]);
 
     /// <summary>The page keys turn chapters as they turn pages elsewhere; from the challenge they lead back.</summary>
     protected override void FrameStep()

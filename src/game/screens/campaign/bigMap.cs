@@ -28,7 +28,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         base.StartStep();
         Global.m_curSelectChapter = mCurChapterState = Global.originalChapter = MapMemory.Chapter;
         onChapterChanged();
-        AudioManager.playMusic(AudioManager.m_defaultPlayer, ConstantData.m_chapter_music_bgm[mCurChapterState]);
+        PlayChapterMusic();
         mMissionSelectPanel.HearsKeys = () => IsFocusView;
         mMissionSelectPanel.Table = mTable;
         mTopCom.mBtnQuit.Click.Clear();
