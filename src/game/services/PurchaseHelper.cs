@@ -1,11 +1,120 @@
-/// <summary>Purchases for real money. There is no shop on the desktop: a request is noted, and nobody answers it.</summary>
-public static class PurchaseHelper
+using vorn.popup;
+
+/// <summary>
+/// Purchases from the patron's purse. The payment and everything that it brings are one step, saved once: whoever is interrupted has his money or the thing.
+/// </summary>
+public static partial class PurchaseHelper
 {
     /// <summary>The shop entry that was asked for last, and its product code; -1 and empty before.</summary>
     public static int mCurRequestId { get; private set; } = Global.invalid;
     public static string mCurRequestSku { get; private set; } = "";
 
-    static void Reset() => (mCurRequestId, mCurRequestSku) = (Global.invalid, "");
+    /// <summary>The number of the last payment that went through.</summary>
+    public static string mOrderId { get; private set; } = "";
 
-    public static void Pay(int shopId, string sku) => (mCurRequestId, mCurRequestSku) = (shopId, sku);
+    /// <summary>The payment has not been decided yet. A second press was meant for the first.</summary>
+    static bool isAsking;
+
+    static void Reset() => (mCurRequestId, mCurRequestSku, mOrderId, isAsking) = (Global.invalid, "", "", false);
+
+    /// <param name="granted">What else belongs to this purchase, such as the mark of the pack that it was. It is done and saved together with the rest.</param>
+    public static void Pay(int shopId, string sku, Action? granted = null)
+    {
+        // What the player chose goes with his request; another one chooses anew.
+        var chosen = Global.mOptionalGiftRewardIndex;
+        Global.mOptionalGiftRewardIndex = Global.invalid;
+        if (isAsking || !GameConfigData.mShopData.TryGetValue(shopId, out var entry)) return;
+        // Nobody pays for a choice that he has not made.
+        if (shopId == ShopEntries.OptionalTroop && chosen == Global.invalid) return;
+        (mCurRequestId, mCurRequestSku, isAsking) = (shopId, sku, true);
+        World.Current.Host.Payment.Buy(new(shopId, sku, entry.m_name, entry.Price), answer =>
+        {
+            isAsking = false;
+            if (!answer.Success) return;
+            mOrderId = answer.OrderId;
+            pauchesSuccess(answer.Request.Entry, chosen, granted);
+        });
+    }
+
+    /// <summary>The payment went through: grants what was bought, and tells everybody.</summary>
+    /// <param name="chosen">Of an entry that lets the player choose, which of its rewards.</param>
+    public static void pauchesSuccess(int shopId, int chosen = Global.invalid, Action? granted = null)
+    {
+        if (!GameConfigData.mShopData.TryGetValue(shopId, out var entry)) return;
+        var (isFirst, isFirstPayment) = (!PlayerData.IsCangetFirstChargeGift, PlayerData.m_payCount == 0);
+        var rewards = Grant(entry, chosen);
+        PlayerData.IsCangetFirstChargeGift = true;
+        if (shopId is >= 0 and < 64) PlayerData.m_boughtShopItem |= 1L << shopId;
+        PlayerData.mLastPurchasTime = World.Current.Clock.Now;
+        PlayerData.m_payCount += entry.Price;
+        CountForSpring(entry.Price);
+        DailyTaskManager.Instance.addPurchaseTypeValue();
+        NovicePlayerTaskManager.BuyAnyShopItem();
+        granted?.Invoke();
+        PlayerData.saveToFile();
+        Tell(entry);
+        Report(entry, isFirst, isFirstPayment);
+        if (rewards.Count > 0) ui_itemGet.showDialog(rewards);
+        var values = DataBundle.getDefaultBundle().setValue("amount", entry.Price);
+        PopupManager.onTrigger(popup_trigger.popup_trigger_transaction, values);
+        values.recovery();
+    }
+
+    static IReadOnlyList<RewardItemData> Grant(ShopData entry, int chosen)
+    {
+        var rewards = ShopEntries.RewardsOf(entry);
+        switch (entry.m_id)
+        {
+            case ShopEntries.OptionalTroop:
+                rewards = [.. rewards.Skip(chosen).Take(chosen >= 0 ? 1 : 0)];
+                break;
+            case ShopEntries.WeeklyVip:
+                rewards = [new(RewardType.TYPE_MEDAL, Global.invalid, Global.GetScatterParamWhole(ScatterParamType.vipreward))];
+                (PlayerData.m_isVip, PlayerData.m_VipDayCount, PlayerData.m_preWeekVipGetTime) = (true, 0, World.Current.Clock.Now);
+                PlayerData.mTroopFreeRecoverNumByWeekly = (byte)Global.GetScatterParamWhole(ScatterParamType.vip_recovery);
+                break;
+            case ShopEntries.MonthlyCard:
+                PlayerData.CurMonthlyCardSignDay = 0;
+                PlayerData.mTroopFreeRecoveryNumByMonthly = (byte)Global.GetScatterParamWhole(ScatterParamType.svip_recovery);
+                PlayerData.m_BuyMonthlyCardTime = PlayerData.m_LastReceiveMonthlyCardRewardTime = World.Current.Clock.Now;
+                break;
+        }
+        if (entry.mIsDailyGift) DailyGiftManager.Instance.BuyGift();
+        ShopEntries.Give(rewards);
+        return rewards;
+    }
+
+    /// <summary>Payments during the spring event reach steps, each once.</summary>
+    static void CountForSpring(int price)
+    {
+        PlayerData.m_EasterActivityPayCount += price;
+        Reach(0, 198, ref PlayerData.IsPayMoneyEnoughtLevel1);
+        Reach(1, 998, ref PlayerData.IsPayMoneyEnoughtLevel2);
+        Reach(2, 1998, ref PlayerData.IsPayMoneyEnoughtLevel3);
+        Reach(3, 4998, ref PlayerData.IsPayMoneyEnoughtLevel4);
+        Reach(4, 9998, ref PlayerData.IsPayMoneyEnoughtLevel5);
+
+        static void Reach(int step, int above, ref bool isReached)
+        {
+            if (isReached || PlayerData.m_EasterActivityPayCount <= above) return;
+            isReached = PlayerData.IsShowEasterReddot = true;
+            PlayerData.LeiChongRewardState[step] = 0;
+        }
+    }
+
+    static void Tell(ShopData entry)
+    {
+        Broadcast(ConstantData.BUY_SUCCESS, "shopid", entry.m_id);
+        Broadcast(ConstantData.REFRESH_FIRSTCHARGEDOT, "isget", 2);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        AudioManager.playAudio("Click_buy");
+    }
+
+    static void Broadcast(string name, string key, int value)
+    {
+        var values = DataBundle.getDefaultBundle().setValue(key, value);
+        BroadcastCenter.BoradCast(name, values);
+    }
 }

@@ -13,7 +13,9 @@ public class Host
     public string Language { get; set; } = SystemLanguage();
 
     public IEventLog Events { get; init; } = new EventLog();
-    public IPayment Payment { get; init; } = new NoPayment();
+    /// <summary>Who pays for shop entries; the game puts its own way here.</summary>
+    public IPayment Payment { get; set; } = new NoPayment();
+
     public IAds Ads { get; init; } = new NoAds();
 
     /// <summary>Opens a page in the player's browser; web addresses only.</summary>

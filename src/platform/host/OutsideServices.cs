@@ -12,7 +12,7 @@ public interface IPayment
     void Buy(PaymentRequest request, Action<PaymentResult> answer);
 }
 
-public sealed record PaymentRequest(int Entry, string StoreId, string Name, string Price);
+public sealed record PaymentRequest(int Entry, string StoreId, string Name, int Price);
 
 public sealed record PaymentResult(PaymentRequest Request, string OrderId, bool Success);
 

@@ -1,20 +1,61 @@
+namespace Game.Tests.Screens;
+
+/// <summary>Whatever the patron pays for.</summary>
+[Collection(Worlds.Name)]
 public sealed class PaymentTests
 {
-    [Theory, InlineData(true), InlineData(false)]
-    public void The_player_decides_and_the_answer_belongs_to_its_request(bool buys)
+    const int ElephantsOfFour = 1;
+
+    /// <summary>The patron has this much to give.</summary>
+    static void Fill(int purse) => PlayerData.m_payCount = -purse;
+
+    static void Ask(Headless game, int entry, Action? granted = null)
+    {
+        mobileMethd.Pauches(entry, "", "", 0, granted);
+        game.Run(0.6f);
+    }
+
+    [Theory]
+    [InlineData(1000, "btn_pay", true)]
+    [InlineData(1000, "btn_leave", false)]
+    [InlineData(100, "btn_pay", false)]
+    public void The_player_has_the_thing_or_his_patron_the_money(int purse, string button, bool buys)
     {
         using var game = new Headless();
-        GameLoader.initData();
-        var answers = new List<PaymentResult>();
-        var request = new PaymentRequest(104, "silver", "A chest of silver", "$4.99");
-        new AskingPayment().Buy(request, answers.Add);
-        game.Run(0.6f);
-        Assert.Empty(answers);
+        game.OpenMap();
+        Fill(purse);
+        var before = (PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal);
+        var entry = GameConfigData.mShopData[ShopEntries.Veteran];
+        var (bought, marks) = (0, 0);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, (_, data) => bought += data?.getValue("shopid", 0) ?? 0);
+        Ask(game, entry.m_id, () => marks++);
+        Ask(game, entry.m_id, () => marks++);
+        game.Click(button, wait: 0.6f);
 
-        var question = (MsgDialog)UIManager.getCurActiveDialog()!;
-        Assert.Contains("A chest of silver", question.m_showMessage, StringComparison.Ordinal);
-        game.Click(buys ? question.getOkBtn() : question.getCancelBtn());
-        game.Run(0.6f);
-        Assert.Equal([new PaymentResult(request, "", buys)], answers);
+        int[] given = buys ? [.. entry.m_rewardNums] : [0, 0, 0];
+        Assert.Equal((before.Money + given[0], before.Medal + given[1], before.ProMedal + given[2]), (PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal));
+        Assert.Equal(buys ? purse - entry.Price : purse, PatronPurse.Holds);
+        Assert.Equal((buys, buys ? entry.m_id : 0, buys ? 1 : 0), (PlayerData.hasBoughtShopItem(entry.m_id), bought, marks));
+        Assert.Equal(buys, game.World.Find<ui_itemGet>() != null);
+        Assert.Null(game.World.Find<PatronDialog>());
+    }
+
+    /// <summary>Of the troops that look for a commander only the chosen one marches, and a later purchase does not bring him again.</summary>
+    [Fact]
+    public void What_was_chosen_belongs_to_its_purchase()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        Fill(10_000);
+        Global.mOptionalGiftRewardIndex = ElephantsOfFour;
+        Ask(game, ShopEntries.OptionalTroop);
+        game.Click("btn_leave", wait: 0.6f);
+        Ask(game, ShopEntries.OptionalTroop);
+        Assert.Null(game.World.Find<PatronDialog>());
+
+        Global.mOptionalGiftRewardIndex = ElephantsOfFour;
+        Ask(game, ShopEntries.OptionalTroop);
+        game.Click("btn_pay", wait: 0.6f);
+        Assert.True(SpecialTroopManager.Instance.hasTroopPieces(GameConfigData.mShopData[ShopEntries.OptionalTroop].m_rewardIds[ElephantsOfFour] is var id ? int.Parse(id, System.Globalization.CultureInfo.InvariantCulture) : 0));
     }
 }

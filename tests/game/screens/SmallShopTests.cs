@@ -14,7 +14,7 @@ public sealed class SmallShopTests
         using var game = new Headless();
         game.OpenMap();
         (PlayerData.Money, PlayerData.Medal) = (0, medals);
-        Assert.False(Payment.Take(UIManager.GetCurrView()!, RewardType.TYPE_MONEY, 50));
+        Assert.False(Selling.Take(UIManager.GetCurrView()!, RewardType.TYPE_MONEY, 50));
         game.Run(1);
         game.Click("btn_buy", wait: 0.2f);
         var chest = GameConfigData.mShopData[Chest];
@@ -29,7 +29,7 @@ public sealed class SmallShopTests
         using var game = new Headless();
         game.OpenMap();
         PlayerData.Medal = 0;
-        Assert.False(Payment.Take(UIManager.GetCurrView()!, RewardType.TYPE_MEDAL, 50));
+        Assert.False(Selling.Take(UIManager.GetCurrView()!, RewardType.TYPE_MEDAL, 50));
         game.Run(0.2f);
         Assert.Null(game.World.Find<ui_LittleShop>());
         Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_trs_moreMedal"));

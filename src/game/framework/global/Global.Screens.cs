@@ -16,9 +16,6 @@ public static partial class Global
     /// <summary>The troop chosen in the optional gift, granted when its purchase succeeds.</summary>
     public static int mOptionalGiftRewardIndex;
 
-    /// <summary>The shop entry of the daily gift that is being bought.</summary>
-    public static int mDailyGiftRewardId;
-
     /// <summary>A prompt is wanted; an event page holds all of them back.</summary>
     public static bool mWillPopRate, mWillPopDailySign, mWillPopActivityPage;
 
@@ -44,7 +41,7 @@ public static partial class Global
     {
         isShowCoin = IsBuyFromMiniShop = IsPayCashInRoulette = FirstEnterGameMarkForRoulette = false;
         CanSpinCount = 0;
-        mOptionalGiftRewardIndex = mDailyGiftRewardId = invalid;
+        mOptionalGiftRewardIndex = invalid;
         mWillPopRate = mWillPopDailySign = mWillPopActivityPage = false;
         addTroopSlotByGift = true;
         m_medalIdList = [];

@@ -19,11 +19,12 @@ public static class mobileMethd
             screen.ShowToast(canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20, showInTop: true);
     }
 
-    /// <summary>Begins the purchase of a shop entry for real money.</summary>
+    /// <summary>Begins the purchase of a shop entry from the patron's purse.</summary>
     /// <param name="sku">Its product code.</param>
-    public static void Pauches(int shopIndex, string sku, string name, float price)
+    /// <param name="granted">What else belongs to the purchase; see <see cref="PurchaseHelper.Pay"/>.</param>
+    public static void Pauches(int shopIndex, string sku, string name, float price, Action? granted = null)
     {
-        PurchaseHelper.Pay(shopIndex, sku);
+        PurchaseHelper.Pay(shopIndex, sku, granted);
         TAEvents.PurchaseStart(sku, name, price);
     }
 

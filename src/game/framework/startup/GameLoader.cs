@@ -49,6 +49,7 @@ public static class GameLoader
             return;
         }
         Global.BindPopups();
+        if (world.Host.Payment is NoPayment) world.Host.Payment = new PatronPayment();
         Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
         if (playerOfThisRun is { } player) PreparedPlayer.Become(player);

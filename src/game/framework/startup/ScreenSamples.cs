@@ -7,6 +7,7 @@ static class ScreenSamples
         View_Id.CinemaView => ["General", "Chronicler"],
         View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
+        View_Id.PatronDialog => ["Pays", "Lacks"],
         _ => [],
     };
 
@@ -48,6 +49,10 @@ static class ScreenSamples
                 break;
             case ui_settlement results:
                 results.ParamSession = new uiParam().setValue("result", ResultOf(form));
+                break;
+            case PatronDialog patron:
+                if (form != "Lacks") PlayerData.m_payCount = -500;
+                patron.Propose(new(ShopEntries.Veteran, "", GameConfigData.mShopData[ShopEntries.Veteran].m_name, GameConfigData.mShopData[ShopEntries.Veteran].Price), static _ => { });
                 break;
             case BuyDialog:
                 (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, 240);

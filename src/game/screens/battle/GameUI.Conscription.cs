@@ -8,7 +8,7 @@ public sealed partial class GameUI
         if (!button.Object.Active) return;
         var (row, price) = (unit.ConfigData, unit.ConfigData.ConscriptionPrice);
         button.Offer(Msg.getMsgByKey("key_Conscript"), RewardType.TYPE_MEDAL, price, () =>
-            Payment.Ask(this, RewardType.TYPE_MEDAL, price, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, price), () =>
+            Selling.Ask(this, RewardType.TYPE_MEDAL, price, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, price), () =>
             {
                 keyConscript(slot);
                 OfferConscription(button, unit);
@@ -27,7 +27,7 @@ public sealed partial class GameUI
             return;
         }
         var price = unit.ConfigData.ConscriptionPrice;
-        if (!Payment.Take(this, RewardType.TYPE_MEDAL, price)) return;
+        if (!Selling.Take(this, RewardType.TYPE_MEDAL, price)) return;
         TAEvents.CurrcencyChange("gold_change", "GameUI:征召单位", price, PlayerData.Medal);
         var troop = SpecialTroopManager.Instance.addSpecialTroop(unit.PiecesIdx);
         // It brings along what it has learned in the battle.
@@ -35,7 +35,7 @@ public sealed partial class GameUI
         troop.setLevel(PiecesLogic.getJunJieLevelByExp(unit.Exp));
         SpecialTroopManager.TellOfNewTroop();
         AudioManager.playAudio("Click_buy");
-        Payment.Settle(RewardType.TYPE_MEDAL);
+        Treasury.Settle(RewardType.TYPE_MEDAL);
         UI_RewardMsg.showDialog(new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", unit.PiecesIdx));
     }
 

@@ -48,12 +48,12 @@ public sealed partial class ui_missionDetail
         // Nothing is taken where nothing else can come.
         if (RandomChallengeBuff(GameConfigData.mRandomBuffPoolData[drawnPool], Global.CurSelectBuffId) is not { } drawn) return;
         if (PlayerData.GetRandomBuffCount(Level.mId) < FreeDraws) PlayerData.AddRandomBuffCount(Level.mId);
-        else if (Payment.Take(this, RewardType.TYPE_MEDAL, DrawPrice)) TAEvents.CurrcencyChange("gold_change", "ui_missionDetail:关卡准备界面刷新buffer消耗", DrawPrice, PlayerData.Medal);
+        else if (Selling.Take(this, RewardType.TYPE_MEDAL, DrawPrice)) TAEvents.CurrcencyChange("gold_change", "ui_missionDetail:关卡准备界面刷新buffer消耗", DrawPrice, PlayerData.Medal);
         else return;
         PlayerData.SetBuffListByIdx(Level.mId, drawnSlot, drawn);
         TakeBuffs();
         closeRandomBuffPanelCallback = () => RefreshRandomBuff(drawnSlot, drawn);
-        Payment.Settle(RewardType.TYPE_MEDAL);
+        Treasury.Settle(RewardType.TYPE_MEDAL);
         ShowDraw();
     }
 

@@ -15,14 +15,14 @@ public sealed partial class ui_missionDetail
     public void recoverLegion(int legionId, Action ac)
     {
         var cost = LegionManager.Instance.GetLegionById(legionId)!.RecoverCost;
-        Payment.Ask(this, RewardType.TYPE_MONEY, cost, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", cost), () =>
+        Selling.Ask(this, RewardType.TYPE_MONEY, cost, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", cost), () =>
         {
-            if (!Payment.Take(this, RewardType.TYPE_MONEY, cost)) return;
+            if (!Selling.Take(this, RewardType.TYPE_MONEY, cost)) return;
             var cell = CellOf(legionId);
             var healed = 0;
             for (var army = 0; army < 3; army++)
                 if (cureTroop(cell?.Find($"armies/army{army}"), LegionManager.Instance.GetLegionById(legionId)!.Armies[army].mSpecialTroopId)) healed++;
-            Payment.Settle(RewardType.TYPE_MONEY);
+            Treasury.Settle(RewardType.TYPE_MONEY);
             if (cell?.Find("btn_restore") is { } button) button.Active = false;
             if (healed > 0 && !IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
             ac();
@@ -49,7 +49,7 @@ public sealed partial class ui_missionDetail
         {
             troop.Cure();
             updateLeftPanel();
-            Payment.Settle(RewardType.TYPE_MONEY);
+            Treasury.Settle(RewardType.TYPE_MONEY);
         };
     }
 }

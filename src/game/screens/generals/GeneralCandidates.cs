@@ -34,9 +34,9 @@ static class GeneralCandidates
         if (row == null) return;
         var isForGold = GeneralPurchase.IsForGold(row);
         price.Box!.Width = isForGold ? WithNumber : LockAlone;
-        price.Get<Image>("Icon").Sprite = isForGold ? Payment.IconOf(RewardType.TYPE_MEDAL) : "menu/lock";
+        price.Get<Image>("Icon").Sprite = isForGold ? Selling.IconOf(RewardType.TYPE_MEDAL) : "menu/lock";
         price.Get<Text>("txt_Number").Content = isForGold ? NumberText.Of(row.Price) : "";
-        price.Get<Text>("txt_Number").Colour = Payment.ColourOf(RewardType.TYPE_MEDAL, row.Price);
+        price.Get<Text>("txt_Number").Colour = Selling.ColourOf(RewardType.TYPE_MEDAL, row.Price);
     }
 
     /// <summary>What their cards show.</summary>

@@ -11,12 +11,12 @@ static class GeneralPromotion
 
     public static void Ask(BaseUI screen, General general, Action awakened) => AwakeningQuestion.Ask(screen, "general", general.getGeneralName(), Price, price =>
     {
-        if (!Payment.Take(screen, RewardType.TYPE_PROMEDAL, price)) return;
+        if (!Selling.Take(screen, RewardType.TYPE_PROMEDAL, price)) return;
         PlayerData.isFirstPromoteGeneral = false;
         // The awakening brings its level with it.
         general.RaiseLevel();
         AudioManager.playAudio("general_levelup");
-        Payment.Settle(RewardType.TYPE_PROMEDAL);
+        Treasury.Settle(RewardType.TYPE_PROMEDAL);
         awakened();
     });
 }

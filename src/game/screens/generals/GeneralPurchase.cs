@@ -47,11 +47,11 @@ static class GeneralPurchase
     }
 
     static void Ask(BaseUI screen, GeneralData row) =>
-        Payment.Ask(screen, RewardType.TYPE_MEDAL, row.Price, "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), () => Buy(screen, row));
+        Selling.Ask(screen, RewardType.TYPE_MEDAL, row.Price, "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), () => Buy(screen, row));
 
     static void Buy(BaseUI screen, GeneralData row)
     {
-        if (GeneralManager.Instance.hasGeneral(row.m_idx) || !Payment.Take(screen, RewardType.TYPE_MEDAL, row.Price)) return;
+        if (GeneralManager.Instance.hasGeneral(row.m_idx) || !Selling.Take(screen, RewardType.TYPE_MEDAL, row.Price)) return;
         GeneralManager.Instance.Welcome(row.m_idx);
         TAEvents.CurrcencyChange("gold_change", $"{screen.GetType().Name}:购买将领{row.m_name}", row.Price, PlayerData.Medal);
         TAEvents.ShopBuy("shop_buy", "", $"{row.m_name}:{row.m_Shopid}", row.Price, 1, "1", row.Price);
@@ -59,7 +59,7 @@ static class GeneralPurchase
         if (Global.mIsFromActivityToGeneral) Global.OnEventTDU("event_general_buy", "generalId," + row.m_idx);
         Global.mIsFromActivityToGeneral = false;
         AudioManager.playAudio("get_item");
-        Payment.Settle(RewardType.TYPE_MEDAL);
+        Treasury.Settle(RewardType.TYPE_MEDAL);
         UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_GENERAL).setValue("generalId", row.m_idx));
     }
 

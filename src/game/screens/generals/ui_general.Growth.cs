@@ -17,11 +17,11 @@ public sealed partial class ui_general
     void keyGeneralUpGrade(General general)
     {
         var price = general.nextLevelPrice();
-        if (!Payment.Take(this, RewardType.TYPE_MEDAL, price)) return;
+        if (!Selling.Take(this, RewardType.TYPE_MEDAL, price)) return;
         TAEvents.CurrcencyChange("gold_change", $"ui_general:{general.m_idx}将领升级", price, PlayerData.Medal);
         general.RaiseLevel();
         AudioManager.playAudio("general_levelup");
-        Payment.Settle(RewardType.TYPE_MEDAL);
+        Treasury.Settle(RewardType.TYPE_MEDAL);
         sheet.Cheer("value/rank");
     }
 

@@ -31,7 +31,7 @@ public sealed partial class ui_general
 
     void keySkillUpGrade(General general, ShownSkill skill)
     {
-        if (!Payment.Take(this, RewardType.TYPE_MONEY, PriceOf(skill))) return;
+        if (!Selling.Take(this, RewardType.TYPE_MONEY, PriceOf(skill))) return;
         if (skill.IsLearned) GeneralManager.Instance.upgradePromoteSkill(general.m_idx);
         else
         {
@@ -45,7 +45,7 @@ public sealed partial class ui_general
         }
         NovicePlayerTaskManager.OnGeneralSkillUpgrade();
         AudioManager.playAudio("skill_levelup");
-        Payment.Settle(RewardType.TYPE_MONEY);
+        Treasury.Settle(RewardType.TYPE_MONEY);
     }
 
     void Learn()

@@ -13,19 +13,19 @@ public sealed partial class UI_Legion
         var legion = Legion;
         if (Legions.RecoverAllTroopInLegion(legion.mId) == -1)
         {
-            Payment.TellLack(this, RewardType.TYPE_MONEY);
+            Selling.TellLack(this, RewardType.TYPE_MONEY);
             return;
         }
         var price = legion.RecoverCost;
-        if (!RefuseWhileAway(legion.mId)) Payment.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", price), () => Heal(legion, price));
+        if (!RefuseWhileAway(legion.mId)) Selling.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", price), () => Heal(legion, price));
     }
 
     void Heal(LegionData legion, int price)
     {
-        if (!Payment.Take(this, RewardType.TYPE_MONEY, price)) return;
+        if (!Selling.Take(this, RewardType.TYPE_MONEY, price)) return;
         foreach (var army in legion.Armies) SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)?.Cure();
         AudioManager.playAudio("add_hp");
-        Payment.Settle(RewardType.TYPE_MONEY);
+        Treasury.Settle(RewardType.TYPE_MONEY);
         list.Refresh();
         RefreshRighPart();
     }

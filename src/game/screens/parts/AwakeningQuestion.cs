@@ -7,6 +7,6 @@ static class AwakeningQuestion
     {
         var words = price == 0 ? Msg.getMsgByKey($"key_{kind}Promote_free", name)
             : $"{Msg.getMsgByKey($"key_{kind}Promote_paid", price, name)}\n{Msg.getMsgByKey("key_promoteMedal", PlayerData.ProMedal)}";
-        Payment.Ask(screen, RewardType.TYPE_PROMEDAL, price, $"key_{kind}Promote_title", words, () => awaken(price));
+        Selling.Ask(screen, RewardType.TYPE_PROMEDAL, price, $"key_{kind}Promote_title", words, () => awaken(price));
     }
 }

@@ -32,11 +32,11 @@ public sealed class PriceButton : Component
     {
         var colours = sprite == Plain ? plain : primary;
         Show(words, sprite, colours.Words, buy);
-        hint.m_words = Payment.CanPay(currency, amount) ? about : Payment.LackOf(currency);
+        hint.m_words = Treasury.CanPay(currency, amount) ? about : Selling.LackOf(currency);
         ShowPrice(amount > 0);
-        price.Get<Image>("Icon").Sprite = Payment.IconOf(currency);
+        price.Get<Image>("Icon").Sprite = Selling.IconOf(currency);
         price.Get<Text>("txt_Number").Content = NumberText.Of(amount);
-        price.Get<Text>("txt_Number").Colour = Payment.CanPay(currency, amount) ? colours.Words : colours.TooDear;
+        price.Get<Text>("txt_Number").Colour = Treasury.CanPay(currency, amount) ? colours.Words : colours.TooDear;
     }
 
     /// <summary>It cannot be done now.</summary>

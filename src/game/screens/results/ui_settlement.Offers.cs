@@ -69,14 +69,14 @@ public sealed partial class ui_settlement
     }
 
     void Confirm(PiecesConfig row, Action yes) =>
-        Payment.Ask(this, RewardType.TYPE_MEDAL, row.ConscriptionPrice, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, row.ConscriptionPrice), yes);
+        Selling.Ask(this, RewardType.TYPE_MEDAL, row.ConscriptionPrice, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, row.ConscriptionPrice), yes);
 
     /// <summary>Takes the first recruit, if he still waits. Nobody who is in a hurry leaves a gift behind.</summary>
     Action<Action>? takeGift;
 
     void keyConscript(SceneObject cell, PiecesConfig row, int price, Action? then = null)
     {
-        if (!Payment.Take(this, RewardType.TYPE_MEDAL, price)) return;
+        if (!Selling.Take(this, RewardType.TYPE_MEDAL, price)) return;
         if (price == 0) takeGift = null;
         TAEvents.CurrcencyChange("gold_change", "ui_settlement:征召", price, PlayerData.Medal);
         if (price == 0) PlayerData.addTeachPoint(FirstRecruitPoint);
@@ -85,7 +85,7 @@ public sealed partial class ui_settlement
         Welcome(row, then);
         cell.Find("btnGetTroop")!.Active = false;
         cell.Find("joined")!.Active = true;
-        Payment.Settle(RewardType.TYPE_MEDAL);
+        Treasury.Settle(RewardType.TYPE_MEDAL);
     }
 
     /// <summary>It has fought already, and is a level above recruits.</summary>

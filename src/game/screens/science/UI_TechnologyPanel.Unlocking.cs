@@ -64,16 +64,16 @@ public sealed partial class UI_TechnologyPanel
         }
         // All of it or nothing.
         var prices = currencies.Zip(science.m_cost).ToArray();
-        if (Array.Find(prices, static price => !Payment.CanPay(price.First, price.Second)) is { First: not RewardType.TYPE_NONE, Second: > 0 } lack)
+        if (Array.Find(prices, static price => !Treasury.CanPay(price.First, price.Second)) is { First: not RewardType.TYPE_NONE, Second: > 0 } lack)
         {
-            Payment.TellLack(this, lack.First);
+            Selling.TellLack(this, lack.First);
             return;
         }
-        foreach (var (currency, price) in prices) Payment.Take(this, currency, price);
+        foreach (var (currency, price) in prices) Selling.Take(this, currency, price);
         TAEvents.CurrcencyChange("gold_change", "UI_Technology:解锁或升级科技", science.m_cost[1], PlayerData.Medal);
         if (ScienceManager.IsPlayerHasScience(id)) ScienceManager.addScienceLevel(id);
         else Add(science);
-        Payment.Settle(RewardType.TYPE_MONEY);
+        Treasury.Settle(RewardType.TYPE_MONEY);
         AudioManager.playAudio("tech_unlock");
     }
 

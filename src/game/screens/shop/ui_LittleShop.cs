@@ -62,18 +62,18 @@ public sealed class ui_LittleShop : BaseUI
     {
         if (entry.m_id is >= 100 and <= 104) Global.OnEventTDU($"buy_silver_{entry.m_id}", "param,1");
         var currency = CurrencyOf(entry);
-        if (!Payment.CanPay(currency, entry.Price))
+        if (!Treasury.CanPay(currency, entry.Price))
         {
             AudioManager.playAudio("Click_negative");
             Toast(Msg.getMsgByKey(currency == RewardType.TYPE_MONEY ? "key_trs_moreMoney" : "key_trs_moreMedal"));
             return;
         }
-        if (!Payment.Take(this, currency, entry.Price)) return;
+        if (!Selling.Take(this, currency, entry.Price)) return;
         Report(entry, currency);
         RewardItemData[] rewards = [.. entry.m_rewardTypes.Select((type, i) => new RewardItemData(type, entry.m_rewardIds[i], entry.m_rewardNums[i]))];
         for (var i = 0; i < rewards.Length; i++) Global.addItemByData(rewards[i].m_rewardType, entry.m_rewardIds[i], rewards[i].m_rewardNum);
         AudioManager.playAudio("Click_buy");
-        Payment.Settle(currency);
+        Treasury.Settle(currency);
         ui_itemGet.showDialog(rewards);
     }
 

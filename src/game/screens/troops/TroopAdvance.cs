@@ -48,11 +48,11 @@ public sealed class TroopAdvance : BaseUI
     void MoveFOrward()
     {
         var (row, cost) = (troop!.Row, troop.Row.mMoveForwardCost);
-        if (!Payment.Take(this, RewardType.TYPE_MEDAL, cost)) return;
+        if (!Selling.Take(this, RewardType.TYPE_MEDAL, cost)) return;
         troop.MoveForward();
         AudioManager.playAudio("general_levelup");
         TAEvents.CurrcencyChange("gold_change", "ui_troopPage:部队界面界面士兵进阶消耗", cost, PlayerData.Medal);
-        Payment.Settle(RewardType.TYPE_MEDAL);
+        Treasury.Settle(RewardType.TYPE_MEDAL);
         UIManager.DestoryView(this);
         done?.Invoke();
     }

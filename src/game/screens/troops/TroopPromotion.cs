@@ -12,13 +12,13 @@ static class TroopPromotion
 
     static bool Promote(BaseUI screen, SpecialTroop troop, int price)
     {
-        if (!Payment.Take(screen, RewardType.TYPE_PROMEDAL, price)) return false;
+        if (!Selling.Take(screen, RewardType.TYPE_PROMEDAL, price)) return false;
         PlayerData.isFirstPromoteTroop = false;
         if (!PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx)) TroopTrait.Draw().GiveTo(troop);
         // The awakening brings its level with it.
         troop.RaiseLevel();
         AudioManager.playAudio("general_levelup");
-        Payment.Settle(RewardType.TYPE_PROMEDAL);
+        Treasury.Settle(RewardType.TYPE_PROMEDAL);
         return true;
     }
 }

@@ -49,7 +49,7 @@ public sealed class TroopPurchase : BaseUI
         cell.Get<Image>("Class").Sprite = TroopCell.IconOf(row);
         cell.Find("lock")!.Active = !isKnown;
         cell.Get<Text>("price/txt_Number").Content = NumberText.Of(row.ConscriptionPrice);
-        cell.Get<Text>("price/txt_Number").Colour = Payment.ColourOf(RewardType.TYPE_MEDAL, row.ConscriptionPrice);
+        cell.Get<Text>("price/txt_Number").Colour = Selling.ColourOf(RewardType.TYPE_MEDAL, row.ConscriptionPrice);
         var figure = cell.Get<FigureGraphic>("Likeness");
         figure.Colour = (isKnown ? Colour.White : new(0.5f, 0.5f, 0.5f)) with { A = figure.Alpha };
         TroopCell.Pose(figure, row, "troop3");
@@ -72,19 +72,19 @@ public sealed class TroopPurchase : BaseUI
     }
 
     void Ask(PiecesConfig row) =>
-        Payment.Ask(this, RewardType.TYPE_MEDAL, row.ConscriptionPrice, "key_Recruit", Msg.getMsgByKey("key_recruitTroop_ask", row.mName, row.ConscriptionPrice), () => Buy(row));
+        Selling.Ask(this, RewardType.TYPE_MEDAL, row.ConscriptionPrice, "key_Recruit", Msg.getMsgByKey("key_recruitTroop_ask", row.mName, row.ConscriptionPrice), () => Buy(row));
 
     void Buy(PiecesConfig row)
     {
         var price = row.ConscriptionPrice;
-        if (!Payment.Take(this, RewardType.TYPE_MEDAL, price)) return;
+        if (!Selling.Take(this, RewardType.TYPE_MEDAL, price)) return;
         var troop = SpecialTroopManager.Instance.addSpecialTroop(row.mIdx);
         TAEvents.CurrcencyChange("gold_change", "ui_troopPage:部队界面购买部队" + row.mName, price, PlayerData.Medal);
         TAEvents.ShopBuy("shop_buy", "", $"{row.mName}:{row.mIdx}", price, 1, "1", price);
         Global.OnEventTDU("tro_buy", "id," + row.mIdx);
         SpecialTroopManager.TellOfNewTroop();
         if (ScienceManager.getQualityRank(row.mType) > 1) NovicePlayerTaskManager.OnOwnAdvancedTroop();
-        Payment.Settle(RewardType.TYPE_MEDAL);
+        Treasury.Settle(RewardType.TYPE_MEDAL);
         AudioManager.playAudio("product_unit");
         bought?.Invoke(troop.m_idx);
         UIManager.DestoryView(this);

@@ -36,10 +36,10 @@ public sealed class TroopTraitDraw : BaseUI
     /// <summary>The silver is spent whether or not the player likes what he drew.</summary>
     void keyDraw()
     {
-        if (!Payment.Take(this, RewardType.TYPE_MONEY, Cost)) return;
+        if (!Selling.Take(this, RewardType.TYPE_MONEY, Cost)) return;
         AudioManager.playAudio("click_button");
         trait = TroopTrait.Draw();
-        Payment.Settle(RewardType.TYPE_MONEY);
+        Treasury.Settle(RewardType.TYPE_MONEY);
         Show();
     }
 

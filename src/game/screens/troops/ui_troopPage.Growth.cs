@@ -11,7 +11,7 @@ public sealed partial class ui_troopPage
         if ((skelTime += World.Current.Clock.FrameSeconds) <= Reminder) return;
         skelTime = 0;
         // Only where it can be had.
-        if (Troop is { } troop && !IsAway && ScienceManager.getUnlockPieceIdListByid(troop.Row.mRankupPieceId) && Payment.CanPay(RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost))
+        if (Troop is { } troop && !IsAway && ScienceManager.getUnlockPieceIdListByid(troop.Row.mRankupPieceId) && Treasury.CanPay(RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost))
             ButtonOf("btn_advance").Object.Tween(0.15f, Ease.SineOut).Scale(1.05f).ThereAndBack(1);
     }
 
@@ -28,10 +28,10 @@ public sealed partial class ui_troopPage
 
     void keyUpgrade(SpecialTroop troop)
     {
-        if (!Payment.Take(this, RewardType.TYPE_MONEY, troop.nextLevelPrice())) return;
+        if (!Selling.Take(this, RewardType.TYPE_MONEY, troop.nextLevelPrice())) return;
         troop.RaiseLevel();
         AudioManager.playAudio("unit_levelup");
-        Payment.Settle(RewardType.TYPE_MONEY);
+        Treasury.Settle(RewardType.TYPE_MONEY);
         sheet.Cheer("value/rank");
     }
 

@@ -27,13 +27,13 @@ public sealed partial class ui_troopPage
         if (Troop is not { } troop) return;
         var (isFree, price) = (FreeHealing.IsThere, PriceOf(troop));
         var words = isFree ? Msg.getMsgByKey("key_free_recover_troop") : Msg.getMsgByKey("key_recover_single_troop", price);
-        Payment.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", words, () =>
+        Selling.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", words, () =>
         {
-            if (!Payment.Take(this, RewardType.TYPE_MONEY, price)) return;
+            if (!Selling.Take(this, RewardType.TYPE_MONEY, price)) return;
             FreeHealing.Use();
             troop.Cure();
             AudioManager.playAudio("add_hp");
-            Payment.Settle(RewardType.TYPE_MONEY);
+            Treasury.Settle(RewardType.TYPE_MONEY);
             sheet.Cheer("command/heal");
         });
     }

@@ -17,7 +17,7 @@ public sealed partial class ui_troopPage
     void keySkillUpGrade(SpecialTroop troop, int skillId)
     {
         var price = (int)GameConfigData.mSkillConfig[skillId].getUpgradePrice(troop.GetSkillLvBySkillId(skillId));
-        if (!Payment.Take(this, RewardType.TYPE_MONEY, price)) return;
+        if (!Selling.Take(this, RewardType.TYPE_MONEY, price)) return;
         troop.SetSkillLvUp(skillId);
         NovicePlayerTaskManager.OnTroopSkillUpgrade();
         AudioManager.playAudio("skill_levelup");
@@ -27,6 +27,6 @@ public sealed partial class ui_troopPage
             ["troop_id"] = NumberText.Of(troop.PiecesId), ["troop_level"] = troop.getLevel(),
             ["skill_detail"] = NumberText.Of(skillId), ["skill_level"] = troop.GetSkillLvBySkillId(skillId),
         });
-        Payment.Settle(RewardType.TYPE_MONEY);
+        Treasury.Settle(RewardType.TYPE_MONEY);
     }
 }

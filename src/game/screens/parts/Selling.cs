@@ -1,14 +1,6 @@
-/// <summary>Paying between battles with silver, gold medals or awakening medals.</summary>
-static class Payment
+/// <summary>How screens show prices, ask before somebody pays, and tell who has too little.</summary>
+static class Selling
 {
-    public static int Owned(RewardType currency) => currency switch
-    {
-        RewardType.TYPE_MONEY => PlayerData.Money,
-        RewardType.TYPE_MEDAL => PlayerData.Medal,
-        RewardType.TYPE_PROMEDAL => PlayerData.ProMedal,
-        _ => 0,
-    };
-
     public static string IconOf(RewardType currency) => currency switch
     {
         RewardType.TYPE_MEDAL => "currency/gold-medal",
@@ -17,17 +9,15 @@ static class Payment
     };
 
     /// <summary>Of a price on walnut: red when it is too dear.</summary>
-    public static Colour ColourOf(RewardType currency, int price) => CanPay(currency, price) ? payable : tooDear;
+    public static Colour ColourOf(RewardType currency, int price) => Treasury.CanPay(currency, price) ? payable : tooDear;
 
     static readonly Colour payable = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A");
-
-    public static bool CanPay(RewardType currency, int price) => Owned(currency) >= price;
 
     /// <summary>Nobody pays by a slip of the hand: asks whoever has enough, and tells others what they lack.</summary>
     /// <param name="titleKey">Empty without a title.</param>
     public static void Ask(BaseUI screen, RewardType currency, int price, string titleKey, string words, Action pay)
     {
-        if (!CanPay(currency, price))
+        if (!Treasury.CanPay(currency, price))
         {
             TellLack(screen, currency);
             return;
@@ -41,28 +31,12 @@ static class Payment
     }
 
     /// <summary>Takes the price. Whoever has too little keeps it and is shown where more comes from.</summary>
-    /// <returns>Whether it was paid. Then the caller gives what was bought and calls <see cref="Settle"/>.</returns>
+    /// <returns>Whether it was paid. Then the caller gives what was bought and calls <see cref="Treasury.Settle"/>.</returns>
     public static bool Take(BaseUI screen, RewardType currency, int price)
     {
-        if (!CanPay(currency, price))
-        {
-            TellLack(screen, currency);
-            return false;
-        }
-        switch (currency)
-        {
-            case RewardType.TYPE_MONEY: PlayerData.Money -= price; break;
-            case RewardType.TYPE_MEDAL: PlayerData.Medal -= price; break;
-            case RewardType.TYPE_PROMEDAL: PlayerData.ProMedal -= price; break;
-        }
-        return true;
-    }
-
-    /// <summary>What was paid and what was bought are saved together; then everybody shows the new balance.</summary>
-    public static void Settle(RewardType currency)
-    {
-        PlayerData.saveToFile();
-        BroadcastCenter.BoradCast(currency == RewardType.TYPE_PROMEDAL ? ConstantData.REFRESH_PROMEDAL : ConstantData.REFRESH_REFRESH_MONEY);
+        if (Treasury.Take(currency, price)) return true;
+        TellLack(screen, currency);
+        return false;
     }
 
     public static void TellLack(BaseUI screen, RewardType currency)

@@ -1,0 +1,85 @@
+/// <summary>The patron pays: what for, the price, what his purse holds and what stays in it. A purse that is too light tells what would fill it.</summary>
+public sealed class PatronDialog : BaseUI
+{
+    const string Reward = "Prefabs/shop/reward", Minus = "\u2212\u2009";
+
+    static readonly Colour lacking = Colour.Parse("#8A2F20");
+
+    [Control("Canvas/Panel/root/sheet")] SceneObject sheet = null!;
+    [Control("Canvas/Panel/root/btn_pay")] Button pay = null!;
+
+    PaymentRequest? request;
+    Action<bool>? answer;
+
+    /// <param name="answer">Told once whether he pays, however the dialog goes.</param>
+    public static PatronDialog? showDialog(PaymentRequest request, Action<bool> answer)
+    {
+        var dialog = UIManager.LoadDialg(View_Id.PatronDialog) as PatronDialog;
+        dialog?.Propose(request, answer);
+        return dialog;
+    }
+
+    internal void Propose(PaymentRequest request, Action<bool> answer) => (this.request, this.answer) = (request, answer);
+
+    bool CanPay => request != null && PatronPurse.Holds >= request.Price;
+
+    protected override void initView(uiParam? param)
+    {
+        if (request == null) return;
+        var (holds, price) = (PatronPurse.Holds, request.Price);
+        sheet.Get<Text>("txt_title").Content = Msg.getMsgByKey(CanPay ? "key_patronPays" : "key_patronPurse");
+        sheet.Get<Text>("txt_words").Content = Msg.getMsgByKey(CanPay ? "key_patronYes" : "key_patronNo");
+        sheet.Get<Text>("txt_thing").Content = request.Name;
+        sheet.Get<Text>("holds/txt_num").Content = NumberText.Grouped(holds);
+        sheet.Get<Text>("price/txt_num").Content = Minus + NumberText.Grouped(price);
+        sheet.Get<Text>("stays/txt_name").Content = Msg.getMsgByKey(CanPay ? "key_purseStays" : "key_purseLacks");
+        sheet.Get<Text>("stays/txt_num").Content = NumberText.Grouped(Math.Abs(holds - price));
+        if (!CanPay)
+        {
+            sheet.Get<Text>("stays/txt_num").Colour = lacking;
+            sheet.Find("txt_fill")!.Active = true;
+            sheet.Get<Text>("txt_fill").Content = Msg.getMsgByKey("key_purseFill", PatronPurse.DeedsTo(price));
+        }
+        pay.Object.Get<Text>("Text").Content = Msg.getMsgByKey(CanPay ? "key_letHimPay" : "key_toBattles");
+        if (GameConfigData.mShopData.GetValueOrDefault(request.Entry) is { } entry) ShowRewards(entry);
+    }
+
+    void ShowRewards(ShopData entry)
+    {
+        foreach (var (type, count) in entry.m_rewardTypes.Zip(entry.m_rewardNums))
+        {
+            if (type is not (RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL or RewardType.TYPE_PROMEDAL)) continue;
+            var reward = World.Current.Create(Reward, sheet.Find("rewards")!)!;
+            reward.Get<Image>("Icon").Sprite = Selling.IconOf(type);
+            reward.Get<Text>("Text").Content = NumberText.Grouped(count);
+        }
+    }
+
+    public void keyPay()
+    {
+        AudioManager.playAudio("click_button");
+        var pays = CanPay;
+        Answer(pays);
+        if (pays || UIManager.GetCurrView() is bigMap) UIManager.DestoryView(this);
+        else UIManager.loadView(View_Id.bigMap);
+    }
+
+    public void keyLeave()
+    {
+        AudioManager.playAudio("click_off");
+        UIManager.DestoryView(this);
+    }
+
+    protected override void DestroyStep()
+    {
+        Answer(false);
+        base.DestroyStep();
+    }
+
+    void Answer(bool pays)
+    {
+        var told = answer;
+        answer = null;
+        told?.Invoke(pays);
+    }
+}
