@@ -28,5 +28,5 @@ public sealed partial class SpecialTroop
     /// <summary>What its promotion gave it; empty without one.</summary>
     public string GetDesByPromoteSkill() =>
         PlayerData.mTroopPromoteSkillID.TryGetValue(m_idx, out var skill) && PlayerData.mTroopEffectPercent.TryGetValue(m_idx, out var effect)
-            ? $"{GameConfigData.mSkillConfig[skill].m_des}{NumberText.Of(effect * 100)}%" : "";
+            ? GameConfigData.mSkillConfig[skill].m_des + PercentText.Of(effect * 100) : "";
 }

@@ -5,7 +5,7 @@ public readonly record struct TroopTrait(int Skill, int Percent)
 
     public static TroopTrait Draw() => new(World.Current.Dice.Within(First, Last), World.Current.Dice.Within(LeastPercent, MostPercent));
 
-    public string Description => $"{GameConfigData.mSkillConfig[Skill].m_des}{Percent}%";
+    public string Description => GameConfigData.mSkillConfig[Skill].m_des + PercentText.Of(Percent);
 
     public void GiveTo(SpecialTroop troop)
     {

@@ -11,18 +11,21 @@ public sealed partial class GameUI
         sheet.Get<Text>("txt_type").Content = row.mName;
         sheet.Get<Text>("txt_des").Content = row.mDescrib;
         UnitArt.Show(sheet.Find("img_unit")!, row, building.KnownCountry);
-        Gives("UI_Gold", materials.materials_qian);
-        Gives("UI_Wood", materials.materials_wood);
-        Gives("UI_Iron", materials.materials_steel);
-        sheet.Get<Text>("matarialList/UI_Population/Text").Content = $"+{row.mGivePopulation}";
+        // What is zero says nothing.
+        Tell("atk", Shoots(building) ? (int)PiecesExtendWarValueCalc.getActualCombatAtk(building, null, Fight.None) : 0, "");
+        Tell("range", Shoots(building) ? building.getAttackDistance() : 0, "");
+        Tell("UI_Gold", YieldOf(building, materials.materials_qian), "+");
+        Tell("UI_Wood", YieldOf(building, materials.materials_wood), "+");
+        Tell("UI_Iron", YieldOf(building, materials.materials_steel), "+");
+        Tell("UI_Population", row.mGivePopulation, "+");
         // Villages open their gates to everybody: there is nothing to beat down.
         sheet.Find("img_HP")!.Active = building.getMaxHp() > 0 && building.IsOwnerKnown;
         ShowStrength(sheet.Find("img_HP")!, building);
 
-        void Gives(string counter, materials material)
+        void Tell(string value, int amount, string sign)
         {
-            var place = row.m_materials.ToList().IndexOf((int)material);
-            sheet.Get<Text>($"matarialList/{counter}/Text").Content = $"+{(place < 0 ? 0 : row.m_materialsNum[place])}";
+            sheet.Find("matarialList/" + value)!.Active = amount != 0;
+            sheet.Get<Text>($"matarialList/{value}/Text").Content = sign + NumberText.Of(amount);
         }
     }
 }

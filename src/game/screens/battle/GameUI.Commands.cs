@@ -2,6 +2,7 @@
 public sealed partial class GameUI
 {
     const string Command = "Prefabs/parts/command";
+    const float Dull = 0.35f, HeadMargin = -6;
 
     [Control("Canvas/Panel/UI_UnderPart")] SceneObject mBottom = null!;
     [Control("Canvas/Panel/builePanel")] BuildView mBuildView = null!;
@@ -17,8 +18,8 @@ public sealed partial class GameUI
         var isTaughtElse = TeachManager.isActive() && TeachManager.getCurrentStep() != teach_step.teach_selectCMD;
         if (!isTaughtElse && cmds != null)
         {
-            foreach (var tag in cmds)
-                if (IsOffered(tag)) AddCommand(tag);
+            foreach (var tag in WithPlaces(cmds))
+                if (IsOffered(tag)) AddCommand(tag, isReady: cmds.Contains(tag));
             if (mBoardLogic.CurSelectedTile?.getTopPieces() is { } unit)
                 for (var i = 0; i < skillsList?.Count; i++) AddSkillButton(unit, skillsList[i], skillLevel![i]);
         }
@@ -28,12 +29,35 @@ public sealed partial class GameUI
 
     public void disCmdPanel() => showCmd(null, null, []);
 
-    void AddCommand(string tag)
+    /// <summary>Who has acted keeps "Wait" in its place, dull: no command slides under a click that was meant for another.</summary>
+    IEnumerable<string> WithPlaces(string[] commands)
+    {
+        var hasActed = mBoardLogic.CurSelectedTile?.SeenTop is { } unit && !unit.isBuildPiece() && !unit.IsAi() && unit.PlayerId == mBoardLogic.getUserPlayerId();
+        return !hasActed || commands.Contains(GameCmd.CMD_TAG_STANDBY) || commands is not [GameCmd.CMD_TAG_INFO, ..] ? commands
+            : [GameCmd.CMD_TAG_INFO, GameCmd.CMD_TAG_STANDBY, .. commands[1..]];
+    }
+
+    /// <param name="isReady">Otherwise it only keeps its place.</param>
+    void AddCommand(string tag, bool isReady)
     {
         if (AddButton(GameCmd.mDicCmd[tag].cmdIcon, Msg.getMsgByKey(GameCmd.mDicCmd[tag].cmdName)) is not { } made) return;
+        // A general looks out of his own button.
+        if (tag == GameCmd.CMD_TAG_GENERAL && mBoardLogic.CurSelectedTile?.getTopPieces() is { GeneralIdx: >= 0 } led) ShowHead(made, led.GeneralIdx);
+        if (!isReady)
+        {
+            made.Get<Button>("Button").Interactable = false;
+            made.Get<Image>("Button/Icon").Alpha = made.Get<Text>("Text").Alpha = Dull;
+        }
         made.Name = made.Tag = tag;
         if (tag is GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD) made.Find("Button")!.Add<HoverHint>().m_msgTextKey = tag == GameCmd.CMD_TAG_STANDBY ? "key_standbyTip" : "key_helpBuildTip";
         made.Get<Button>("Button").Click.Add(() => keyCmd(made));
+    }
+
+    static void ShowHead(SceneObject command, int general)
+    {
+        var icon = command.Find("Button/Icon")!;
+        icon.Get<Image>()!.Sprite = $"general/{general}.head";
+        icon.Box!.Size = new(HeadMargin, HeadMargin);
     }
 
     SceneObject? AddButton(string icon, string name)

@@ -22,7 +22,6 @@ public sealed partial class GameUI
     protected override void FrameStep()
     {
         FollowSelection();
-        KeepChosenFree();
         mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.CanTakeMoveBack;
         if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;

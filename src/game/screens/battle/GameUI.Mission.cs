@@ -63,10 +63,10 @@ public sealed partial class GameUI
     /// <summary>The objectives as they stand, while somebody looks at them.</summary>
     public void updateTaskPanel()
     {
+        ShowAims();
         if (!m_missionPanelOpen) return;
         mMainTaskCheckBtn.Object.Active = mBoardLogic.MainTasksToShow().Count > 0;
-        var goal = StarTasks.HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
-        mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(goal, mBoardLogic.CountOfGoals());
+        mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(GoalText, mBoardLogic.CountOfGoals());
         flushTask(mission.Find("stars")!, id => id == StarTasks.HeadlineId || Enumerable.Range(0, mBoardLogic.mBoardData.getBranchTaskNum()).Any(side => getTaskIdBindWithBranchTask(side) == id));
         ShowSideTasks();
     }

@@ -29,6 +29,6 @@ public sealed partial class GameUI
     static string Bonus(Table<pieces_type, int[]>? affects, PiecesLogic? unit)
     {
         if (unit == null || unit.isBuildPiece() || unit.isMapData() || affects?.GetValueOrDefault(Global.getMainPieceType(unit.getPieceType())) is not { } values || values is [0, 0]) return "";
-        return string.Create(System.Globalization.CultureInfo.InvariantCulture, $"  {Msg.getMsgByKey("key_hexInfoAtk")} {values[0]:+0;-0;+0}%  {Msg.getMsgByKey("key_hexInfoDef")} {values[1]:+0;-0;+0}%");
+        return "  " + BonusWords(values[0], values[1]);
     }
 }

@@ -3,18 +3,15 @@ using System.Globalization;
 /// <summary>The chosen unit at a glance, always as it is now.</summary>
 public sealed partial class GameUI
 {
-    const float ChosenEdge = 16, SheetGap = 10, TileReach = 45, BelowObjectives = 108;
-
     [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
 
     /// <summary>What the card shows, and what its values depend on.</summary>
     (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, bool IsConstructing) shown;
 
-    Vector3 viewBefore;
-
     void FollowSelection()
     {
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
+        if (aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowAims();
         // While it walks it stands on no chosen tile.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = SeenOn(mBoardLogic.CurSelectedTile);
@@ -23,24 +20,6 @@ public sealed partial class GameUI
         shown = now;
         unitCard.Active = unit != null;
         if (unit != null) ShowCard(unit);
-    }
-
-    /// <summary>The sheets about the chosen tile stand in the lower corner, or below the objectives where they would cover it.</summary>
-    void KeepChosenFree()
-    {
-        if (mBoardLogic.IsDecided || mBoardLogic.CurSelectedTile is not { } tile || World.Current.MainCamera is not { } camera) return;
-        // Where a moving map comes to rest decides.
-        var (before, now) = (viewBefore, camera.Place.Position);
-        viewBefore = now;
-        if (before != now) return;
-        var (point, sheets) = (camera.ToScreen(tile.Place.Position), HeightOf(m_terrain_buf) + HeightOf(unitCard));
-        var isCovered = point is { X: > -TileReach, Y: > -TileReach } && point.X < chosen.Box!.Width + ChosenEdge + TileReach && point.Y < sheets + ChosenEdge + TileReach;
-        var above = World.Current.Screen.Height - BelowObjectives - sheets;
-        // Where the upper place would cover it as well, they stand at the tile's other side.
-        var isCoveredAbove = isCovered && (m_missionPanelOpen || point.Y > above - TileReach);
-        chosen.Box!.Position = isCoveredAbove ? new(point.X + TileReach + ChosenEdge, above) : new(ChosenEdge, isCovered ? above : ChosenEdge);
-
-        static float HeightOf(SceneObject sheet) => sheet.Active ? sheet.Box!.Height + SheetGap : 0;
     }
 
     /// <summary>The top unit of the tile, if the player sees it.</summary>
@@ -65,13 +44,28 @@ public sealed partial class GameUI
         unitCard.Get<Text>("txt_hp").Content = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)}/{MathF.Ceiling(most)}");
         // The two bars that it carries on the board.
         unitCard.Get<HoverHint>("bar").m_words = $"{Msg.getMsgByKey("key_hp")} {Strength(now, most)}" + (isBuilding ? "" : $"   {Msg.getMsgByKey("key_morale")} {MoraleOf(unit)}");
-        unitCard.Find("values")!.Active = !isBuilding;
         ShowBadge(unitCard.Find("rank")!, "Text", unit);
-        Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None));
-        Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None));
-        Value("range", unit.getAttackDistance());
-        Value("move", unit.getMoveDistance());
+        // A tower is known by its blow, any other building by what it brings.
+        var (fights, gives) = (!isBuilding || Shoots(unit), isBuilding && !Shoots(unit));
+        Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None), fights);
+        Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), !isBuilding);
+        Value("range", unit.getAttackDistance(), fights);
+        Value("move", unit.getMoveDistance(), !isBuilding);
+        Value("gold", YieldOf(unit, materials.materials_qian), gives);
+        Value("wood", YieldOf(unit, materials.materials_wood), gives);
+        Value("steel", YieldOf(unit, materials.materials_steel), gives);
 
-        void Value(string name, int value) => unitCard.Get<Text>($"values/{name}/Text").Content = NumberText.Of(value);
+        void Value(string name, int value, bool isTold)
+        {
+            unitCard.Find("values/" + name)!.Active = isTold && (value != 0 || !isBuilding);
+            unitCard.Get<Text>($"values/{name}/Text").Content = (gives ? "+" : "") + NumberText.Of(value);
+        }
     }
+
+    /// <summary>A building that strikes at whoever comes near.</summary>
+    static bool Shoots(PiecesLogic unit) => unit.isBuildPiece() && unit.canBattleAble() && unit.getAttackDistance() > 0;
+
+    /// <summary>What a building brings its owner in a round.</summary>
+    static int YieldOf(PiecesLogic building, materials material) =>
+        building.ConfigData.m_materials.ToList().IndexOf((int)material) is >= 0 and var place ? (int)building.ConfigData.m_materialsNum[place] : 0;
 }

@@ -1,9 +1,9 @@
 using System.Globalization;
 
-/// <summary>What the chosen tile does to each class of troops.</summary>
+/// <summary>What the chosen tile does to each class of troops: a column each, that of whoever stands there in bright letters.</summary>
 public sealed partial class GameUI
 {
-    const float OthersAlpha = 0.6f;
+    static readonly Colour better = Colour.Parse("#9FCB7A"), worse = Colour.Parse("#F0806A"), same = Colour.Parse("#7D6B50"), own = Colour.Parse("#F6D58A"), others = Colour.Parse("#A98F63");
 
     static readonly (pieces_type Type, string Name)[] troopClasses =
     [
@@ -27,19 +27,33 @@ public sealed partial class GameUI
         var standing = SeenOn(tile) is { } unit && !unit.isBuildPiece() ? Global.getMainPieceType(unit.getPieceType()) : (pieces_type?)null;
         flushMapIcon((int)kind.mType);
         m_terrain_buf.Get<Text>("UI_map/Text").Content = kind.mName;
+        var isPlain = !troopClasses.Any(column => affects?.GetValueOrDefault(column.Type) is [not 0, _] or [_, not 0]);
+        m_terrain_buf.Find("plain")!.Active = isPlain;
+        m_terrain_buf.Get<Image>("plain").Sprite = m_terrain_buf.Get<Image>("UI_map/Icon").Sprite;
+        m_terrain_buf.Find("attack")!.Active = m_terrain_buf.Find("defence")!.Active = !isPlain;
         for (var i = 0; i < troopClasses.Length; i++)
         {
             var (type, name) = troopClasses[i];
-            var line = m_terrain_buf.Find("row_" + i)!;
-            var values = affects?.GetValueOrDefault(type);
-            line.Active = values is [not 0, _] or [_, not 0];
-            if (!line.Active) continue;
-            line.Get<FadeGroup>()!.Alpha = standing == null || standing == type ? 1 : OthersAlpha;
-            line.Get<Text>("name").Content = Msg.getMsgByKey(name);
-            line.Get<Text>("txt_terrain_buf").Content = string.Create(CultureInfo.InvariantCulture,
-                $"{Msg.getMsgByKey("key_hexInfoAtk")} {values![0]:+0;-0;+0}%  {Msg.getMsgByKey("key_hexInfoDef")} {values[1]:+0;-0;+0}%");
+            var column = m_terrain_buf.Find("row_" + i)!;
+            column.Active = !isPlain;
+            if (isPlain) continue;
+            var (attack, defence) = affects?.GetValueOrDefault(type) is [var first, var second] ? (first, second) : (0, 0);
+            column.Get<Image>("Icon").Colour = standing == type ? own : others;
+            Show("atk", attack);
+            Show("def", defence);
+            column.Get<HoverHint>()!.m_words = $"{Msg.getMsgByKey(name)}   {BonusWords(attack, defence)}";
+
+            void Show(string line, int bonus)
+            {
+                var text = column.Get<Text>(line);
+                text.Content = bonus == 0 ? "·" : bonus.ToString("+0;-0", CultureInfo.InvariantCulture);
+                text.Colour = bonus > 0 ? better : bonus < 0 ? worse : same;
+            }
         }
     }
+
+    static string BonusWords(int attack, int defence) =>
+        $"{Msg.getMsgByKey("key_hexInfoAtk")} {PercentText.Signed(attack)}  {Msg.getMsgByKey("key_hexInfoDef")} {PercentText.Signed(defence)}";
 
     /// <summary>A fortification or town decides before the ground below it, also for the unit that stands in it.</summary>
     static (PiecesConfig Kind, Table<pieces_type, int[]>? Affects) GroundOf(BoardTileLogic tile)

@@ -73,7 +73,7 @@ public sealed partial class GameUI
         line.Active = PlayerData.mTroopPromoteSkillID.TryGetValue(troop, out var skill);
         if (!line.Active) return;
         line.Get<Text>("name").Content = GameConfigData.mSkillConfig[skill].m_name;
-        line.Get<Text>("value").Content = string.Create(CultureInfo.InvariantCulture, $"{PlayerData.mTroopEffectPercent.GetValueOrDefault(troop) * 100:0.##}%");
+        line.Get<Text>("value").Content = PercentText.Of(MathF.Round(PlayerData.mTroopEffectPercent.GetValueOrDefault(troop) * 100, 2));
     }
 
     void ShowAbilities(SceneObject list, PiecesLogic unit)

@@ -1,7 +1,7 @@
 /// <summary>The screen over the battle. Each of its parts has a file of its own.</summary>
 public sealed partial class GameUI : BaseUI
 {
-    const float Away = 1000, LeaveSeconds = 1, HeightAbove = 56, HeightBelow = 150, ObjectivesEnd = 300;
+    const float Away = 1000, LeaveSeconds = 1, HeightAbove = 56, HeightBelow = 132, ObjectivesEnd = 300;
 
     BoardLogic mBoardLogic = null!;
 
@@ -10,6 +10,7 @@ public sealed partial class GameUI : BaseUI
     [Control("Canvas/Panel/UI_LiftTop")] SceneObject left = null!;
     [Control("Canvas/Panel/turn")] SceneObject turnButtons = null!;
     [Control("Canvas/Panel/chosen")] SceneObject chosen = null!;
+    [Control("Canvas/Panel/dock")] SceneObject dock = null!;
     [Control("Canvas/ClearTouchPanel")] SceneObject mTouchBlock = null!;
 
     /// <summary>The battle that the screen shows. It opened the screen, whose start step runs later.</summary>
@@ -41,11 +42,13 @@ public sealed partial class GameUI : BaseUI
         InitInfoPanels();
         InitLegionSkills();
         InitSkillPanel();
-        pointerCard.KeepsFree = [mBottom, turnButtons, chosen, left];
+        pointerCard.KeepsFree = [dock, left];
         SetExitFunc(GoBack);
         if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
         setBackBtnVisiable(false);
         showCmd(null, null, []);
+        // Before the first turn the edge belongs to those who wait for their places.
+        turnButtons.Active = false;
     }
 
     protected override void DestroyStep()
@@ -74,7 +77,8 @@ public sealed partial class GameUI : BaseUI
         top.Find("UI_Round")!.Active = true;
         // Whatever was clicked before was not meant for this battle.
         wantsToEnd = wantsNext = false;
-        top.Active = left.Active = true;
+        top.Active = left.Active = dock.Active = turnButtons.Active = true;
+        ShowAims();
         updatePopulationUI();
         flushUnControlNum();
         if (!mBoardLogic.SaveWasDamaged || MsgDialog.showDialog() is not { } notice) return;
@@ -106,6 +110,6 @@ public sealed partial class GameUI : BaseUI
         foreach (var panel in Panels) panel.Close();
         mSkipBtn.Object.Active = false;
         foreach (var part in new[] { top, left }) part.Tween(LeaveSeconds).AnchoredY(Away);
-        foreach (var part in new[] { turnButtons, chosen }) part.Tween(LeaveSeconds).AnchoredY(-Away);
+        foreach (var part in new[] { dock, turnButtons, chosen }) part.Tween(LeaveSeconds).AnchoredY(-Away);
     }
 }

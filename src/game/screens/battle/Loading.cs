@@ -108,7 +108,7 @@ public sealed class Loading : Component
     void ShowProgress(float part)
     {
         mProgress.Place.LocalScale = new(part, 1, 1);
-        m_textProgress.Content = $"{(int)(part * 100 + 0.001f)}%";
+        m_textProgress.Content = PercentText.Of((int)(part * 100 + 0.001f));
     }
 
     /// <summary>The number makes way for the invitation.</summary>

@@ -40,5 +40,5 @@ static class TalentRow
         badge.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_talentWorth", Msg.getMsgByKey(textKey), worth);
     }
 
-    static string WorthOf(GeneralData general, int ability, int level) => $"+{NumberText.Of(MathF.Floor(general.getAbilityVal(ability, level)))}%";
+    static string WorthOf(GeneralData general, int ability, int level) => PercentText.Signed((int)MathF.Floor(general.getAbilityVal(ability, level)));
 }

@@ -133,7 +133,7 @@ public sealed class BattleScreenTests
         Assert.Equal(view, camera.Place.Position);
     }
 
-    /// <summary>The screen is there a moment before the battle begins. Who clicks that early has not given his turn away.</summary>
+    /// <summary>The screen is there a moment before the battle begins. Who leads on that early has not given his turn away.</summary>
     [Fact]
     public void No_turn_ends_before_the_battle_begins()
     {
@@ -142,7 +142,7 @@ public sealed class BattleScreenTests
         game.RunUntil(() => game.World.Find<GameUI>() != null);
         var board = game.World.Find<BoardLogic>()!;
         game.Frame();
-        game.Click(board.mGameUI!.Object.Find("Canvas/Panel/turn/btn_next")!);
+        game.Press(Key.Enter);
         Assert.True(board.mCurrentState != gameState.gameState_runing && !board.isAiContral);
         game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
         game.Run(0.3f);
@@ -161,25 +161,6 @@ public sealed class BattleScreenTests
             MianCamera.Main!.setCameraPos(tile.Place.Position);
             battle.Game.Point(battle.OnScreen(tile));
             Assert.False(battle.Game.World.Input.PointerOverControl(), $"tile {tile.mTile.mIdx} lies below a control");
-        }
-    }
-
-    /// <summary>The sheets about the chosen tile make way for it.</summary>
-    [Fact]
-    public void What_was_chosen_is_never_covered()
-    {
-        using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
-        var sheets = battle.Screen.Object.Find("Canvas/Panel/chosen")!;
-        foreach (var tile in battle.Board.mDicBoard.Values)
-        {
-            // Away from the bar, the objectives and the buttons of the turn.
-            if (battle.OnScreen(tile) is not { X: > 20 and < 1000, Y: > 20 and < 600 } point) continue;
-            battle.Board.clearSelected();
-            battle.Game.Frame();
-            battle.Tap(tile);
-            Assert.Same(tile, battle.Board.CurSelectedTile);
-            Assert.DoesNotContain(sheets.Children, sheet => sheet.Active && sheet.Box!.Contains(point - battle.Game.World.ToScreen(sheet)));
         }
     }
 

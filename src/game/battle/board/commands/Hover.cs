@@ -123,8 +123,8 @@ sealed class Hover(BoardLogic board)
     {
         if (blowMark!.Find("luck") is not { } line) return;
         var luck = new List<string>();
-        if (blow.CriticalDamage > blow.Damage) luck.Add($"{blow.CriticalChance}%: {Loss(blow.CriticalDamage)}");
-        if (blow.MissChance > 0) luck.Add($"{blow.MissChance}%: 0");
+        if (blow.CriticalDamage > blow.Damage) luck.Add($"{PercentText.Of(blow.CriticalChance)}: {Loss(blow.CriticalDamage)}");
+        if (blow.MissChance > 0) luck.Add($"{PercentText.Of(blow.MissChance)}: 0");
         line.Active = luck.Count > 0;
         line.GetBelow<WorldText>()!.Content = string.Join("   ", luck);
         line.Find("plate")!.Place.LocalScale = new(luck.Count > 1 ? 5.6f : 3.3f, 1.1f, 1);

@@ -4,6 +4,7 @@ public sealed partial class BoardLogic
     public void updateBranchTask()
     {
         if (mBoardData.updateBranchTask(isWon: false).Count > 0) mGameUI?.updateTaskPanel();
+        RenewAimSigns();
     }
 
     /// <summary>While troops are set up nothing is won or lost yet, and nothing counts.</summary>

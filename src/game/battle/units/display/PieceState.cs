@@ -16,7 +16,7 @@ public sealed partial class PieceState : Component
     public SceneObject? m_HpPecent, m_HpLoss, mMoralFirst, mMoralSecond;
 
     public SpriteView? m_flagSprite, mTroopBadge;
-    public SceneObject? m_lowOilFlag, m_lowBulletFlag, m_qualityFlag, m_qualityBgFlag, m_generalFlag, m_levelFlag, mActionBanFlag, mAddhpFlag;
+    public SceneObject? m_lowOilFlag, m_lowBulletFlag, m_qualityFlag, m_qualityBgFlag, m_generalFlag, m_levelFlag, mActionBanFlag, mAddhpFlag, mAimFlag;
 
     /// <summary>A display for the unit from the pool; none where there is no template.</summary>
     public static PieceState? getState(PiecesLogic unit)
@@ -74,6 +74,7 @@ public sealed partial class PieceState : Component
         updateFlag();
         updateLegionFlag();
         flushBanState();
+        ShowAimSign();
         setLevelFlagVisiable(unit.ShownLevel > 0);
         updateHpPecent();
         updateMoralPecent();
@@ -83,6 +84,15 @@ public sealed partial class PieceState : Component
 
     /// <summary>The unit cannot move or attack for some turns.</summary>
     public void flushBanState() => Show(mActionBanFlag, mPl is { mPiecesData: { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 } });
+
+    /// <summary>Whether an aim of the battle is about it.</summary>
+    internal void ShowAimSign()
+    {
+        if (mPl is not { } unit || !mAimFlag.Alive()) return;
+        var sign = unit.mBoardLogic.AimSignOf(unit);
+        mAimFlag.Active = sign != AimSign.None;
+        mAimFlag.Get<SpriteView>()!.Sprite = sign == AimSign.Keep ? "sign-keep" : "sign-aim";
+    }
 
     public void setAddHpFlagVisiable(bool visible) => Show(mAddhpFlag, visible);
 
