@@ -25,6 +25,10 @@ public class Host
     public Action<string> CopyText { get; set; } = static _ => { };
     public Func<string> PasteText { get; set; } = static () => "";
 
+    /// <summary>Whether the game fills the screen, and the wish that it does; a window puts its own here.</summary>
+    public Func<bool> FillsScreen { get; set; } = static () => false;
+    public Action<bool> FillScreen { get; set; } = static _ => { };
+
     /// <summary>With one fixed culture the runtime no longer tells the desktop's language, so the environment is asked.</summary>
     static string SystemLanguage()
     {

@@ -27,6 +27,8 @@ public sealed class GameWindow : IDisposable
         world.Resize(window.Screen);
         world.Host.CopyText = text => window.Clipboard = text;
         world.Host.PasteText = () => window.Clipboard;
+        world.Host.FillsScreen = () => window.FullScreen;
+        world.Host.FillScreen = fills => window.FullScreen = fills;
         overlay = new DeveloperOverlay(world);
         world.Log.Info($"drawing by {window.Driver}");
     }

@@ -54,6 +54,9 @@ static class ScreenSamples
                 if (form != "Lacks") PlayerData.m_payCount = -500;
                 patron.Propose(new(ShopEntries.Veteran, "", GameConfigData.mShopData[ShopEntries.Veteran].m_name, GameConfigData.mShopData[ShopEntries.Veteran].Price), static _ => { });
                 break;
+            case ui_changLanguage settings when settings.m_uiId == View_Id.ui_OutGameSetting:
+                settings.m_leave = static () => { };
+                break;
             case BuyDialog:
                 (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, 240);
                 break;

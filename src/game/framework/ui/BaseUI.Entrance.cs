@@ -18,6 +18,9 @@ public abstract partial class BaseUI
     /// <summary>Called when the entrance is over.</summary>
     public Action? m_initTweenerCallback;
 
+    /// <summary>It was there before and was only made anew, so it does not enter.</summary>
+    internal bool IsBack { get; set; }
+
     Image? Backdrop => m_Canvas?.Object.Find("Panel")?.Get<Image>();
 
     /// <summary>How far away the panel waits before it enters, and goes when it leaves. None for types that do not move.</summary>
@@ -36,7 +39,7 @@ public abstract partial class BaseUI
 
     void TakeStartPose()
     {
-        if (m_tweenTransform == null) return;
+        if (m_tweenTransform == null || IsBack) return;
         if (m_tweenType == dotweenType.dotweenType_sale) m_tweenTransform.Place.LocalScale = Vector3.Zero;
         else if (Way(m_tweenType) is { } way) m_tweenTransform.Place.LocalPosition += new Vector3(way, 0);
         if (m_tweenType != dotweenType.fastUpToDown && Backdrop is { } backdrop) backdrop.Colour = Colour.Clear;
@@ -44,7 +47,7 @@ public abstract partial class BaseUI
 
     void PlayEntrance()
     {
-        if (!m_tweenTransform.Alive()) return;
+        if (!m_tweenTransform.Alive() || IsBack) return;
         var entrance = m_tweenType switch
         {
             dotweenType.dotweenType_sale => m_tweenTransform.Tween(0.5f, Ease.BackOut).Scale(1),

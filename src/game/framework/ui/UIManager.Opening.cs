@@ -94,7 +94,8 @@ public sealed partial class UIManager
         // One whose template is broken now stays until it is mended.
         if (open.Any(static screen => TemplateOf(screen.m_uiId) == null)) return;
         manager.clearAllViews();
-        foreach (var (id, type, param) in open) manager.Open(id, type, param);
+        foreach (var (id, type, param) in open)
+            if (manager.Open(id, type, param) is { } screen) screen.IsBack = true;
     }
 
     BaseUI? Open(View_Id id, BaseUI.viewType type, uiParam? param)

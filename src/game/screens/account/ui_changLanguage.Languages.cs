@@ -11,17 +11,12 @@ public sealed partial class ui_changLanguage
     /// <summary>The languages on offer, in the order of the list.</summary>
     readonly List<SystemLanguage> mShowSlList = [];
 
-    /// <summary>What the player has picked from the list; none until he does.</summary>
-    SystemLanguage? curSelectLanguage;
-
     void StartLanguages()
     {
         mLanguageListRoot.Active = false;
         mBtnSwitchLanguage.Click.Add(ToggleList);
         m_curLanguage.Content = NameOf(PresentLanguage);
         ShowRedPoint();
-        collectShowSlList();
-        foreach (var _ in mShowSlList) World.Current.Create(ItemTemplate, mLanguageItemList);
     }
 
     /// <summary>What the player chose before; else what the game speaks now.</summary>
@@ -40,6 +35,7 @@ public sealed partial class ui_changLanguage
 
     void ToggleList()
     {
+        AudioManager.playAudio("click_button");
         if (mLanguageListRoot.Active) mLanguageListRoot.Active = false;
         else showLanguageList();
     }
@@ -50,24 +46,25 @@ public sealed partial class ui_changLanguage
         MyEvent.Broadcast(EventId.NotifySmrzSuccess);
         ShowRedPoint();
         mLanguageListRoot.Active = true;
+        if (mShowSlList.Count > 0) return;
         collectShowSlList();
-        foreach (var (item, language) in mLanguageItemList.Children.Zip(mShowSlList))
+        foreach (var language in mShowSlList)
         {
+            var item = World.Current.Create(ItemTemplate, mLanguageItemList)!;
             item.Get<Text>("txt_language").Content = NameOf(language);
-            var click = item.Get<Button>()!.Click;
-            click.Clear();
-            click.Add(() =>
+            item.Get<Button>()!.Click.Add(() =>
             {
                 mLanguageListRoot.Active = false;
-                Select(language);
+                AudioManager.playAudio("click_select");
+                if (language != PresentLanguage) keyChangeLanguage(language);
             });
         }
     }
 
-    void Select(SystemLanguage language)
+    /// <summary>Goes over to another language at once. Title and map are made anew in it, and this panel with them.</summary>
+    public void keyChangeLanguage(SystemLanguage language)
     {
-        curSelectLanguage = language;
-        m_curLanguage.Content = NameOf(language);
+        if (GameLoader.changeLanguage(language)) MyEvent.Broadcast(EventId.NotifyFlushCampSelectFromChangeLanguage);
     }
 
     void ShowRedPoint() => m_redPoint.Active = World.Current.Preferences.Get(SeenKey, 0) == 0;

@@ -1,53 +1,95 @@
-/// <summary>The settings: language, volumes and two habits. The language is only a choice on the panel until the panel closes.</summary>
+/// <summary>
+/// All settings: what belongs to the machine, and how battles run. Each holds at once; the panel only closes.
+/// A battle's pause shows the same ones, with the way out of the battle.
+/// </summary>
 public sealed partial class ui_changLanguage : BaseUI
 {
     [Control("Canvas/Panel/bg/group_confirm/btn_confirm")] Button mConfirmBtn = null!;
+    [Control("Canvas/Panel/bg/btn_exit")] Button mLeaveBtn = null!;
+    [Control("Canvas/Panel/bg/btn_fullScreen")] Button mFullScreenBtn = null!;
     [Control("Canvas/Panel/bg/btn_autoSkip")] Button mAutoSkipBtn = null!;
+    [Control("Canvas/Panel/bg/btn_grid")] Button mGridBtn = null!;
     [Control("Canvas/Panel/bg/btn_showClickEff")] Button mShowClickEffBtn = null!;
     [Control("Canvas/Panel/bg/img_sound_bg/slider")] Slider m_soundSlider = null!;
     [Control("Canvas/Panel/bg/img_music_bg/slider")] Slider m_musicSlider = null!;
 
+    /// <summary>The steps of the others' speed, in the order of <see cref="OthersTurns"/>.</summary>
+    [Control("Canvas/Panel/bg/speed/steps")] SceneObject mSpeed = null!;
+
     VolumeSliders volumes = null!;
+    bool? fillsScreen;
+
+    /// <summary>For the pause of a battle: leaves it.</summary>
+    public Action? m_leave;
 
     /// <summary>Opens the panel on top of what is open.</summary>
     public static ui_changLanguage? showDialog(View_Id id = View_Id.ui_changLanguage) => UIManager.LoadDialg(id) as ui_changLanguage;
-
-    /// <summary>Opens the panel alone.</summary>
-    public static ui_changLanguage? showView(View_Id id = View_Id.ui_changLanguage) => UIManager.loadView(id) as ui_changLanguage;
 
     protected override void StartStep()
     {
         base.StartStep();
         StartLanguages();
         volumes = new(m_soundSlider, m_musicSlider);
-        HabitSwitch.BindAutoSkip(mAutoSkipBtn);
-        HabitSwitch.BindClickRings(mShowClickEffBtn);
-        mConfirmBtn.Click.Clear();
+        mFullScreenBtn.Click.Add(static () =>
+        {
+            AudioManager.playAudio("click_button");
+            World.Current.Host.FillScreen(!World.Current.Host.FillsScreen());
+        });
+        StartSpeed();
+        HabitSwitch.Bind(mAutoSkipBtn, PlayerData.m_turnEndsAlone, static on => PlayerData.m_turnEndsAlone = on);
+        HabitSwitch.Bind(mGridBtn, PlayerData.m_showGrid, static on =>
+        {
+            PlayerData.m_showGrid = on;
+            World.Current.Find<BoardLogic>()?.setBoardTileGridVisiable(on);
+        });
+        HabitSwitch.Bind(mShowClickEffBtn, PlayerData.mIsShowClickEff, static on => UIManager.m_ShowClickEff = PlayerData.mIsShowClickEff = on);
         mConfirmBtn.Click.Add(keyReturn);
         SetExitFunc(() =>
         {
             if (mLanguageListRoot.Active) mLanguageListRoot.Active = false;
             else keyReturn();
         });
+        if (m_leave != null) BecomePause(m_leave);
     }
 
-    /// <summary>What was picked counts, whichever way the player leaves. Who picked nothing has chosen nothing: the game goes on following his desktop.</summary>
+    void StartSpeed()
+    {
+        foreach (var (speed, step) in Enum.GetValues<OthersTurns>().Zip(mSpeed.Children))
+        {
+            var toggle = step.Get<Toggle>()!;
+            toggle.IsOn = speed == PlayerData.m_othersTurns;
+            toggle.Change.Add(on =>
+            {
+                if (!on) return;
+                AudioManager.playAudio("click_button");
+                PlayerData.m_othersTurns = speed;
+                PlayerData.saveToFile();
+            });
+        }
+    }
+
+    /// <summary>A battle would have to begin anew to speak another language.</summary>
+    void BecomePause(Action leave)
+    {
+        var sheet = mConfirmBtn.Object.Parent!.Parent!;
+        sheet.Get<CustomText>("img_title/Text").flushTextKey("key_PAUSE");
+        mConfirmBtn.Object.Get<CustomText>("Text").flushTextKey("key_continue");
+        sheet.Find("atOnce")!.Active = mBtnSwitchLanguage.Object.Active = false;
+        mLeaveBtn.Object.Active = sheet.Find("img_language_bg/elsewhere")!.Active = true;
+        mLeaveBtn.Click.Add(leave);
+    }
+
+    /// <summary>F11 does the same, and the desktop may refuse.</summary>
+    protected override void FrameStep()
+    {
+        if (World.Current.Host.FillsScreen() is var fills && fills == fillsScreen) return;
+        fillsScreen = fills;
+        HabitSwitch.Show(mFullScreenBtn.Object, fills);
+    }
+
     public void keyReturn()
     {
-        if (curSelectLanguage is { } picked) keyChangeLanguage(picked);
-        else Close();
-    }
-
-    /// <summary>Applies a language and stores the volumes, then closes the panel.</summary>
-    public void keyChangeLanguage(SystemLanguage language)
-    {
-        GameLoader.changeLanguage(language);
-        MyEvent.Broadcast(EventId.NotifyFlushCampSelectFromChangeLanguage);
-        Close();
-    }
-
-    void Close()
-    {
+        AudioManager.playAudio("click_off");
         volumes.Store();
         UIManager.DestoryView(this);
     }

@@ -9,7 +9,7 @@ public sealed partial class GameUI
     bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral;
 
     /// <summary>The upper ones first.</summary>
-    DropPanel[] Panels => field ??= [mPausePanel, mTrunPanel, mGeneralSKillDetail, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
+    DropPanel[] Panels => field ??= [mTrunPanel, mGeneralSKillDetail, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
 
     DropPanel? UppermostPanel => Array.Find(Panels, static panel => panel.IsOpen);
 
@@ -33,7 +33,7 @@ public sealed partial class GameUI
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
         if (UppermostPanel is { } panel)
         {
-            if (leadsOn && panel == mTrunPanel || input.KeyDown(Key.Enter) && panel == mPausePanel) panel.Close();
+            if (leadsOn && panel == mTrunPanel) panel.Close();
         }
         else if (mSkipBtn.Object.Active)
         {
@@ -47,6 +47,7 @@ public sealed partial class GameUI
             else if (wantsToEnd) keyExitContral();
             else if ((wantsNext || input.KeyDown(Key.Tab)) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
             else if (input.KeyDown(Key.Enter)) keyExitContral();
+            else EndTurnAlone();
         }
         else if (input.KeyDown(Key.Tab))
         {

@@ -1,11 +1,8 @@
-/// <summary>The pause panel: three habits, the volumes, and the way out.</summary>
+/// <summary>The pause: the settings, and the way out.</summary>
 public sealed partial class GameUI
 {
-    [Control("Canvas/Panel/pausePanel")] DropPanel mPausePanel = null!;
-
     void InitPause()
     {
-        var sheet = mPausePanel.Object.Find("bg")!;
         top.Get<Button>("right/btn_stop").Click.Add(keyShowPausePanel);
         top.Get<Button>("right/btn_help").Click.Add(static () =>
         {
@@ -14,26 +11,13 @@ public sealed partial class GameUI
             Global.OnEventTDU("click_help", "param,1");
             UIManager.LoadDialg(View_Id.ui_help, new uiParam().setValue("page", 1));
         });
-        var volumes = new VolumeSliders(sheet.Get<Slider>("rows/img_sound_bg/slider"), sheet.Get<Slider>("rows/img_music_bg/slider"));
-        mPausePanel.Closed = volumes.Store;
-        HabitSwitch.Bind(sheet.Get<Button>("rows/btn_grid"), PlayerData.m_showGrid, ShowGrid);
-        HabitSwitch.BindAutoSkip(sheet.Get<Button>("rows/btn_autoSkip"));
-        HabitSwitch.BindClickRings(sheet.Get<Button>("rows/btn_showClickEff"));
-        sheet.Get<Button>("btn_exit").Click.Add(AskToLeave);
     }
 
     void keyShowPausePanel()
     {
-        if (mPausePanel.IsOpen || IsLessonRunning || mBoardLogic.IsDecided) return;
+        if (ui_OutGameSetting.IsOpen || IsLessonRunning || mBoardLogic.IsDecided) return;
         AudioManager.playAudio("click_button");
-        mPausePanel.Open();
-    }
-
-    void ShowGrid(bool on)
-    {
-        PlayerData.m_showGrid = on;
-        AudioManager.playAudio(on ? "switch_on" : "switch_off");
-        mBoardLogic.setBoardTileGridVisiable(on);
+        ui_OutGameSetting.showDialog(AskToLeave);
     }
 
     void AskToLeave()
@@ -52,7 +36,6 @@ public sealed partial class GameUI
     /// <summary>What was saved when the turn began can be taken up there. Without a save nobody stays behind in the battle.</summary>
     void Exit()
     {
-        mPausePanel.Close();
         ReportBreak();
         AwayInBattle.ReleaseUnlessSaved(mBoardLogic.Start);
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();

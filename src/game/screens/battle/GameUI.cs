@@ -108,6 +108,7 @@ public sealed partial class GameUI : BaseUI
     {
         showCmd(null, null, []);
         foreach (var panel in Panels) panel.Close();
+        ui_OutGameSetting.Close();
         mSkipBtn.Object.Active = false;
         foreach (var part in new[] { top, left }) part.Tween(LeaveSeconds).AnchoredY(Away);
         foreach (var part in new[] { dock, turnButtons, chosen }) part.Tween(LeaveSeconds).AnchoredY(-Away);

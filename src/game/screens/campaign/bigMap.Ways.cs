@@ -23,6 +23,9 @@ public sealed partial class bigMap
     [Control("Canvas/bg/bottomPanel/btn7")] Button mBtnShop = null!;
     [Control("Canvas/bg/ui_topComp/headicon")] Button mHead = null!;
 
+    [Control("Canvas/bg/ui_topComp/menu/btn_set")] Button mBtnSetting = null!;
+    [Control("Canvas/bg/ui_topComp/menu/btn_service")] Button mBtnService = null!;
+
     static int Won => PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
 
     void WireWays()
@@ -53,6 +56,8 @@ public sealed partial class bigMap
             AudioManager.playAudio("click_button");
             UIManager.LoadDialg(View_Id.UI_PlayerInfoPanel);
         });
+        LeadTo(mBtnSetting, View_Id.ui_changLanguage, keySetting);
+        LeadTo(mBtnService, View_Id.ui_Service, keyService);
         initBottomBtnLocalPos();
         refrashHeadIcon();
     }
@@ -97,6 +102,12 @@ public sealed partial class bigMap
         AudioManager.playAudio("click_button");
         TAEvents.ButtonClick("buttton_click", "大地图，活动按钮");
         UIManager.LoadDialg(View_Id.ui_daily);
+    }
+
+    public void keySetting()
+    {
+        AudioManager.playAudio("click_button");
+        ui_changLanguage.showDialog();
     }
 
     public void keyHelp()

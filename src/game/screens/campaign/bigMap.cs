@@ -53,6 +53,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         GiveWhatIsOwed();
         WireEndless();
         foreach (var (name, listener) in Heard) BroadcastCenter.addListener(name, listener);
+        MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
         World.Current.PrepareTemplates(ui_missionDetail.Templates);
         ShowPageDetailWhenEnterBigMap();
     }
@@ -61,6 +62,7 @@ public sealed partial class bigMap : BaseUI, IClicked
     {
         Remember();
         foreach (var (name, listener) in Heard) BroadcastCenter.removeListener(name, listener);
+        MyEvent.RemoveListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
         base.DestroyStep();
     }
 

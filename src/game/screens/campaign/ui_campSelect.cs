@@ -29,7 +29,7 @@ public sealed partial class ui_campSelect : BaseUI
         World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
         World.Current.PrepareSound(bigMap.FirstMusic);
-        MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
+        MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
         MyEvent.AddListener(EventId.NotifySmrzSuccess, flushRedPoint);
         TellOfDamage();
     }
@@ -47,7 +47,7 @@ public sealed partial class ui_campSelect : BaseUI
 
     protected override void DestroyStep()
     {
-        MyEvent.RemoveListener(EventId.NotifyFlushCampSelectFromChangeLanguage, showWithLanguage);
+        MyEvent.RemoveListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
         MyEvent.RemoveListener(EventId.NotifySmrzSuccess, flushRedPoint);
         base.DestroyStep();
     }
@@ -95,14 +95,6 @@ public sealed partial class ui_campSelect : BaseUI
 
     /// <summary>The settings carry a red dot until the player has seen the list of languages.</summary>
     void flushRedPoint() => mSettingRedPoint.Active = World.Current.Preferences.Get("HasClickLanguage", 0) == 0;
-
-    /// <summary>The language has changed under the open screen.</summary>
-    void showWithLanguage()
-    {
-        foreach (var text in Object.GetAllBelow<CustomText>())
-            if (text.m_autoFlush) text.flushTextKey(text.m_msgTextKey);
-        ShowVersion();
-    }
 
     void ShowVersion() => m_version.Content = $"{Msg.getMsgByKey("key_VersionText")} {World.Current.Host.Version}";
 

@@ -1,10 +1,6 @@
 /// <summary>A row that switches one of the player's habits on and off. What it says holds at once.</summary>
 static class HabitSwitch
 {
-    public static void BindAutoSkip(Button row) => Bind(row, PlayerData.mIsAutoSkip, static on => PlayerData.mIsAutoSkip = on);
-
-    public static void BindClickRings(Button row) => Bind(row, PlayerData.mIsShowClickEff, static on => UIManager.m_ShowClickEff = PlayerData.mIsShowClickEff = on);
-
     public static void Bind(Button row, bool on, Action<bool> set)
     {
         Show(row.Object, on);
@@ -19,7 +15,7 @@ static class HabitSwitch
         });
     }
 
-    static void Show(SceneObject row, bool on)
+    public static void Show(SceneObject row, bool on)
     {
         row.Find("txt_on")!.Active = on;
         row.Find("txt_off")!.Active = !on;

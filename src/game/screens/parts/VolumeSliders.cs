@@ -1,4 +1,4 @@
-/// <summary>The sliders for sound and music. What they say is heard at once, and kept when their panel closes.</summary>
+/// <summary>The sliders for sound and music. What they say is heard at once, and kept as soon as the pointer leaves them.</summary>
 sealed class VolumeSliders
 {
     readonly Slider sound, music;
@@ -41,7 +41,11 @@ sealed class VolumeSliders
         }
     }
 
-    static void pointUp() => AudioManager.playAudio("click_button");
+    void pointUp()
+    {
+        AudioManager.playAudio("click_button");
+        Store();
+    }
 
     /// <summary>From the sliders: a channel that is switched off keeps a volume of 1 for later, which is not what the player set.</summary>
     public void Store()

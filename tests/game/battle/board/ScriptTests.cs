@@ -86,10 +86,10 @@ public sealed class ScriptTests
         battle.Press(Key.Enter);
         battle.Board.setNextPlayerTurn();
         battle.Click("Panel/UI_TopPart/right/btn_stop");
-        Assert.True(battle.Board.isAiContral && battle.IsOpen("pausePanel"));
+        Assert.True(battle.Board.isAiContral && battle.IsPaused);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 2);
         battle.Game.Run(5);
-        Assert.Null(UIManager.getCurActiveDialog());
+        Assert.True(battle.IsPaused);
         battle.Press(Key.Enter);
         battle.Game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
     }

@@ -12,7 +12,7 @@ public sealed class BattleScreenTests
         using var battle = new OpenBattle();
         Assert.True(battle.IsOpen("turnpanel"));
         battle.Press(key);
-        Assert.False(battle.IsOpen("turnpanel") || battle.IsOpen("pausePanel"));
+        Assert.False(battle.IsOpen("turnpanel") || battle.IsPaused);
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
@@ -46,11 +46,11 @@ public sealed class BattleScreenTests
         battle.Press(Key.Escape);
         Assert.True(!battle.IsOpen("infoturnpanel") && battle.Board.CurSelectedTile != null);
         battle.Press(Key.Escape);
-        Assert.True(!battle.IsOpen("pausePanel") && battle.Board.CurSelectedTile == null);
+        Assert.True(!battle.IsPaused && battle.Board.CurSelectedTile == null);
         battle.Press(Key.Escape);
-        Assert.True(battle.IsOpen("pausePanel"));
+        Assert.True(battle.IsPaused);
         battle.Press(Key.Escape);
-        Assert.False(battle.IsOpen("pausePanel"));
+        Assert.False(battle.IsPaused);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class BattleScreenTests
         battle.Press(Key.RightButton);
         Assert.Null(battle.Board.CurSelectedTile);
         battle.Press(Key.RightButton);
-        Assert.False(battle.IsOpen("pausePanel"));
+        Assert.False(battle.IsPaused);
     }
 
     /// <summary>The question goes and nothing else; the objectives next, then the selection.</summary>
@@ -80,7 +80,7 @@ public sealed class BattleScreenTests
         battle.Game.Press(Key.Escape);
         battle.Press(Key.Escape);
         Assert.Null(UIManager.getCurActiveDialog());
-        Assert.True(!battle.Board.isAiContral && !battle.IsOpen("pausePanel") && battle.Board.CurSelectedTile != null);
+        Assert.True(!battle.Board.isAiContral && !battle.IsPaused && battle.Board.CurSelectedTile != null);
 
         var objectives = battle.Screen.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!;
         Assert.True(objectives.Box!.Height > 0);
@@ -177,7 +177,7 @@ public sealed class BattleScreenTests
         battle.Press(Key.Enter);
         Assert.True(battle.Board.isAiContral);
         battle.Press(Key.Escape);
-        Assert.False(battle.IsOpen("pausePanel"));
+        Assert.False(battle.IsPaused);
 
         var begun = battle.Game.World.Clock.Time;
         battle.Click("btnskip");

@@ -138,6 +138,6 @@ public sealed class CommandBarTests : IDisposable
         battle.Game.Run(2);
         Assert.True(acted && battle.Board.isTouchEnable);
         battle.Click("Panel/UI_TopPart/right/btn_stop");
-        Assert.True(battle.IsOpen("pausePanel"));
+        Assert.True(battle.IsPaused);
     }
 }

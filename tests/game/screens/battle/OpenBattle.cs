@@ -19,6 +19,8 @@ sealed class OpenBattle : IDisposable
 
     public bool IsOpen(string panel) => Screen.Object.Get<DropPanel>("Canvas/Panel/" + panel).IsOpen;
 
+    public bool IsPaused => ui_OutGameSetting.IsOpen;
+
     public void Press(Key key)
     {
         Game.Press(key);

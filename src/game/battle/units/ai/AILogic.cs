@@ -20,7 +20,7 @@ public sealed class AILogic : Component
     const float LongestStep = 30;
 
     /// <summary>So much faster runs what others do: it still reads well, and nobody waits long for his turn.</summary>
-    const float Haste = 1.9f;
+    public static float Haste(OthersTurns speed) => speed == OthersTurns.Fast ? 4.5f : 1.9f;
 
     BoardLogic mBoardLogic = null!;
 
@@ -122,7 +122,7 @@ public sealed class AILogic : Component
         // A unit that became a ship, or fell in an ambush, can no longer say that it is done.
         if (!m_curPiecesAiIsEnding && m_curPl != null && !m_curPl.Alive() && !mBoardLogic.InZaoyuzhan) toNextAi();
         var isPlaying = mBoardLogic.mCurrentState == gameState.gameState_runing && mBoardLogic.isAiContral;
-        World.Current.Clock.Scale = isPlaying && !pause ? Haste : 1;
+        World.Current.Clock.Scale = isPlaying && !pause ? Haste(PlayerData.m_othersTurns) : 1;
         if (!isPlaying) return;
         if (!m_curPiecesAiIsEnding || pause)
         {

@@ -1,0 +1,27 @@
+/// <summary>Who wants it so need not end his turn himself: it ends when his last unit has acted, and no town could still recruit.</summary>
+public sealed partial class GameUI
+{
+    /// <summary>Time to look at the last deed, and to take it back.</summary>
+    const float LastLook = 1.4f;
+
+    bool couldAct;
+    float doneFor;
+
+    void EndTurnAlone()
+    {
+        if (mBoardLogic.getPlayerUnControlNum() > 0) (couldAct, doneFor) = (true, 0);
+        else if (!couldAct || !PlayerData.m_turnEndsAlone || IsLessonRunning || World.Current.Input.PointerDown || World.Current.Input.Touches.Count > 0) doneFor = 0;
+        else if ((doneFor += World.Current.Clock.RealFrameSeconds) >= LastLook)
+        {
+            doneFor = 0;
+            if (PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Any(CanRecruit)) return;
+            couldAct = false;
+            EndTurn();
+        }
+    }
+
+    bool CanRecruit(PiecesLogic building) =>
+        mBoardLogic.Start.IsOfCampaign && building.Alive() && building.canProductAble() && building.mBoardTileLogic?.getTopPieces() == building
+        && building.Get<ProductAI>()!.getProductListByPlayerId(building.PlayerId) is { } kinds
+        && kinds.Any(kind => GameConfigData.mPiecesConfig.TryGetValue(kind, out var row) && mBoardLogic.Lacks(row) == null && mBoardLogic.canBuildPieces(kind));
+}

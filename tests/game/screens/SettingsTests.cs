@@ -1,0 +1,101 @@
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class SettingsTests
+{
+    const string Sheet = "Canvas/Panel/bg/";
+
+    /// <summary>The panel stays, and what lies below it speaks the new language, too.</summary>
+    [Theory]
+    [InlineData(View_Id.ui_campSelect, "Canvas/Panel/bg/btn_enter/Text")]
+    [InlineData(View_Id.bigMap, "Canvas/bg/bottomPanel/btn1/Text")]
+    public void A_language_counts_at_once(View_Id below, string words)
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(below.ToString()));
+        game.RunUntil(() => UIManager.GetCurrView()?.m_uiId == below);
+        game.Run(1);
+        var before = UIManager.GetCurrView()!.Object.Get<Text>(words).Content;
+        ui_changLanguage.showDialog();
+        game.Run(0.5f);
+        Click(game, "btn_switchLanguage");
+        var languages = Settings.Object.Find(Sheet + "btn_switchLanguage/ScrollView/Viewport/Content")!;
+        Assert.Equal(8, languages.ChildCount);
+        game.Click(languages.Children.Single(static item => item.Get<Text>("txt_language").Content == "Deutsch"));
+
+        Assert.NotEqual(before, UIManager.GetCurrView()!.Object.Get<Text>(words).Content);
+        Assert.Equal("Einstellungen", Settings.Object.Get<Text>(Sheet + "img_title/Text").Content);
+        Assert.Equal((int)SystemLanguage.German, game.World.Preferences.Get("mUserSetingSystemLanguage", -1));
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        Assert.Null(UIManager.getCurActiveDialog());
+    }
+
+    [Fact]
+    public void Closed_without_a_change_it_has_changed_nothing()
+    {
+        using var game = Open();
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        Assert.Null(UIManager.getCurActiveDialog());
+        Assert.False(game.World.Preferences.Has("mUserSetingSystemLanguage"));
+        Assert.Equal(OthersTurns.Watch, PlayerData.m_othersTurns);
+    }
+
+    /// <summary>Also after the next start.</summary>
+    [Fact]
+    public void A_muted_channel_stays_muted()
+    {
+        using var game = Open();
+        foreach (var channel in new[] { "img_music_bg", "img_sound_bg" })
+        {
+            var slider = Settings.Object.Find(Sheet + channel + "/slider")!;
+            var (left, middle) = (game.World.ToScreen(slider, new(slider.Box!.Corner.X + 1, 0, 0)), game.World.ToScreen(slider, default));
+            game.Drag(new(middle.X, left.Y), new(left.X - 20, left.Y));
+        }
+        Assert.Equal((0, 0), (game.World.Preferences.Get("musicVolume", 1f), game.World.Preferences.Get("soundVolume", 1f)));
+        PlayerData.loadFromFile();
+        Assert.False(AudioManager.m_musicEnable || AudioManager.m_soundEnable);
+    }
+
+    [Fact]
+    public void The_full_screen_follows_the_window()
+    {
+        using var game = Open();
+        var fills = false;
+        (game.World.Host.FillsScreen, game.World.Host.FillScreen) = (() => fills, wish => fills = wish);
+        Click(game, "btn_fullScreen");
+        Assert.True(fills && Settings.Object.Find(Sheet + "btn_fullScreen/txt_on")!.Active);
+        fills = false;
+        game.Frame();
+        Assert.False(Settings.Object.Find(Sheet + "btn_fullScreen/txt_on")!.Active);
+    }
+
+    [Fact]
+    public void The_others_have_three_speeds()
+    {
+        using var game = Open();
+        foreach (var (step, speed) in new[] { ("skip", OthersTurns.Skip), ("fast", OthersTurns.Fast), ("watch", OthersTurns.Watch) })
+        {
+            Click(game, "speed/steps/" + step);
+            Assert.Equal((speed, speed == OthersTurns.Skip), (PlayerData.m_othersTurns, PlayerData.mIsAutoSkip));
+        }
+    }
+
+    static ui_changLanguage Settings => (ui_changLanguage)UIManager.getCurActiveDialog()!;
+
+    static Headless Open()
+    {
+        var game = new Headless();
+        Entrance.Open(game.World, new StartWish(nameof(View_Id.ui_changLanguage)));
+        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_changLanguage);
+        game.Run(0.5f);
+        return game;
+    }
+
+    static void Click(Headless game, string control)
+    {
+        game.Click(Settings.Object.Find(Sheet + control)!);
+        game.Frame();
+    }
+}

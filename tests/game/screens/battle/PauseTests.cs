@@ -1,0 +1,57 @@
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class PauseTests
+{
+    /// <summary>The pause is the settings: what is changed there is seen on the board.</summary>
+    [Fact]
+    public void Settings_change_the_battle_below()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Click("Panel/UI_TopPart/right/btn_stop");
+        var pause = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg")!;
+        Assert.False(pause.Find("btn_switchLanguage")!.Active);
+        battle.Game.Click(pause.Find("btn_grid")!);
+        Assert.True(PlayerData.m_showGrid);
+        battle.Press(Key.Enter);
+        Assert.False(battle.IsPaused);
+    }
+
+    [Fact]
+    public void Leaving_asks_first()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Press(Key.Escape);
+        battle.Game.Click(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg/btn_exit")!);
+        battle.Game.Run(0.3f);
+        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        battle.Press(Key.Escape);
+        battle.Game.Run(0.3f);
+        Assert.True(battle.IsPaused);
+    }
+
+    /// <summary>Only who wants it so, and only after his last unit has acted and his last coin is spent: there is time to take that back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_turn_ends_by_itself(bool wanted)
+    {
+        using var battle = new OpenBattle();
+        PlayerData.m_turnEndsAlone = wanted;
+        battle.Press(Key.Enter);
+        battle.Game.Run(3);
+        Assert.False(battle.Board.isAiContral);
+        while (battle.Board.getPlayerUnControlPiece(0) is { } unit)
+        {
+            unit.IsMoved = unit.IsAttacked = true;
+            battle.Board.removeFromUnUsedPieces(unit);
+        }
+        battle.Game.Run(3);
+        Assert.False(battle.Board.isAiContral);
+        foreach (var material in Enum.GetValues<materials>()) battle.Board.addMaterial(material, -battle.Board.getMaterialNum(material));
+        battle.Game.Run(2);
+        Assert.Equal(wanted, battle.Board.isAiContral);
+    }
+}
