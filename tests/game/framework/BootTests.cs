@@ -20,34 +20,6 @@ public sealed class BootTests : IDisposable
         Assert.DoesNotContain(game.World.Log.Lines, line => line.Kind != LogKind.Info);
     }
 
-    [Fact]
-    public void A_language_chosen_in_the_settings_is_there_at_once_and_at_the_next_start()
-    {
-        Entrance.Open(game.World, new StartWish());
-        game.Run(0.5f);
-        var title = UIManager.GetCurrView()!.Object;
-        game.Click(title.Get<Button>("Canvas/Panel/bg/btn_set"));
-        game.Run(0.3f);
-        var panel = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg")!;
-        // Escape closes the list of languages, not the settings.
-        game.Click(panel.Get<Button>("btn_switchLanguage"));
-        game.Press(Key.Escape);
-        game.Click(panel.Get<Button>("btn_switchLanguage"));
-        game.Run(0.1f);
-        Assert.False(title.Find("Canvas/Panel/bg/btn_set/img_redpoint")!.Active);
-        var offered = panel.Find("btn_switchLanguage/ScrollView/Viewport/Content")!.Children.ToDictionary(item => item.Get<Text>("txt_language").Content);
-        Assert.Equal(8, offered.Count);
-        game.Click(offered["Deutsch"]);
-        Assert.Equal("en", Global.getLanguageCode());
-
-        game.Click(panel.Get<Button>("group_confirm/btn_confirm"));
-        game.Run(0.3f);
-
-        Assert.Null(UIManager.getCurActiveDialog());
-        Assert.Equal("Beenden", title.Get<Text>("Canvas/Panel/bg/btn_exit/Text").Content);
-        Assert.Equal((int)SystemLanguage.German, game.World.Preferences.Get("mUserSetingSystemLanguage", 0));
-    }
-
     [Theory]
     [InlineData("fr-CA", "fr"), InlineData("zh-TW", "zh_TW"), InlineData("pt-BR", "en")]
     public void A_new_game_speaks_as_the_desktop_does_and_looking_at_the_settings_chooses_nothing(string desktop, string language)

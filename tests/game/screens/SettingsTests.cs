@@ -18,7 +18,11 @@ public sealed class SettingsTests
         var before = UIManager.GetCurrView()!.Object.Get<Text>(words).Content;
         ui_changLanguage.showDialog();
         game.Run(0.5f);
+        // Escape closes the list of languages, not the settings.
         Click(game, "btn_switchLanguage");
+        game.Press(Key.Escape);
+        Click(game, "btn_switchLanguage");
+        Assert.Equal(1, game.World.Preferences.Get("HasClickLanguage"));
         var languages = Settings.Object.Find(Sheet + "btn_switchLanguage/ScrollView/Viewport/Content")!;
         Assert.Equal(8, languages.ChildCount);
         game.Click(languages.Children.Single(static item => item.Get<Text>("txt_language").Content == "Deutsch"));
