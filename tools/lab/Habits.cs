@@ -2,7 +2,7 @@ namespace Lab;
 
 /// <summary>
 /// How a player without much thought spends: he heals, fills the legions, studies what his troops carry, teaches whoever is behind, and with what
-/// is left their skills. He pays as the screens would let him; nothing is given to him but what battles bring.
+/// is left their skills. He takes the offers that the screens show; nothing is given to him but what battles bring.
 /// </summary>
 static class Habits
 {
@@ -11,9 +11,6 @@ static class Habits
 
     /// <summary>The last class of those who walk or ride; engines and ships follow.</summary>
     const pieces_type Walkers = (pieces_type)350;
-
-    /// <summary>Nobody learns more than his commander, or without having been awakened.</summary>
-    static int HighestLevel => Math.Min(PlayerData.mPromoteLevel, PlayerData.getPlayerLevel());
 
     /// <param name="count">How many legions the battle takes.</param>
     /// <param name="soon">How many the next chapter will take: whoever looks ahead raises them in time.</param>
@@ -25,10 +22,10 @@ static class Habits
         var troops = armies.ConvertAll(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)!);
         var generals = armies.ConvertAll(static army => GeneralManager.Instance.getGeneralById(army.mGeneralId)!);
         foreach (var troop in troops.OrderBy(static troop => troop.RecoverCost))
-            if (Pay(ref PlayerData.Money, troop.RecoverCost, 0)) troop.Cure();
+            Take(TroopOffers.Healing(troop));
         var reserve = RaisedOfHundred * troops.Sum(static troop => troop.Row.mRecoverHpCost);
         Study(troops, reserve);
-        foreach (var troop in troops) Advance(troop);
+        foreach (var troop in troops.Where(static troop => troop.Row.mRankupPieceId != Global.invalid)) Take(TroopOffers.Advance(troop));
         Learn(troops, reserve);
         Drill(troops, generals, reserve);
         // Gold goes into lessons when no place is empty any more.
@@ -51,10 +48,8 @@ static class Habits
         var free = new List<int>();
         LegionManager.Instance.getAllGeneralNotInLegion(free);
         if (free.Count > 0) return free.MaxBy(static general => GeneralManager.Instance.getGeneralById(general)!.Level);
-        var next = GameConfigData.mGeneralDatas.Values.Where(static row => row.m_canBuy && !GeneralManager.Instance.hasGeneral(row.m_idx)).MinBy(static row => row.Price);
-        if (next == null || !Pay(ref PlayerData.Medal, next.Price, 0)) return null;
-        GeneralManager.Instance.addGeneral(next.m_idx);
-        return next.m_idx;
+        var next = GameConfigData.mGeneralDatas.Values.Where(static row => row.m_canBuy && GeneralOffers.Join(row).WhyNot() == null).MinBy(static row => row.Price);
+        return next != null && Take(GeneralOffers.Join(next)) ? next.m_idx : null;
     }
 
     /// <summary>Of each class on land a few, the cheapest first.</summary>
@@ -66,54 +61,41 @@ static class Habits
         var own = SpecialTroopManager.Instance.getAllTroopList();
         var next = ScienceManager.getUnlockPieceIdList().Select(static id => GameConfigData.mPiecesConfig[id]).Where(static row => row.ConscriptionPrice > 0 && row.mType <= Walkers)
             .MinBy(row => own.Count(troop => troop.Row.mType == row.mType) * 10_000 + row.ConscriptionPrice);
-        return next != null && Pay(ref PlayerData.Medal, next.ConscriptionPrice, 0) ? SpecialTroopManager.Instance.addSpecialTroop(next.mIdx).m_idx : null;
-    }
-
-    /// <summary>Becomes a better kind as soon as the sciences know it.</summary>
-    static void Advance(SpecialTroop troop)
-    {
-        if (troop.Row.mRankupPieceId is not -1 and var better && ScienceManager.getUnlockPieceIdListByid(better) && Pay(ref PlayerData.Medal, troop.Row.mMoveForwardCost, 0)) troop.MoveForward();
+        SpecialTroop? joined = null;
+        return next != null && Take(TroopOffers.Recruit(next, troop => joined = troop)) ? joined!.m_idx : null;
     }
 
     /// <summary>Whoever knows least learns first, until the silver is at its end.</summary>
     static void Learn(List<SpecialTroop> troops, int reserve)
     {
-        while (troops.Where(static troop => troop.getLevel() + 1 < HighestLevel).MinBy(static troop => troop.getLevel()) is { } next && Pay(ref PlayerData.Money, next.nextLevelPrice(), reserve)) next.RaiseLevel();
+        while (Next(troops, TroopOffers.Level, static troop => troop.getLevel()) is { } next && Take(next, reserve)) { }
     }
 
     static void Teach(List<General> generals)
     {
-        while (generals.Where(static general => general.Level < HighestLevel).MinBy(static general => general.Level) is { } next && Pay(ref PlayerData.Medal, next.nextLevelPrice(), 0)) next.RaiseLevel();
+        while (Next(generals, GeneralOffers.Level, static general => general.Level) is { } next && Take(next)) { }
     }
+
+    /// <summary>The next level of whoever is lowest among those who can learn.</summary>
+    static Offer? Next<T>(List<T> people, Func<T, Offer> offer, Func<T, int> level) =>
+        people.OrderBy(level).Select(offer).FirstOrDefault(static offer => offer.WhyNot() == null);
 
     /// <summary>The cheapest step of any skill comes next, while there is silver.</summary>
     static void Drill(List<SpecialTroop> troops, List<General> generals, int reserve)
     {
         while (true)
         {
-            var steps = troops.SelectMany(StepsOf).Concat(generals.SelectMany(StepsOf)).ToList();
-            if (steps.Count == 0) return;
-            var (price, take) = steps.MinBy(static step => step.Price);
-            if (!Pay(ref PlayerData.Money, price, reserve)) return;
-            take();
+            var step = troops.SelectMany(StepsOf).Concat(generals.SelectMany(StepsOf)).Where(static step => step.WhyNot() == null).MinBy(static step => step.Price);
+            if (step == null || !Take(step, reserve)) return;
         }
     }
 
-    static IEnumerable<(int Price, Action Take)> StepsOf(SpecialTroop troop) =>
+    static IEnumerable<Offer> StepsOf(SpecialTroop troop) =>
         from known in troop.GetAceSkillList().Zip(troop.GetAceSkillUnLockLv())
         where troop.getLevel() + 1 >= known.Second
-        let level = troop.GetSkillLvBySkillId(known.First)
-        let skill = GameConfigData.mSkillConfig[known.First]
-        where level < skill.m_maxLv - 1
-        select ((int)skill.getUpgradePrice(level), (Action)(() => troop.SetSkillLvUp(known.First)));
+        select TroopOffers.Skill(troop, known.First);
 
-    static IEnumerable<(int Price, Action Take)> StepsOf(General general) =>
-        from id in general.getSkillIndex()
-        where id >= 0
-        let level = general.getSkillLevelBySkillId(id)
-        let skill = GameConfigData.mSkillConfig[id]
-        where level < skill.m_maxLv - 1
-        select ((int)skill.getUpgradePrice(level), (Action)(() => general.setSkillLevel(id, level + 1)));
+    static IEnumerable<Offer> StepsOf(General general) => from id in general.getSkillIndex() where id >= 0 select GeneralOffers.Skill(general, id);
 
     /// <summary>What the own troops carry comes first: better kinds of them cost gold, better weapons silver.</summary>
     static void Study(List<SpecialTroop> troops, int reserve)
@@ -121,16 +103,11 @@ static class Habits
         var kinds = troops.Select(static troop => troop.Row.mType).ToHashSet();
         foreach (var row in GameConfigData.mScienceData.Values)
         {
-            if (!kinds.Contains(row.m_piecesType) || ScienceManager.IsPlayerHasScience(row.m_id) || !ScienceManager.IsPlayerCanUnlockScience(row.m_id)) continue;
-            var isPaid = row.m_cost[1] > 0 ? Pay(ref PlayerData.Medal, row.m_cost[1], 0) : Pay(ref PlayerData.Money, row.m_cost[0], Math.Max(reserve, PlayerData.Money / 3));
-            if (isPaid) ScienceManager.addScience(row.m_id);
+            if (!kinds.Contains(row.m_piecesType) || ScienceManager.IsPlayerHasScience(row.m_id)) continue;
+            Take(ScienceOffers.Study(row), Math.Max(reserve, PlayerData.Money / 3));
         }
     }
 
-    static bool Pay(ref int purse, int price, int kept)
-    {
-        if (price < 0 || purse - price < kept) return false;
-        purse -= price;
-        return true;
-    }
+    /// <param name="kept">Silver that stays.</param>
+    static bool Take(Offer offer, int kept = 0) => (offer.Currency != RewardType.TYPE_MONEY || PlayerData.Money - offer.Price >= kept) && offer.Take();
 }

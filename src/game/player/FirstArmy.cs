@@ -35,7 +35,7 @@ public static class FirstArmy
         void Raise(int pieces)
         {
             if (SpecialTroopManager.Instance.hasTroopPieces(pieces)) return;
-            SpecialTroopManager.Instance.addSpecialTroop(pieces);
+            SpecialTroopManager.Instance.Welcome(pieces);
             given.Add(new(RewardType.TYPE_TROOP, pieces, 1));
         }
     }

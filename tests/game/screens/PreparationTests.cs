@@ -115,6 +115,8 @@ public sealed class PreparationTests
         {
             var before = Global.CurSelectBuffId[0];
             game.World.Find<ui_missionDetail>()!.keyDraw();
+            game.Run(0.3f);
+            if (draw == free) game.Click("btnok", 0.5f);
             Assert.Equal(draw <= free, before != Global.CurSelectBuffId[0]);
             Assert.Equal(draw < free ? price : 0, PlayerData.Medal);
         }

@@ -14,9 +14,10 @@ public sealed class SmallShopTests
         using var game = new Headless();
         game.OpenMap();
         (PlayerData.Money, PlayerData.Medal) = (0, medals);
-        Assert.False(Selling.Take(UIManager.GetCurrView()!, RewardType.TYPE_MONEY, 50));
+        Assert.False(Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, RewardType.TYPE_MONEY, 50)));
         game.Run(1);
         game.Click("btn_buy", wait: 0.2f);
+        if (canPay) game.Click("btnok", wait: 0.2f);
         var chest = GameConfigData.mShopData[Chest];
         Assert.Equal(canPay ? (chest.m_rewardNums[0], medals - chest.Price) : (0, medals), (PlayerData.Money, PlayerData.Medal));
         Assert.Equal(canPay, game.World.Find<ui_itemGet>() != null);
@@ -29,7 +30,7 @@ public sealed class SmallShopTests
         using var game = new Headless();
         game.OpenMap();
         PlayerData.Medal = 0;
-        Assert.False(Selling.Take(UIManager.GetCurrView()!, RewardType.TYPE_MEDAL, 50));
+        Assert.False(Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, RewardType.TYPE_MEDAL, 50)));
         game.Run(0.2f);
         Assert.Null(game.World.Find<ui_LittleShop>());
         Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_trs_moreMedal"));

@@ -70,8 +70,7 @@ public static partial class Global
     static void GrantTroop(int unit)
     {
         SpecialTroopManager.Instance.addTroopSlot(m_curSelectCountry);
-        SpecialTroopManager.Instance.addSpecialTroop(unit);
-        SpecialTroopManager.TellOfNewTroop();
+        SpecialTroopManager.Instance.Welcome(unit);
     }
 
     /// <summary>The picture of a reward; empty for those that have none.</summary>

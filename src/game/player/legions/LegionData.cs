@@ -24,8 +24,10 @@ public sealed partial class LegionData
     /// <summary>Without a main army nobody marches.</summary>
     public bool CanDeploy => mMainArmy.IsWhole;
 
+    public IReadOnlyList<SpecialTroop> Troops => [.. from army in Armies let troop = SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) where troop != null select troop];
+
     /// <summary>What it costs to heal all of its troops.</summary>
-    public int RecoverCost => Armies.Sum(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)?.RecoverCost ?? 0);
+    public int RecoverCost => Troops.Sum(static troop => troop.RecoverCost);
 
     public void RemoveAllTroopAndGeneral()
     {

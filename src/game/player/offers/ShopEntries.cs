@@ -16,6 +16,20 @@ public static class ShopEntries
         foreach (var reward in rewards) Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
     }
 
+    /// <summary>An entry that costs silver, gold or nothing. What the patron pays for goes through <see cref="PurchaseHelper"/>.</summary>
+    /// <param name="where">The screen that sells it, for the analysis.</param>
+    public static Offer OfferOf(ShopData entry, string where) => new(() =>
+    {
+        Give(RewardsOf(entry));
+        if (entry.m_limitBuy && entry.m_id is >= 0 and < 64) PlayerData.m_boughtShopItem |= 1L << entry.m_id;
+        if (entry.m_payType is PayType.TYPE_MEDAL or PayType.TYPE_MIX) PlayerData.mClickBuySilverTimes++;
+        TAEvents.ShopBuy("shop_buy", $"{entry.m_name}:{string.Concat(entry.m_pageIdxs.Select(static page => $",{page}"))}", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
+    }, entry.m_payType == PayType.TYPE_MONEY ? RewardType.TYPE_MONEY : RewardType.TYPE_MEDAL, entry.m_payType == PayType.TYPE_NONE ? 0 : entry.Price)
+    {
+        Reason = $"{where}（商店）：购买{entry.m_name}::{entry.m_id}",
+        WhyNot = () => entry.m_payType == PayType.TYPE_DOLLAR || !CanBuy(entry) ? "key_soldout" : null,
+    };
+
     /// <summary>Whether the player has had of it all that he can.</summary>
     public static bool IsSoldOut(ShopData entry)
     {

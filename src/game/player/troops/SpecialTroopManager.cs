@@ -9,7 +9,7 @@ public sealed partial class SpecialTroopManager
 
     static void Reset() => Instance = new();
 
-    /// <summary>A new troop, at its full strength.</summary>
+    /// <summary>A new troop, at its full strength. Whoever joins in play comes by <see cref="Welcome"/>.</summary>
     public SpecialTroop addSpecialTroop(CountryType countryId, string name, int pieceId)
     {
         var troop = new SpecialTroop(mTroopDatas.Count, countryId, name, pieceId);
@@ -24,13 +24,19 @@ public sealed partial class SpecialTroopManager
         return addSpecialTroop((CountryType)row.m_country, row.mName, pieceId);
     }
 
-    /// <summary>The tasks hear of a troop that has joined.</summary>
-    public static void TellOfNewTroop()
+    /// <summary>A troop joins the player for good, whoever sends it, and the tasks hear of it.</summary>
+    /// <param name="exp">What it has learnt already; its level follows from that.</param>
+    public SpecialTroop Welcome(int unit, int exp = 0)
     {
+        var troop = addSpecialTroop(unit);
+        troop.setExp(exp);
+        troop.setLevel(PiecesLogic.getJunJieLevelByExp(exp));
         SevenDayActivityManager.onAddTroop();
-        SevenDayActivityManager.onTroopUpGrade(1);
+        SevenDayActivityManager.onTroopUpGrade(troop.getLevel() + 1);
         NovicePlayerTaskManager.OnAddTroop();
         NovicePlayerTaskManager.OnTroopUpgrade();
+        if (troop.Row.mQualityRank > 1) NovicePlayerTaskManager.OnOwnAdvancedTroop();
+        return troop;
     }
 
     public IReadOnlyList<SpecialTroop> getAllTroopList() => mTroopDatas;

@@ -6,13 +6,22 @@ public sealed partial class GameUI
         var slot = Array.IndexOf(mBoardLogic.BestRecruits(), unit);
         button.Object.Active = slot >= 0 && HasTroopSlot;
         if (!button.Object.Active) return;
-        var (row, price) = (unit.ConfigData, unit.ConfigData.ConscriptionPrice);
-        button.Offer(Msg.getMsgByKey("key_Conscript"), RewardType.TYPE_MEDAL, price, () =>
-            Selling.Ask(this, RewardType.TYPE_MEDAL, price, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, price), () =>
+        var offer = OfferOf(unit);
+        button.Offer(Msg.getMsgByKey("key_Conscript"), offer, () =>
+            Selling.Ask(this, offer, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", unit.ConfigData.mName, offer.Price), () =>
             {
-                keyConscript(slot);
+                Welcome(unit);
                 OfferConscription(button, unit);
             }));
+    }
+
+    /// <summary>It brings along what it has learned in the battle.</summary>
+    static Offer OfferOf(PiecesLogic unit) => TroopOffers.Keep(unit.ConfigData, unit.Exp, isFree: false, "GameUI:征召单位");
+
+    static void Welcome(PiecesLogic unit)
+    {
+        AudioManager.playAudio("Click_buy");
+        UI_RewardMsg.showDialog(new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", unit.PiecesIdx));
     }
 
     static bool HasTroopSlot => SpecialTroopManager.Instance.getTroopCountByCountry(Global.m_curSelectCountry) < SpecialTroopManager.Instance.getTroopSlot(Global.m_curSelectCountry);
@@ -26,17 +35,7 @@ public sealed partial class GameUI
             TellOfSlots();
             return;
         }
-        var price = unit.ConfigData.ConscriptionPrice;
-        if (!Selling.Take(this, RewardType.TYPE_MEDAL, price)) return;
-        TAEvents.CurrcencyChange("gold_change", "GameUI:征召单位", price, PlayerData.Medal);
-        var troop = SpecialTroopManager.Instance.addSpecialTroop(unit.PiecesIdx);
-        // It brings along what it has learned in the battle.
-        troop.setExp(unit.Exp);
-        troop.setLevel(PiecesLogic.getJunJieLevelByExp(unit.Exp));
-        SpecialTroopManager.TellOfNewTroop();
-        AudioManager.playAudio("Click_buy");
-        Treasury.Settle(RewardType.TYPE_MEDAL);
-        UI_RewardMsg.showDialog(new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", unit.PiecesIdx));
+        if (Selling.Take(this, OfferOf(unit))) Welcome(unit);
     }
 
     static void TellOfSlots()

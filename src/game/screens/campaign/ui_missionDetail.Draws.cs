@@ -10,9 +10,6 @@ public sealed partial class ui_missionDetail
     Action? closeRandomBuffPanelCallback;
     int drawnPool, drawnSlot;
 
-    static int FreeDraws => Global.GetScatterParamWhole(ScatterParamType.hellLevel_random_time);
-    static int DrawPrice => Global.GetScatterParamWhole(ScatterParamType.hellLevel_random_price);
-
     public void InitRandomBuffInfo(int buffPoolId, int buffIdx)
     {
         (drawnPool, drawnSlot, closeRandomBuffPanelCallback) = (buffPoolId, buffIdx, null);
@@ -35,11 +32,12 @@ public sealed partial class ui_missionDetail
         var (current, used) = (Global.CurSelectBuffId[drawnSlot], PlayerData.GetRandomBuffCount(Level.mId));
         ShowBuff(mDrawBox.Find("current")!, current);
         mDrawBox.Get<Text>("txt_current").Content = Msg.getMsgByKey("key_challengecurrentbuff", GameConfigData.mChallengeBuffData[current].mDesc);
-        mDrawBox.Get<Text>("txt_left").Content = Msg.getMsgByKey("key_challengerandomchanceleft", FreeDraws - used, FreeDraws);
-        var isFree = used < FreeDraws;
+        mDrawBox.Get<Text>("txt_left").Content = Msg.getMsgByKey("key_challengerandomchanceleft", ChallengeOffers.FreeDraws - used, ChallengeOffers.FreeDraws);
+        var draw = ChallengeOffers.Draw(Level.mId, drawnSlot, current);
+        var isFree = draw.Price == 0;
         mDrawBox.Find("btn_draw/Text")!.Active = isFree;
         mDrawBox.Find("btn_draw/price")!.Active = !isFree;
-        mDrawBox.Get<Text>("btn_draw/price/Text").Content = NumberText.Of(DrawPrice);
+        mDrawBox.Get<Text>("btn_draw/price/Text").Content = NumberText.Of(draw.Price);
     }
 
     public void keyDraw()
@@ -47,14 +45,12 @@ public sealed partial class ui_missionDetail
         AudioManager.playAudio("click_button");
         // Nothing is taken where nothing else can come.
         if (RandomChallengeBuff(GameConfigData.mRandomBuffPoolData[drawnPool], Global.CurSelectBuffId) is not { } drawn) return;
-        if (PlayerData.GetRandomBuffCount(Level.mId) < FreeDraws) PlayerData.AddRandomBuffCount(Level.mId);
-        else if (Selling.Take(this, RewardType.TYPE_MEDAL, DrawPrice)) TAEvents.CurrcencyChange("gold_change", "ui_missionDetail:关卡准备界面刷新buffer消耗", DrawPrice, PlayerData.Medal);
-        else return;
-        PlayerData.SetBuffListByIdx(Level.mId, drawnSlot, drawn);
-        TakeBuffs();
-        closeRandomBuffPanelCallback = () => RefreshRandomBuff(drawnSlot, drawn);
-        Treasury.Settle(RewardType.TYPE_MEDAL);
-        ShowDraw();
+        Selling.AskForGold(this, ChallengeOffers.Draw(Level.mId, drawnSlot, drawn), Msg.getMsgByKey("key_otherEffect"), () =>
+        {
+            TakeBuffs();
+            closeRandomBuffPanelCallback = () => RefreshRandomBuff(drawnSlot, drawn);
+            ShowDraw();
+        });
     }
 
     /// <summary>One of the pool that the level does not have yet.</summary>

@@ -14,28 +14,19 @@ public sealed partial class ui_missionDetail
     /// <param name="ac">Goes on when it is healed.</param>
     public void recoverLegion(int legionId, Action ac)
     {
-        var cost = LegionManager.Instance.GetLegionById(legionId)!.RecoverCost;
-        Selling.Ask(this, RewardType.TYPE_MONEY, cost, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", cost), () =>
+        var legion = LegionManager.Instance.GetLegionById(legionId)!;
+        var offer = TroopOffers.Healing(legion.Troops);
+        Selling.Ask(this, offer, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", offer.Price), () =>
         {
-            if (!Selling.Take(this, RewardType.TYPE_MONEY, cost)) return;
-            var cell = CellOf(legionId);
-            var healed = 0;
-            for (var army = 0; army < 3; army++)
-                if (cureTroop(cell?.Find($"armies/army{army}"), LegionManager.Instance.GetLegionById(legionId)!.Armies[army].mSpecialTroopId)) healed++;
-            Treasury.Settle(RewardType.TYPE_MONEY);
-            if (cell?.Find("btn_restore") is { } button) button.Active = false;
-            if (healed > 0 && !IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
+            if (CellOf(legionId) is { } cell)
+            {
+                foreach (var (i, army) in legion.Armies.Index())
+                    if (army.mSpecialTroopId >= 0) ShowStrength(cell.Find($"armies/army{i}")!, 1);
+                if (cell.Find("btn_restore") is { } button) button.Active = false;
+            }
+            if (!IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
             ac();
         });
-    }
-
-    /// <returns>Whether there was something to heal.</returns>
-    static bool cureTroop(SceneObject? army, int troopId)
-    {
-        if (SpecialTroopManager.Instance.getTroopData(troopId) is not { } troop || troop.getHpPercent() >= 1) return false;
-        troop.Cure();
-        if (army != null) ShowStrength(army, 1);
-        return true;
     }
 
     /// <summary>Heals one troop for silver.</summary>

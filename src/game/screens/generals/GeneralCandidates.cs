@@ -32,7 +32,7 @@ static class GeneralCandidates
     {
         price.Active = row != null;
         if (row == null) return;
-        var isForGold = GeneralPurchase.IsForGold(row);
+        var isForGold = GeneralOffers.IsForGold(row);
         price.Box!.Width = isForGold ? WithNumber : LockAlone;
         price.Get<Image>("Icon").Sprite = isForGold ? Selling.IconOf(RewardType.TYPE_MEDAL) : "menu/lock";
         price.Get<Text>("txt_Number").Content = isForGold ? NumberText.Of(row.Price) : "";

@@ -1,9 +1,6 @@
 /// <summary>How a general joins the player: most for gold medals, others by the shop, by daily visits or by a challenge.</summary>
 static class GeneralPurchase
 {
-    /// <summary>The prize of the ninth challenge.</summary>
-    const int Spartacus = 217;
-
     const int StarGift = 3, ChapterPacks = 33, ChallengeOpens = 9;
 
     /// <summary>Offers somebody whom the player does not own.</summary>
@@ -11,14 +8,11 @@ static class GeneralPurchase
     public static void Offer(PriceButton button, BaseUI screen, GeneralData row, Action? toChallenge = null)
     {
         if (row.m_Shopid >= 0) OfferPack(button, screen, row);
-        else if (row.m_idx == Spartacus) OfferChallenge(button, screen, toChallenge);
+        else if (row.m_idx == GeneralOffers.Spartacus) OfferChallenge(button, screen, toChallenge);
         else if (row.mIsGetBySign == 1 && UIManager.hasView(View_Id.ui_daily)) button.Refuse(screen, "key_signGetGenal", "key_signGetGenalTip");
-        else if (IsForGold(row)) button.Offer(Msg.getMsgByKey("key_buy"), RewardType.TYPE_MEDAL, row.Price, () => Ask(screen, row));
+        else if (GeneralOffers.IsForGold(row)) button.Offer(Msg.getMsgByKey("key_buy"), RewardType.TYPE_MEDAL, row.Price, () => Ask(screen, row));
         else button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
     }
-
-    /// <summary>Whether gold medals alone win him over.</summary>
-    public static bool IsForGold(GeneralData row) => row is { m_Shopid: Global.invalid, mIsGetBySign: not 1 } && row.m_idx != Spartacus;
 
     static void OfferChallenge(PriceButton button, BaseUI screen, Action? toChallenge)
     {
@@ -46,22 +40,11 @@ static class GeneralPurchase
         });
     }
 
-    static void Ask(BaseUI screen, GeneralData row) =>
-        Selling.Ask(screen, RewardType.TYPE_MEDAL, row.Price, "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), () => Buy(screen, row));
-
-    static void Buy(BaseUI screen, GeneralData row)
+    static void Ask(BaseUI screen, GeneralData row) => Selling.Ask(screen, GeneralOffers.Join(row, screen.GetType().Name), "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), () =>
     {
-        if (GeneralManager.Instance.hasGeneral(row.m_idx) || !Selling.Take(screen, RewardType.TYPE_MEDAL, row.Price)) return;
-        GeneralManager.Instance.Welcome(row.m_idx);
-        TAEvents.CurrcencyChange("gold_change", $"{screen.GetType().Name}:购买将领{row.m_name}", row.Price, PlayerData.Medal);
-        TAEvents.ShopBuy("shop_buy", "", $"{row.m_name}:{row.m_Shopid}", row.Price, 1, "1", row.Price);
-        Global.OnEventTDU("gen_buy_gold", "genId," + row.m_idx);
-        if (Global.mIsFromActivityToGeneral) Global.OnEventTDU("event_general_buy", "generalId," + row.m_idx);
-        Global.mIsFromActivityToGeneral = false;
         AudioManager.playAudio("get_item");
-        Treasury.Settle(RewardType.TYPE_MEDAL);
         UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_GENERAL).setValue("generalId", row.m_idx));
-    }
+    });
 
     /// <summary>The general whom a pass brought, or a pack that held nothing else; -1 for any other broadcast.</summary>
     public static int JoinedBy(string broadcast, DataBundle? data)

@@ -24,28 +24,14 @@ public sealed partial class ui_general
         if (IsAway) RefuseWhileAway(button, skill.IsFree ? "key_skillLearning" : "key_SkillUpgrade");
         else if (skill.IsFree) button.Offer(Msg.getMsgByKey("key_skillLearning"), RewardType.TYPE_MONEY, 0, Learn);
         else if (skill.Level >= GameConfigData.mSkillConfig[skill.Id].m_maxLv - 1) button.Refuse(this, "key_levelMax", "key_levelMax");
-        else button.Offer(Msg.getMsgByKey("key_SkillUpgrade"), RewardType.TYPE_MONEY, PriceOf(skill), () => keySkillUpGrade(Own!, skill));
+        else button.Offer(Msg.getMsgByKey("key_SkillUpgrade"), NextStepOf(Own!, skill), () => keySkillUpGrade(Own!, skill));
     }
 
-    static int PriceOf(ShownSkill skill) => (int)GameConfigData.mSkillConfig[skill.Id].getUpgradePrice(skill.Level);
+    static Offer NextStepOf(General general, ShownSkill skill) => skill.IsLearned ? GeneralOffers.LearntSkill(general, skill.Id, skill.Level) : GeneralOffers.Skill(general, skill.Id);
 
     void keySkillUpGrade(General general, ShownSkill skill)
     {
-        if (!Selling.Take(this, RewardType.TYPE_MONEY, PriceOf(skill))) return;
-        if (skill.IsLearned) GeneralManager.Instance.upgradePromoteSkill(general.m_idx);
-        else
-        {
-            general.setSkillLevel(skill.Id, skill.Level + 1);
-            Global.OnEventTDU("gen_skill_levelup", "param,1");
-            TASDK.Instance.Track("general_skill_level_up", new Dictionary<string, object?>
-            {
-                ["general_id"] = NumberText.Of(general.m_idx), ["general_level"] = general.Level,
-                ["skillId_level"] = skill.Level + 1, ["skill_detail"] = skill.Id,
-            });
-        }
-        NovicePlayerTaskManager.OnGeneralSkillUpgrade();
-        AudioManager.playAudio("skill_levelup");
-        Treasury.Settle(RewardType.TYPE_MONEY);
+        if (Selling.Take(this, NextStepOf(general, skill))) AudioManager.playAudio("skill_levelup");
     }
 
     void Learn()

@@ -114,21 +114,9 @@ public sealed class ui_selectSkill : BaseUI
         List();
     }
 
-    void Unlock(SkillConfig skill, RewardType currency, int price)
+    void Unlock(SkillConfig skill, RewardType currency, int price) => Selling.AskForGold(this, GeneralOffers.OwnSkill(skill, currency, price), skill.m_name, () =>
     {
-        // It is paid once, however often the button is pressed.
-        if (PlayerData.hasCustomSkill(skill.m_id)) return;
-        if (!Treasury.CanPay(currency, price))
-        {
-            AudioManager.playAudio("click_off");
-            Toast(Msg.getMsgByKey(currency == RewardType.TYPE_MONEY ? "key_trs_morefund" : "key_trs_moreMedal"));
-            return;
-        }
-        Selling.Take(this, currency, price);
-        PlayerData.addCustomSkill(skill.m_id);
-        if (currency == RewardType.TYPE_MEDAL) TAEvents.CurrcencyChange("gold_change", "ui_selectSkill:自定义将领技能选择界面技能解锁消耗", price, PlayerData.Medal);
         AudioManager.playAudio("skill_get");
-        Treasury.Settle(currency);
         List();
-    }
+    });
 }

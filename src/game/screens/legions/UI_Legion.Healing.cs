@@ -3,30 +3,19 @@ public sealed partial class UI_Legion
 {
     void ShowHealing()
     {
-        var (button, price) = (head.Get<PriceButton>("btn_heal"), Legion.RecoverCost);
-        button.Object.Active = price > 0;
-        button.Offer(Msg.getMsgByKey("key_RECOVER"), RewardType.TYPE_MONEY, price, AskToHeal);
+        var (button, offer) = (head.Get<PriceButton>("btn_heal"), TroopOffers.Healing(Legion.Troops));
+        button.Object.Active = offer.Price > 0;
+        button.Offer(Msg.getMsgByKey("key_RECOVER"), offer, AskToHeal);
     }
 
     void AskToHeal()
     {
-        var legion = Legion;
-        if (Legions.RecoverAllTroopInLegion(legion.mId) == -1)
+        var offer = TroopOffers.Healing(Legion.Troops);
+        if (!RefuseWhileAway(Legion.mId)) Selling.Ask(this, offer, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", offer.Price), () =>
         {
-            Selling.TellLack(this, RewardType.TYPE_MONEY);
-            return;
-        }
-        var price = legion.RecoverCost;
-        if (!RefuseWhileAway(legion.mId)) Selling.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", price), () => Heal(legion, price));
-    }
-
-    void Heal(LegionData legion, int price)
-    {
-        if (!Selling.Take(this, RewardType.TYPE_MONEY, price)) return;
-        foreach (var army in legion.Armies) SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)?.Cure();
-        AudioManager.playAudio("add_hp");
-        Treasury.Settle(RewardType.TYPE_MONEY);
-        list.Refresh();
-        RefreshRighPart();
+            AudioManager.playAudio("add_hp");
+            list.Refresh();
+            RefreshRighPart();
+        });
     }
 }

@@ -39,6 +39,13 @@ public sealed class PriceButton : Component
         price.Get<Text>("txt_Number").Colour = Treasury.CanPay(currency, amount) ? colours.Words : colours.TooDear;
     }
 
+    /// <summary>The same for an offer, which knows its price. What cannot be had now is dull, and a press tells why.</summary>
+    public void Offer(string words, Offer offer, Action buy, string about = "")
+    {
+        if (offer.WhyNot() is { } reason) Refuse(words, Msg.getMsgByKey(reason), buy);
+        else Offer(words, offer.Currency, offer.Price, buy, about);
+    }
+
     /// <summary>It cannot be done now.</summary>
     /// <param name="reason">What would make it possible; also shown where the pointer rests.</param>
     public void Refuse(string words, string reason, Action press)

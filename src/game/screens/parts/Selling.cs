@@ -13,29 +13,44 @@ static class Selling
 
     static readonly Colour payable = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A");
 
-    /// <summary>Nobody pays by a slip of the hand: asks whoever has enough, and tells others what they lack.</summary>
+    /// <summary>Nobody pays gold by a slip of the hand: asks whoever can have it, and tells others why not.</summary>
     /// <param name="titleKey">Empty without a title.</param>
-    public static void Ask(BaseUI screen, RewardType currency, int price, string titleKey, string words, Action pay)
+    /// <param name="taken">Goes on when it is paid and given.</param>
+    public static void Ask(BaseUI screen, Offer offer, string titleKey, string words, Action? taken = null)
     {
-        if (!Treasury.CanPay(currency, price))
-        {
-            TellLack(screen, currency);
-            return;
-        }
+        if (!MayTake(screen, offer)) return;
         AudioManager.playAudio("click_button");
         if (MsgDialog.showDialog() is not { } question) return;
         question.title = titleKey;
         question.m_showMessage = words;
         question.m_dialogType = DialogType.ChooseChangePos;
-        question.m_ClickYes = pay;
+        question.m_ClickYes = () =>
+        {
+            if (Take(screen, offer)) taken?.Invoke();
+        };
     }
 
-    /// <summary>Takes the price. Whoever has too little keeps it and is shown where more comes from.</summary>
-    /// <returns>Whether it was paid. Then the caller gives what was bought and calls <see cref="Treasury.Settle"/>.</returns>
-    public static bool Take(BaseUI screen, RewardType currency, int price)
+    /// <summary>Asks only when it costs gold: silver comes back with every battle.</summary>
+    /// <param name="thing">What it is, for the question.</param>
+    public static void AskForGold(BaseUI screen, Offer offer, string thing, Action? taken = null)
     {
-        if (Treasury.Take(currency, price)) return true;
-        TellLack(screen, currency);
+        if (offer is { Currency: RewardType.TYPE_MEDAL, Price: > 0 }) Ask(screen, offer, "key_buy", Msg.getMsgByKey("key_payGoldAsk", thing, offer.Price), taken);
+        else if (Take(screen, offer)) taken?.Invoke();
+    }
+
+    /// <summary>Takes it at once. Whoever cannot have it is told why, and where more silver and gold come from.</summary>
+    public static bool Take(BaseUI screen, Offer offer) => MayTake(screen, offer) && offer.Take();
+
+    static bool MayTake(BaseUI screen, Offer offer)
+    {
+        if (offer.WhyNot() is { } reason)
+        {
+            AudioManager.playAudio("click_button");
+            screen.Toast(Msg.getMsgByKey(reason));
+            return false;
+        }
+        if (offer.Lack is not { } lack) return true;
+        TellLack(screen, lack);
         return false;
     }
 

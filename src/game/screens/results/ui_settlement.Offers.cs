@@ -48,14 +48,15 @@ public sealed partial class ui_settlement
             if (unit <= 0) continue;
             var (row, isFree) = (GameConfigData.mPiecesConfig[unit], IsFirstRecruit && place == 0);
             var cell = AddOffer(row);
-            offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript"), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice, () =>
+            var recruit = TroopOffers.Keep(row, LearntBefore, isFree, "ui_settlement:征召");
+            offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript"), recruit, () =>
             {
                 ReportOffer();
                 AudioManager.playAudio("click_button");
-                if (isFree) keyConscript(cell, row, price: 0);
-                else Confirm(row, () => keyConscript(cell, row, row.ConscriptionPrice));
+                if (isFree) keyConscript(cell, row, recruit);
+                else Selling.Ask(this, recruit, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, recruit.Price), () => Joined(cell, row));
             }));
-            if (isFree) takeGift = then => keyConscript(cell, row, price: 0, then);
+            if (isFree) takeGift = then => keyConscript(cell, row, recruit, then);
         }
     }
 
@@ -68,34 +69,25 @@ public sealed partial class ui_settlement
         return cell;
     }
 
-    void Confirm(PiecesConfig row, Action yes) =>
-        Selling.Ask(this, RewardType.TYPE_MEDAL, row.ConscriptionPrice, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, row.ConscriptionPrice), yes);
-
     /// <summary>Takes the first recruit, if he still waits. Nobody who is in a hurry leaves a gift behind.</summary>
     Action<Action>? takeGift;
 
-    void keyConscript(SceneObject cell, PiecesConfig row, int price, Action? then = null)
+    void keyConscript(SceneObject cell, PiecesConfig row, Offer recruit, Action? then = null)
     {
-        if (!Selling.Take(this, RewardType.TYPE_MEDAL, price)) return;
-        if (price == 0) takeGift = null;
-        TAEvents.CurrcencyChange("gold_change", "ui_settlement:征召", price, PlayerData.Medal);
-        if (price == 0) PlayerData.addTeachPoint(FirstRecruitPoint);
-        Enlist(row);
-        SpecialTroopManager.TellOfNewTroop();
+        takeGift = null;
+        PlayerData.addTeachPoint(FirstRecruitPoint);
+        if (Selling.Take(this, recruit)) Joined(cell, row, then);
+    }
+
+    static void Joined(SceneObject cell, PiecesConfig row, Action? then = null)
+    {
         Welcome(row, then);
         cell.Find("btnGetTroop")!.Active = false;
         cell.Find("joined")!.Active = true;
-        Treasury.Settle(RewardType.TYPE_MEDAL);
     }
 
     /// <summary>It has fought already, and is a level above recruits.</summary>
-    static SpecialTroop Enlist(PiecesConfig row)
-    {
-        var troop = SpecialTroopManager.Instance.addSpecialTroop(row.mIdx);
-        troop.setLevel(1);
-        troop.setExp(PiecesLogic.expByJunJieLevel(1));
-        return troop;
-    }
+    static int LearntBefore => PiecesLogic.expByJunJieLevel(1);
 
     static void Welcome(PiecesConfig row, Action? then = null)
     {
@@ -130,7 +122,7 @@ public sealed partial class ui_settlement
     void keyEndlessConscript(PiecesConfig row)
     {
         AudioManager.playAudio("click_button");
-        Enlist(row).mIsForEndLess = true;
+        SpecialTroopManager.Instance.Welcome(row.mIdx, LearntBefore).mIsForEndLess = true;
         PlayerData.saveToFile();
         mEliteTroop.Active = false;
         Welcome(row);

@@ -47,41 +47,14 @@ public sealed class ui_LittleShop : BaseUI
 
     void SetItemData(SceneObject card, ShopData entry)
     {
-        var isSold = entry.m_limitBuy && (entry.mIsDailyGift ? !DailyGiftManager.Instance.CanBuyGift() : PlayerData.hasBoughtShopItem(entry.m_id));
+        var isSold = !ShopEntries.CanBuy(entry);
         card.Get<Text>("txt_name").Content = entry.m_name;
         card.Get<Image>("img_icon").Sprite = "UI/common/shop_c/" + entry.m_icon;
         card.Find("img_hasbuy")!.Active = isSold;
         var buy = card.Get<PriceButton>("btn_buy");
         if (isSold) buy.Refuse(Msg.getMsgByKey("key_soldout"), "", static () => { });
-        else buy.Offer("", CurrencyOf(entry), entry.Price, () => keyBuy(entry));
+        else buy.Offer("", ShopEntries.OfferOf(entry, nameof(ui_LittleShop)), () => keyBuy(entry));
     }
 
-    static RewardType CurrencyOf(ShopData entry) => entry.m_payType == PayType.TYPE_MONEY ? RewardType.TYPE_MONEY : RewardType.TYPE_MEDAL;
-
-    public void keyBuy(ShopData entry)
-    {
-        if (entry.m_id is >= 100 and <= 104) Global.OnEventTDU($"buy_silver_{entry.m_id}", "param,1");
-        var currency = CurrencyOf(entry);
-        if (!Treasury.CanPay(currency, entry.Price))
-        {
-            AudioManager.playAudio("Click_negative");
-            Toast(Msg.getMsgByKey(currency == RewardType.TYPE_MONEY ? "key_trs_moreMoney" : "key_trs_moreMedal"));
-            return;
-        }
-        if (!Selling.Take(this, currency, entry.Price)) return;
-        Report(entry, currency);
-        RewardItemData[] rewards = [.. entry.m_rewardTypes.Select((type, i) => new RewardItemData(type, entry.m_rewardIds[i], entry.m_rewardNums[i]))];
-        for (var i = 0; i < rewards.Length; i++) Global.addItemByData(rewards[i].m_rewardType, entry.m_rewardIds[i], rewards[i].m_rewardNum);
-        AudioManager.playAudio("Click_buy");
-        Treasury.Settle(currency);
-        ui_itemGet.showDialog(rewards);
-    }
-
-    static void Report(ShopData entry, RewardType currency)
-    {
-        if (currency != RewardType.TYPE_MEDAL) return;
-        TAEvents.CurrcencyChange("gold_change", $"ui_LittleShop（小商店）：购买{entry.m_name}::{entry.m_id}", entry.Price, PlayerData.Medal);
-        TAEvents.ShopBuy("shop_buy", "", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
-        PlayerData.mClickBuySilverTimes++;
-    }
+    public void keyBuy(ShopData entry) => Counter.Buy(this, entry);
 }

@@ -47,12 +47,8 @@ public sealed class TroopAdvance : BaseUI
 
     void MoveFOrward()
     {
-        var (row, cost) = (troop!.Row, troop.Row.mMoveForwardCost);
-        if (!Selling.Take(this, RewardType.TYPE_MEDAL, cost)) return;
-        troop.MoveForward();
+        if (!Selling.Take(this, TroopOffers.Advance(troop!))) return;
         AudioManager.playAudio("general_levelup");
-        TAEvents.CurrcencyChange("gold_change", "ui_troopPage:部队界面界面士兵进阶消耗", cost, PlayerData.Medal);
-        Treasury.Settle(RewardType.TYPE_MEDAL);
         UIManager.DestoryView(this);
         done?.Invoke();
     }

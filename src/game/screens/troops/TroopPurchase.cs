@@ -71,23 +71,15 @@ public sealed class TroopPurchase : BaseUI
         TroopCell.TellScience(missing, row);
     }
 
-    void Ask(PiecesConfig row) =>
-        Selling.Ask(this, RewardType.TYPE_MEDAL, row.ConscriptionPrice, "key_Recruit", Msg.getMsgByKey("key_recruitTroop_ask", row.mName, row.ConscriptionPrice), () => Buy(row));
-
-    void Buy(PiecesConfig row)
+    void Ask(PiecesConfig row)
     {
-        var price = row.ConscriptionPrice;
-        if (!Selling.Take(this, RewardType.TYPE_MEDAL, price)) return;
-        var troop = SpecialTroopManager.Instance.addSpecialTroop(row.mIdx);
-        TAEvents.CurrcencyChange("gold_change", "ui_troopPage:部队界面购买部队" + row.mName, price, PlayerData.Medal);
-        TAEvents.ShopBuy("shop_buy", "", $"{row.mName}:{row.mIdx}", price, 1, "1", price);
-        Global.OnEventTDU("tro_buy", "id," + row.mIdx);
-        SpecialTroopManager.TellOfNewTroop();
-        if (ScienceManager.getQualityRank(row.mType) > 1) NovicePlayerTaskManager.OnOwnAdvancedTroop();
-        Treasury.Settle(RewardType.TYPE_MEDAL);
-        AudioManager.playAudio("product_unit");
-        bought?.Invoke(troop.m_idx);
-        UIManager.DestoryView(this);
-        if (UIManager.hasView(View_Id.UI_RewardMsg)) UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", row.mIdx));
+        var place = Global.invalid;
+        Selling.Ask(this, TroopOffers.Recruit(row, troop => place = troop.m_idx), "key_Recruit", Msg.getMsgByKey("key_recruitTroop_ask", row.mName, row.ConscriptionPrice), () =>
+        {
+            AudioManager.playAudio("product_unit");
+            bought?.Invoke(place);
+            UIManager.DestoryView(this);
+            UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", row.mIdx));
+        });
     }
 }

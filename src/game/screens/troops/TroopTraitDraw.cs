@@ -9,8 +9,6 @@ public sealed class TroopTraitDraw : BaseUI
     SpecialTroop? troop;
     TroopTrait? trait;
 
-    static int Cost => Global.GetScatterParamWhole(ScatterParamType.change_troop_attribute_cost);
-
     public static void showDialog(SpecialTroop troop)
     {
         AudioManager.playAudio("click_button");
@@ -30,16 +28,15 @@ public sealed class TroopTraitDraw : BaseUI
         old.Content = troop.GetDesByPromoteSkill();
         drawn.Content = trait?.Description ?? "?";
         replace.Interactable = trait != null;
-        draw.Offer(Msg.getMsgByKey("key_extract"), RewardType.TYPE_MONEY, Cost, keyDraw);
+        draw.Offer(Msg.getMsgByKey("key_extract"), Draw, keyDraw);
     }
 
-    /// <summary>The silver is spent whether or not the player likes what he drew.</summary>
+    Offer Draw => TroopOffers.Trait(drawn => trait = drawn);
+
     void keyDraw()
     {
-        if (!Selling.Take(this, RewardType.TYPE_MONEY, Cost)) return;
+        if (!Selling.Take(this, Draw)) return;
         AudioManager.playAudio("click_button");
-        trait = TroopTrait.Draw();
-        Treasury.Settle(RewardType.TYPE_MONEY);
         Show();
     }
 

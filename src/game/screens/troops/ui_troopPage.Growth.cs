@@ -11,7 +11,7 @@ public sealed partial class ui_troopPage
         if ((skelTime += World.Current.Clock.FrameSeconds) <= Reminder) return;
         skelTime = 0;
         // Only where it can be had.
-        if (Troop is { } troop && !IsAway && ScienceManager.getUnlockPieceIdListByid(troop.Row.mRankupPieceId) && Treasury.CanPay(RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost))
+        if (Troop is { } troop && !IsAway && TroopOffers.Advance(troop).CanTake)
             ButtonOf("btn_advance").Object.Tween(0.15f, Ease.SineOut).Scale(1.05f).ThereAndBack(1);
     }
 
@@ -21,17 +21,15 @@ public sealed partial class ui_troopPage
         if (IsAway) Refuse(button, "key_Upgrade", "key_TroopInService", TellWhereItIs);
         else if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
         // Here it learns nothing more until it is awakened.
-        else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), RewardType.TYPE_PROMEDAL, TroopPromotion.Price, () => TroopPromotion.Ask(this, troop, () => sheet.Cheer("menu/star")));
+        else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), TroopOffers.Awakening(troop), () => TroopPromotion.Ask(this, troop, () => sheet.Cheer("menu/star")));
         else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
-        else button.Offer(Msg.getMsgByKey("key_Upgrade"), RewardType.TYPE_MONEY, troop.nextLevelPrice(), () => keyUpgrade(troop));
+        else button.Offer(Msg.getMsgByKey("key_Upgrade"), TroopOffers.Level(troop), () => keyUpgrade(troop));
     }
 
     void keyUpgrade(SpecialTroop troop)
     {
-        if (!Selling.Take(this, RewardType.TYPE_MONEY, troop.nextLevelPrice())) return;
-        troop.RaiseLevel();
+        if (!Selling.Take(this, TroopOffers.Level(troop))) return;
         AudioManager.playAudio("unit_levelup");
-        Treasury.Settle(RewardType.TYPE_MONEY);
         sheet.Cheer("value/rank");
     }
 

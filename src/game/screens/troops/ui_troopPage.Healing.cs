@@ -7,8 +7,6 @@ public sealed partial class ui_troopPage
 
     Vector2 strengthSize;
 
-    static int PriceOf(SpecialTroop troop) => FreeHealing.IsThere ? 0 : troop.OwnRecoverCost;
-
     void ShowHealing(SpecialTroop troop)
     {
         var away = sheet.Object.Get<Button>("Stage/Away");
@@ -19,21 +17,16 @@ public sealed partial class ui_troopPage
         heal.Object.Active = !IsAway && troop.getHpPercent() < 1;
         // The bar makes room for what would fill it.
         strength.Box!.SizeDelta = strengthSize - (heal.Object.Active ? new Vector2(heal.Object.Box!.Width + Gap, 0) : default);
-        heal.Offer(Msg.getMsgByKey("key_RECOVER"), RewardType.TYPE_MONEY, PriceOf(troop), keyRecriut);
+        heal.Offer(Msg.getMsgByKey("key_RECOVER"), TroopOffers.Healing(troop), keyRecriut);
     }
 
     void keyRecriut()
     {
         if (Troop is not { } troop) return;
-        var (isFree, price) = (FreeHealing.IsThere, PriceOf(troop));
-        var words = isFree ? Msg.getMsgByKey("key_free_recover_troop") : Msg.getMsgByKey("key_recover_single_troop", price);
-        Selling.Ask(this, RewardType.TYPE_MONEY, price, "key_RECOVER", words, () =>
+        var offer = TroopOffers.Healing(troop);
+        Selling.Ask(this, offer, "key_RECOVER", FreeHealing.IsThere ? Msg.getMsgByKey("key_free_recover_troop") : Msg.getMsgByKey("key_recover_single_troop", offer.Price), () =>
         {
-            if (!Selling.Take(this, RewardType.TYPE_MONEY, price)) return;
-            FreeHealing.Use();
-            troop.Cure();
             AudioManager.playAudio("add_hp");
-            Treasury.Settle(RewardType.TYPE_MONEY);
             sheet.Cheer("command/heal");
         });
     }

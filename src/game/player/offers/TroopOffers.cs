@@ -1,0 +1,81 @@
+/// <summary>New troops, and what makes the present ones better.</summary>
+public static class TroopOffers
+{
+    /// <summary>A new troop of a kind that the sciences know.</summary>
+    public static Offer Recruit(PiecesConfig row, Action<SpecialTroop>? joined = null) => new(() =>
+    {
+        var troop = SpecialTroopManager.Instance.Welcome(row.mIdx);
+        TAEvents.ShopBuy("shop_buy", "", $"{row.mName}:{row.mIdx}", row.ConscriptionPrice, 1, "1", row.ConscriptionPrice);
+        Global.OnEventTDU("tro_buy", "id," + row.mIdx);
+        joined?.Invoke(troop);
+    }, RewardType.TYPE_MEDAL, row.ConscriptionPrice)
+    {
+        Reason = "ui_troopPage:部队界面购买部队" + row.mName,
+        WhyNot = () => ScienceManager.getUnlockPieceIdListByid(row.mIdx) ? null : "key_techmology_limit",
+    };
+
+    /// <summary>A unit of a battle stays for good, with what it has learnt there.</summary>
+    public static Offer Keep(PiecesConfig row, int exp, bool isFree, string reason) =>
+        new(() => SpecialTroopManager.Instance.Welcome(row.mIdx, exp), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice) { Reason = reason };
+
+    public static Offer Level(SpecialTroop troop) => new(troop.RaiseLevel, RewardType.TYPE_MONEY, GameConfigData.isTroopLevelMax(troop.getLevel()) ? 0 : troop.nextLevelPrice())
+    {
+        WhyNot = () => GameConfigData.isTroopLevelMax(troop.getLevel()) ? "key_levelMax"
+            : troop.getLevel() + 1 == PlayerData.mPromoteLevel ? "key_promote"
+            : troop.getLevel() + 1 >= PlayerData.getPlayerLevel() ? "key_level_limit" : null,
+    };
+
+    /// <summary>At a certain level it learns nothing more until it has a trait of its own. The first awakening in a player's life is free.</summary>
+    public static Offer Awakening(SpecialTroop troop) => new(() =>
+    {
+        PlayerData.isFirstPromoteTroop = false;
+        if (!PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx)) TroopTrait.Draw().GiveTo(troop);
+        // The awakening brings its level with it.
+        troop.RaiseLevel();
+    }, RewardType.TYPE_PROMEDAL, PlayerData.isFirstPromoteTroop ? 0 : Global.GetScatterParamWhole(ScatterParamType.troop_promotion_cost))
+    { WhyNot = () => troop.getLevel() + 1 == PlayerData.mPromoteLevel ? null : "key_levelMax" };
+
+    /// <summary>It becomes the next better kind, as soon as the sciences know that.</summary>
+    public static Offer Advance(SpecialTroop troop)
+    {
+        var kind = troop.PiecesId;
+        return new(troop.MoveForward, RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost)
+        {
+            Reason = "ui_troopPage:部队界面界面士兵进阶消耗",
+            WhyNot = () => troop.PiecesId == kind && ScienceManager.getUnlockPieceIdListByid(troop.Row.mRankupPieceId) ? null : "key_TechNotUnlock",
+        };
+    }
+
+    /// <summary>The next step of one of its skills.</summary>
+    public static Offer Skill(SpecialTroop troop, int skill)
+    {
+        var (row, level) = (GameConfigData.mSkillConfig[skill], troop.GetSkillLvBySkillId(skill));
+        return new(() =>
+        {
+            troop.SetSkillLvUp(skill);
+            NovicePlayerTaskManager.OnTroopSkillUpgrade();
+            Global.OnEventTDU("tro_skill_levelup", "param,1");
+            TASDK.Instance.Track("troop_skill_level_up", new Dictionary<string, object?>
+            {
+                ["troop_id"] = NumberText.Of(troop.PiecesId), ["troop_level"] = troop.getLevel(), ["skill_detail"] = NumberText.Of(skill), ["skill_level"] = level + 1,
+            });
+        }, RewardType.TYPE_MONEY, GeneralOffers.PriceOf(row, level)) { WhyNot = () => GeneralOffers.WhyNoStep(row, level, troop.GetSkillLvBySkillId(skill)) };
+    }
+
+    /// <summary>Another trait for an awakened troop, to choose from. It costs the same whether or not the player likes it.</summary>
+    public static Offer Trait(Action<TroopTrait> drawn) => new(() => drawn(TroopTrait.Draw()), RewardType.TYPE_MONEY, Global.GetScatterParamWhole(ScatterParamType.change_troop_attribute_cost));
+
+    /// <summary>One troop at full strength; weekly pass and monthly card heal some for nothing.</summary>
+    public static Offer Healing(SpecialTroop troop) => new(() =>
+    {
+        if (troop.getHpPercent() >= 1) return;
+        FreeHealing.Use();
+        troop.Cure();
+    }, RewardType.TYPE_MONEY, FreeHealing.IsThere ? 0 : troop.OwnRecoverCost);
+
+    /// <summary>All of them at once, as legions are healed.</summary>
+    public static Offer Healing(IReadOnlyList<SpecialTroop> troops) => new(() =>
+    {
+        foreach (var troop in troops) troop.Cure();
+    }, RewardType.TYPE_MONEY, troops.Sum(static troop => troop.RecoverCost));
+}
