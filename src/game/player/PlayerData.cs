@@ -29,8 +29,8 @@ public static partial class PlayerData
     /// <summary>The player has the fixed daily tasks that came later.</summary>
     public static bool isRefreshDailyTask;
 
-    /// <summary>Seconds played.</summary>
-    public static float m_playTime;
+    /// <summary>Seconds played. A frame is so short that a float would lose it after some days.</summary>
+    public static double m_playTime;
 
     /// <summary>The beginning of dates that nothing has set yet.</summary>
     static readonly DateTime never = new(1970, 1, 1), longAgo = new(2000, 1, 1);

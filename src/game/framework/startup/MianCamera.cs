@@ -23,7 +23,7 @@ public sealed partial class MianCamera : Component
         else if (Global.m_initRes) Global.UseDateOfMachine();
     }
 
-    protected override void FrameStep() => PlayerData.m_playTime += World.Current.Clock.FrameSeconds;
+    protected override void FrameStep() => PlayerData.m_playTime += World.Current.Clock.RealFrameSeconds;
 
     static string ServerTimeRequest()
     {

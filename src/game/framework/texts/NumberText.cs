@@ -8,6 +8,13 @@ public static class NumberText
     /// <summary>Large sums, in groups of three that every language reads.</summary>
     public static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u202f');
 
+    /// <summary>A length of time as players count it, such as "64 h 43 min".</summary>
+    public static string Hours(double seconds)
+    {
+        var minutes = (int)(seconds / 60);
+        return minutes < 60 ? Msg.getMsgByKey("key_minutesPlayed", minutes) : Msg.getMsgByKey("key_hoursPlayed", minutes / 60, minutes % 60);
+    }
+
     public static string Of(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 
     public static string Of(object? value) => value switch

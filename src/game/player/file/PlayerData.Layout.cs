@@ -56,7 +56,7 @@ public static partial class PlayerData
         file.Value(ref m_hasOpenFBToday);
         file.Value(ref m_showGrid);
         file.Value(ref mIsteachCustomGeneral);
-        file.Value(ref m_playTime);
+        file.Rounded(ref m_playTime);
         file.Ids(m_learnSkillIds);
         file.Value(ref m_preWeekVipGetTime);
     }

@@ -49,6 +49,14 @@ public sealed class PlayerFileWalk
         else Keep(ref value, reader!.ReadSingle());
     }
 
+    /// <summary>For what the game reckons more precisely than the file keeps it.</summary>
+    public void Rounded(ref double value)
+    {
+        var kept = (float)value;
+        Value(ref kept);
+        if (kept != (float)value) value = kept;
+    }
+
     public void Value(ref bool value)
     {
         if (writer != null) writer.Write(value);

@@ -27,10 +27,10 @@ static class GeneralCard
     }
 
     /// <summary>Japanese may break anywhere; a name that is too long breaks where its parts meet.</summary>
-    static void ShowName(Text text, string name)
+    public static void ShowName(Text text, string name, float room = 1.2f)
     {
         text.Content = name;
-        if (name.Contains('・', StringComparison.Ordinal) && text.PreferredWidth > 1.2f * text.Object.Box!.Width) text.Content = name.Replace("・", "・\n", StringComparison.Ordinal);
+        if (name.Contains('・', StringComparison.Ordinal) && text.PreferredWidth > room * text.Object.Box!.Width) text.Content = name.Replace("・", "・\n", StringComparison.Ordinal);
     }
 }
 

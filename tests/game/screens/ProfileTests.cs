@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class ProfileTests : IDisposable
+{
+    const int Own = 101;
+    readonly Headless game = new();
+
+    public ProfileTests()
+    {
+        Entrance.Open(game.World, new StartWish(nameof(View_Id.UI_PlayerInfoPanel), Player: "chapter3"));
+        game.RunUntil(static () => UIManager.getCurActiveDialog() is UI_PlayerInfoPanel);
+        game.Run(0.5f);
+    }
+
+    SceneObject Sheet => UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg")!;
+    PageStrip Pages => Sheet.Get<PageStrip>("rightPanel/ScrollRect");
+    SceneObject[] Slots => [.. Sheet.Find("rightPanel/ScrollRect/ViewPort/content")!.Children.SelectMany(static page => page.Children).Where(static slot => slot.Active)];
+    SceneObject SlotOf(int general) => Slots.Single(slot => slot.Get<Image>("head").Sprite == $"general/{general}.head");
+    static bool IsWorn(SceneObject slot) => slot.Find("head_using")!.Active;
+
+    /// <summary>And the player's own is there to come back to.</summary>
+    [Fact]
+    public void Whoever_serves_the_player_lends_him_his_face()
+    {
+        var other = GeneralManager.Instance.getGeneralLsit().First(static general => general != Own);
+        foreach (var general in new[] { other, Own })
+        {
+            game.Click(SlotOf(general));
+            Assert.Equal(general, PlayerData.mPlayerHeadIconId);
+            Assert.Equal([SlotOf(general)], Slots.Where(IsWorn));
+        }
+        var locked = Slots.First(static slot => slot.Find("image_lock")!.Active);
+        Assert.False(GeneralManager.Instance.hasGeneral(int.Parse(locked.Get<Image>("head").Sprite.Split('/', '.')[1], System.Globalization.CultureInfo.InvariantCulture)));
+        locked.Get<Button>()!.DoClick();
+        Assert.Equal(Own, PlayerData.mPlayerHeadIconId);
+    }
+
+    [Fact]
+    public void Pages_turn_whole()
+    {
+        var middle = game.World.ToScreen(Pages.Object, default) is var at ? new Vector2(at.X, at.Y) : default;
+        void Turns(int to, Action deed)
+        {
+            deed();
+            game.Run(0.5f);
+            Assert.Equal((to, -to * Pages.Object.Find("ViewPort")!.Box!.Width), (Pages.Page, Pages.Object.Find("ViewPort/content")!.Box!.Position.X));
+        }
+        Turns(1, () => game.Drag(middle, middle - new Vector2(90, 0)));
+        Turns(1, () => game.Drag(middle, middle + new Vector2(3, 0)));
+        Turns(2, () => game.Wheel(middle, -1));
+        Turns(1, () => game.Click(Sheet.Find("rightPanel/btn_previous")!));
+        Turns(0, () => game.Drag(middle, middle + new Vector2(200, 0)));
+        Turns(0, () => game.Drag(middle, middle + new Vector2(200, 0)));
+    }
+
+    /// <summary>A frame of a fast screen after forty hours.</summary>
+    [Fact]
+    public void The_time_played_goes_on()
+    {
+        PlayerData.m_playTime = 40 * 3600;
+        game.FrameSeconds = 1 / 240f;
+        game.Run(1);
+        Assert.Equal(40 * 3600 + 1, PlayerData.m_playTime, 0.1);
+    }
+
+    public void Dispose() => game.Dispose();
+}
