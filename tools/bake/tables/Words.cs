@@ -10,6 +10,9 @@ sealed class Words
     /// <summary>Texts of the interface, which code and templates ask for by key. All others belong to rows of tables.</summary>
     public const string Interface = $"{Folder}/interface.tsv";
 
+    /// <summary>Names of those whom a level is about. The game asks for them by board and tag.</summary>
+    public const string Names = $"{Folder}/names.tsv";
+
     /// <summary>What each thing is called in each language, for those who write texts.</summary>
     const string Glossary = $"{Folder}/glossary.tsv";
 
@@ -40,8 +43,10 @@ sealed class Words
     }
 
     /// <summary>Texts of rows that no table has asked for so far.</summary>
-    public IEnumerable<SheetRow> NotShown => rows.Values.Where(row => row.Sheet.File != Interface && !shown.ContainsKey(row.Cells[0]));
+    public IEnumerable<SheetRow> NotShown => rows.Values.Where(row => !IsAskedFor(row) && !shown.ContainsKey(row.Cells[0]));
 
-    /// <summary>The texts of the interface in the order of their file.</summary>
-    public IEnumerable<SheetRow> OfInterface => rows.Values.Where(static row => row.Sheet.File == Interface);
+    /// <summary>The texts that the game asks for by key, in the order of their files.</summary>
+    public IEnumerable<SheetRow> OfInterface => rows.Values.Where(IsAskedFor);
+
+    static bool IsAskedFor(SheetRow row) => row.Sheet.File is Interface or Names;
 }

@@ -7,6 +7,7 @@ static class ScreenSamples
         View_Id.CinemaView => ["General", "Chronicler"],
         View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
+        View_Id.Fanfare => ["General", "Troop", "Advance"],
         View_Id.PatronDialog => ["Pays", "Lacks"],
         _ => [],
     };
@@ -23,7 +24,7 @@ static class ScreenSamples
         ];
         return form switch
         {
-            "Lost" => result with { Learnt = [.. lessons.Skip(2)], Reason = Msg.getMsgByKey("key_lost_late", 12) },
+            "Lost" => result with { Learnt = [.. lessons.Skip(2)], Defeat = new(Msg.getMsgByKey("key_lost_late", 12), Msg.getMsgByKey("key_aim_by", 12), []) },
             "Challenge" => result with
             {
                 Mode = GameMode.GAME_MODE_CHALLENGE, Learnt = [.. lessons],
@@ -49,6 +50,9 @@ static class ScreenSamples
                 break;
             case ui_settlement results:
                 results.ParamSession = new uiParam().setValue("result", ResultOf(form));
+                break;
+            case Fanfare glory:
+                glory.FillSample(form);
                 break;
             case PatronDialog patron:
                 if (form != "Lacks") PlayerData.m_payCount = -500;

@@ -18,8 +18,11 @@ public sealed record BattleResult
     /// <summary>Stars of this battle.</summary>
     public int Stars => Tasks.Count(static task => task.IsMet);
 
+    /// <summary>Of a defeat: why, with the aim that failed and who fell.</summary>
+    public Defeat? Defeat { get; init; }
+
     /// <summary>Of a defeat: why, in a sentence. Empty where nobody knows.</summary>
-    public string Reason { get; init; } = "";
+    public string Reason => Defeat?.Reason ?? "";
 
     /// <summary>Who of the player's people learnt something since the battle began, or was taken up last; a defeat teaches, too.</summary>
     public IReadOnlyList<Lesson> Learnt { get; init; } = [];

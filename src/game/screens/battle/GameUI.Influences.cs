@@ -34,6 +34,6 @@ public sealed partial class GameUI
     static string WordsOf(Influence influence)
     {
         var words = influence.Skill?.getDescrib(influence.Level, false).Replace(SkillConfig.Green, GreenOnParchment) ?? influence.Buff.Name;
-        return influence.From is { } giver ? $"{giver.ConfigData.mName}: {words}" : words;
+        return influence.From is { } giver ? $"{giver.ShownName}: {words}" : words;
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class GameUI
 
     /// <summary>The player reads or sets something. A report whose turn is over counts no more.</summary>
     internal bool IsPlayerBusy => UppermostPanel is { } panel && (panel != mTrunPanel || !mBoardLogic.isAiContral)
-        || UIManager.getCurActiveDialog() is { m_letsThrough: false };
+        || roundLine.IsShown || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
     protected override void FrameStep()
     {
@@ -31,7 +31,9 @@ public sealed partial class GameUI
             return;
         }
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
-        if (UppermostPanel is { } panel)
+        // Whoever puts the line away has not ended his turn yet.
+        if (leadsOn && roundLine.IsShown) roundLine.PutAway();
+        else if (UppermostPanel is { } panel)
         {
             if (leadsOn && panel == mTrunPanel) panel.Close();
         }
@@ -65,6 +67,7 @@ public sealed partial class GameUI
     bool StepBack()
     {
         if (endTour != null) endTour(true);
+        else if (roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel) panel.Close();
         else if (CloseBuffInfo()) { }
         else if (mSkillPanel.Active) disSkillPanel();

@@ -66,7 +66,10 @@ public sealed partial class GameUI
         ShowAims();
         if (!m_missionPanelOpen) return;
         mMainTaskCheckBtn.Object.Active = mBoardLogic.MainTasksToShow().Count > 0;
-        mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(GoalText, mBoardLogic.CountOfGoals());
+        mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());
+        var conditions = mission.Find("conditions")!;
+        conditions.DestroyChildren();
+        AimList.AddConditions(conditions, mBoardLogic.Conditions, mBoardLogic);
         flushTask(mission.Find("stars")!, id => id == StarTasks.HeadlineId || Enumerable.Range(0, mBoardLogic.mBoardData.getBranchTaskNum()).Any(side => getTaskIdBindWithBranchTask(side) == id));
         ShowSideTasks();
     }

@@ -14,7 +14,7 @@ public sealed partial class GameUI
         if (SeenOn(tile) is { } unit)
         {
             var strength = unit.getMaxHp() > 0 && unit.IsOwnerKnown ? $"  {Strength(unit.getCurHp(), unit.getMaxHp())}" : "";
-            yield return unit.ConfigData.mName + strength;
+            yield return unit.ShownName + strength;
             if (NamesOfInfluences(unit) is { Length: > 0 } names) yield return names;
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
                 yield return Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");

@@ -1,16 +1,13 @@
 using System.Globalization;
 
-/// <summary>The report at the beginning of each of the player's turns.</summary>
+/// <summary>The beginning of each of the player's turns: who was lost, or only a line that goes by itself.</summary>
 public sealed partial class GameUI
 {
     const string LostCell = "Prefabs/battle/lost_cell";
-    const int Places = 3, MostPlaces = 5;
-
-    /// <summary>What the places share, with the gaps between them.</summary>
-    const float PlacesWidth = 430, Gap = 9.5f;
-    const float Height = 412, HeightWithoutLosses = 292;
+    const float CellWidth = 264, Gap = 12;
 
     [Control("Canvas/Panel/turnpanel")] DropPanel mTrunPanel = null!;
+    [Control("Canvas/Panel/roundLine")] RoundLine roundLine = null!;
 
     /// <summary>The first report of a battle comes without a sound.</summary>
     bool turnPanelClip = true;
@@ -18,11 +15,7 @@ public sealed partial class GameUI
     /// <summary>A round that is taken up again had its income before.</summary>
     bool hasIncome;
 
-    void InitReport() => mTrunPanel.Closed = () =>
-    {
-        mBoardLogic.resetSelectTipTime();
-        if (hasIncome) addNumAnim();
-    };
+    void InitReport() => mTrunPanel.Closed = BeginTurn;
 
     /// <param name="gains">What the turn brought, by <see cref="materials"/>.</param>
     /// <param name="lost">Who was lost since the last report.</param>
@@ -45,21 +38,25 @@ public sealed partial class GameUI
         }
         if (mIsBlackEdgeOpened) closeBlackEdge(null);
         mViewRoot.Active = true;
-        var sheet = mTrunPanel.Object.Find("bg")!;
-        sheet.Get<Text>("title_bg/Text").Content = $"{Msg.getMsgByKey("key_turn")} {RoundText}";
-        sheet.Get<Text>("txt_level").Content = mBoardLogic.Start.Name;
-        sheet.Find("box_revenue")!.Active = hasIncome = !mBoardLogic.isfirstTrunLoadFromFile;
-        var values = sheet.Find("box_revenue/values")!;
-        values.Get<Text>("gold/Text").Content = NumberText.Of(gains[(int)materials.materials_qian]);
-        values.Get<Text>("oil/Text").Content = NumberText.Of(gains[(int)materials.materials_wood]);
-        values.Get<Text>("steel/Text").Content = NumberText.Of(gains[(int)materials.materials_steel]);
-        flushTask(sheet.Find("box_objective")!);
-        sheet.Find("box_unitLost")!.Active = lost.Count > 0;
-        sheet.Box!.Height = lost.Count > 0 ? Height : HeightWithoutLosses;
-        ShowLost(sheet.Find("box_unitLost/List/Content")!, lost.Values);
-        mTrunPanel.Open();
+        hasIncome = !mBoardLogic.isfirstTrunLoadFromFile;
+        if (lost.Count > 0)
+        {
+            ShowLost(mTrunPanel.Object.Find("bg/List")!, lost.Values);
+            mTrunPanel.Open();
+        }
+        else
+        {
+            roundLine.Show(hasIncome ? gains : []);
+            BeginTurn();
+        }
         if (!turnPanelClip) AudioManager.playAudio("result_turn");
         turnPanelClip = false;
+    }
+
+    void BeginTurn()
+    {
+        mBoardLogic.resetSelectTipTime();
+        if (hasIncome) addNumAnim();
     }
 
     /// <summary>How far new players get.</summary>
@@ -76,27 +73,46 @@ public sealed partial class GameUI
         get
         {
             var round = mBoardLogic.RoundCount.ToString("00", CultureInfo.InvariantCulture);
-            return mBoardLogic.mBoardData.m_GameTask is [{ m_TurnNum: > 0 and var last }, ..] ? $"{round}/{last}" : round;
+            // One aim that is settled does not take the time from the others.
+            return Array.Find(mBoardLogic.mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { m_TurnNum: var last } ? $"{round}/{last}" : round;
         }
     }
 
-    void ShowLost(SceneObject list, IEnumerable<LostGeneralTroopInfo> lost)
+    /// <summary>Generals first. A click on a card leads to where it happened.</summary>
+    void ShowLost(SceneObject area, IEnumerable<LostGeneralTroopInfo> lost)
     {
+        var list = area.Find("Content")!;
         list.DestroyChildren();
-        foreach (var unit in lost)
+        foreach (var unit in lost.OrderByDescending(static unit => unit.mGeneralId >= 0))
         {
-            var troop = unit.mIsSpecialTroop ? SpecialTroopManager.Instance.getTroopData(unit.mTroopId) : null;
-            var row = GameConfigData.mPiecesConfig[troop?.PiecesId ?? unit.mTroopId];
             if (World.Current.Create(LostCell, list) is not { } cell) return;
-            cell.Get<Text>("txt_name").Content = row.mName;
-            UnitArt.Show(cell.Find("img_unit")!, row, UserCountry);
-            if (!GameConfigData.mGeneralDatas.ContainsKey(unit.mGeneralId)) continue;
-            cell.Find("img_head")!.Active = true;
-            cell.Get<Image>("img_head").Sprite = $"general/{unit.mGeneralId}.head";
+            var general = GameConfigData.mGeneralDatas.GetValueOrDefault(unit.mGeneralId);
+            cell.Get<Text>("words/txt_name").Content = general?.m_name ?? unit.Name;
+            Tell(cell, "words/kind", general == null || general.m_name == unit.Name ? "" : unit.Name);
+            Tell(cell, "words/by", unit.Killer.Length > 0 ? Msg.getMsgByKey("key_fallen_by", unit.Killer) : "");
+            UnitArt.Show(cell.Find("stage/img_unit")!, unit.Kind, unit.Country < 0 ? UserCountry : unit.Country);
+            cell.Find("img_head")!.Active = general != null;
+            if (general != null) cell.Get<Image>("img_head").Sprite = $"general/{unit.mGeneralId}.head";
+            var place = mBoardLogic.getTileDataByIdx(unit.Tile);
+            cell.Find("ground")!.Active = place != null;
+            if (place == null) continue;
+            var ground = GroundOf(place).Kind;
+            cell.Get<Text>("ground/Text").Content = ground.mName;
+            cell.Get<Image>("ground/Icon").Sprite = GameConfigData.mTypechian[ground.mType].icon;
+            cell.Get<Button>()!.Click.Add(() =>
+            {
+                mTrunPanel.Close();
+                MianCamera.Main?.CameraMove(place.Object);
+                mBoardLogic.showTargetTileTip(place.Object);
+            });
         }
-        while (list.Children.Count < Places && World.Current.Create(LostCell, list) != null) { }
-        // Whoever lost more finds all of them side by side, too.
-        var width = (PlacesWidth + Gap) / Math.Clamp(list.Children.Count, Places, MostPlaces) - Gap;
-        foreach (var cell in list.Children) cell.Box!.Width = width;
+        // As wide as they are, until they have to scroll.
+        area.Box!.Width = Math.Min(list.Children.Count * (CellWidth + Gap) - Gap, mTrunPanel.Object.Box!.Width - 2 * Gap);
+
+        static void Tell(SceneObject cell, string line, string words)
+        {
+            cell.Find(line)!.Active = words.Length > 0;
+            cell.Get<Text>(line).Content = words;
+        }
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class GameUI
 
     void ShowCard(PiecesLogic unit)
     {
-        unitCard.Get<Text>("txt_type").Content = unit.ConfigData.mName;
+        unitCard.Get<Text>("txt_type").Content = unit.ShownName;
         var isBuilding = unit.isBuildPiece();
         UnitArt.Show(unitCard.Find("img_unit")!, unit.ConfigData, unit.KnownCountry);
         // The same sign as on the board: whose it is, and which type.

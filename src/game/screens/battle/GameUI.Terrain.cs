@@ -53,7 +53,7 @@ public sealed partial class GameUI
     }
 
     static string BonusWords(int attack, int defence) =>
-        $"{Msg.getMsgByKey("key_hexInfoAtk")} {PercentText.Signed(attack)}  {Msg.getMsgByKey("key_hexInfoDef")} {PercentText.Signed(defence)}";
+        string.Join("  ", new[] { ("key_hexInfoAtk", attack), ("key_hexInfoDef", defence) }.Where(static bonus => bonus.Item2 != 0).Select(static bonus => $"{Msg.getMsgByKey(bonus.Item1)} {PercentText.Signed(bonus.Item2)}"));
 
     /// <summary>A fortification or town decides before the ground below it, also for the unit that stands in it.</summary>
     static (PiecesConfig Kind, Table<pieces_type, int[]>? Affects) GroundOf(BoardTileLogic tile)

@@ -75,7 +75,7 @@ public sealed partial class GameUI
     void txtAnim(string stock, int gain)
     {
         var text = top.Get<Text>($"stocks/{stock}/txt_addNum");
-        text.Content = gain.ToString("+0;-0;+0", CultureInfo.InvariantCulture);
+        text.Content = gain.ToString("+0;-0;''", CultureInfo.InvariantCulture);
         text.Colour = gain < 0 ? missing : reached;
         text.Object.StopTweens();
         text.Alpha = 1;

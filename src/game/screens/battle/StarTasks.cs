@@ -17,10 +17,15 @@ static class StarTasks
     public static int? HeadlineId => (Battles.Chosen.Row ?? BattleStart.On(Battles.Chosen.Board).Row)?.mTaskIds is { Count: > 0 } ids
         ? ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], ids[0]) : null;
 
+    /// <summary>That task in words; the battle's name where there is none.</summary>
+    public static string HeadlineWords => HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
+
     /// <summary>Words with the count behind them, quieter.</summary>
     public static string WithCount(string words, string count) => count.Length > 0 ? $"{words}  <color=#C9B48C>{count}</color>" : words;
 
     public static string Picture(bool isWon) => isWon ? Won : Open;
+
+    public static string Picture(StarState state) => state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
 
     /// <param name="isElsewhere">Whether a task is shown somewhere else.</param>
     /// <param name="board">The battle, as long as it goes on: it counts.</param>
@@ -50,7 +55,7 @@ static class StarTasks
         if (World.Current.Create(Row, list) is not { } row) return null;
         row.Box!.Width = list.Box!.Width;
         row.Get<Text>("Text").Content = WithCount(GameConfigData.mLevelTasks[id].mDescrib, count);
-        row.Get<Image>("star").Sprite = state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
+        row.Get<Image>("star").Sprite = Picture(state);
         if (state != StarState.Missed) return row;
         row.Get<Image>("star").Colour = gone;
         row.Get<Text>("Text").Alpha = Faint;

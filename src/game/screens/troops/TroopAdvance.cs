@@ -47,9 +47,9 @@ public sealed class TroopAdvance : BaseUI
 
     void MoveFOrward()
     {
-        if (!Selling.Take(this, TroopOffers.Advance(troop!))) return;
-        AudioManager.playAudio("general_levelup");
+        var row = troop!.Row;
+        if (!Selling.Take(this, TroopOffers.Advance(troop))) return;
         UIManager.DestoryView(this);
-        done?.Invoke();
+        Fanfare.OfAdvance(troop, row, done);
     }
 }

@@ -7,12 +7,13 @@ public sealed class BattleScreenTests
     [InlineData(Key.Enter)]
     [InlineData(Key.Space)]
     [InlineData(Key.Escape)]
-    public void The_report_goes_with_a_key_that_does_nothing_else(Key key)
+    public void The_line_of_a_new_round_goes_with_a_key_that_does_nothing_else(Key key)
     {
         using var battle = new OpenBattle();
-        Assert.True(battle.IsOpen("turnpanel"));
+        var line = battle.Screen.Object.Get<RoundLine>("Canvas/Panel/roundLine");
+        Assert.True(line.IsShown);
         battle.Press(key);
-        Assert.False(battle.IsOpen("turnpanel") || battle.IsPaused);
+        Assert.False(line.IsShown || battle.IsPaused);
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
@@ -185,17 +186,30 @@ public sealed class BattleScreenTests
         Assert.InRange(battle.Game.World.Clock.Time - begun, 0, 3);
     }
 
-    [Theory]
-    [InlineData(0, false, 0)]
-    [InlineData(1, true, 3)]
-    [InlineData(5, true, 5)]
-    public void The_report_has_a_place_for_losses_when_there_were_any(int losses, bool isShown, int places)
+    /// <summary>Who fell, by whom and where, generals first. Without losses there is nothing to click away.</summary>
+    [Fact]
+    public void The_report_tells_who_fell_and_leads_there()
     {
         using var battle = new OpenBattle();
-        var unit = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
-        battle.Screen.showTurnPanel([0, 0, 0, 0], losses, 0, Enumerable.Range(0, losses).ToDictionary(static i => i, i => new LostGeneralTroopInfo { mId = i, mTroopId = unit.PiecesIdx, mGeneralId = -1 }));
-        var box = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/box_unitLost")!;
-        Assert.Equal((isShown, places), (box.Active, isShown ? box.Find("List/Content")!.Children.Count : 0));
+        battle.Press(Key.Enter);
+        var enemy = PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
+        PiecesLogic[] mine = [.. PieceManager.mInstance.getPiecesByPlayerId(battle.Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
+        mine[1].addGeneral(301);
+        var place = mine[1].mBoardTileLogic!;
+        foreach (var unit in mine[..2]) unit.piecesDie(enemy);
+        Assert.True(battle.Screen.Object.Find("Canvas/fallen")!.Active);
+        battle.Screen.showTurnPanel([0, 0, 0, 0], 2, 0, battle.Board.mLostInfoDic);
+        Assert.True(battle.IsOpen("turnpanel"));
+        var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children;
+        Assert.Equal((2, GameConfigData.mGeneralDatas[301].m_name), (cards.Count, cards[0].Get<Text>("words/txt_name").Content));
+        battle.Game.Run(0.3f);
+        battle.Game.Click(cards[0]);
+        battle.Game.Run(1);
+        Assert.False(battle.IsOpen("turnpanel"));
+        Assert.Same(place, battle.Board.TileAt(new(640, 382)));
+
+        battle.Screen.showTurnPanel([0, 0, 0, 0], 2, 0, []);
+        Assert.False(battle.IsOpen("turnpanel"));
     }
 
     /// <summary>While a story plays nobody misses his moment, and nobody has it twice.</summary>

@@ -4,6 +4,9 @@ public sealed partial class BoardLogic
     /// <summary>The user's losses since his last turn began, for its report.</summary>
     public readonly Dictionary<int, LostGeneralTroopInfo> mLostInfoDic = [];
 
+    /// <summary>The same since the battle was opened, for whoever asks why it was lost.</summary>
+    internal readonly List<LostGeneralTroopInfo> Fallen = [];
+
     /// <summary>Enemies that the user has beaten since then.</summary>
     public int mKillNumInTurn { get; private set; }
 
@@ -21,6 +24,7 @@ public sealed partial class BoardLogic
         if (isOurs)
         {
             if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
+            if (!dead.isBuildPiece()) RecordLostInfo(dead, killer);
             if (!dead.IsPlayerAi && !dead.isBuildPiece()) CountLoss(dead);
         }
         else if (!dead.isBuildPiece() && (killer == null || !killer.IsAi()))
@@ -38,14 +42,24 @@ public sealed partial class BoardLogic
 
     void CountLoss(PiecesLogic dead)
     {
-        var isTroop = dead.TroopId >= 0;
-        RecordLostInfo(isTroop ? dead.TroopId : dead.PiecesIdx, dead.GeneralIdx, isTroop);
         mBoardData.mAllLost++;
         BroadcastCenter.BoradCast(ConstantData.REFRESH_KD, DataBundle.getDefaultBundle());
     }
 
-    void RecordLostInfo(int id, int general, bool isTroop) =>
-        mLostInfoDic.Add(mLostInfoDic.Count, new() { mId = mLostInfoDic.Count, mTroopId = id, mGeneralId = general, mIsSpecialTroop = isTroop });
+    /// <summary>Of the allies only those count here whom an aim is about.</summary>
+    void RecordLostInfo(PiecesLogic dead, PiecesLogic? killer)
+    {
+        if (dead.IsPlayerAi && AimSignOf(dead) == AimSign.None) return;
+        var isTroop = dead.TroopId >= 0;
+        var lost = new LostGeneralTroopInfo
+        {
+            mId = mLostInfoDic.Count, mTroopId = isTroop ? dead.TroopId : dead.PiecesIdx, mGeneralId = dead.GeneralIdx, mIsSpecialTroop = isTroop,
+            Guid = dead.m_guid, Country = dead.CountryIdx, Name = dead.ShownName, Killer = killer is { IsSeenByPlayer: true } ? killer.ShownName : "", Tile = dead.getTileId(),
+        };
+        mLostInfoDic.Add(lost.mId, lost);
+        Fallen.Add(lost);
+        if (lost.mGeneralId >= 0 && !dead.IsPlayerAi && AILogic.Instance is not { m_skipAIEft: true }) mGameUI?.TellOfFallen(lost, dead);
+    }
 
     void CountKill(PiecesLogic dead)
     {

@@ -30,7 +30,10 @@ public sealed partial class BoardLogic
         return HasBegun && StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(words) : "";
     }
 
-    /// <summary>How far the objectives are that win the battle, and the round of the first that has a last one.</summary>
+    /// <summary>What loses the battle.</summary>
+    internal IReadOnlyList<LosingCondition> Conditions => LosingCondition.Of(mBoardData, Start.Board);
+
+    /// <summary>How far the objectives are that win the battle. Their time has a line of its own.</summary>
     public string CountOfGoals()
     {
         if (!HasBegun) return "";
@@ -40,7 +43,6 @@ public sealed partial class BoardLogic
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(tally.Words(words));
         }
-        if (Array.Find(mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { } timed) counts.Add(new Tally(Math.Min(RoundCount, timed.m_TurnNum), timed.m_TurnNum).Words("key_count_round"));
         return string.Join(" · ", counts.Distinct());
     }
 

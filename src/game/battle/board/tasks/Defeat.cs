@@ -1,15 +1,20 @@
-/// <summary>Why the user lost, in a sentence for him.</summary>
-public static class Defeat
+/// <summary>Why the user lost.</summary>
+/// <param name="Reason">In a sentence for him; empty where a script gives no reason.</param>
+/// <param name="Aim">The aim that failed, in the words in which the battle told it; empty without one.</param>
+/// <param name="Fallen">Whom it was about, if they fell while the battle was open.</param>
+public sealed record Defeat(string Reason, string Aim, IReadOnlyList<LostGeneralTroopInfo> Fallen)
 {
-    /// <summary>Asked when the battle is lost and everybody still stands, or lies, where he did. A script may give no reason; then it is empty.</summary>
-    public static string ReasonOf(BoardLogic board)
+    /// <summary>Asked when the battle is lost and everybody still stands, or lies, where he did.</summary>
+    public static Defeat Of(BoardLogic board)
     {
-        foreach (var task in board.mBoardData.m_GameTask)
+        foreach (var task in board.mBoardData.m_GameTask.OrderByDescending(static task => task.m_isFailCondition))
         {
             if (MainObjective.Of(task.m_taskType) is not { } kind || board.checkMainTaskState(task) != BoardLogic.Lost) continue;
-            if (kind.IsLost(board, task) || task.m_TurnNum == GameTaskData.LostForGood) return Msg.getMsgByKey("key_lost_fallen");
-            if (task.m_TurnNum >= 0) return Msg.getMsgByKey("key_lost_late", NumberText.Of(task.m_TurnNum));
+            var isFallen = kind.IsLost(board, task) || task.m_TurnNum == GameTaskData.LostForGood;
+            if (!isFallen && task.m_TurnNum < 0) continue;
+            var aim = board.Conditions.FirstOrDefault(line => line.Task == task && line.IsTime != isFallen)?.Words ?? StarTasks.HeadlineWords;
+            return new(Msg.getMsgByKey(isFallen ? "key_lost_fallen" : "key_lost_late", task.m_TurnNum), aim, isFallen ? [.. board.Fallen.Where(lost => task.Meant.Contains(lost.Guid))] : []);
         }
-        return board.UserGoesOn ? "" : Msg.getMsgByKey("key_lost_nobody");
+        return new(board.UserGoesOn ? "" : Msg.getMsgByKey("key_lost_nobody"), "", []);
     }
 }

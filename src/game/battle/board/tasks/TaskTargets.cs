@@ -9,6 +9,12 @@ public abstract class TaskTargets
     int[] mPiecesGuids = [], mTileIds = [];
     bool isFound;
 
+    /// <summary>The numbers of its units, as far as anybody is left.</summary>
+    internal IReadOnlyList<int> Guids => mPiecesGuids;
+
+    /// <summary>Everybody whom it meant when the battle was opened, also who has fallen since.</summary>
+    internal IEnumerable<int> Meant => m_objList.OfType<PiecesLogic>().Select(static unit => unit.m_guid);
+
     public int PiecesNum => mPiecesGuids.Length;
     public int tileListNum => mTileIds.Length;
     public int getPiecesGuid(int index) => At(mPiecesGuids, index);

@@ -6,6 +6,9 @@ public sealed partial class PiecesLogic
     /// <summary>The unit's row in the table.</summary>
     public PiecesConfig ConfigData => GameConfigData.mPiecesConfig[mPiecesData.mPiecesIdx];
 
+    /// <inheritdoc cref="WhoMatters.NameOf"/>
+    public string ShownName => WhoMatters.NameOf(mBoardLogic.mBoardData, mBoardLogic.Start.Board, mPiecesData);
+
     /// <summary>-1 before the unit belongs to a battle.</summary>
     public int m_guid => mPiecesData.m_guid;
     public int GUID { get => mPiecesData.m_guid; set => mPiecesData.m_guid = value; }

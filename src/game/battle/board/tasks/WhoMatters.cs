@@ -1,0 +1,21 @@
+/// <summary>
+/// Whoever a battle is about has a name of his own: <c>texts/names.tsv</c> gives it to the bearers of a level's tag.
+/// Without one a general lends his.
+/// </summary>
+static class WhoMatters
+{
+    /// <summary>Of a larger crowd nobody is called by his general.</summary>
+    const int Few = 6;
+
+    /// <summary>The name by which aims, hints and reports call a unit or a building.</summary>
+    /// <param name="board">The level's name, such as "Level_101".</param>
+    public static string NameOf(BoardData battle, string board, PiecesData unit) =>
+        NameOn(board, unit.mTag) ?? (IsAimedAt(battle, unit.m_guid) ? GameConfigData.mGeneralDatas.GetValueOrDefault(unit.m_GeneralId)?.m_name : null)
+        ?? GameConfigData.mPiecesConfig[unit.mPiecesIdx].mName;
+
+    /// <returns>None for whoever is like all others of his kind.</returns>
+    public static string? NameOn(string board, string tag) =>
+        $"name.{board[(board.LastIndexOf('_') + 1)..]}.{tag}" is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
+
+    static bool IsAimedAt(BoardData battle, int guid) => battle.m_GameTask.Concat<TaskTargets>(battle.mBranchTask).Any(task => task.PiecesNum <= Few && task.Guids.Contains(guid));
+}
