@@ -1,4 +1,4 @@
-/// <summary>The wheel of fortune: a spin a day, at most six saved up.</summary>
+/// <summary>What the file keeps of the wheel of fortune.</summary>
 public static partial class PlayerData
 {
     public static DateTime FirstSpinRouletteTime, LastSpinRouletteTime;
@@ -20,19 +20,8 @@ public static partial class PlayerData
         IsGetRouletteReward = false;
     }
 
-    /// <summary>Counts the spins that the days since the last one brought. What the player has is refreshed once a run.</summary>
-    public static void flushSevenDaySpin()
-    {
-        if (FirstSpinRouletteTime == never)
-        {
-            Global.CanSpinCount = CanSpinRoulettleCount = 1;
-            return;
-        }
-        // A clock that was set back gives no spin and takes none.
-        var days = Math.Max((World.Current.Clock.Now - LastSpinRouletteTime).Days, 0);
-        Global.CanSpinCount = Math.Min(days, ConstantData.mRouletterDayCount - 1);
-        if (!Global.FirstEnterGameMarkForRoulette) return;
-        CanSpinRoulettleCount = Global.CanSpinCount;
-        Global.FirstEnterGameMarkForRoulette = false;
-    }
+    /// <summary>Each calendar day since the last spin brings one; however many there are, the next spin uses them up.</summary>
+    public static void flushSevenDaySpin() => CanSpinRoulettleCount = FirstSpinRouletteTime == never
+        ? 1
+        : Math.Clamp((World.Current.Clock.Now.Date - LastSpinRouletteTime.Date).Days, 0, ConstantData.mRouletterDayCount - 1);
 }

@@ -23,7 +23,7 @@ public static partial class PlayerData
     public static int m_VipDayCount;
     public static DateTime m_preWeekVipGetTime;
 
-    /// <summary>The day of the monthly card, from 0; -1 before the first, 31 after it ran out.</summary>
+    /// <summary>How many days the monthly card has paid, the first when it was bought; -1 without one, 31 after it ran out.</summary>
     public static int CurMonthlyCardSignDay;
 
     /// <summary>When the card was bought, and when it last paid.</summary>

@@ -74,7 +74,8 @@ public static partial class PurchaseHelper
                 PlayerData.mTroopFreeRecoverNumByWeekly = (byte)Global.GetScatterParamWhole(ScatterParamType.vip_recovery);
                 break;
             case ShopEntries.MonthlyCard:
-                PlayerData.CurMonthlyCardSignDay = 0;
+                // Today is its first day.
+                PlayerData.CurMonthlyCardSignDay = 1;
                 PlayerData.mTroopFreeRecoveryNumByMonthly = (byte)Global.GetScatterParamWhole(ScatterParamType.svip_recovery);
                 PlayerData.m_BuyMonthlyCardTime = PlayerData.m_LastReceiveMonthlyCardRewardTime = World.Current.Clock.Now;
                 break;

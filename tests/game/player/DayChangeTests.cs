@@ -26,25 +26,6 @@ public sealed class DayChangeTests : IDisposable
         Assert.Equal(new DateTime(year, month, day), Global.m_serverTime);
     }
 
-    /// <summary>A reward that is taken each day; the clock goes on, back, and on again.</summary>
-    [Fact]
-    public void A_clock_that_is_set_back_gives_nothing_twice()
-    {
-        Assert.Equal(0, DayAfter(1));
-        Assert.Equal(1, DayAfter(2));
-        Assert.Equal(1, DayAfter(1));
-        Assert.Equal(1, DayAfter(2));
-        Assert.Equal(2, DayAfter(3));
-
-        int DayAfter(int day)
-        {
-            world.World.Clock.Source = () => new DateTimeOffset(2024, 3, day, 9, 0, 0, TimeSpan.Zero);
-            Global.UseDateOfMachine();
-            PlayerData.m_isGetDailySignRew = true;
-            return PlayerData.m_curDailySignDay;
-        }
-    }
-
     /// <summary>The card last paid on the 5th of March.</summary>
     [Theory]
     [InlineData(3, 5, 12, false, 12)]

@@ -77,7 +77,6 @@ public sealed class SevenDayTests : IDisposable
         Assert.True(SevenDayActivityManager.getTaskValue(step.mId) > 0);
         var (silver, gold) = (PlayerData.Money, PlayerData.Medal);
         PlayerData.hadSDTRewardAll = 0;
-        game.World.Preferences.Remove("hadSDTRewardAll");
         SevenDayActivityManager.taskEndAndRewardAll();
         Assert.Equal((silver, gold), (PlayerData.Money, PlayerData.Medal));
     }

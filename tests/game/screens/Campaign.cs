@@ -19,9 +19,10 @@ static class Campaign
 
     public static void TakeGifts(this Headless game)
     {
-        while (game.World.Find<ui_itemGet>() != null)
+        while (game.World.Find<ui_itemGet>() != null || game.World.Find<ui_daily>() != null)
         {
-            game.Press(Key.Enter);
+            // The first map of a day opens with pay day.
+            game.Press(game.World.Find<ui_itemGet>() != null ? Key.Enter : Key.Escape);
             game.Run(0.7f);
         }
         game.Run(1);

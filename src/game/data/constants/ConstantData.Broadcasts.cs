@@ -48,5 +48,6 @@ public static partial class ConstantData
     public static readonly string RemoveTroop = Broadcast("RemoveTroop");
     public static readonly string DeployTroop = Broadcast("DeployTroop");
     public static readonly string CreateTroop = Broadcast("CreateTroop");
+    public static readonly string NEW_DAY = Broadcast("new_day");
     public static readonly string REFRESHNOVICEPLAYERTASK = Broadcast("RefreshNovicePlayerData");
 }

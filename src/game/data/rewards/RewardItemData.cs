@@ -1,7 +1,7 @@
 using System.Globalization;
 using vorn.Common;
 
-/// <summary>One reward as the screens show it. Who makes one has granted it already.</summary>
+/// <summary>One reward. Screens show it when it has been granted.</summary>
 /// <param name="m_rewardId">The general or the unit; -1 for money.</param>
 public sealed record RewardItemData(RewardType m_rewardType, int m_rewardId, int m_rewardNum)
 {

@@ -14,9 +14,6 @@ public static partial class Global
     /// <summary>The last date that was told.</summary>
     public static DateTime m_7daysServerTime;
 
-    /// <summary>The date is the machine's own. Its clock may be set back, which must give nothing twice.</summary>
-    public static bool IsDateOfMachine;
-
     public static bool m_isOpenRecriut;
 
     /// <summary>When the player's file was last sent to the backup service.</summary>
@@ -28,7 +25,7 @@ public static partial class Global
     static void ResetDates()
     {
         m_serverTime = m_7daysServerTime = noDate;
-        IsDateOfMachine = m_isOpenRecriut = false;
+        m_isOpenRecriut = false;
         lastUploadTime = DateTime.MinValue;
         ChallengeModeOpenTime = new(2023, 4, 17);
         ResetSpringEvent();
@@ -40,7 +37,6 @@ public static partial class Global
     /// <summary>The answer of the server-time service: year, month from 0, day. Anything else counts as no date.</summary>
     public static void timeCallBack(int stage, string data)
     {
-        IsDateOfMachine = false;
         if (stage == 1 && DateOf(data) is { } date)
         {
             Begin(date);
@@ -51,11 +47,7 @@ public static partial class Global
     }
 
     /// <summary>There is no service: who plays alone has the date of his desk.</summary>
-    public static void UseDateOfMachine()
-    {
-        IsDateOfMachine = true;
-        Begin(World.Current.Clock.Now.Date);
-    }
+    public static void UseDateOfMachine() => Begin(World.Current.Clock.Now.Date);
 
     static void Begin(DateTime date)
     {

@@ -1,3 +1,5 @@
+using vorn.popup;
+
 namespace vorn;
 
 /// <summary>What a new day, week or month brings.</summary>
@@ -12,11 +14,16 @@ public static partial class Global
             return;
         }
         RefreshSpringEvent();
-        // A date that lies behind the last one begins no day.
-        if (m_serverTime.Date > PlayerData.m_lastGetDailySignTime.Date) dealAcrossDay();
+        PlayerData.BringBackFuture(m_serverTime.Date);
+        var isNew = m_serverTime.Date > PlayerData.m_lastGetDailySignTime.Date;
+        if (isNew) dealAcrossDay();
         ChallengeModeManager.RefreshChallengeModeDataByOneWeek();
         PlayerData.ReSetProMedalGift();
+        PlayerData.ResetPurchaseCount();
         DailyGiftManager.Instance.RefreshDailyGift();
+        PlayerData.flushSevenDaySpin();
+        PopupManager.BeginDay();
+        if (isNew) BroadcastCenter.BoradCast(ConstantData.NEW_DAY);
     }
 
     /// <summary>A new day has begun.</summary>

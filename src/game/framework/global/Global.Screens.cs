@@ -7,12 +7,6 @@ public static partial class Global
 
     public static bool IsBuyFromMiniShop, IsPayCashInRoulette;
 
-    /// <summary>The first entry of this run, for the spin of the seven-day activity.</summary>
-    public static bool FirstEnterGameMarkForRoulette;
-
-    /// <summary>Spins that the days since the last one brought.</summary>
-    public static int CanSpinCount;
-
     /// <summary>The troop chosen in the optional gift, granted when its purchase succeeds.</summary>
     public static int mOptionalGiftRewardIndex;
 
@@ -39,8 +33,7 @@ public static partial class Global
 
     static void ResetScreens()
     {
-        isShowCoin = IsBuyFromMiniShop = IsPayCashInRoulette = FirstEnterGameMarkForRoulette = false;
-        CanSpinCount = 0;
+        isShowCoin = IsBuyFromMiniShop = IsPayCashInRoulette = false;
         mOptionalGiftRewardIndex = invalid;
         mWillPopRate = mWillPopDailySign = mWillPopActivityPage = false;
         addTroopSlotByGift = true;

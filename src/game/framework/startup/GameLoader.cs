@@ -50,7 +50,6 @@ public static class GameLoader
         }
         Global.BindPopups();
         if (world.Host.Payment is NoPayment) world.Host.Payment = new PatronPayment();
-        Global.FirstEnterGameMarkForRoulette = true;
         PlayerData.loadFromFile();
         if (playerOfThisRun is { } player) PreparedPlayer.Become(player);
         LegionManager.Instance.InitSchemeData();

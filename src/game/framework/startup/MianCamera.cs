@@ -10,6 +10,9 @@ public sealed partial class MianCamera : Component
     /// <summary>The camera on this object.</summary>
     public Camera? selfCamera { get; private set; }
 
+    /// <summary>The day on which the date was last asked for.</summary>
+    DateTime asked;
+
     protected override void WakeStep()
     {
         selfCamera = Get<Camera>();
@@ -19,11 +22,22 @@ public sealed partial class MianCamera : Component
     protected override void StartStep()
     {
         if (!Global.m_initRes && needInit) GameLoader.initData();
+        AskForDate();
+    }
+
+    /// <summary>Also when midnight passes, or the clock is set, while the game runs.</summary>
+    void AskForDate()
+    {
+        asked = World.Current.Clock.Now.Date;
         if (ServiceAddresses.ServerTime.Length > 0) Run(HttpUtils.GET(ServerTimeRequest(), null, Global.timeCallBack));
         else if (Global.m_initRes) Global.UseDateOfMachine();
     }
 
-    protected override void FrameStep() => PlayerData.m_playTime += World.Current.Clock.RealFrameSeconds;
+    protected override void FrameStep()
+    {
+        PlayerData.m_playTime += World.Current.Clock.RealFrameSeconds;
+        if (World.Current.Clock.Now.Date != asked) AskForDate();
+    }
 
     static string ServerTimeRequest()
     {

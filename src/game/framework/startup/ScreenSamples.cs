@@ -1,5 +1,5 @@
 /// <summary>What a screen shows when a developer opens it alone, if it cannot do without words from its opener. Some have several forms: "MsgDialog.Check".</summary>
-static class ScreenSamples
+static partial class ScreenSamples
 {
     public static IReadOnlyList<string> FormsOf(View_Id id) => id switch
     {
@@ -9,6 +9,7 @@ static class ScreenSamples
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
         View_Id.PatronDialog => ["Pays", "Lacks"],
+        View_Id.ui_daily => ["Due", "Visits", "Later", "Tasks", "Week", "Wheel"],
         _ => [],
     };
 
@@ -60,6 +61,9 @@ static class ScreenSamples
                 break;
             case ui_changLanguage settings when settings.m_uiId == View_Id.ui_OutGameSetting:
                 settings.m_leave = static () => { };
+                break;
+            case ui_daily paymaster:
+                paymaster.ParamSession = DayOf(form);
                 break;
             case BuyDialog:
                 (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, 240);

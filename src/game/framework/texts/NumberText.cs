@@ -15,6 +15,9 @@ public static class NumberText
         return minutes < 60 ? Msg.getMsgByKey("key_minutesPlayed", minutes) : Msg.getMsgByKey("key_hoursPlayed", minutes / 60, minutes % 60);
     }
 
+    /// <summary>As Romans wrote it, up to 39.</summary>
+    public static string Roman(int number) => new string('X', number / 10) + (number % 10) switch { 4 => "IV", 9 => "IX", var ones and >= 5 => "V" + new string('I', ones - 5), var ones => new string('I', ones) };
+
     public static string Of(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 
     public static string Of(object? value) => value switch

@@ -19,8 +19,8 @@ public static class ChallengeModeManager
     {
         if (!Global.IsDateKnown) return;
         var week = (Global.m_serverTime - Global.ChallengeModeOpenTime).Days / Global.ChallengeModeRefreshDays;
-        if (week == PlayerData.challengeDataRefreshCount || Global.IsDateOfMachine && week < PlayerData.challengeDataRefreshCount) return;
+        // One that lies ahead becomes this one, as it was left.
+        if (week > PlayerData.challengeDataRefreshCount) PlayerData.ClearMaxAndRandomCountData();
         PlayerData.challengeDataRefreshCount = week;
-        PlayerData.ClearMaxAndRandomCountData();
     }
 }

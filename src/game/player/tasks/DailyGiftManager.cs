@@ -45,6 +45,11 @@ public sealed class DailyGiftManager
         PlayerData.saveToFile();
     }
 
+    internal void BringBackFuture(DateTime today)
+    {
+        if (giftLastBoughtTime.Date > today) (giftLastBoughtTime, giftLeftCount) = (today, 0);
+    }
+
     public void ClearData() => (todayGiftId, giftLeftCount, giftLastBoughtTime) = (0, 1, firstDay);
 
     public void SaveData(BinaryWriter writer)

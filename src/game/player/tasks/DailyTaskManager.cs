@@ -115,6 +115,24 @@ public sealed partial class DailyTaskManager
         if (type != DailyTaskType.weekReward) addOneTypeTaskValue(DailyTaskType.weekReward, pieces_type.pieces_type_none, 1);
     }
 
+    /// <summary>Takes and pays the reward of a task or a chest that is done, once.</summary>
+    /// <returns>What was given; nothing when there is nothing to take.</returns>
+    public IReadOnlyList<RewardItemData> Claim(int taskId)
+    {
+        if (!isTaskReached(taskId) || isTaskHadRecieved(taskId)) return [];
+        setTaskRecieved(taskId);
+        var row = Row(taskId);
+        RewardItemData[] given =
+        [
+            .. row.mExtraRewardType.Zip(row.mExtraRewardNum, static (type, count) => new RewardItemData(type, Global.invalid, count)),
+            new(row.mRewardType, Global.invalid, row.mRewardNum),
+        ];
+        ShopEntries.Give(given);
+        if (!IsWeekly(taskId)) NovicePlayerTaskManager.OnSevenOrDailyTaskFinish();
+        PlayerData.saveToFile();
+        return given;
+    }
+
     // Days and weeks.
 
     /// <summary>The day has changed. It runs before the new date is stored.</summary>

@@ -47,6 +47,11 @@ public static partial class SevenDayActivityManager
         caclHadCompletedTask();
     }
 
+    internal static void BringBackFuture(DateTime today)
+    {
+        if (GetLastOpenExtraTime.Date > today) GetLastOpenExtraTime = today;
+    }
+
     /// <summary>A new day has begun. The date of the last one is still that of the player's file.</summary>
     public static void flushTime()
     {

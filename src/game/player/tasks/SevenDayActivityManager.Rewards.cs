@@ -1,8 +1,6 @@
 /// <summary>Rewards that were taken. Taking one is itself what some tasks count.</summary>
 public static partial class SevenDayActivityManager
 {
-    const string AllPaid = "hadSDTRewardAll";
-
     /// <summary>The player takes the reward of a task. Whoever calls grants it.</summary>
     public static void onTaskRewardReceived(int taskId)
     {
@@ -18,26 +16,38 @@ public static partial class SevenDayActivityManager
         return Rows.Where(row => IsStep(row) ? !IsStep(taken) : row.mType == SevenDayTaskType.SevenDayTaskType_cmptTargetDateTask && Param(row, "date") == taken.mDay);
     }
 
-    /// <summary>After the last day the player gets what he earned and did not take, with the steps that it completes.</summary>
-    public static void taskEndAndRewardAll()
+    /// <summary>Takes and pays the reward of a task or a step that is done, once.</summary>
+    /// <returns>What was given; nothing when there is nothing to take.</returns>
+    public static IReadOnlyList<RewardItemData> Claim(SevenDayTaskConfig row)
     {
-        var preferences = World.Current.Preferences;
-        if (enable() || PlayerData.hadSDTRewardAll == 1 || preferences.Get(AllPaid) == 1) return;
+        if (!Runs || !CanReceive(row)) return [];
+        onTaskRewardReceived(row.mId);
+        var reward = RewardOf(row);
+        ShopEntries.Give([reward]);
+        if (!IsStep(row)) NovicePlayerTaskManager.OnSevenOrDailyTaskFinish();
+        PlayerData.saveToFile();
+        return [reward];
+    }
+
+    static RewardItemData RewardOf(SevenDayTaskConfig row) => new(row.mRewardType, row.mRewardId, row.RewardNum);
+
+    /// <summary>After the last day the player gets what he earned and did not take, with the steps that it completes.</summary>
+    /// <returns>What was given.</returns>
+    public static IReadOnlyList<RewardItemData> taskEndAndRewardAll()
+    {
+        if (enable() || PlayerData.hadSDTRewardAll == 1) return [];
         List<RewardItemData> granted = [];
         while (Rows.FirstOrDefault(CanReceive) is { } row)
         {
             // No day of the activity runs any more that would count it.
             mReceivedIdxs.Add(row.mId);
             foreach (var counting in CountingRewards(row.mId)) mTaskValues[counting.mId] = getTaskValue(counting.mId) + 1;
-            Global.addItemByData(row.mRewardType, NumberText.Of(row.mRewardId), row.RewardNum);
-            granted.Add(new(row.mRewardType, row.mRewardId, row.RewardNum));
+            var reward = RewardOf(row);
+            ShopEntries.Give([reward]);
+            granted.Add(reward);
         }
         PlayerData.hadSDTRewardAll = 1;
-        preferences.Set(AllPaid, 1);
-        preferences.Save();
         PlayerData.saveToFile();
-        if (granted.Count == 0) return;
-        if (UIManager.hasView(View_Id.ui_itemGet)) UIManager.LoadDialg(View_Id.ui_itemGet, new uiParam().setValue("rewardItems", granted));
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        return granted;
     }
 }

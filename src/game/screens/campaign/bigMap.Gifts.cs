@@ -122,10 +122,7 @@ public sealed partial class bigMap
 
     void refreshActivityRedDot(string key = "", DataBundle? bundle = null)
     {
-        var spins = PlayerData.SpinRouletteCount;
-        mBtnDaily.Object.Find("img_redpoint")!.Active = SevenDayActivityManager.isHaveTaskCanRecieve()
-            || !PlayerData.IsGetRouletteReward && (PlayerData.CanSpinRoulettleCount > 0 && spins <= ConstantData.mRouletterDayCount || spins == ConstantData.mRouletterDayCount)
-            || DailyTaskManager.Instance.isHaveTaskCanRecieve();
+        mBtnDaily.Object.Find("img_redpoint")!.Active = ui_daily.HasNews;
         RefreshActiveChapterUI();
     }
 

@@ -143,8 +143,10 @@ public sealed partial class bigMap
         }
     }
 
-    static void BarArrived()
+    void BarArrived()
     {
+        hasArrived = true;
+        checkShowItemGet();
         if (!PopupManager.mIsFirstLoad) return;
         PopupManager.mIsFirstLoad = false;
         PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);

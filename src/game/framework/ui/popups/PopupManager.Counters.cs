@@ -65,11 +65,19 @@ public sealed partial class PopupManager
         World.Current.Files.Run(() => SafeFile.Write(path, bytes));
     }
 
-    /// <summary>At the first start of a new day: yesterday's counts end, and a week or share period that is over begins anew.</summary>
+    /// <summary>The date has been told; it may be another one, also while the game runs.</summary>
+    public static void BeginDay()
+    {
+        if (mInstance is { loading: false } manager && manager.RollDay(World.Current.Clock.Now)) manager.SaveCounters();
+    }
+
+    /// <summary>On the first moment of a new day: yesterday's counts end, and a week or share period that is over begins anew.</summary>
     bool RollDay(DateTime now)
     {
         var last = counters.LastSave;
         if (now.Date == last.Date) return false;
+        // A day that lies ahead becomes this one, with its counts.
+        if (now < last) return true;
         var span = now - last;
         if (span < TimeSpan.FromDays(1)) counters.SustainDay++;
         else counters.SustainDay += span.Days + (last.AddHours(span.Hours).Date > last.Date ? 1 : 0);

@@ -1,0 +1,23 @@
+static partial class ScreenSamples
+{
+    /// <summary>The paymaster on a day like many.</summary>
+    static uiParam DayOf(string form)
+    {
+        var isLater = form == "Later";
+        (PlayerData.m_curDailySignDay, PlayerData.m_dailySignNum, PlayerData.m_isGetDailySignRew) = (isLater ? 14 : 6, isLater ? 1 : 0, form != "Due");
+        PlayerData.IsGetRouletteReward = isLater;
+        (PlayerData.SpinRouletteCount, PlayerData.CanSpinRoulettleCount) = (3, 1);
+        PlayerData.RouletteNumList.Clear();
+        PlayerData.RouletteNumList.AddRange([7, 6, 9]);
+        PlayerData.LastSpinRouletteTime = PlayerData.FirstSpinRouletteTime = World.Current.Clock.Now.AddDays(-1);
+        PlayerData.m_lastGetDailySignTime = World.Current.Clock.Now.Date.AddDays(isLater ? -30 : -3);
+        SevenDayActivityManager.flushTime();
+        PlayerData.m_lastGetDailySignTime = World.Current.Clock.Now.Date;
+        var tasks = DailyTaskManager.Instance;
+        tasks.addPassLevelTypeValue();
+        tasks.addPassLevelTypeValue();
+        tasks.addKillTypeValue(pieces_type.pieces_type_sowrdman, 10);
+        if (isLater) SevenDayActivityManager.Reopen();
+        return new uiParam().setValue("selectId", (int)(form switch { "Tasks" => ActivityType.dailyTaskType, "Week" => ActivityType.sevenDayType, "Wheel" => ActivityType.rouletteType, _ => ActivityType.dailyType }));
+    }
+}

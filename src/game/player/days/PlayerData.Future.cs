@@ -1,0 +1,32 @@
+/// <summary>Dates that lie ahead, after a clock that was wrong for a while.</summary>
+public static partial class PlayerData
+{
+    /// <summary>
+    /// Each becomes today's, as if the day had been claimed: nothing pays twice, and nobody waits until the day that his clock once showed.
+    /// Whoever adds a date that something waits for adds it here.
+    /// </summary>
+    internal static void BringBackFuture(DateTime today)
+    {
+        if (IsAhead(ref m_lastGetDailySignTime) && !m_isGetDailySignRew)
+        {
+            // The reward that waits is that of the next day.
+            m_isGetDailySignRew = true;
+            if (m_curDailySignDay > 0) m_curDailySignDay--;
+        }
+        IsAhead(ref m_preWeekVipGetTime);
+        IsAhead(ref m_LastReceiveMonthlyCardRewardTime);
+        IsAhead(ref LastSpinRouletteTime);
+        IsAhead(ref mLastReSetProMedalGiftTime);
+        IsAhead(ref lastRefreshBuyProMedalTime);
+        IsAhead(ref m_preWatchAdTime);
+        DailyGiftManager.Instance.BringBackFuture(today);
+        SevenDayActivityManager.BringBackFuture(today);
+
+        bool IsAhead(ref DateTime date)
+        {
+            if (date.Date <= today) return false;
+            date = today;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,141 @@
+/// <summary>The tasks of the day, and above them the chests that the week's tasks open.</summary>
+public sealed partial class ui_daily
+{
+    const int mMaxShowWRTT = 5;
+
+    /// <summary>How far apart the chests stand on their way, and the first from its beginning.</summary>
+    const float ChestGap = 165, FirstChest = 104;
+
+    [Control("Canvas/Panel/bg/rightcontent/DailyTask")] SceneObject mDailyTask = null!;
+    [Control("Canvas/Panel/bg/rightcontent/DailyTask/weekSchedule")] SceneObject mWeekSchedule = null!;
+
+    readonly List<int> mWeekRewardTypeTask = [], mNotWeekRewardTypeTask = [];
+
+    static DailyTaskManager Tasks => DailyTaskManager.Instance;
+
+    static DailyTaskConfig TaskOf(int id) => GameConfigData.mDailyTaskConfig[id];
+
+    public void initDailyTask()
+    {
+        Tasks.getAllWeekRewardTypeTask(mWeekRewardTypeTask, mNotWeekRewardTypeTask);
+        mWeekRewardTypeTask.Sort(static (a, b) => TaskOf(a).mTargetNum.CompareTo(TaskOf(b).mTargetNum));
+        if (mWeekRewardTypeTask.Count > mMaxShowWRTT) mWeekRewardTypeTask.RemoveRange(mMaxShowWRTT, mWeekRewardTypeTask.Count - mMaxShowWRTT);
+        var daysLeft = Math.Clamp(Tasks.WeekStartDay - Tasks.SustainDay + 8, 1, 7);
+        mDailyTask.Get<Text>("desTitle").Content = Msg.getMsgByKey("key_DailyTaskDes", daysLeft);
+        showWeekRewardTypeTask();
+        refreshNotWRTDailyTask();
+    }
+
+    public void showWeekRewardTypeTask()
+    {
+        var points = Tasks.getNotWeekTaskAmountNum();
+        mWeekSchedule.Get<Text>("weekProgressText").Content = Msg.getMsgByKey("key_weekTasks", points);
+        Fill(mWeekSchedule.Find("barBg/process")!, setWRTTargetProcess(points));
+        var chests = mWeekSchedule.Find("chests")!;
+        for (var i = 0; i < mWeekRewardTypeTask.Count; i++)
+        {
+            var (id, chest) = (mWeekRewardTypeTask[i], Row(chests, i, "Prefabs/daily/chest"));
+            var (row, isTaken, isReached) = (TaskOf(id), Tasks.isTaskHadRecieved(id), Tasks.isTaskReached(id));
+            chest.Name = "weekReward" + i;
+            chest.Place.LocalPosition = new(FirstChest + i * ChestGap - chests.Box!.Width / 2, 0, 0);
+            chest.Get<Text>("mark/targetNum").Content = NumberText.Of(row.mTargetNum);
+            ShowAmount(chest.Find("gift")!, row.mRewardType, row.mRewardNum, "rewardNum", isTaken);
+            ShowChest(chest.Find("wrbox")!, isTaken, isReached, () => Claim(id));
+        }
+    }
+
+    static void ShowAmount(SceneObject gift, RewardType type, int amount, string number, bool isTaken)
+    {
+        gift.Get<Image>("rewardIcon").Sprite = Global.getItemIconPath(type, Global.invalid);
+        gift.Get<Text>(number).Content = NumberText.Of(amount);
+        gift.Get<Image>("rewardIcon").Alpha = gift.Get<Text>(number).Alpha = isTaken ? 0.45f : 1;
+    }
+
+    /// <summary>A chest is closed, red when it may be opened, and open when it is empty.</summary>
+    static void ShowChest(SceneObject box, bool isTaken, bool isReached, Action open)
+    {
+        box.Get<Image>()!.Sprite = isTaken ? "pay-chest.open" : isReached ? "pay-chest.ready" : "pay-chest";
+        var button = box.Get<Button>()!;
+        button.Enabled = isReached && !isTaken;
+        button.Click.Clear();
+        button.Click.Add(open);
+    }
+
+    /// <summary>How far the bar is filled: it passes each chest when its number is reached.</summary>
+    float setWRTTargetProcess(int points)
+    {
+        var (way, before) = (mWeekSchedule.Find("barBg")!.Box!.Width, 0);
+        var at = 0f;
+        for (var i = 0; i < mWeekRewardTypeTask.Count; i++)
+        {
+            // The bar begins a little to the right of the chests' own row.
+            var (target, place) = (TaskOf(mWeekRewardTypeTask[i]).mTargetNum, FirstChest + i * ChestGap - 20);
+            if (points < target) return (at + (place - at) * (points - before) / (target - before)) / way;
+            (at, before) = (place, target);
+        }
+        return 1;
+    }
+
+    /// <summary>What can be claimed stands first, what was claimed last.</summary>
+    public void refreshNotWRTDailyTask()
+    {
+        var list = mDailyTask.Find("ScrollView/Viewport/Content")!;
+        var tasks = mNotWeekRewardTypeTask.OrderBy(static id => Tasks.isTaskHadRecieved(id) ? 2 : Tasks.isTaskReached(id) ? 0 : 1).ToArray();
+        for (var i = 0; i < tasks.Length; i++)
+        {
+            var (id, row) = (tasks[i], TaskOf(tasks[i]));
+            // A visit is made on another page, to which its button leads.
+            var visit = row.mTaskType == DailyTaskType.skipToTargetUrl && UIManager.hasView(View_Id.ui_Service) ? GoToService : (Action?)null;
+            ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), new(row.mDes, row.mRewardType, row.mRewardNum, Tasks.getTaskValue(id), row.mTargetNum, Tasks.isTaskHadRecieved(id)), () => Claim(id), visit);
+        }
+        for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < tasks.Length;
+    }
+
+    sealed record TaskLine(string Words, RewardType Type, int Amount, int Value, int Target, bool IsTaken);
+
+    /// <summary>A task of the day or of the first week. It lies on parchment as soon as it is done.</summary>
+    /// <param name="go">Where the task is done, if a button leads there.</param>
+    static void ShowTask(SceneObject item, TaskLine task, Action claim, Action? go = null)
+    {
+        var isReached = task.Value >= task.Target;
+        item.Find("open")!.Active = !isReached;
+        item.Find("done")!.Active = isReached;
+        item.Get<Image>("iconImg").Sprite = Global.getItemIconPath(task.Type, Global.invalid);
+        item.Get<Image>("iconImg").Alpha = task.IsTaken ? 0.6f : 1;
+        item.Get<Text>("rewardNum").Content = NumberText.Of(task.Amount);
+        item.Get<Text>("name").Content = task.Words;
+        item.Get<Text>("rewardNum").Colour = item.Get<Text>("name").Colour = task.IsTaken ? fadedInk : isReached ? ink : light;
+        item.Find("barBg")!.Active = !task.IsTaken;
+        Fill(item.Find("barBg/barValueImg")!, (float)task.Value / task.Target);
+        item.Find("seal")!.Active = task.IsTaken;
+        var button = item.Get<Button>("rewardBtn");
+        var press = task.IsTaken ? null : isReached ? claim : go;
+        button.Object.Active = press != null;
+        button.Object.Get<Image>()!.Sprite = isReached ? "button-laurel" : "button-plain";
+        button.Object.Get<Text>("Text").Content = Msg.getMsgByKey(isReached ? "key_seven_day_get" : "key_check");
+        button.Click.Clear();
+        if (press != null) button.Click.Add(press);
+        item.Get<Text>("progressText").Content = isReached || press != null ? "" : $"{task.Value} / {task.Target}";
+    }
+
+    static void Fill(SceneObject bar, float share)
+    {
+        bar.Active = share > 0;
+        bar.Box!.AnchorMax = new(Math.Clamp(share, 0.03f, 1), 1);
+    }
+
+    void GoToService()
+    {
+        closeCallBack = static () => UIManager.LoadDialg(View_Id.ui_Service);
+        keyClose();
+    }
+
+    void Claim(int task)
+    {
+        AudioManager.playAudio("click_button");
+        var given = Tasks.Claim(task);
+        showWeekRewardTypeTask();
+        refreshNotWRTDailyTask();
+        Show(given);
+    }
+}

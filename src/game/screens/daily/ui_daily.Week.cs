@@ -1,0 +1,127 @@
+/// <summary>The first seven days: tasks for each, three chests on the way, and a troop at the end. Once it can be opened again, for three days.</summary>
+public sealed partial class ui_daily
+{
+    const string DayTab = "Prefabs/daily/day_tab", StepChest = "Prefabs/daily/step", TaskRow = "Prefabs/Item/sevenDayTaskItem";
+    const int Steps = 3;
+
+    [Control("Canvas/Panel/bg/rightcontent/sevenDayTask")] SceneObject mSevenDayTaskTf = null!;
+
+    /// <summary>The day that is shown, from 0.</summary>
+    int mSelectDay;
+
+    readonly List<SevenDayTaskConfig> mSDTSelectDayTaskLs = [];
+
+    public void initRefreshSDT()
+    {
+        if (!SevenDayActivityManager.enable() && !SevenDayActivityManager.ExtraEnable()) return;
+        showSDTDayBtn();
+        refreshSDTOneDayTask(mSelectDay);
+        refreshSDTStepReward();
+        refreshSDTEndReward();
+    }
+
+    void showSDTDayBtn()
+    {
+        var tabs = mSevenDayTaskTf.Find("dayBtns")!;
+        for (var d = 0; d < ConstantData.mSevenDayTaskDayCount; d++)
+        {
+            var (day, tab) = (d, Row(tabs, d, DayTab));
+            var (isOpen, isShown) = (day <= SevenDayActivityManager.OpenDay, day == mSelectDay);
+            tab.Name = $"Day{day + 1}";
+            tab.Get<Text>("Text").Content = Msg.getMsgByKey("key_day", day + 1);
+            tab.Get<Text>("Text").Alpha = isOpen ? 1 : 0.45f;
+            tab.Find("select")!.Active = isShown;
+            tab.Find("redDot")!.Active = isOpen && !isShown && SevenDayActivityManager.isOneDayTaskCanRecieve(day);
+            var button = tab.Get<Button>()!;
+            button.Enabled = isOpen;
+            button.Click.Clear();
+            button.Click.Add(() =>
+            {
+                AudioManager.playAudio("click_button");
+                mSelectDay = day;
+                showSDTDayBtn();
+                refreshSDTOneDayTask(day);
+            });
+        }
+    }
+
+    void refreshSDTOneDayTask(int day)
+    {
+        mSDTSelectDayTaskLs.Clear();
+        SevenDayActivityManager.getOneDayTask(day, mSDTSelectDayTaskLs);
+        var list = mSevenDayTaskTf.Find("ScrollView/Viewport/Content")!;
+        for (var i = 0; i < mSDTSelectDayTaskLs.Count; i++)
+        {
+            var row = mSDTSelectDayTaskLs[i];
+            ShowTask(Row(list, i, TaskRow), new(row.mDescrib, row.mRewardType, row.RewardNum, SevenDayActivityManager.getTaskValue(row.mId), row.TargetValue, SevenDayActivityManager.isReceivedReward(row.mId)), () => Claim(row));
+        }
+        for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < mSDTSelectDayTaskLs.Count;
+    }
+
+    void refreshSDTStepReward()
+    {
+        var schedule = mSevenDayTaskTf.Find("schedule")!;
+        var (bar, all) = (schedule.Find("barBg")!, SevenDayActivityManager.getTaskNumExcept(SevenDayTaskType.SevenDayTaskType_cmptTargetNum));
+        var done = 0;
+        for (var i = 0; i < Steps; i++)
+        {
+            if (SevenDayActivityManager.getStepTask(i) is not { } step) continue;
+            var chest = Row(bar, 1 + i, StepChest);
+            chest.Name = $"stepBtn{i + 1}";
+            done = SevenDayActivityManager.getTaskValue(step.mId);
+            chest.Place.LocalPosition = new(((float)step.TargetValue / all - 0.5f) * bar.Box!.Width, 8, 0);
+            var isTaken = SevenDayActivityManager.isReceivedReward(step.mId);
+            ShowAmount(chest.Find("gift")!, step.mRewardType, step.RewardNum, "rewardText", isTaken);
+            ShowChest(chest, isTaken, done >= step.TargetValue, () => Claim(step));
+        }
+        Fill(bar.Find("barValueImg")!, (float)done / Math.Max(all, 1));
+        schedule.Get<Text>("count").Content = $"{done} / {all}";
+    }
+
+    void refreshSDTEndReward()
+    {
+        if (SevenDayActivityManager.getEndStepTask() is not { } end) return;
+        var prize = mSevenDayTaskTf.Find("day7Reward")!;
+        if (end.mRewardType == RewardType.TYPE_TROOP)
+        {
+            var troop = GameConfigData.mPiecesConfig[end.mRewardId];
+            prize.Get<LargeTroop>("img_unit").Show(troop);
+            prize.Get<Text>("txt_name").Content = troop.mName;
+        }
+        prize.Find("haveRecieved")!.Active = SevenDayActivityManager.isReceivedReward(end.mId);
+        prize.Get<Text>("time").Content = Msg.getMsgByKey("key_weekLeft", getSDTEndTime());
+        // Whoever has done enough need not press anything.
+        var given = SevenDayActivityManager.Claim(end);
+        if (given.Count == 0) return;
+        prize.Find("haveRecieved")!.Active = true;
+        Show(given);
+    }
+
+    /// <summary>The days that are left, with today.</summary>
+    static int getSDTEndTime() => SevenDayActivityManager.enable()
+        ? ConstantData.mSevenDayTaskDayCount - SevenDayActivityManager.OpenDay
+        : ConstantData.mSevenDayTaskExtraDayCount - SevenDayActivityManager.ExtraDay;
+
+    void Claim(SevenDayTaskConfig row)
+    {
+        AudioManager.playAudio("click_button");
+        Show(SevenDayActivityManager.Claim(row));
+        initRefreshSDT();
+    }
+
+    /// <summary>The seven days are over, and not all of it was done.</summary>
+    public void ShowOpenSevenDayTaskTwicePanel()
+    {
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.m_dialogType = DialogType.Choose;
+        question.m_showMessage = Msg.getMsgByKey("key_7daytaskmoretime");
+        question.m_ClickOk = () =>
+        {
+            SevenDayActivityManager.Reopen();
+            PlayerData.saveToFile();
+            LayOut();
+            selectButton(ActivityType.sevenDayType);
+        };
+        question.m_ClickYes = () => selectButton(ActivityType.dailyTaskType);
+    }
+}

@@ -1,0 +1,111 @@
+/// <summary>The wheel of fortune. It has twenty fields, and they are the day's true chances: a digit that is likelier stands there more often.</summary>
+public sealed partial class ui_daily
+{
+    const int Fields = 20, Turns = 4;
+    const float FieldAngle = 360f / Fields, DigitRadius = 152, SpinSeconds = 3.2f;
+
+    [Control("Canvas/Panel/bg/rightcontent/roulette")] SceneObject mRouletteRoot = null!;
+    [Control("Canvas/Panel/bg/rightcontent/roulette/spinBtn")] Button mSpinBtn = null!;
+    [Control("Canvas/Panel/bg/rightcontent/roulette/stand/wheel")] SceneObject mWheel = null!;
+
+    /// <summary>The digits on the wheel, in the order of its fields.</summary>
+    int[] fields = [];
+
+    /// <summary>Places that are not shown yet, while the wheel turns.</summary>
+    int hidden;
+
+    void RefreshWheel()
+    {
+        if (!FortuneWheel.IsThere || mMask.Active) return;
+        LetterWheel(Math.Min(PlayerData.SpinRouletteCount, FortuneWheel.Days - 1));
+        showRouletteDay();
+        showSpinBtn();
+    }
+
+    /// <summary>Writes the day's digits on the wheel.</summary>
+    void LetterWheel(int day)
+    {
+        fields = FortuneWheel.FieldsOf(day, Fields);
+        mWheel.DestroyChildren();
+        for (var field = 0; field < Fields; field++)
+        {
+            var digit = World.Current.New("digit", mWheel);
+            digit.AddBox().Size = new(44, 44);
+            var text = digit.Add<Text>();
+            (text.Role, text.Size, text.Align, text.Touch) = ("sheet-title", 34, TextAlign.Center, false);
+            text.Colour = field % 2 == 0 ? ink : light;
+            text.Content = NumberText.Of(fields[field]);
+            var angle = field * FieldAngle * MathF.PI / 180;
+            digit.Place.LocalPosition = new(MathF.Sin(angle) * DigitRadius, MathF.Cos(angle) * DigitRadius, 0);
+            digit.Place.LocalTurn = new(0, 0, -field * FieldAngle);
+        }
+    }
+
+    /// <summary>The slip: its number grows from the last place to the first.</summary>
+    public void showRouletteDay()
+    {
+        var places = mRouletteRoot.Find("slip/places")!;
+        var drawn = PlayerData.SpinRouletteCount - hidden;
+        for (var day = 0; day < FortuneWheel.Days; day++)
+        {
+            var place = Row(places, day, "Prefabs/daily/digit");
+            place.Name = $"sp_day{day + 1}";
+            var (isSilver, fromRight) = (day < FortuneWheel.DaysOfSilver, day < FortuneWheel.DaysOfSilver ? day : day - FortuneWheel.DaysOfSilver);
+            var column = (isSilver ? FortuneWheel.DaysOfSilver : FortuneWheel.Days - FortuneWheel.DaysOfSilver) - 1 - fromRight;
+            place.Place.LocalPosition = new(-places.Box!.Width / 2 + 62 + column * 62, places.Box.Height / 2 - (isSilver ? 204 : 354), 0);
+            place.Find("img_day")!.Active = day >= drawn;
+            place.Get<Text>("img_day/Text").Content = Msg.getMsgByKey("key_day", day + 1);
+            place.Get<Text>("digit").Content = day < drawn ? NumberText.Of(PlayerData.RouletteNumList[day]) : "";
+            place.Find("next")!.Active = day == drawn;
+        }
+        if (hidden == 0) UpdateRewardNumText();
+    }
+
+    public void UpdateRewardNumText()
+    {
+        mRouletteRoot.Get<Text>("slip/reward/rewardMoney").Content = NumberText.Of(FortuneWheel.Silver);
+        mRouletteRoot.Get<Text>("slip/reward/rewardMedal").Content = NumberText.Of(FortuneWheel.Gold);
+    }
+
+    public void showSpinBtn()
+    {
+        var isTaken = PlayerData.IsGetRouletteReward;
+        mSpinBtn.Enabled = FortuneWheel.CallsPlayer;
+        mSpinBtn.Object.Get<Text>("Text").Content = Msg.getMsgByKey(isTaken ? "key_RouletteRecieved" : FortuneWheel.IsComplete ? "key_RouletteGet" : FortuneWheel.CanSpin ? "key_RouletteSpin" : "key_RouletteTomorrow");
+    }
+
+    /// <summary>The button: turns the wheel, or takes what it brought.</summary>
+    public void keySpin()
+    {
+        if (FortuneWheel.IsComplete) keyGetSpinReward();
+        else if (FortuneWheel.Spin() is { } digit) Turn(digit);
+    }
+
+    /// <summary>The digit is stored already: whoever leaves meanwhile loses nothing.</summary>
+    void Turn(int digit)
+    {
+        AudioManager.playAudio("spinact_roll");
+        Global.OnEventTDU("rou_spin", "param,1");
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
+        (mMask.Active, hidden, mSpinBtn.Enabled) = (true, 1, false);
+        showRouletteDay();
+        var goals = Enumerable.Range(0, Fields).Where(field => fields[field] == digit).ToArray();
+        var goal = World.Current.LookDice.Pick(goals) * FieldAngle;
+        mWheel.Place.LocalTurn = default;
+        mWheel.Tween(SpinSeconds, Ease.CircOut).Turn(360 * Turns + goal).Then(() =>
+        {
+            (mMask.Active, hidden) = (false, 0);
+            showRouletteDay();
+            showSpinBtn();
+            AudioManager.playAudio("spinact_getnum");
+        });
+    }
+
+    public void keyGetSpinReward()
+    {
+        AudioManager.playAudio("click_button");
+        Show(FortuneWheel.Claim());
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
+        showSpinBtn();
+    }
+}

@@ -1,0 +1,158 @@
+/// <summary>
+/// The paymaster. His table has a drawer for each page: visits, the first seven days, the wheel, tasks. Each page has its own file here;
+/// what can be claimed and what it brings is decided in the player's folder.
+/// </summary>
+public sealed partial class ui_daily : BaseUI
+{
+    static readonly Colour selectColor = Colour.White, unSelectColor = new(0.8f, 0.8f, 1, 1);
+
+    /// <summary>Words on parchment and on wood.</summary>
+    static readonly Colour ink = Colour.Parse("#2A1F17"), fadedInk = Colour.Parse("#7A6A50"), light = Colour.Parse("#F0E4C8"), bronze = Colour.Parse("#E2BE74");
+
+    [Control("Canvas/Panel/bg/title/Text")] Text mTitle = null!;
+    [Control("Canvas/Panel/bg/leftcontent/btnLayout")] SceneObject mDrawers = null!;
+    [Control("Canvas/Panel/bg/leftcontent/emblem")] SceneObject mEmblem = null!;
+    [Control("Canvas/Panel/bg/rightcontent/bg")] SceneObject mBg = null!;
+    [Control("Canvas/Panel/bg/rightcontent/bg1")] SceneObject mBgOfWheel = null!;
+    [Control("Canvas/Panel/bg/Mask")] SceneObject mMask = null!;
+
+    /// <summary>Done when the screen is gone.</summary>
+    Action? closeCallBack;
+
+    ActivityType shown = ActivityType.none_type;
+
+    /// <summary>A page, its drawer and its title.</summary>
+    sealed record Page(ActivityType Type, string Drawer, string Root, string TitleKey);
+
+    static readonly Page[] pages =
+    [
+        new(ActivityType.dailyType, "btn_dailyreward", "dailyreward", "key_payday"),
+        new(ActivityType.sevenDayType, "btn_7day", "sevenDayTask", "key_SevenDays"),
+        new(ActivityType.rouletteType, "btn_roulette", "roulette", "key_wheel"),
+        new(ActivityType.dailyTaskType, "btn_dailyTask", "DailyTask", "key_DailyTask"),
+    ];
+
+    public static ui_daily? ShowDialog(View_Id id = View_Id.ui_daily, uiParam? param = null) => UIManager.LoadDialg(id, param) as ui_daily;
+    public static ui_daily? ShowView(View_Id id = View_Id.ui_daily) => UIManager.loadView(id) as ui_daily;
+
+    protected override void initView(uiParam? param)
+    {
+        SevenDayActivityManager.caclHadCompletedTask();
+        var asked = (ActivityType)(param?.getValue("selectId", Global.invalid) ?? Global.invalid);
+        LayOut();
+        // Whoever is shown his pay day by the game itself has it at once.
+        if (asked == ActivityType.dailyType && param!.getValue("willGetReward", false)) getReward();
+        if (asked == ActivityType.none_type) asked = FirstPage;
+        selectButton(param?.getValue("OpenDailyTask", false) == true ? ActivityType.dailyTaskType : asked);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, Bought);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
+    }
+
+    protected override void DestroyStep()
+    {
+        base.DestroyStep();
+        BroadcastCenter.removeAllListenersByActions(Bought);
+        BroadcastCenter.removeAllListenersByActions(DayBegun);
+        Global.mWillPopDailySign = false;
+        if (World.Current.Preferences.Get("account_type", "") == "facebook") ParamSession?.getValue<Action?>("closeAction", null)?.Invoke();
+        closeCallBack?.Invoke();
+    }
+
+    /// <summary>The pages as they are today.</summary>
+    void LayOut()
+    {
+        initSelectActivity();
+        RefreshDailyRewardContent();
+        initDailyTask();
+        mSelectDay = Math.Min(SevenDayActivityManager.OpenDay, ConstantData.mSevenDayTaskDayCount - 1);
+        initRefreshSDT();
+        RefreshWheel();
+    }
+
+    void Bought(string name, DataBundle? data) => refreshNotWRTDailyTask();
+
+    /// <summary>Midnight passes over the open page.</summary>
+    void DayBegun(string name, DataBundle? data)
+    {
+        LayOut();
+        if (!DrawerOf(shown).Active) shown = FirstPage;
+        selectButton(shown);
+    }
+
+    SceneObject DrawerOf(ActivityType type) => mDrawers.Find(Array.Find(pages, page => page.Type == type)!.Drawer)!;
+
+    static bool IsWeekThere => SevenDayActivityManager.enable() || SevenDayActivityManager.ExtraEnable() || SevenDayActivityManager.IsCanReOpenButNotOpen();
+
+    static ActivityType FirstPage => FortuneWheel.IsThere ? ActivityType.rouletteType : SevenDayActivityManager.enable() ? ActivityType.sevenDayType : ActivityType.dailyTaskType;
+
+    /// <summary>Which drawers there are. Where two are gone, the table shows its eagle.</summary>
+    void initSelectActivity()
+    {
+        DrawerOf(ActivityType.rouletteType).Active = FortuneWheel.IsThere;
+        DrawerOf(ActivityType.sevenDayType).Active = IsWeekThere;
+        DrawerOf(ActivityType.sevenDayType).Find("refresh")!.Active = SevenDayActivityManager.IsCanReOpenButNotOpen();
+        mEmblem.Active = !FortuneWheel.IsThere && !IsWeekThere;
+    }
+
+    public void selectButton(ActivityType type)
+    {
+        if (type == ActivityType.sevenDayType && SevenDayActivityManager.IsCanReOpenButNotOpen())
+        {
+            ShowOpenSevenDayTaskTwicePanel();
+            return;
+        }
+        shown = type;
+        mBg.Active = type != ActivityType.rouletteType;
+        mBgOfWheel.Active = type == ActivityType.rouletteType;
+        foreach (var page in pages)
+        {
+            var (isShown, drawer) = (page.Type == type, DrawerOf(page.Type));
+            drawer.Get<Image>("btn_img").Colour = isShown ? selectColor : unSelectColor;
+            drawer.Find("select")!.Active = isShown;
+            drawer.Find("red")!.Active = !isShown && HasNewsOn(page.Type);
+            mBg.Parent!.Find(page.Root)!.Active = isShown;
+            if (isShown) mTitle.Content = Msg.getMsgByKey(page.TitleKey);
+        }
+        if (type == ActivityType.rouletteType) RefreshWheel();
+    }
+
+    /// <summary>Whether anything waits for the player on one of the pages.</summary>
+    public static bool HasNews => Array.Exists(pages, static page => HasNewsOn(page.Type));
+
+    static bool HasNewsOn(ActivityType type) => type switch
+    {
+        ActivityType.dailyType => DailyVisit.IsOpen && !PlayerData.m_isGetDailySignRew,
+        ActivityType.sevenDayType => SevenDayActivityManager.isHaveTaskCanRecieve() || SevenDayActivityManager.IsCanReOpenButNotOpen(),
+        ActivityType.rouletteType => FortuneWheel.CallsPlayer,
+        _ => DailyTaskManager.Instance.isHaveTaskCanRecieve(),
+    };
+
+    void Open(ActivityType type)
+    {
+        AudioManager.playAudio("click_button");
+        if (type == ActivityType.dailyType && !DailyVisit.IsOpen) Toast(Msg.getMsgByKey("key_unlockdailyreward"));
+        else if (type != shown) selectButton(type);
+    }
+
+    public void keyVisits() => Open(ActivityType.dailyType);
+    public void keyWeek() => Open(ActivityType.sevenDayType);
+    public void keyWheel() => Open(ActivityType.rouletteType);
+    public void keyTasks() => Open(ActivityType.dailyTaskType);
+
+    public void keyClose()
+    {
+        AudioManager.playAudio("click_off");
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
+        BroadcastCenter.BoradCast(ConstantData.REFRESHNOVICEPLAYERTASK);
+        UIManager.DestoryView(this);
+    }
+
+    /// <summary>Shows what was given, if anything, and tells everybody of the new balance.</summary>
+    static void Show(IReadOnlyList<RewardItemData> given)
+    {
+        if (given.Count == 0) return;
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_PROMEDAL);
+        ui_itemGet.showDialog(given);
+    }
+}

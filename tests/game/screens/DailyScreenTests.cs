@@ -1,0 +1,92 @@
+using static Game.Tests.Screens.Campaign;
+
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class DailyScreenTests
+{
+    static void SetClock(Headless game, DateTime now) => game.World.Clock.Source = () => new DateTimeOffset(now, TimeSpan.Zero);
+
+    /// <summary>Pay day opens by itself on the first map of a day, and pays once; midnight brings the next, also over an open map.</summary>
+    [Fact]
+    public void Pay_day_comes_once_a_day()
+    {
+        using var game = new Headless();
+        SetClock(game, new(2026, 3, 1, 23, 50, 0));
+        game.OpenMap(static () => PlayerData.finishLevel(One, DailyVisit.LeastBattles));
+        Assert.Equal((0, true), (PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
+        var silver = PlayerData.Money;
+        OpenMapAgain(opensPayDay: false);
+
+        SetClock(game, new(2026, 3, 2, 0, 1, 0));
+        game.Run(0.2f);
+        Assert.Equal((1, false, silver), (PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew, PlayerData.Money));
+        OpenMapAgain(opensPayDay: true);
+
+        void OpenMapAgain(bool opensPayDay)
+        {
+            UIManager.loadView(View_Id.ui_campSelect);
+            game.Run(0.5f);
+            bigMap.showView();
+            game.Run(0.5f);
+            Assert.Equal(opensPayDay, game.World.Find<ui_daily>() != null);
+        }
+    }
+
+    /// <summary>Everything that a veteran finds done is claimed by its own buttons, and nothing of it twice after a restart.</summary>
+    [Fact]
+    public void Whatever_is_done_can_be_claimed()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => PreparedPlayer.Become("full"));
+        var tasks = DailyTaskManager.Instance;
+        tasks.addPassLevelTypeValue();
+        tasks.addPassLevelTypeValue();
+        game.Click("btn6");
+        foreach (var drawer in (string[])["btn_dailyTask", "btn_7day"])
+        {
+            game.Click(drawer);
+            while (game.World.FindAll<Button>().Any(static button => button.Object is { Name: "rewardBtn", ActiveInScene: true }))
+            {
+                game.Click("rewardBtn");
+                while (game.World.Find<ui_itemGet>() != null)
+                {
+                    game.Press(Key.Enter);
+                    game.Run(0.7f);
+                }
+            }
+        }
+        Assert.False(tasks.isHaveTaskCanRecieve());
+        var owned = (PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal);
+        game.Run(0.5f);
+        PlayerData.loadFromFile();
+        Assert.Equal(owned, (PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal));
+        Assert.False(DailyTaskManager.Instance.isHaveTaskCanRecieve());
+        Assert.Empty(game.World.Log.Errors);
+    }
+
+    /// <summary>A spin is stored before the wheel turns, and shown when it stands.</summary>
+    [Fact]
+    public void The_wheel_draws_a_digit_a_day()
+    {
+        using var game = new Headless();
+        SetClock(game, new(2026, 3, 1, 12, 0, 0));
+        game.OpenMap(static () => PreparedPlayer.Become("full"));
+        for (var day = 1; day <= FortuneWheel.Days; day++)
+        {
+            SetClock(game, new(2026, 3, day, 12, 0, 0));
+            game.Run(0.2f);
+            game.Click("btn6");
+            game.Click("spinBtn");
+            Assert.Equal((day, 0), (PlayerData.SpinRouletteCount, PlayerData.CanSpinRoulettleCount));
+            game.Run(4);
+            if (day == FortuneWheel.Days) break;
+            game.Press(Key.Escape);
+            game.Run(0.5f);
+        }
+        var (silver, gold) = (PlayerData.Money + FortuneWheel.Silver, PlayerData.Medal + FortuneWheel.Gold);
+        game.Click("spinBtn");
+        FortuneWheel.Claim();
+        Assert.Equal((silver, gold, false), (PlayerData.Money, PlayerData.Medal, FortuneWheel.IsThere));
+    }
+}
