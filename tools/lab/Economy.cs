@@ -12,7 +12,7 @@ static class Economy
     const float LearnedInBattle = 0.5f;
 
     /// <summary>Of the troops that go into a battle so many have to be raised again, for silver.</summary>
-    const float Fallen = 0.3f;
+    const float Fallen = 0.6f;
 
     const int Silver = 0, Gold = 1, FirstTroop = 1001, Junior = 101, Intermediate = 201;
 

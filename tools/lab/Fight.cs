@@ -17,7 +17,8 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
         try
         {
             var (fought, strength) = (default(BoardLogic), 0);
-            var start = BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level);
+            GameLoader.initData();
+            var start = int.TryParse(job.Level, out var endless) ? BattleStart.OfEndless(endless) : BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level);
             var result = AutoBattle.Play(game.World, job.Alone ? start : StandIns.Join(start), board =>
             {
                 if (fought == null)

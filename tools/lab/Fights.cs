@@ -40,6 +40,11 @@ static class Fights
     static string[] Levels(List<string> beginnings)
     {
         using var game = new Headless();
+        if (beginnings is ["endless"])
+        {
+            GameLoader.parserConfig();
+            return [.. GameConfigData.mEndLessLevelDataConfig.Keys.Order().Select(NumberText.Of)];
+        }
         var all = Battles.Names(game.World).ToArray();
         return beginnings.Count == 0 ? all
             : [.. beginnings.SelectMany(word => all.Contains(word) ? [word] : all.Where(level => level.StartsWith(word, StringComparison.Ordinal) && level.Length == word.Length + 2))];

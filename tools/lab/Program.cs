@@ -5,6 +5,7 @@ const string usage =
     """
     usage: lab fight [LEVEL ...] [--seeds N] [--from N] [--alone] [--harder N]
                fights each level N times, on all cores, and prints a line for each.
+               "endless" is the endless war, with one army for all its battles.
                Without levels all of them. Levels can be given by their beginning: Level_7 is the seventh chapter.
                --alone leaves the player without the army that he would bring; --harder adds N levels to the enemies, or takes them.
            lab tell LEVEL [SEED]

@@ -22,15 +22,19 @@ static class StandIns
     /// <summary>For each difficulty of a challenge, which opens after the third chapter and is meant to the end; the events lie in the middle.</summary>
     static readonly Army[] byDifficulty = [new(10, 14, 9), new(14, 16, 9), new(19, 18, 9)];
 
+    /// <summary>For the endless war, which one army fights from its first battle to its last.</summary>
+    static readonly Army endless = new(14, 14, 9);
+
     /// <summary>In the order in which they join.</summary>
     static readonly int[] kinds = [1000, 1500, 3500, 3000, 2000, 2500], generals = [201, 101, 106, 113, 122, 102, 103, 104, 105, 107, 114, 115, 124, 108, 109];
 
     /// <summary>Raises them for a player who has nobody yet.</summary>
     public static BattleStart Join(BattleStart start)
     {
-        if (start.Row is not { mMaxLegionNum: > 0 } row) return start;
-        var isCampaign = start.Chapter <= game_ChapterState.game_ChapterTwelve;
-        var army = start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - 1) ?? byDifficulty[1];
+        var legionsAllowed = start.EndlessRow != null ? endless.Armies / 3 : start.Row?.mMaxLegionNum ?? 0;
+        if (legionsAllowed == 0) return start;
+        var isCampaign = start.Mode == GameMode.GAME_MODE_MISSION && start.Chapter <= game_ChapterState.game_ChapterTwelve;
+        var army = start.EndlessRow != null ? endless : start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - 1) ?? byDifficulty[1];
         // Nobody learns more than his commander, who grows by his stars.
         const int won = 0b111;
         foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
@@ -41,7 +45,7 @@ static class StandIns
         var legions = LegionManager.Instance;
         // All of them learn three levels in a chapter. The first legion is the oldest and knows most.
         var learnt = isCampaign ? 3f * start.Level / GameConfigData.mLevelDatas[start.Chapter].Count - 1.5f : 0;
-        var armies = Math.Min(row.mMaxLegionNum * 3, army.Armies);
+        var armies = Math.Min(legionsAllowed * 3, army.Armies);
         for (var place = 0; place < armies; place++)
         {
             legions.GetLegionByIdx(place / 3);

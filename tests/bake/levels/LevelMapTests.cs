@@ -12,7 +12,7 @@ public sealed class LevelMapTests
     static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "function", "def_ai", "movelimit", "costMove"],
         [["11", "terrain", "11", "Plain", "0"], ["601", "building", "601", "Town", "260", "2,3,12"], ["801", "building", "801", "Barricade", "90", "-1"], ["1001", "troop", "100", "Swords", "110", "0,1", "hold"]]);
 
-    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "enemy_level", "enemy_hp_percent", "star1", "star2", "star3", "legionNum"], [["1", "10", "20", "30", "3", "100", "0:99", "0:8", "7:1", "0"], ["2", "", "", "", "", "", "0:99", "", "", "1"]]);
+    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "own_level", "enemy_level", "enemy_hp_percent", "star1", "star2", "star3", "legionNum"], [["1", "10", "20", "30", "1", "3", "100", "0:99", "0:8", "7:1", "0"], ["2", "", "", "", "", "", "", "0:99", "", "", "1"]]);
 
     static readonly UnitNames names = new(units, Sheet.Of("typetree", ["id", "name"], [["100", "Swordsmen"]]));
 
@@ -38,8 +38,8 @@ public sealed class LevelMapTests
     [InlineData("veii rank +2", 5)]
     [InlineData("veii rank -5", 0)]
     [InlineData("veii rank 2", 2)]
-    [InlineData("rome", 0)]
-    public void Enemies_know_as_much_as_the_level_table_says(string unit, int rank)
+    [InlineData("rome", 1)]
+    public void Both_sides_know_as_much_as_the_level_table_says(string unit, int rank)
     {
         var data = Map("Swords 3 0 " + unit, "destroy\nscripts\nwhen round 2\nbring Swords 2 1 " + unit).Data;
         Assert.Equal((rank, rank), (data.getTileData(3)!.mPieces[0].m_rank, data.mGameEvents[0].m_eventData[0].getValue("piecesLv", -1)));

@@ -122,8 +122,8 @@ sealed class LevelMap
         tile.addPieceData(record);
     }
 
-    /// <summary>The level table says how much the enemy knows; whoever belongs to the user's side begins with nothing.</summary>
-    public int UsualRank(Player player) => player.m_campId != Data.getUserCampId() ? level.Int("enemy_level") : 0;
+    /// <summary>The level table says how much each side knows.</summary>
+    public int UsualRank(Player player) => level.Int(player.m_campId != Data.getUserCampId() ? "enemy_level" : "own_level");
 
     /// <summary>Up to three units of a computer player go together; who has a general leads them.</summary>
     void Join(PiecesData record, MapWords words)

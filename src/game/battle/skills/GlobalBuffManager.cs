@@ -1,4 +1,4 @@
-/// <summary>The buffs that the player chose for a challenge, and the ranks that its difficulty brings. Outside the challenge mode there are none.</summary>
+/// <summary>The buffs that the player chose for a challenge, and the ranks that its difficulty, or the endless war, brings. The campaign has neither.</summary>
 public static class GlobalBuffManager
 {
     const int Everybody = 0, User = 1, Others = 2;
@@ -14,7 +14,7 @@ public static class GlobalBuffManager
 
     /// <param name="camp">1 the enemies, 2 the user, 0 whoever is not asked for by side.</param>
     /// <returns>By how much the level raises the ranks of a side.</returns>
-    public static int GetFixedLevel(BattleStart start, int camp) => start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } && (level.mChallenge_TargetCamp == Everybody || level.mChallenge_TargetCamp == camp)
+    public static int GetFixedLevel(BattleStart start, int camp) => camp == RanksOfEnemies && start.EndlessRow is { } endless ? endless.mHarder : start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } && (level.mChallenge_TargetCamp == Everybody || level.mChallenge_TargetCamp == camp)
         ? level.mChallenge_FixedLevel?.ElementAtOrDefault(start.Difficulty - 1) ?? 0
         : 0;
 
@@ -32,6 +32,9 @@ public static class GlobalBuffManager
     /// <summary>A new battle begins. The player's own troops keep the rank that they have earned.</summary>
     internal static void AddRank(BattleStart start)
     {
+        if (start.EndlessRow is { } endless)
+            foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild())
+                if (unit.PieceCampId != unit.mBoardLogic.getUserCamp()) unit.setRank(endless.mHarder);
         if (start is not { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level }) return;
         foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild())
             if (level.mChallenge_TargetCamp == Everybody ? unit.TroopId < 0 : level.mChallenge_TargetCamp == RanksOfEnemies && unit.PieceCampId != unit.mBoardLogic.getUserCamp())

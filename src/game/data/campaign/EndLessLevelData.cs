@@ -16,6 +16,9 @@ public sealed record EndLessLevelData
     /// <summary>The level after it; -1 at the end.</summary>
     public int mNextLevelId { get; init; }
 
+    /// <summary>So many levels more than on the campaign's board have the enemies.</summary>
+    public int mHarder { get; init; }
+
     public string mMusic { get; init; } = "";
     public int mPopulation { get; init; }
 

@@ -118,6 +118,7 @@ public static partial class GameXmlLoader
                 mPlayerUnitInitDir = player,
                 mEnemyUnitInitDir = enemy,
                 mNextLevelId = row.Int("nextLevelId"),
+                mHarder = row.Int("harder"),
                 mMusic = row.Text("bgmusic"),
                 mPopulation = row.Int("population"),
                 mRewardPieces = row.Ints("rewardPieces"),
