@@ -71,7 +71,8 @@ static class Doors
     static World Open(StartArguments arguments, bool forPlayer, TrialFolder? trial = null, bool threads = true)
     {
         var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };
-        return new World(new WorldSettings { Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = FoldersOf(arguments, trial), Sound = forPlayer, Online = forPlayer, Threads = threads });
+        var host = new Host { Events = new EventLog { Output = arguments.Events ? Console.WriteLine : null } };
+        return new World(new WorldSettings { Host = host, Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = FoldersOf(arguments, trial), Sound = forPlayer, Online = forPlayer, Threads = threads });
     }
 
     static Folders FoldersOf(StartArguments arguments, TrialFolder? trial)

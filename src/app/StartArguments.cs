@@ -25,6 +25,7 @@ sealed class StartArguments
           --picture FILE.png   draws what the window would show, without a window, and ends
           --after SECONDS      how long the game runs before the picture is drawn
           --headless           with --play and --auto: plays to the end at full speed and prints one line
+          --events             prints what the game notes of the player's deeds, as it comes
           --benchmark          plays fixed scenes and prints one line of measures
           --help               this text
 
@@ -43,6 +44,7 @@ sealed class StartArguments
     public bool Gallery { get; private set; }
     public bool OpenGl { get; private set; }
     public bool Benchmark { get; private set; }
+    public bool Events { get; private set; }
     public bool Auto { get; private set; }
     public bool Headless { get; private set; }
     public bool WantsHelp { get; private set; }
@@ -67,6 +69,7 @@ sealed class StartArguments
                 case "--gallery": read.Gallery = true; break;
                 case "--opengl": read.OpenGl = true; break;
                 case "--benchmark": read.Benchmark = true; break;
+                case "--events": read.Events = true; break;
                 case "--auto": read.Auto = true; break;
                 case "--headless": read.Headless = true; break;
                 case "--help" or "-h": read.WantsHelp = true; break;

@@ -13,6 +13,9 @@ public static partial class PurchaseHelper
         if (entry.m_id == ShopEntries.EventGenerals && Global.mIsFromActivityToGeneral) Global.OnEventTDU("event_general_buy", "generalId,307");
         Global.OnEventTDU("buy_succ", "shopId," + entry.m_id);
         Global.OnEventTDU("buy_phone", "param,1");
+        SDKSendEventManager.AFPurchaseEvent(entry, mOrderId);
+        SDKSendEventManager.AFRevenueEvent(entry, mOrderId);
+        SDKSendEventManager.FBMobilePurchaseEvent(entry, mOrderId);
         TASDK.Instance.Track("rechange_finish", new Dictionary<string, object?>
         {
             ["order_id"] = mOrderId, ["pay_amount"] = entry.Price, ["currency_type"] = "", ["payment_type"] = "", ["paymnet_name"] = entry.m_name,

@@ -1,21 +1,117 @@
-/// <summary>Event analytics: what players do, as named events with values. On the desktop they stay in the game's own log.</summary>
+/// <summary>
+/// Event analytics: what players do, as named events with values. They stay in the game's own log.
+/// What is known of the player goes along with each of them.
+/// </summary>
 public sealed class TASDK
 {
+    const string FirstTime = "first.";
+
     public static TASDK Instance { get; private set; } = new();
 
+    readonly Dictionary<string, object?> player = [], always = [];
+    readonly Dictionary<string, double> timers = [];
     Dynamicprop? withEveryEvent;
 
     TASDK() { }
 
-    /// <summary>From now on every event also tells about the player. The boot calls it when his state is there.</summary>
-    public void InitSDK() => withEveryEvent = new();
+    /// <summary>Who is signed in, for whoever would count players. It is written nowhere.</summary>
+    public string? LoginId { get; private set; }
 
-    public void Track(string eventName, IReadOnlyDictionary<string, object?> values)
+    /// <summary>From now on every event also tells about the player. The boot calls it when his state is there.</summary>
+    public void InitSDK()
     {
-        var sent = withEveryEvent?.GetDynamicSuperProperties() ?? [];
-        foreach (var (name, value) in values) sent[name] = value;
-        World.Current.Host.Events.Event(eventName, sent);
+        withEveryEvent = new();
+        FirstTrack("app_install", []);
+        Track("app_start", new Dictionary<string, object?>());
+        SetUsed();
     }
+
+    /// <summary>Notes how far the player has come.</summary>
+    public void SetUsed() => SetPlayer("user_set", Known(new()));
+
+    public void Login(string usetId) => LoginId = $"{DeviceId}_{usetId}";
+
+    public void LoginOut() => LoginId = null;
+
+    /// <summary>What every event carries from now on, as it is at this moment.</summary>
+    public void SetPubilcEvent()
+    {
+        foreach (var (name, value) in Known(new()))
+            always[name.Replace("vip_detail_", "vip_detail.", StringComparison.Ordinal)] = value;
+    }
+
+    /// <summary>Only what is not known yet.</summary>
+    public void UserSetOnc(IReadOnlyDictionary<string, object?> userProperties) =>
+        SetPlayer("user_set_once", userProperties.Where(value => !player.ContainsKey(value.Key)).ToDictionary());
+
+    public void UserUnset(string eventName)
+    {
+        if (player.Remove(eventName)) Write("user_unset", new Dictionary<string, object?> { ["name"] = eventName });
+    }
+
+    public void Track(string eventName, IReadOnlyDictionary<string, object?> dic)
+    {
+        var sent = new Dictionary<string, object?>(always);
+        foreach (var (name, value) in Known(withEveryEvent)) sent[name] = value;
+        foreach (var (name, value) in dic) sent[name] = value;
+        Write(eventName, sent);
+    }
+
+    /// <summary>Only the first one of its name on this machine counts.</summary>
+    public void FirstTrack(string eventName, Dictionary<string, object?> dic)
+    {
+        if (World.Current.Preferences.Get(FirstTime + eventName) != 0) return;
+        World.Current.Preferences.Set(FirstTime + eventName, 1);
+        World.Current.Preferences.Save();
+        Track(eventName, dic);
+    }
+
+    /// <summary>A later event with this id adds to it.</summary>
+    public void UpdataTableEvent(string eventName, Dictionary<string, object?> dic, string eventId) => Track(eventName, new Dictionary<string, object?>(dic) { ["#update"] = eventId });
+
+    /// <summary>A later event with this id takes its place.</summary>
+    public void OverWritTableEvent(string eventName, Dictionary<string, object?> dic, string eventId) => Track(eventName, new Dictionary<string, object?>(dic) { ["#overwrite"] = eventId });
+
+    public void startTimeEvent(string eventName) => timers[eventName] = World.Current.Clock.RealTime;
+
+    /// <summary>Tells how long it took since <see cref="startTimeEvent"/>.</summary>
+    public void EndTimeEvent(string eventName)
+    {
+        var values = new Dictionary<string, object?>();
+        if (timers.Remove(eventName, out var start)) values["#duration"] = (float)(World.Current.Clock.RealTime - start);
+        Track(eventName, values);
+    }
+
+    static string DeviceId
+    {
+        get
+        {
+            var preferences = World.Current.Preferences;
+            if (!preferences.Has("device")) preferences.Set("device", System.Security.Cryptography.RandomNumberGenerator.GetHexString(32, lowercase: true));
+            return preferences.Get("device", "");
+        }
+    }
+
+    /// <summary>Of the player. A report never costs him anything: where the tables lack what it asks for, it goes without.</summary>
+    static Dictionary<string, object?> Known(Dynamicprop? player)
+    {
+        try
+        {
+            return player?.GetDynamicSuperProperties() ?? [];
+        }
+        catch (KeyNotFoundException)
+        {
+            return [];
+        }
+    }
+
+    void SetPlayer(string how, Dictionary<string, object?> values)
+    {
+        foreach (var (name, value) in values) player[name] = value;
+        Write(how, values);
+    }
+
+    static void Write(string name, IReadOnlyDictionary<string, object?> values) => World.Current.Host.Events.Event(name, values);
 
     static void Reset() => Instance = new();
 }

@@ -17,6 +17,8 @@ public class Host
     public IPayment Payment { get; set; } = new NoPayment();
 
     public IAds Ads { get; init; } = new NoAds();
+    public ISocialNetwork Friends { get; init; } = new NoSocialNetwork();
+    public IGamesService Games { get; init; } = new NoGamesService();
 
     /// <summary>Opens a page in the player's browser; web addresses only.</summary>
     public virtual bool OpenPage(string address) => Native.Desktop.OpenWebPage(address);

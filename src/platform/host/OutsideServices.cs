@@ -27,10 +27,38 @@ public interface IAds
     void Show(Action rewarded, Action closed);
 }
 
-/// <summary>Keeps the events, so that tests can read them; nothing leaves the machine.</summary>
+/// <summary>A network of players' friends: signs them in, shares links, counts events.</summary>
+public interface ISocialNetwork
+{
+    bool IsInitialised { get; }
+    bool IsSignedIn { get; }
+
+    void Initialise(Action done);
+    void SignIn(IReadOnlyList<string> permissions, Action<SocialAnswer?> answer);
+    void Share(SocialPost post, Action<SocialAnswer> answer);
+    void Event(string name, float? value, IReadOnlyDictionary<string, object?> values);
+}
+
+/// <summary>What the network said. A fault has its text, whoever turned back is <paramref name="Cancelled"/>.</summary>
+public sealed record SocialAnswer(string Raw = "", string Fault = "", bool Cancelled = false, string UserId = "");
+
+/// <summary>A link to share. A post with a caption and a picture is a feed's.</summary>
+public sealed record SocialPost(string Address, string Title, string Description, string Caption = "", string Picture = "");
+
+/// <summary>Knows the player of this machine by an id and a name.</summary>
+public interface IGamesService
+{
+    /// <summary>The answer is his id and name, or why there is none.</summary>
+    void SignIn(Action<(string Id, string Name)?, string> answer);
+}
+
+/// <summary>Keeps the events, so that tests and developers can read them; nothing leaves the machine.</summary>
 public sealed class EventLog : IEventLog
 {
     readonly List<(string Name, IReadOnlyDictionary<string, object?> Values)> events = [];
+
+    /// <summary>Where each goes besides, as one line.</summary>
+    public Action<string>? Output { get; init; }
 
     public IReadOnlyList<(string Name, IReadOnlyDictionary<string, object?> Values)> Events => events;
 
@@ -38,7 +66,33 @@ public sealed class EventLog : IEventLog
     {
         if (events.Count >= 2_000) events.RemoveRange(0, 1_000);
         events.Add((name, values));
+        Output?.Invoke($"{name}  {string.Join("  ", values.Select(static value => FormattableString.Invariant($"{value.Key}={value.Value}")))}".TrimEnd());
     }
+}
+
+/// <summary>There is no such network on the desktop: nobody is signed in, nothing is shared, and events stay in the game's own log.</summary>
+public sealed class NoSocialNetwork : ISocialNetwork
+{
+    public bool IsInitialised { get; private set; }
+    public bool IsSignedIn => false;
+
+    public void Initialise(Action done) => World.Current.OnMainThread(() =>
+    {
+        IsInitialised = true;
+        done();
+    });
+
+    public void SignIn(IReadOnlyList<string> permissions, Action<SocialAnswer?> answer) => World.Current.OnMainThread(() => answer(null));
+    public void Share(SocialPost post, Action<SocialAnswer> answer) => World.Current.OnMainThread(() => answer(new(Cancelled: true)));
+
+    public void Event(string name, float? value, IReadOnlyDictionary<string, object?> values) =>
+        World.Current.Host.Events.Event(name, value is { } sum ? new Dictionary<string, object?>(values) { ["value"] = sum } : values);
+}
+
+/// <summary>Nor does the desktop know its players.</summary>
+public sealed class NoGamesService : IGamesService
+{
+    public void SignIn(Action<(string Id, string Name)?, string> answer) => World.Current.OnMainThread(() => answer(null, "there is no games service on this machine"));
 }
 
 /// <summary>There is no shop on the desktop: nothing is sold and no money is taken.</summary>

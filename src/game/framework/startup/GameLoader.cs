@@ -53,10 +53,20 @@ public static class GameLoader
         PlayerData.loadFromFile();
         if (playerOfThisRun is { } player) PreparedPlayer.Become(player);
         LegionManager.Instance.InitSchemeData();
-        TASDK.Instance.InitSDK();
+        WakeServices();
         foreach (var name in ConstantData.Broadcasts) BroadcastCenter.registerBroadcast(name);
         UIManager.next_PrefabView = tellsTale && firstView == View_Id.ui_campSelect && ui_opening.IsDue ? View_Id.ui_opening : firstView;
         Global.m_initRes = true;
+    }
+
+    /// <summary>What tells others of the game lives as long as it does.</summary>
+    static void WakeServices()
+    {
+        var keeper = World.Current.New("sdk");
+        World.Current.Keep(keeper);
+        keeper.Add<IOSBrige>();
+        FaceBookUtils.FaceBookInstance.FBInit();
+        TASDK.Instance.InitSDK();
     }
 
     /// <summary>The language of this run, else the one that the player chose, else that of his system, else English.</summary>

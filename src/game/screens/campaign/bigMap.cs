@@ -56,6 +56,10 @@ public sealed partial class bigMap : BaseUI, IClicked
         MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
         World.Current.PrepareTemplates(ui_missionDetail.Templates);
         ShowPageDetailWhenEnterBigMap();
+        excuteDelayTime(1, static () =>
+        {
+            if (TalkingDataUtils.m_Instance == null) IOSBrige.s_Instance?.Object.Add<TalkingDataUtils>();
+        });
     }
 
     protected override void DestroyStep()

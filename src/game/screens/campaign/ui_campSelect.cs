@@ -55,6 +55,7 @@ public sealed partial class ui_campSelect : BaseUI
     void enterBigMap()
     {
         Clicked("开始界面，开始游戏按钮");
+        SDKSendEventManager.AFLoginEvent();
         UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_opening, this, 0.3f);
         if (!PlayerData.mIsNewPlayer) return;
         Global.OnEventTDU("gui_0_0", "param,1");

@@ -1,0 +1,37 @@
+using System.Globalization;
+
+/// <summary>Marks for those who would want to know what brought a player here: purchases, the way to the map, first victories.</summary>
+public static class SDKSendEventManager
+{
+    /// <summary>How the order numbers of a store for real money begin. The patron's have none.</summary>
+    const string StoreOrder = "GPA";
+
+    public static void AFPurchaseEvent(ShopData sd, string orderId) => Revenue("af_purchase", sd, orderId);
+    public static void AFRevenueEvent(ShopData sd, string orderId) => Revenue("af_revenue", sd, orderId);
+
+    public static void FBMobilePurchaseEvent(ShopData sd, string orderId)
+    {
+        if (IsRealMoney(sd, orderId)) FaceBookUtils.FaceBookInstance.LogEvent("fb_mobile_purchase", sd.mRealPrice / 100f, $"fb_content_id,{sd.m_sku};fb_currency,USD");
+    }
+
+    public static void FBPurchaseEvent(ShopData sd)
+    {
+        if (sd.m_payType == PayType.TYPE_DOLLAR) FaceBookUtils.FaceBookInstance.LogPurchase(sd.mRealPrice / 100f, sd.m_sku);
+    }
+
+    public static void AFLoginEvent() => Send("af_login", ("af_achievement_id", "1"));
+
+    public static void AFLevelAchievedEvent(string afEvents, string param) => Send(afEvents, ("af_level", param));
+
+    static bool IsRealMoney(ShopData entry, string order) =>
+        entry.m_payType == PayType.TYPE_DOLLAR && order.Length > StoreOrder.Length && order.StartsWith(StoreOrder, StringComparison.Ordinal);
+
+    static void Revenue(string name, ShopData entry, string order)
+    {
+        if (IsRealMoney(entry, order))
+            Send(name, ("af_currency", "USD"), ("af_revenue", (entry.mRealPrice / 100f).ToString("0.00", CultureInfo.InvariantCulture)), ("af_quantity", "1"), ("af_content_id", entry.m_sku), ("af_tick", order));
+    }
+
+    static void Send(string name, params (string Name, string Value)[] values) =>
+        World.Current.Host.Events.Event(name, values.ToDictionary(static value => value.Name, static value => (object?)value.Value));
+}
