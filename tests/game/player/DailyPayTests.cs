@@ -61,4 +61,38 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((20967, 85), (FortuneWheel.Silver, FortuneWheel.Gold));
         Assert.Equal([6, 10, 4], new[] { 7, 8, 9 }.Select(static number => FortuneWheel.FieldsOf(6, 20).Count(field => field == number)));
     }
+
+    /// <summary>Thirty times with the day on which it was bought, however it was bought and however long the player stays away in between.</summary>
+    [Fact]
+    public void The_monthly_card_pays_thirty_times()
+    {
+        Begin(new(2026, 3, 1));
+        PurchaseHelper.pauchesSuccess(ShopEntries.MonthlyCard);
+        var daily = ShopEntries.RewardsOf(GameConfigData.mShopData[ShopEntries.MonthlyCard]).First(static reward => reward.m_rewardType == RewardType.TYPE_MEDAL).m_rewardNum;
+        Assert.Equal(daily, PlayerData.Medal);
+        for (var day = 1; day < 100; day++)
+        {
+            Begin(new DateTime(2026, 3, 1).AddDays(2 * day));
+            Allowance.Claim();
+            Allowance.ClaimCard();
+        }
+        Assert.Equal((30 * daily, false), (PlayerData.Medal, PlayerData.isBuyMonthlyCard()));
+    }
+
+    /// <summary>One after the other, and only as far as the campaign has opened the roads.</summary>
+    [Fact]
+    public void Packs_of_the_chapters_keep_their_order()
+    {
+        PlayerData.Medal = 10_000;
+        var packs = GameConfigData.mChapterGiftDatas.Values.SelectMany(static road => road.mGiftItemDic.Values).ToArray();
+        Assert.False(ChapterPacks.OfferOf(packs[1]).Take());
+        Assert.True(ChapterPacks.IsNew);
+        foreach (var pack in packs) ChapterPacks.OfferOf(pack).Take();
+        Assert.Equal((5, false), (PlayerData.GetCurChapterGift(), ChapterPacks.IsNew));
+        for (var chapter = 2; chapter <= 12; chapter++) PlayerData.addChapter(chapter);
+        Assert.True(ChapterPacks.IsNew);
+        foreach (var pack in packs) ChapterPacks.OfferOf(pack).Take();
+        Assert.Equal(10_000 - packs.Where(static pack => pack.mPayType == PayType.TYPE_MEDAL).Sum(static pack => pack.mPrice) + packs.Where(static pack => pack.mRewardTypes == RewardType.TYPE_MEDAL).Sum(static pack => pack.mRewardNum), PlayerData.Medal);
+        Assert.All(packs, static pack => Assert.False(ChapterPacks.OfferOf(pack).Take()));
+    }
 }

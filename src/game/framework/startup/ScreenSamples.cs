@@ -9,6 +9,7 @@ static partial class ScreenSamples
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
         View_Id.PatronDialog => ["Pays", "Lacks"],
+        View_Id.ui_MonthlyCard => ["Running"],
         View_Id.ui_daily => ["Due", "Visits", "Later", "Tasks", "Week", "Wheel"],
         _ => [],
     };
@@ -61,6 +62,12 @@ static partial class ScreenSamples
                 break;
             case ui_changLanguage settings when settings.m_uiId == View_Id.ui_OutGameSetting:
                 settings.m_leave = static () => { };
+                break;
+            case ui_MonthlyCard when form == "Running":
+                (PlayerData.CurMonthlyCardSignDay, PlayerData.m_LastReceiveMonthlyCardRewardTime) = (12, World.Current.Clock.Now.AddDays(-1));
+                break;
+            case ui_chapterGiftPack:
+                for (var pack = 0; pack < 7; pack++) PlayerData.BuyChapterGiftItem(pack);
                 break;
             case ui_daily paymaster:
                 paymaster.ParamSession = DayOf(form);

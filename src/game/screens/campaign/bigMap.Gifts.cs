@@ -114,11 +114,7 @@ public sealed partial class bigMap
 
     void rightButtonAnime(bool isEnter) => mRightPanel.Tween(Slide, Ease.SineOut).AnchoredX(isEnter ? -RightWay : RightWay);
 
-    void refChapterGiftRedDot(string key = "", DataBundle? bundle = null)
-    {
-        var gift = PlayerData.GetCurChapterGift();
-        mRightPanel.Find("ChapterGiftBtn/img_redpoint")!.Active = gift != Global.invalid && !PlayerData.giftItemRedPoints.Contains(gift) && World.Current.Preferences.Get("CurChapterGiftIsUnlock", 1) == 1;
-    }
+    void refChapterGiftRedDot(string key = "", DataBundle? bundle = null) => mRightPanel.Find("ChapterGiftBtn/img_redpoint")!.Active = ChapterPacks.IsNew;
 
     void refreshActivityRedDot(string key = "", DataBundle? bundle = null)
     {

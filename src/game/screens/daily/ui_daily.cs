@@ -11,7 +11,7 @@ public sealed partial class ui_daily : BaseUI
 
     [Control("Canvas/Panel/bg/title/Text")] Text mTitle = null!;
     [Control("Canvas/Panel/bg/leftcontent/btnLayout")] SceneObject mDrawers = null!;
-    [Control("Canvas/Panel/bg/leftcontent/emblem")] SceneObject mEmblem = null!;
+    [Control("Canvas/Panel/bg/leftcontent/btnLayout/btn_card")] SceneObject mCard = null!;
     [Control("Canvas/Panel/bg/rightcontent/bg")] SceneObject mBg = null!;
     [Control("Canvas/Panel/bg/rightcontent/bg1")] SceneObject mBgOfWheel = null!;
     [Control("Canvas/Panel/bg/Mask")] SceneObject mMask = null!;
@@ -85,13 +85,14 @@ public sealed partial class ui_daily : BaseUI
 
     static ActivityType FirstPage => FortuneWheel.IsThere ? ActivityType.rouletteType : SevenDayActivityManager.enable() ? ActivityType.sevenDayType : ActivityType.dailyTaskType;
 
-    /// <summary>Which drawers there are. Where two are gone, the table shows its eagle.</summary>
+    /// <summary>Which drawers there are. The monthly card lies where one is empty.</summary>
     void initSelectActivity()
     {
         DrawerOf(ActivityType.rouletteType).Active = FortuneWheel.IsThere;
         DrawerOf(ActivityType.sevenDayType).Active = IsWeekThere;
         DrawerOf(ActivityType.sevenDayType).Find("refresh")!.Active = SevenDayActivityManager.IsCanReOpenButNotOpen();
-        mEmblem.Active = !FortuneWheel.IsThere && !IsWeekThere;
+        mCard.Active = !FortuneWheel.IsThere || !IsWeekThere;
+        mCard.Get<Text>("Text").Content = GameConfigData.mShopData[ShopEntries.MonthlyCard].m_name;
     }
 
     public void selectButton(ActivityType type)
@@ -138,6 +139,12 @@ public sealed partial class ui_daily : BaseUI
     public void keyWeek() => Open(ActivityType.sevenDayType);
     public void keyWheel() => Open(ActivityType.rouletteType);
     public void keyTasks() => Open(ActivityType.dailyTaskType);
+
+    public void keyCard()
+    {
+        AudioManager.playAudio("click_button");
+        ui_MonthlyCard.showDialog();
+    }
 
     public void keyClose()
     {

@@ -1,0 +1,35 @@
+/// <summary>The packs of the chapters: roads that open with the campaign and are walked one pack after the other, across all of them.</summary>
+public static class ChapterPacks
+{
+    public static bool IsOpen(ChapterGift road) => PlayerData.getLastChapterIdx() >= road.mUnlockChapter;
+
+    static ChapterGift RoadOf(int pack) => GameConfigData.mChapterGiftDatas.Values.First(road => road.mGiftItemDic.ContainsKey(pack));
+
+    /// <summary>The pack that comes next can be had and has not been looked at.</summary>
+    public static bool IsNew => PlayerData.GetCurChapterGift() is not Global.invalid and var next && IsOpen(RoadOf(next)) && !PlayerData.giftItemRedPoints.Contains(next);
+
+    /// <summary>The player has seen which pack comes next.</summary>
+    public static void See()
+    {
+        if (!IsNew) return;
+        PlayerData.giftItemRedPoints.Add(PlayerData.GetCurChapterGift());
+        PlayerData.saveToFile();
+    }
+
+    public static RewardItemData RewardOf(ChapterGiftItem pack) => new(pack.mRewardTypes, pack.mRewardId, pack.mRewardNum);
+
+    /// <summary>A pack for gold or for nothing. What the patron pays for stands in the shop table.</summary>
+    public static Offer OfferOf(ChapterGiftItem pack) => new(() =>
+    {
+        PlayerData.BuyChapterGiftItem(pack.mId);
+        ShopEntries.Give([RewardOf(pack)]);
+        TAEvents.ShopBuy("shop_buy", "", $"{pack.mName}:{pack.mShopId}", pack.mPrice, 1, $"{(int)pack.mPayType}", pack.mPrice);
+    }, RewardType.TYPE_MEDAL, pack.mPayType == PayType.TYPE_MEDAL ? pack.mPrice : 0)
+    {
+        Reason = "ui_chapterGiftPack:章节礼包界面购买" + pack.mName,
+        WhyNot = () => PlayerData.HasBoughtChapterGift(pack.mId) ? "key_soldout" : !CanBuy(pack) ? "key_packOrder" : null,
+    };
+
+    /// <summary>It is the next one, and its road is open.</summary>
+    public static bool CanBuy(ChapterGiftItem pack) => pack.mId == PlayerData.GetCurChapterGift() && IsOpen(RoadOf(pack.mId));
+}
