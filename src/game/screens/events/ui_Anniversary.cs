@@ -10,6 +10,7 @@ public sealed class ui_Anniversary : EventPage
     protected override IReadOnlyList<int> ProMedals { get; } = [0, 1, 5, 10];
     protected override bool IsClaimed(int reward) => PlayerData.m_haveGetAnnAward[reward];
     protected override void Claim(int reward) => PlayerData.m_haveGetAnnAward[reward] = true;
+    protected override string OpenedBy => "Anniversary";
     protected override string SeenKey => "ActiveChapterRed_1";
 
     public static ui_Anniversary? showDialog(uiParam? param = null, View_Id id = View_Id.ui_Anniversary) => UIManager.LoadDialg(id, param) as ui_Anniversary;
@@ -17,8 +18,8 @@ public sealed class ui_Anniversary : EventPage
     protected override void StartStep()
     {
         base.StartStep();
-        Feature("btn_Octavius", RewardType.TYPE_GENERAL, 307);
-        Feature("btn_Antony", RewardType.TYPE_GENERAL, 208);
-        Feature("btn_Brutus", RewardType.TYPE_GENERAL, 218);
+        FeatureGeneral(307);
+        FeatureGeneral(208);
+        FeatureGeneral(218);
     }
 }

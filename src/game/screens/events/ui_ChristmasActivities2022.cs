@@ -10,6 +10,7 @@ public sealed class ui_ChristmasActivities2022 : EventPage
     protected override IReadOnlyList<int> ProMedals { get; } = [2, 3, 4, 5];
     protected override bool IsClaimed(int reward) => (PlayerData.m_haveGetChirAward >> reward & 1) != 0;
     protected override void Claim(int reward) => PlayerData.m_haveGetChirAward |= 1 << reward;
+    protected override string OpenedBy => "Christmas";
     protected override string SeenKey => "ActiveChapterRed_2";
 
     public static ui_ChristmasActivities2022? showDialog(uiParam? param = null, View_Id id = View_Id.ui_ChristmasActivities2022) => UIManager.LoadDialg(id, param) as ui_ChristmasActivities2022;
@@ -17,8 +18,8 @@ public sealed class ui_ChristmasActivities2022 : EventPage
     protected override void StartStep()
     {
         base.StartStep();
-        Feature("btn_Alexander", RewardType.TYPE_GENERAL, 316);
-        Feature("btn_Hetairoi", RewardType.TYPE_TROOP, 2602);
-        Feature("btn_Macedonian", RewardType.TYPE_TROOP, 1607);
+        FeatureGeneral(316);
+        FeatureTroop(2602);
+        FeatureTroop(1607);
     }
 }

@@ -28,7 +28,7 @@ static class GeneralCandidates
     public static List<int> All => [.. Own.getGeneralLsit(), .. GameConfigData.mGeneralDatas.Values.Where(static row => row.m_canBuy && !Own.hasGeneral(row.m_idx)).Select(static row => row.m_idx)];
 
     /// <summary>What he costs; a lock for who cannot be had for gold.</summary>
-    static void ShowPrice(SceneObject price, GeneralData? row)
+    public static void ShowPrice(SceneObject price, GeneralData? row)
     {
         price.Active = row != null;
         if (row == null) return;

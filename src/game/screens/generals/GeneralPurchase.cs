@@ -14,6 +14,9 @@ static class GeneralPurchase
         else button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
     }
 
+    /// <summary>In a sentence, how somebody joins who cannot be had for gold alone.</summary>
+    public static string WayTo(GeneralData row) => row.m_idx == GeneralOffers.Spartacus ? "key_getfromchallenge9" : row.mIsGetBySign == 1 ? "key_signGetGenalTip" : row.m_Shopid >= 0 ? "key_BuyFormShop" : "key_holidayLimitTip";
+
     static void OfferChallenge(PriceButton button, BaseUI screen, Action? toChallenge)
     {
         var isOpen = PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > ChallengeOpens;

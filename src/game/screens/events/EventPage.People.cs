@@ -1,0 +1,43 @@
+/// <summary>Who is famous for the event, and how they join.</summary>
+public abstract partial class EventPage
+{
+    const string GeneralCardTemplate = "Prefabs/parts/general_card", TroopCardTemplate = "Prefabs/parts/troop_card";
+
+    [Control("Canvas/Panel/root/people")] SceneObject m_people = null!;
+
+    protected void FeatureGeneral(int id)
+    {
+        var card = World.Current.Create(GeneralCardTemplate, m_people)!;
+        GeneralCard.Show(card, id);
+        var row = GameConfigData.mGeneralDatas[id];
+        var isOwned = GeneralManager.Instance.hasGeneral(id);
+        GeneralCandidates.ShowPrice(card.Find("price")!, isOwned ? null : row);
+        // Whom gold wins over bears his price; the others say where they are.
+        if (!isOwned && !GeneralOffers.IsForGold(row)) card.Add<HoverHint>().m_words = Msg.getMsgByKey(GeneralPurchase.WayTo(row));
+        card.Get<Button>()!.Click.Add(() => ShowGeneralDetail(id));
+    }
+
+    protected void FeatureTroop(int id)
+    {
+        var card = World.Current.Create(TroopCardTemplate, m_people)!;
+        TroopCard.Show(card, GameConfigData.mPiecesConfig[id]);
+        card.Get<Button>()!.Click.Add(() => ShowTroopDetail(NumberText.Of(id)));
+    }
+
+    /// <summary>The way back leads to this page.</summary>
+    public void ShowGeneralDetail(int generalId)
+    {
+        Global.OnEventTDU("event_general_click", $"generalId,{generalId}");
+        AudioManager.playAudio("click_button");
+        Global.m_curSelectChapter = Global.originalChapter;
+        UIManager.loadView(View_Id.ui_general, new uiParam().setValue("OpenGeneralDetailPanel", generalId).setValue(BackTo, OpenedBy));
+    }
+
+    public static void ShowTroopDetail(string unit) =>
+        UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().setValue("rewardType", (int)RewardType.TYPE_TROOP).setValue("rewardId", unit));
+
+    /// <summary>The argument of the generals' screen that says which page its way back opens, in the words of the map.</summary>
+    public const string BackTo = "openActivity";
+
+    protected abstract string OpenedBy { get; }
+}

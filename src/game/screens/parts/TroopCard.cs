@@ -1,0 +1,13 @@
+/// <summary>A kind of troop as a card, as large as a general's.</summary>
+static class TroopCard
+{
+    public static void Show(SceneObject card, PiecesConfig row)
+    {
+        var troop = card.Find("Window/Likeness")!;
+        troop.Get<FigureGraphic>()!.Side = UnitArt.ClothOf((int)row.m_country);
+        troop.Get<LargeTroop>()!.Show(row);
+        card.Get<Image>("Window").Sprite = TroopCell.PlaceOf(row);
+        card.Get<Image>("Class/Icon").Sprite = TroopCell.IconOf(row);
+        GeneralCard.ShowName(card.Get<Text>("Text"), row.mName);
+    }
+}
