@@ -23,7 +23,7 @@ public static partial class PurchaseHelper
         // What the player chose goes with his request; another one chooses anew.
         var chosen = Global.mOptionalGiftRewardIndex;
         Global.mOptionalGiftRewardIndex = Global.invalid;
-        if (isAsking || !GameConfigData.mShopData.TryGetValue(shopId, out var entry)) return;
+        if (isAsking || !GameConfigData.mShopData.TryGetValue(shopId, out var entry) || !ShopEntries.CanBuy(entry)) return;
         // Nobody pays for a choice that he has not made.
         if (shopId == ShopEntries.OptionalTroop && chosen == Global.invalid) return;
         (mCurRequestId, mCurRequestSku, isAsking) = (shopId, sku, true);

@@ -45,7 +45,8 @@ public sealed class AnyHandsTests
         game.RunUntil(() =>
         {
             if (!board.Alive() || board.IsDecided || board.RoundCount > round) return true;
-            game.Press(++presses % 4 == 0 ? Key.Escape : Key.Enter);
+            // From the generals Enter leads into the shop, and further with each press.
+            game.Press(++presses % 8 >= 4 ? Key.Escape : Key.Enter);
             game.Run(0.3f);
             return false;
         }, 200);

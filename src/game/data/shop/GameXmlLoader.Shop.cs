@@ -39,6 +39,7 @@ public static partial class GameXmlLoader
                 mSlaveID = row.Int("slaveID"),
                 mIsDailyGift = row.Flag("isDailyGift"),
                 mRealPrice = row.Int("truePrice"),
+                m_season = (row.Int("from"), row.Int("until")),
             };
         });
 

@@ -53,6 +53,9 @@ public sealed class ShopData
     /// <summary>The entry to which it is tied, or -1.</summary>
     public int mSlaveID { get; init; }
 
+    /// <summary>The first and the last day of the year on which it is sold, such as 418 for 18 April; 0 is always.</summary>
+    public (int From, int Until) m_season { get; init; }
+
     /// <summary>Its place on a page that shows it.</summary>
     public int GetSort(ShopPage shopPage)
     {

@@ -6,8 +6,6 @@ namespace vorn;
 /// <summary>What happens when popup rules are due: an offer, a question, a screen.</summary>
 public static partial class Global
 {
-    const int StarGiftEntry = 3;
-
     /// <summary>Shows the rules that are due, in order. What has no screen yet, or no service on the desktop, is neither shown nor counted.</summary>
     public static void showConfigPopup(IReadOnlyList<PopupConfigData> due)
     {
@@ -62,18 +60,8 @@ public static partial class Global
     /// <summary>The dialog that sells an entry of the shop.</summary>
     static (View_Id, uiParam?) ScreenOf(int entry)
     {
-        var view = entry switch
-        {
-            OptionalTroopEntry => View_Id.ui_giftOptional,
-            StarGiftEntry => View_Id.ui_starGift,
-            WeeklyVipEntry => View_Id.ui_weekvipDialog,
-            _ when GameConfigData.mShopData[entry].mSlaveID != invalid => View_Id.ui_doubleGift,
-            _ when GameConfigData.mShopData[entry].mIsDailyGift => View_Id.ui_DailyGift,
-            _ => View_Id.ui_giftDialog,
-        };
-        var param = new uiParam();
+        var (view, param) = Counter.PageOf(GameConfigData.mShopData[entry]);
         if (view != View_Id.ui_DailyGift) param.setValue("isTriggerPop", true);
-        if (view is not (View_Id.ui_starGift or View_Id.ui_weekvipDialog)) param.setValue("shopIdx", entry);
         return (view, param);
     }
 
@@ -93,9 +81,8 @@ public static partial class Global
     static bool IsOnOffer(int entry)
     {
         var row = GameConfigData.mShopData[entry];
-        if (row.m_limitBuy && PlayerData.hasBoughtShopItem(entry) || isBuyRelativeGift(entry) || isGiftNotOnSale(entry)) return false;
-        if (entry == WeeklyVipEntry) return row.m_limitBuy || !PlayerData.m_isVip && !PlayerData.isBuyMonthlyCard();
-        return !(entry == OptionalTroopEntry && PlayerData.hasBoughtShopItem(entry)) && !(row.mIsDailyGift && !DailyGiftManager.Instance.CanBuyGift());
+        // Whoever has chosen his troop is not asked again.
+        return ShopEntries.IsOffered(row) && ShopEntries.CanBuy(row) && !(entry is OptionalTroopEntry or WeeklyVipEntry && (PlayerData.hasBoughtShopItem(entry) || PlayerData.isBuyMonthlyCard()));
     }
 
     /// <summary>A place by its weight. Weights below 100 are filled up to it first, all by the same.</summary>

@@ -8,6 +8,8 @@ static partial class ScreenSamples
         View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
+        View_Id.ui_shop => ["Offers", "Generals", "Troops", "Gold", "Silver"],
+        View_Id.ui_giftDialog => ["Money", "Generals", "General", "Troop", "Free", "Egg"],
         View_Id.PatronDialog => ["Pays", "Lacks"],
         View_Id.ui_MonthlyCard => ["Running"],
         View_Id.ui_daily => ["Due", "Visits", "Later", "Tasks", "Week", "Wheel"],
@@ -55,6 +57,12 @@ static partial class ScreenSamples
                 break;
             case Fanfare glory:
                 glory.FillSample(form);
+                break;
+            case ui_shop:
+                screen.ParamSession = new uiParam().setValue("pageIdx", Math.Max(0, Array.IndexOf(["Offers", "Generals", "Troops", "Gold", "Silver"], form)));
+                break;
+            case ui_giftDialog:
+                screen.ParamSession = new uiParam().setValue("shopIdx", form switch { "Generals" => 20, "General" => 40, "Troop" => 41, "Free" => 19, "Egg" => 50, _ => ShopEntries.Veteran });
                 break;
             case PatronDialog patron:
                 if (form != "Lacks") PlayerData.m_payCount = -500;

@@ -16,6 +16,9 @@ public static class ShopEntries
         foreach (var reward in rewards) Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
     }
 
+    /// <summary>Silver or gold, for whatever the patron does not pay.</summary>
+    public static RewardType CurrencyOf(ShopData entry) => entry.m_payType == PayType.TYPE_MONEY ? RewardType.TYPE_MONEY : RewardType.TYPE_MEDAL;
+
     /// <summary>An entry that costs silver, gold or nothing. What the patron pays for goes through <see cref="PurchaseHelper"/>.</summary>
     /// <param name="where">The screen that sells it, for the analysis.</param>
     public static Offer OfferOf(ShopData entry, string where) => new(() =>
@@ -24,32 +27,56 @@ public static class ShopEntries
         if (entry.m_limitBuy && entry.m_id is >= 0 and < 64) PlayerData.m_boughtShopItem |= 1L << entry.m_id;
         if (entry.m_payType is PayType.TYPE_MEDAL or PayType.TYPE_MIX) PlayerData.mClickBuySilverTimes++;
         TAEvents.ShopBuy("shop_buy", $"{entry.m_name}:{string.Concat(entry.m_pageIdxs.Select(static page => $",{page}"))}", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
-    }, entry.m_payType == PayType.TYPE_MONEY ? RewardType.TYPE_MONEY : RewardType.TYPE_MEDAL, entry.m_payType == PayType.TYPE_NONE ? 0 : entry.Price)
+    }, CurrencyOf(entry), entry.m_payType == PayType.TYPE_NONE ? 0 : entry.Price)
     {
         Reason = $"{where}（商店）：购买{entry.m_name}::{entry.m_id}",
         WhyNot = () => entry.m_payType == PayType.TYPE_DOLLAR || !CanBuy(entry) ? "key_soldout" : null,
     };
 
-    /// <summary>Whether the player has had of it all that he can.</summary>
-    public static bool IsSoldOut(ShopData entry)
+    /// <summary>Whether it lies in the shop these days: some come once a year, and those with an egg for players who have seen five chapters.</summary>
+    public static bool IsOffered(ShopData entry)
     {
-        // The monthly card sells again when it has run out, and the weekly one when its days are over.
-        if (entry.m_id == WeeklyVip) return PlayerData.m_isVip && PlayerData.isBuyMonthlyCard();
-        if (entry.m_limitBuy && entry.mIsDailyGift) return !DailyGiftManager.Instance.CanBuyGift();
-        if (entry.m_id == Veteran && IsBought(GameConfigData.mShopData.GetValueOrDefault(Recruit))) return true;
-        var other = entry.m_id == MonthsMedals ? MonthsMedalsAgain : entry.mSlaveID;
-        if (other != Global.invalid) return entry.m_limitBuy && PlayerData.hasBoughtShopItem(entry.m_id) && PlayerData.hasBoughtShopItem(other);
-        return IsBought(entry);
+        if (entry.onSaleState == ShopSaleState.NoSale || entry.mIsDailyGift && entry.m_id != DailyGiftManager.Instance.GetTodayGiftId()) return false;
+        if (libao_EdictOfMilan.Of(entry.m_id) != null && !PlayerData.HasPassed(game_ChapterState.game_ChapterFive)) return false;
+        return DaysLeft(entry) >= 0;
     }
 
-    /// <summary>Whether it can be paid now: of two that belong together each is sold alone.</summary>
-    public static bool CanBuy(ShopData entry) => entry.m_id switch
+    /// <summary>Days until a seasonal entry goes, 0 on its last; -1 out of its season. For all others 365.</summary>
+    public static int DaysLeft(ShopData entry)
     {
-        WeeklyVip => !PlayerData.m_isVip,
-        MonthlyCard => !PlayerData.isBuyMonthlyCard(),
-        _ when entry.mIsDailyGift => !IsSoldOut(entry),
-        _ => !IsBought(entry),
+        var (from, until) = entry.m_season;
+        if (from == 0) return 365;
+        var today = Global.IsDateKnown ? Global.m_serverTime : World.Current.Clock.Now.Date;
+        return today.Month * 100 + today.Day >= from && (new DateTime(today.Year, until / 100, until % 100) - today).Days is >= 0 and var left ? left : -1;
+    }
+
+    /// <summary>Whether the player has had of it all that he can.</summary>
+    public static bool IsSoldOut(ShopData entry) => entry.m_id switch
+    {
+        WeeklyVip => PlayerData.m_isVip && PlayerData.isBuyMonthlyCard(),
+        StarGift => PlayerData.hasBoughtShopItem(StarGift) && PlayerData.hasBoughtShopItem(LastStarGift),
+        MonthsMedals => PlayerData.hasBoughtShopItem(MonthsMedals) && PlayerData.hasBoughtShopItem(MonthsMedalsAgain),
+        _ when entry.mSlaveID != Global.invalid => !CanBuy(entry) && !CanBuy(GameConfigData.mShopData[entry.mSlaveID]),
+        _ => !CanBuy(entry),
     };
 
-    static bool IsBought(ShopData? entry) => entry != null && (entry.m_limitBuy && PlayerData.hasBoughtShopItem(entry.m_id) || entry.m_relativeGift.Any(PlayerData.hasBoughtShopItem));
+    /// <summary>Whether this entry itself can still be bought: of two that belong together each is sold alone.</summary>
+    public static bool CanBuy(ShopData entry)
+    {
+        switch (entry.m_id)
+        {
+            case WeeklyVip: return !PlayerData.m_isVip;
+            case MonthlyCard: return !PlayerData.isBuyMonthlyCard();
+            case OptionalTroop: return !Global.isGainAllTroopInOptionalGiftCard();
+            case Veteran when IsBought(GameConfigData.mShopData[Recruit]): return false;
+        }
+        if (entry.m_limitBuy && entry.mIsDailyGift) return DailyGiftManager.Instance.CanBuyGift();
+        return !IsBought(entry) && !BringsNobodyNew(entry);
+    }
+
+    static bool IsBought(ShopData entry) => entry.m_limitBuy && PlayerData.hasBoughtShopItem(entry.m_id) || entry.m_relativeGift.Any(PlayerData.hasBoughtShopItem);
+
+    /// <summary>A pack of generals of whom the player has all.</summary>
+    static bool BringsNobodyNew(ShopData entry) =>
+        entry.m_rewardTypes.Count > 0 && RewardsOf(entry).All(static reward => reward.m_rewardType == RewardType.TYPE_GENERAL && GeneralManager.Instance.hasGeneral(reward.m_rewardId));
 }

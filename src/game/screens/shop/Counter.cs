@@ -1,5 +1,5 @@
 /// <summary>Where every screen buys an entry of the shop, whatever pays for it: silver at once, gold after a question, and the patron is asked himself.</summary>
-static class Counter
+static partial class Counter
 {
     /// <summary>Silver that is bought with gold.</summary>
     const int FirstSilver = 100, LastSilver = 104;

@@ -60,7 +60,8 @@ public sealed class PatronDialog : BaseUI
         AudioManager.playAudio("click_button");
         var pays = CanPay;
         Answer(pays);
-        if (pays || UIManager.GetCurrView() is bigMap) UIManager.DestoryView(this);
+        // Whoever stands in a battle need not look for one.
+        if (pays || UIManager.GetCurrView() is bigMap or GameUI) UIManager.DestoryView(this);
         else UIManager.loadView(View_Id.bigMap);
     }
 

@@ -1,0 +1,73 @@
+/// <summary>How entries are shown: the page that tells more of one, what is in it, and its price.</summary>
+static partial class Counter
+{
+    const string Reward = "Prefabs/shop/reward", Plain = "button-plain";
+
+    static readonly Colour tooDear = Colour.Parse("#F0806A");
+
+    /// <summary>The dialog that tells more of an entry, and sells it.</summary>
+    public static (View_Id View, uiParam Param) PageOf(ShopData entry)
+    {
+        var param = new uiParam();
+        return entry.m_id switch
+        {
+            ShopEntries.WeeklyVip => (View_Id.ui_weekvipDialog, param),
+            ShopEntries.StarGift or ShopEntries.LastStarGift => (View_Id.ui_starGift, param),
+            ShopEntries.ChapterPacks => (View_Id.ui_chapterGiftPack, param),
+            ShopEntries.OptionalTroop => (View_Id.ui_giftOptional, With(entry.m_id)),
+            ShopEntries.MonthsMedals when PlayerData.hasBoughtShopItem(entry.m_id) => (View_Id.ui_giftDialog, With(ShopEntries.MonthsMedalsAgain)),
+            _ when entry.mSlaveID != Global.invalid => (View_Id.ui_doubleGift, With(entry.m_id)),
+            _ when entry.mIsDailyGift && UIManager.hasView(View_Id.ui_DailyGift) => (View_Id.ui_DailyGift, With(entry.m_id)),
+            _ => (View_Id.ui_giftDialog, With(entry.m_id)),
+        };
+
+        uiParam With(int shown) => param.setValue("shopIdx", shown);
+    }
+
+    public static void Open(ShopData entry, Action? closed = null)
+    {
+        AudioManager.playAudio("click_button");
+        var (view, param) = PageOf(entry);
+        if (closed != null) param.setValue("closeEvent", closed);
+        UIManager.LoadDialg(view, param);
+    }
+
+    public static bool HasPage(ShopData entry) => UIManager.hasView(PageOf(entry).View);
+
+    /// <summary>What an entry brings, as a row of signs and numbers. Generals and troops stand in the picture.</summary>
+    public static void ShowRewards(SceneObject row, IEnumerable<RewardItemData> rewards, string before = "")
+    {
+        row.DestroyChildren();
+        foreach (var (type, _, count) in rewards)
+        {
+            if (Wares.IsPerson(type)) continue;
+            var reward = World.Current.Create(Reward, row)!;
+            reward.Get<Image>("Icon").Sprite = Selling.IconOf(type);
+            reward.Get<Text>("Text").Content = before + NumberText.Grouped(count);
+        }
+    }
+
+    /// <summary>A price with the sign of what it is paid in: dull and red when there is too little.</summary>
+    /// <param name="button">Of the template "shop/buy".</param>
+    /// <param name="look">The button's picture when it can be paid.</param>
+    public static void ShowPrice(SceneObject button, ShopData entry, string look)
+    {
+        var isPatrons = entry.m_payType == PayType.TYPE_DOLLAR;
+        var currency = ShopEntries.CurrencyOf(entry);
+        var canPay = isPatrons ? PatronPurse.Holds >= entry.Price : Treasury.CanPay(currency, entry.Price);
+        button.Find("img_coin")!.Active = true;
+        button.Get<Image>("img_coin").Sprite = isPatrons ? "currency/purse" : Selling.IconOf(currency);
+        ShowWord(button, NumberText.Grouped(entry.Price), canPay ? look : Plain, isDull: false);
+        if (!canPay) button.Get<Text>("txt_num").Colour = tooDear;
+    }
+
+    /// <summary>A word in place of the price.</summary>
+    public static void ShowWord(SceneObject button, string words, string look, bool isDull)
+    {
+        if (isDull) button.Find("img_coin")!.Active = false;
+        button.Get<Image>()!.Sprite = look;
+        button.Get<Button>()!.Interactable = !isDull;
+        button.Get<Text>("txt_num").Content = words;
+        button.Get<Text>("txt_num").Colour = isDull ? Colour.Parse("#A8977A") : Colour.Parse(look == "button-primary" ? "#2A1F17" : "#F0E4C8");
+    }
+}

@@ -1,0 +1,62 @@
+/// <summary>The packs of the year that hide an egg.</summary>
+public enum E_Libao
+{
+    EdictOfMilan = 0,
+    Augustus = 1,
+    Halloween = 2,
+    Trajan = 3,
+    Gorgo = 4,
+    Agrippa = 5,
+}
+
+/// <summary>An egg beside a pack of the year. It shakes until the player taps it, once for good, and holds silver.</summary>
+public sealed class libao_EdictOfMilan : Component
+{
+    const float Pause = 1, Step = 0.1f, Way = 15;
+
+    static readonly (int Entry, E_Libao Egg, string Key, int Silver)[] eggs =
+    [
+        (17, E_Libao.EdictOfMilan, "hasGetEastarGift", 2_000), (50, E_Libao.Augustus, "AugustusEgg", 8_000), (51, E_Libao.Halloween, "HalloweenEgg", 10_000),
+        (52, E_Libao.Trajan, "TrajanEgg", 10_000), (53, E_Libao.Gorgo, "GorgoEgg", 10_000), (54, E_Libao.Agrippa, "AgrippaEgg", 10_000),
+    ];
+
+    [Control("")] Button button = null!;
+
+    float rest = Pause;
+
+    /// <summary>The egg of an entry; null for all others.</summary>
+    public static E_Libao? Of(int entry) => Array.Find(eggs, egg => egg.Entry == entry) is { Key: not null } found ? found.Egg : null;
+
+    public void Show(int entry)
+    {
+        var (_, _, key, silver) = Array.Find(eggs, egg => egg.Entry == entry);
+        Object.Active = key != null && World.Current.Preferences.Get(key) == 0;
+        button.Click.Clear();
+        button.Click.Add(() => Open(key!, silver));
+    }
+
+    void Open(string key, int silver)
+    {
+        if (!Object.Active) return;
+        Object.FinishTweens();
+        Object.Active = false;
+        PlayerData.Money += silver;
+        // The silver is safe before the egg is gone.
+        var world = World.Current;
+        PlayerData.saveToFile(() => world.OnMainThread(() =>
+        {
+            world.Preferences.Set(key, 1);
+            world.Preferences.Save();
+        }));
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, Global.invalid, silver)]);
+    }
+
+    protected override void FrameStep()
+    {
+        if ((rest -= World.Current.Clock.FrameSeconds) > 0) return;
+        rest = Pause + 6 * Step;
+        Object.Place.LocalTurn = default;
+        Object.Tween(Step, Ease.SineOut).Turn(Way).ThereAndBack(3);
+    }
+}

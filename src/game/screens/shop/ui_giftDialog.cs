@@ -1,0 +1,142 @@
+/// <summary>A gift pack: what it looks like, what is in it, and its price. The one after the first purchase is free.</summary>
+public sealed class ui_giftDialog : BaseUI
+{
+    const string Content = "Prefabs/shop/content", Primary = "button-primary";
+
+    [Control("Canvas/Panel/root")] SceneObject m_root = null!;
+    [Control("Canvas/Panel/root/General")] GeneralSheet general = null!;
+    [Control("Canvas/Panel/root/troopPanel")] TroopSheet troop = null!;
+    [Control("Canvas/Panel/root/contents")] SceneObject contents = null!;
+    [Control("Canvas/Panel/root/sheet/Egg")] libao_EdictOfMilan egg = null!;
+
+    Action? closeEvent;
+    bool mIsTriggerPop;
+    ShopData? entry;
+
+    bool mIsFirstChargeGift => entry?.m_id == Global.GetScatterParamWhole(ScatterParamType.first_charge_gift_id);
+
+    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_giftDialog) => UIManager.LoadDialg(id, param);
+
+    protected override void initView(uiParam? param)
+    {
+        closeEvent = param?.getValue<Action?>("closeEvent", null);
+        mIsTriggerPop = param?.getValue("isTriggerPop", false) ?? false;
+        entry = GameConfigData.mShopData.GetValueOrDefault(param?.getValue("shopIdx", Global.invalid) ?? Global.invalid);
+        if (entry == null)
+        {
+            UIManager.DestoryView(this);
+            return;
+        }
+        m_root.Get<Text>("giftSmallTitleImg/Text").Content = entry.m_name;
+        m_root.Get<Text>("sheet/txt_describe").Content = entry.m_des;
+        Wares.Draw(m_root.Find("sheet/img_icon")!, entry);
+        egg.Show(entry.m_id);
+        ShowContents(ShopEntries.RewardsOf(entry));
+        ShowPrice();
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(buySuccess);
+        closeEvent?.Invoke();
+        base.DestroyStep();
+    }
+
+    /// <summary>Whoever is alone in a pack is shown with all that he can do.</summary>
+    void ShowContents(IReadOnlyList<RewardItemData> rewards)
+    {
+        var alone = rewards.Count == 1 ? rewards[0] : null;
+        general.Object.Active = alone?.m_rewardType == RewardType.TYPE_GENERAL;
+        troop.Object.Active = alone?.m_rewardType == RewardType.TYPE_TROOP;
+        contents.Active = !general.Object.Active && !troop.Object.Active;
+        if (general.Object.Active) general.ShowAt(alone!.m_rewardId, 25, int.MaxValue);
+        else if (troop.Object.Active) troop.ShowGrown(GameConfigData.mPiecesConfig[alone!.m_rewardId], 24);
+        else foreach (var reward in rewards) ShowReward(reward);
+        if (entry!.m_id is ShopEntries.MonthsMedals or ShopEntries.MonthsMedalsAgain) m_root.Get<Text>("sheet/txt_describe").Content =
+            $"{Msg.getMsgByKey("key_lefttimesthismonth", PlayerData.hasBoughtShopItem(ShopEntries.MonthsMedals) ? 1 : 2)}\n{Msg.getMsgByKey("key_resetafter", Global.GetLeftDaysInThisMonth())}";
+    }
+
+    void ShowReward(RewardItemData reward)
+    {
+        var line = World.Current.Create(Content, contents.Find("rewards")!)!;
+        var (icon, words, use) = reward.m_rewardType switch
+        {
+            RewardType.TYPE_GENERAL when GameConfigData.mGeneralDatas[reward.m_rewardId] is var row => (GeneralCard.HeadOf(reward.m_rewardId), row.m_name, row.m_fullName),
+            RewardType.TYPE_TROOP when GameConfigData.mPiecesConfig[reward.m_rewardId] is var row => (TroopCell.IconOf(row), row.mName, ""),
+            var type => (Selling.IconOf(type), NumberText.Grouped(reward.m_rewardNum), Msg.getMsgByKey(type switch { RewardType.TYPE_MEDAL => "key_useGold", RewardType.TYPE_PROMEDAL => "key_useAwakening", _ => "key_useSilver" })),
+        };
+        line.Get<Image>("Icon").Sprite = icon;
+        line.Get<Text>("Text").Content = words;
+        line.Get<Text>("txt_use").Content = use;
+        if (Wares.IsPerson(reward.m_rewardType)) line.Get<Button>()!.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            ui_troopgeneralDetail.showDialog(new uiParam().setValue("rewardType", reward.m_rewardType).setValue("rewardId", NumberText.Of(reward.m_rewardId)));
+        });
+    }
+
+    void ShowPrice()
+    {
+        var button = m_root.Find("btn_buy")!;
+        m_root.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
+        m_root.Find("txt_pseudo")!.Active = false;
+        m_root.Find("patron")!.Active = !mIsFirstChargeGift;
+        button.Get<Button>()!.Click.Clear();
+        if (mIsFirstChargeGift)
+        {
+            Counter.ShowWord(button, Msg.getMsgByKey(PlayerData.IsCangetFirstChargeGift ? "key_GetTask" : "key_Obtain"), Primary, isDull: false);
+            button.Find("img_coin")!.Active = false;
+            button.Get<Button>()!.Click.Add(keyGetFirstChargeGift);
+        }
+        else if (!ShopEntries.CanBuy(entry!)) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
+        else
+        {
+            Counter.ShowPrice(button, entry!, Primary);
+            if (int.TryParse(entry!.m_pseudoPrice, out var before) && before > 0)
+            {
+                m_root.Find("txt_pseudo")!.Active = true;
+                m_root.Get<Text>("txt_pseudo").Content = NumberText.Of(before);
+            }
+            button.Get<Button>()!.Click.Add(keyBuy);
+        }
+    }
+
+    public void keyBuy()
+    {
+        if (mIsTriggerPop) Global.OnEventTDU("buy_popup", "id," + entry!.m_id);
+        Counter.Buy(this, entry!);
+    }
+
+    /// <summary>Once, and only for whoever has had his patron pay. Others are shown what there is.</summary>
+    public void keyGetFirstChargeGift()
+    {
+        AudioManager.playAudio("click_button");
+        if (!PlayerData.IsCangetFirstChargeGift)
+        {
+            if (UIManager.GetCurrView() is bigMap) ui_shop.showView();
+            else UIManager.DestoryView(this);
+            return;
+        }
+        if (!PlayerData.IsGetFirstChargeReward)
+        {
+            PlayerData.IsGetFirstChargeReward = true;
+            var rewards = ShopEntries.RewardsOf(entry!);
+            ShopEntries.Give(rewards);
+            Treasury.Settle(RewardType.TYPE_MEDAL);
+            ui_itemGet.showDialog(rewards);
+        }
+        UIManager.DestoryView(this);
+    }
+
+    public void keyExit()
+    {
+        AudioManager.playAudio("click_off");
+        UIManager.DestoryView(this);
+    }
+
+    void buySuccess(string name, DataBundle? data)
+    {
+        if (data?.getValue("shopid", Global.invalid) is { } bought && (bought == entry!.m_id || bought == ShopEntries.MonthsMedalsAgain && entry.m_id == ShopEntries.MonthsMedals)) UIManager.DestoryView(this);
+    }
+}

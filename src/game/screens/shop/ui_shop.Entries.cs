@@ -1,0 +1,98 @@
+/// <summary>One ware on the counter. A tap on its picture tells more of it; its button sells it, or leads to where it is chosen.</summary>
+public sealed partial class ui_shop
+{
+    const string Laurel = "UI/common/shop_c/shop_btn_01", Sold = "button-plain";
+    const float Narrow = 236, Wide = 452;
+
+    void setItemData(ShopData entry)
+    {
+        var (isHeap, people) = (entry.m_style == ShopStyle.type_normal, entry.m_rewardTypes.Count(Wares.IsPerson));
+        var ware = World.Current.Create(isHeap ? "Prefabs/Item/shopItem" : entry.m_id == ShopEntries.WeeklyVip ? "Prefabs/Item/giftItem_vip" : people == entry.m_rewardTypes.Count && people > 0 ? "Prefabs/Item/giftItem_people" : "Prefabs/Item/giftItem", content)!;
+        if (isHeap) ShowHeap(ware, entry);
+        else ShowPack(ware, entry, people);
+        ShowButton(ware, entry, ware.Find("btn_buy")!);
+    }
+
+    static void ShowHeap(SceneObject ware, ShopData entry)
+    {
+        var (type, count) = (entry.m_rewardTypes[0], entry.m_rewardNums[0]);
+        ware.Get<Image>("img_type").Sprite = type == RewardType.TYPE_MEDAL ? "picture/shelf.sea" : "picture/shelf";
+        ware.Get<Image>("img_icon").Sprite = Wares.HeapOf(type, count);
+        ware.Get<Text>("txt_amount").Content = NumberText.Grouped(count);
+        ware.Get<Text>("txt_name").Content = Msg.getMsgByKey(type == RewardType.TYPE_MEDAL ? "key_shopMedal" : "key_shopCash");
+    }
+
+    void ShowPack(SceneObject ware, ShopData entry, int people)
+    {
+        if (people > 1) ware.Box!.Width = Wide;
+        Wares.Draw(ware.Find("img_icon")!, entry);
+        ware.Get<Text>("txt_name").Content = entry.m_name;
+        ware.Get<Text>("txt_describe").Content = entry.m_des;
+        Counter.ShowRewards(ware.Find("rewards")!, ShopEntries.RewardsOf(entry), entry.m_id == ShopEntries.WeeklyVip ? "7 × " : "");
+        ShowStrip(ware, entry);
+        ware.Find("img_red")!.Active = entry.mIsDailyGift && IsNews;
+        var isSold = GiftLimitBuy(entry);
+        ware.Find("img_soldout")!.Active = ware.Find("img_hasbuy")!.Active = isSold && entry.m_id != ShopEntries.StarGift;
+        if (!isSold && Counter.HasPage(entry)) ware.Get<Button>("img_icon").Click.Add(() => Look(entry));
+    }
+
+    static bool IsNews => DailyGiftManager.Instance.CanBuyGift() && World.Current.Preferences.Get(ConstantData.HasClickDailyGift) == 0;
+
+    /// <summary>How long an entry is there, above its picture.</summary>
+    static void ShowStrip(SceneObject ware, ShopData entry)
+    {
+        var words = entry.mIsDailyGift ? Msg.getMsgByKey("key_onlyToday")
+            : entry.m_id == ShopEntries.MonthsMedals && PlayerData.hasBoughtShopItem(entry.m_id) ? Msg.getMsgByKey("key_resetafter", Global.GetLeftDaysInThisMonth())
+            : entry.m_season.From > 0 ? Msg.getMsgByKey("key_passRuns", ShopEntries.DaysLeft(entry) + 1) : "";
+        ware.Find("strip")!.Active = ware.Find("txt_countDown")!.Active = words.Length > 0;
+        ware.Get<Text>("txt_countDown").Content = words;
+    }
+
+    void ShowButton(SceneObject ware, ShopData entry, SceneObject button)
+    {
+        var press = button.Get<Button>()!;
+        if (GiftLimitBuy(entry)) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), Sold, isDull: true);
+        else if (entry.m_id == ShopEntries.OptionalTroop || LeadsOn(entry))
+        {
+            Counter.ShowWord(button, Msg.getMsgByKey(entry.m_id == ShopEntries.OptionalTroop ? "key_Enlist" : "key_Activate"), Laurel, isDull: false);
+            button.Find("img_coin")!.Active = false;
+            press.Click.Add(() => Look(entry));
+        }
+        else
+        {
+            Counter.ShowPrice(button, entry, Laurel);
+            ShowOldPrice(ware, entry);
+            press.Click.Add(() => keyBuy(entry));
+        }
+    }
+
+    /// <summary>Several things are sold behind these.</summary>
+    static bool LeadsOn(ShopData entry) => entry.m_id is ShopEntries.WeeklyVip or ShopEntries.StarGift or ShopEntries.ChapterPacks || entry.mSlaveID != Global.invalid;
+
+    static void ShowOldPrice(SceneObject ware, ShopData entry)
+    {
+        if (ware.Find("txt_pseudo") is not { } old || !int.TryParse(entry.m_pseudoPrice, out var before) || before <= 0) return;
+        old.Active = true;
+        old.Get<Text>()!.Content = NumberText.Of(before);
+    }
+
+    void Look(ShopData entry)
+    {
+        if (entry.mIsDailyGift) Seen();
+        Counter.Open(entry);
+    }
+
+    public void keyBuy(ShopData entry)
+    {
+        if (entry.mIsDailyGift) Seen();
+        Counter.Buy(this, entry);
+    }
+
+    /// <summary>The pack of the day calls no more.</summary>
+    void Seen()
+    {
+        World.Current.Preferences.Set(ConstantData.HasClickDailyGift, 1);
+        World.Current.Preferences.Save();
+        pages.Child((int)ShopPage.page_medal).Find("img_red")!.Active = false;
+    }
+}

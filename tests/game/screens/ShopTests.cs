@@ -1,0 +1,90 @@
+namespace Game.Tests.Screens;
+
+[Collection(Worlds.Name)]
+public sealed class ShopTests
+{
+    static ui_shop Open(Headless game, ShopPage page)
+    {
+        game.OpenMap();
+        PlayerData.m_payCount = -50_000;
+        (PlayerData.Money, PlayerData.Medal) = (0, 50_000);
+        var shop = (ui_shop)ui_shop.showDialog(new uiParam().setValue("pageIdx", (int)page))!;
+        game.Run(0.5f);
+        return shop;
+    }
+
+    /// <summary>Whoever is granted what he paid for still has it when the game starts again.</summary>
+    [Fact]
+    public void Every_entry_is_bought_once_and_kept()
+    {
+        var data = Directory.CreateTempSubdirectory("vorn-shop-").FullName;
+        try
+        {
+            byte[] bought;
+            using (var game = new Headless(data: data))
+            {
+                var shop = Open(game, ShopPage.page_sale);
+                foreach (var entry in GameConfigData.mShopData.Values.ToArray())
+                {
+                    if (entry.m_id == ShopEntries.OptionalTroop) Global.mOptionalGiftRewardIndex = 1;
+                    if (!ShopEntries.CanBuy(entry) || entry.m_payType == PayType.TYPE_NONE) continue;
+                    var (purse, gold, gains) = (PatronPurse.Holds, PlayerData.Medal, entry.m_rewardTypes.Zip(entry.m_rewardNums).Where(static reward => reward.First == RewardType.TYPE_MEDAL).Sum(static reward => reward.Second));
+                    if (entry.m_id == ShopEntries.WeeklyVip) gains = Global.GetScatterParamWhole(ScatterParamType.vipreward);
+                    shop.keyBuy(entry);
+                    game.Run(0.4f);
+                    game.Press(Key.Enter);
+                    game.Run(0.4f);
+                    Assert.Equal(entry.m_payType == PayType.TYPE_DOLLAR ? (purse - entry.Price, gold + gains) : (purse, gold - entry.Price + gains), (PatronPurse.Holds, PlayerData.Medal));
+                    game.TakeGifts();
+                }
+                bought = Image();
+            }
+            using var again = new Headless(data: data);
+            GameLoader.initData();
+            Assert.Equal(bought, Image());
+        }
+        finally
+        {
+            Directory.Delete(data, recursive: true);
+        }
+    }
+
+    /// <summary>All that is kept, but for how long somebody has played.</summary>
+    static byte[] Image()
+    {
+        PlayerData.m_playTime = 0;
+        return PlayerData.ToImage();
+    }
+
+    /// <summary>Some packs come once a year, and the large ones for players who have seen five chapters.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_comes_once_a_year_is_there_in_its_season(bool hasWonMuch)
+    {
+        using var game = new Headless();
+        game.OpenMap(hasWonMuch ? ui_campSelect.openAll : null);
+        Assert.Equal((true, false, hasWonMuch), (IsThere(11, new(2026, 4, 24)), IsThere(11, new(2026, 4, 25)), IsThere(50, new(2026, 8, 1))));
+
+        static bool IsThere(int entry, DateTime day)
+        {
+            Global.m_serverTime = day;
+            return ShopEntries.IsOffered(GameConfigData.mShopData[entry]);
+        }
+    }
+
+    /// <summary>One press buys once, however fast the second one comes.</summary>
+    [Fact]
+    public void Two_quick_clicks_buy_once()
+    {
+        using var game = new Headless();
+        Open(game, ShopPage.page_coin);
+        var (chest, button) = (GameConfigData.mShopData[100], game.World.FindAll<Button>().First(static button => button.Object.Name == "btn_buy"));
+        game.Click(button);
+        game.Run(0.3f);
+        var ok = game.World.FindAll<Button>().First(static button => button.Object.Name == "btnok" && button.Object.ActiveInScene);
+        var point = game.World.ToScreen(ok.Object, new(ok.Object.Box!.Corner + ok.Object.Box.Size / 2, 0));
+        game.Click(point);
+        game.Click(point);
+        game.Run(0.5f);
+        Assert.Equal((chest.m_rewardNums[0], 50_000 - chest.Price), (PlayerData.Money, PlayerData.Medal));
+    }
+}
