@@ -30,9 +30,9 @@ static class SkillSigns
                 if (!unit.isBuildPiece()) Show(unit, fired.Skill.m_id, fired.Colour, StrategySkillReleasePanel.Seconds, words: "", fired.Skill.getIcon());
     }
 
-    /// <summary>Neighbours are told of one after the other, so that their words do not run into each other.</summary>
-    public static void Show(PiecesLogic unit, Buff buff) =>
-        Show(unit, -buff.Id, buff.IsBad ? harming : protecting, unit.mBoardTileLogic is { mTile.Column: var column } ? column % 2 * 0.4f : 0, buff.Name, picture: "");
+    /// <summary>What a story does to a unit, or to so many of which this one stands in the middle.</summary>
+    public static void Show(PiecesLogic unit, Buff buff, int count) =>
+        Show(unit, -buff.Id, buff.IsBad ? harming : protecting, earliest: 0, count > 1 ? $"{buff.Name} ×{count}" : buff.Name, picture: "");
 
     /// <summary>One after the other, and each once.</summary>
     static void Show(PiecesLogic unit, int sign, Colour colour, float earliest, string words, string picture)

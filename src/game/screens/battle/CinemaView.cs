@@ -3,6 +3,11 @@ public sealed class CinemaView : BaseUI, IClicked
 {
     const float OpenSeconds = 0.2f;
 
+    /// <summary>A click so soon after it came was on its way to something else.</summary>
+    const float Glance = 0.35f;
+
+    double openedAt;
+
     /// <summary>The height of a portrait.</summary>
     public const int mIconHeight = 200;
 
@@ -42,12 +47,13 @@ public sealed class CinemaView : BaseUI, IClicked
     protected override void StartStep()
     {
         base.StartStep();
+        openedAt = World.Current.Clock.Time;
         nextCinema();
     }
 
     protected override void FrameStep()
     {
-        if (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space)) Clicked(default);
+        if (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space)) LeadOn();
     }
 
     protected override void DestroyStep()
@@ -57,6 +63,11 @@ public sealed class CinemaView : BaseUI, IClicked
     }
 
     public void Clicked(PointerAt pointer)
+    {
+        if (World.Current.Clock.Time - openedAt >= Glance) LeadOn();
+    }
+
+    void LeadOn()
     {
         nextCinema();
         AudioManager.playAudio("click_button");

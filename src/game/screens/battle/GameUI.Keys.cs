@@ -35,7 +35,7 @@ public sealed partial class GameUI
         if (leadsOn && roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel)
         {
-            if (leadsOn && panel == mTrunPanel) panel.Close();
+            if (leadsOn && panel == mTrunPanel && panel.IsSeen) panel.Close();
         }
         else if (mSkipBtn.Object.Active)
         {

@@ -33,6 +33,13 @@ public sealed partial class MianCamera
 
     public void StayHere() => home = null;
 
+    /// <summary>A click ends every flight: it means what lies under the pointer now.</summary>
+    public void StandStill()
+    {
+        Object.StopTweens();
+        home = null;
+    }
+
     public void setCameraPos(Vector3 place) => Place.Position = Centred(place);
 
     /// <summary>Brings a view that has left the map back to it.</summary>

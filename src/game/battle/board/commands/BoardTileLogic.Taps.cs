@@ -52,7 +52,7 @@ public sealed partial class BoardTileLogic
                 break;
             case TapDeed.GoAndAttack:
                 PlayVoice(unit.ConfigData.mAtkVoice);
-                if (unit.State == selected) Aim(unit, unit.PlaceToStrike(tapped)!);
+                if (unit.State == selected) Aim(unit, unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped))!);
                 MoveAndAttack(unit, tapped);
                 break;
             case TapDeed.Build:

@@ -4,12 +4,13 @@
 /// </summary>
 sealed class Hover(BoardLogic board)
 {
-    const string UnderPointer = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses";
+    const string UnderPointer = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses", InReach = "markers/reachable", OutOfReach = "markers/pointed";
 
     const float AtFeet = 1.7f;
 
     readonly List<SceneObject> way = [];
     readonly EnemyReach reach = new(board);
+    readonly Ghost ghost = new(board);
 
     SceneObject? tileMark, blowMark;
     int seen;
@@ -26,7 +27,7 @@ sealed class Hover(BoardLogic board)
         var tile = mayAct && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var unit = board.mCurSelectedTile?.getTopPieces();
-        var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, unit?.IsMoved, unit?.IsAttacked, tile?.getTopPieces()?.getCurHp());
+        var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, unit?.IsMoved, unit?.IsAttacked, tile?.getTopPieces()?.getCurHp(), tile == null || unit == null ? null : board.SidePointedAt(tile)?.mTile.mIdx);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);
@@ -38,10 +39,13 @@ sealed class Hover(BoardLogic board)
         Mark(ref tileMark, UnderPointer, tile);
         var unit = board.mCurSelectedTile?.getTopPieces();
         var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select : board.mCurSelectedTile!.DeedOf(tile);
-        var place = deed != TapDeed.GoAndAttack ? null : unit!.State == pieces_state.selected ? unit.PlaceToStrike(tile!) : unit.mDecisionMoveTarget;
+        var place = deed != TapDeed.GoAndAttack ? null : unit!.State == pieces_state.selected ? unit.PlaceToStrike(tile!, board.SidePointedAt(tile!)) : unit.mDecisionMoveTarget;
         if (deed == TapDeed.Aim) ShowWay(unit!, tile!);
         else if (place != null && unit!.State == pieces_state.selected) ShowWay(unit, place);
         ShowSign(SignOf(deed, unit, tile));
+        // Only where the chosen unit can go does it look like that.
+        if (tileMark?.Get<ThingView>() is { } frame) frame.Thing = deed is TapDeed.Aim or TapDeed.Go ? InReach : OutOfReach;
+        ghost.Show(unit, place, tile);
         var from = deed == TapDeed.GoAndAttack ? place : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
         ShowBlow(unit, tile, from);
         board.mGameUI?.TellOf(tile, deed, from);

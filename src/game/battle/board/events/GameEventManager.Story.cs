@@ -20,6 +20,7 @@ public sealed partial class GameEventManager
         }
         if (!IsWatched) return;
         mBlackEdgeOpened = true;
+        isHurried = false;
         Board.mGameUI?.openBlackEdge(null);
         // The player may read as long as he likes. A dialogue that is closed in another way has ended, too.
         if ((speaking = CinemaView.showDialog(cinema)) is { } view) WaitFor(() => !view.Alive(), float.PositiveInfinity);
@@ -29,8 +30,8 @@ public sealed partial class GameEventManager
     internal void LookAt(GameEventData action)
     {
         var goal = TileOf(action) ?? Chosen(action).Select(static unit => unit.mBoardTileLogic).FirstOrDefault(static tile => tile?.isInFog() == false);
-        if (!IsWatched || goal == null || MianCamera.Main?.Visit(goal.Object) is not { } move) return;
-        WaitFor(() => !move.Running);
+        if (!IsWatched || isHurried || goal == null || MianCamera.Main?.Visit(goal.Object) is not { } move) return;
+        WaitFor(() => !move.Running, canBeCut: true);
     }
 
     internal void OpenBars()
@@ -57,7 +58,7 @@ public sealed partial class GameEventManager
         if (!IsWatched) return;
         var shown = Chosen(action).FirstOrDefault()?.mBoardTileLogic;
         if ((TileOf(action) ?? shown) is not { } middle) return;
-        if (shown != null) MianCamera.Main?.Visit(shown.Object);
+        if (shown != null && !isHurried) MianCamera.Main?.Visit(shown.Object);
         var tiles = Board.getShiyeList(middle, Math.Max(action.getValue("range", -1), 0));
         foreach (var tile in tiles) tile.closeMiWu(openStealth: true);
         Board.ProcessWork(Return());

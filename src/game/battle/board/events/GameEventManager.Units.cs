@@ -149,11 +149,14 @@ public sealed partial class GameEventManager
     internal void Affect(GameEventData action)
     {
         var buff = GameConfigData.mBuffConfig[action.getValue("buffId", 0)];
-        foreach (var unit in ChosenTroops(action))
-        {
-            unit.hangBuff(buff.Id, action.getValue("stayTurnNums", 0));
-            ShowOver(unit, action, () => SkillSigns.Show(unit, buff));
-        }
+        PiecesLogic[] reached = [.. ChosenTroops(action)];
+        foreach (var unit in reached) unit.hangBuff(buff.Id, action.getValue("stayTurnNums", 0));
+        // One text for all: in their middle, with their number.
+        PiecesLogic[] seen = [.. reached.Where(static unit => unit.IsSeenByPlayer)];
+        if (seen.Length == 0) return;
+        var middle = seen.Aggregate(Vector3.Zero, static (sum, unit) => sum + unit.Place.Position) / seen.Length;
+        var bearer = seen.MinBy(unit => Vector3.DistanceSquared(unit.Place.Position, middle))!;
+        ShowOver(bearer, action, () => SkillSigns.Show(bearer, buff, seen.Length));
     }
 
     internal void ChangeMode(GameEventData action)

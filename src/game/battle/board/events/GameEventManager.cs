@@ -22,9 +22,12 @@ public sealed partial class GameEventManager
     /// <summary>A script opened the black bars, and nobody has closed them.</summary>
     bool mBlackEdgeOpened;
 
-    /// <summary>What the present action waits for, and how long it may take.</summary>
-    (Func<bool> IsOver, float Seconds)? waitsFor;
+    /// <summary>What the present action waits for, how long it may take, and whether the player may have seen enough of it.</summary>
+    (Func<bool> IsOver, float Seconds, bool CanBeCut)? waitsFor;
     float pause;
+
+    /// <summary>The player has clicked on the board: he has seen enough, and his click shall count there. Whoever speaks is heard all the same.</summary>
+    bool isHurried;
 
     /// <summary>The state of the battle before the scripts had their say.</summary>
     gameState? before;
@@ -59,7 +62,13 @@ public sealed partial class GameEventManager
         {
             if (mCurrentEventPool.Count == 0 || !mBoardLogic.IsAtRest) return;
             before = mBoardLogic.mCurrentState;
+            isHurried = false;
             mBoardLogic.BeginScripts();
+        }
+        if (IsWatched && World.Current.Input.Touches is [{ Phase: TouchPhase.Began }] && !BoardLogic.IsTouchedUI())
+        {
+            isHurried = true;
+            MianCamera.Main?.StandStill();
         }
         while (mCurrentEventPool.Count > 0 && !mBoardLogic.IsDecided)
         {
@@ -84,11 +93,12 @@ public sealed partial class GameEventManager
     bool IsWaiting()
     {
         var passed = World.Current.Clock.FrameSeconds;
-        if (waitsFor is var (isOver, left))
+        if (isHurried) pause = 0;
+        if (waitsFor is var (isOver, left, canBeCut))
         {
-            if (!isOver())
+            if (!isOver() && !(isHurried && canBeCut))
             {
-                waitsFor = (isOver, left - passed);
+                waitsFor = (isOver, left - passed, canBeCut);
                 if (left > passed) return true;
                 Log.Warning("a script waited for something that does not come, and goes on");
             }
@@ -98,7 +108,7 @@ public sealed partial class GameEventManager
         return pause > 0;
     }
 
-    void WaitFor(Func<bool> isOver, float seconds = LongestWait) => waitsFor = (isOver, seconds);
+    void WaitFor(Func<bool> isOver, float seconds = LongestWait, bool canBeCut = false) => waitsFor = (isOver, seconds, canBeCut);
 
     /// <summary>Does one action. What it cannot find it leaves out.</summary>
     public void handlerEvent(GameEventData action) => ScriptAction.Of(action.m_eventType)?.Do(this, action);

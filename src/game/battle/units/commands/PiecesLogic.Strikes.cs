@@ -3,19 +3,39 @@ public sealed partial class PiecesLogic
 {
     readonly List<SceneObject> mStrikeFlag = [];
 
-    /// <summary>The tile of its range from which the blow pays best; of equal ones the nearest. None when no tile serves.</summary>
-    public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy)
+    /// <summary>What awaits it around, as long as its range is known.</summary>
+    Threats? threats;
+
+    /// <summary>
+    /// The tile of its range from which the blow pays best: the exchange with the target against what all others whom the player sees could do to it there.
+    /// Of equal ones shooters take the farthest, then the nearest counts. None when no tile serves.
+    /// </summary>
+    /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
+    public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
     {
         if (IsMoved || IsAttacked || mBoardTileLogic == null || !canBattleAble() || !canAttackAfterMove() || enemy.SeenTop == null || enemy.getAttackAblePieces(this) is not { } target) return null;
-        var (best, most, steps) = ((BoardTileLogic?)null, float.MinValue, int.MaxValue);
-        foreach (var tile in moveAblePath)
-        {
-            if (!CanStrikeFrom(tile, enemy)) continue;
-            var blow = previewAttack(target, tile);
-            var (worth, way) = (Math.Min(blow.Damage, target.getCurHp()) - blow.Answer, mBoardLogic.getDistanceByTile(mBoardTileLogic.mTile, tile.mTile));
-            if (worth > most || worth == most && way < steps) (best, most, steps) = (tile, worth, way);
-        }
-        return best;
+        var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy));
+        if (side != null && places.FindAll(tile => IsOnSide(tile, enemy, side)) is { Count: > 0 } wanted) places = wanted;
+        if (places.Count < 2) return places.FirstOrDefault();
+        threats ??= new(this);
+        return places.MinBy(tile => (-WorthOf(target, tile), getAttackDistance() > 1 ? -Steps(enemy, tile) : 0, Steps(mBoardTileLogic, tile)));
+
+        int Steps(BoardTileLogic from, BoardTileLogic to) => mBoardLogic.getDistanceByTile(from.mTile, to.mTile);
+    }
+
+    /// <summary>In whole points of strength: less is no difference.</summary>
+    int WorthOf(PiecesLogic target, BoardTileLogic tile)
+    {
+        var blow = previewAttack(target, tile);
+        return (int)MathF.Round(Math.Min(blow.Damage, target.getCurHp()) - blow.Answer - threats!.On(tile, except: target));
+    }
+
+    static bool IsOnSide(BoardTileLogic tile, BoardTileLogic enemy, BoardTileLogic side)
+    {
+        const float near = 0.87f;
+        return Vector3.Dot(Way(tile), Way(side)) > near;
+
+        Vector3 Way(BoardTileLogic to) => Vector3.Normalize(to.Place.Position - enemy.Place.Position);
     }
 
     bool CanStrikeFrom(BoardTileLogic tile, BoardTileLogic enemy) =>

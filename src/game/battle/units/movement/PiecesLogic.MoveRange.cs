@@ -49,7 +49,11 @@ public sealed partial class PiecesLogic
         SearchRange(tile);
     }
 
-    public void clearMoveAbleList() => moveAblePath.Clear();
+    public void clearMoveAbleList()
+    {
+        moveAblePath.Clear();
+        threats = null;
+    }
 
     /// <summary>Adds to the lists what it can reach.</summary>
     internal void SearchRange(BoardTileLogic from) => mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, from.mTile, getMoveDistance());

@@ -1,7 +1,7 @@
 /// <summary>A panel over the battle. It drops into its place, and leaves by its button, by a click beside it or by the back key.</summary>
 public sealed class DropPanel : Component
 {
-    const float Way = 60, Seconds = 0.1f;
+    const float Way = 60, Seconds = 0.1f, Glance = 0.3f;
 
     [Control("bg")] FadeGroup fade = null!;
     [Control("outside")] Button outside = null!;
@@ -9,6 +9,7 @@ public sealed class DropPanel : Component
 
     SceneObject sheet = null!;
     float rest;
+    double openedAt;
 
     /// <summary>Called as soon as the player closes it.</summary>
     public Action? Closed;
@@ -20,12 +21,21 @@ public sealed class DropPanel : Component
     {
         sheet = fade.Object;
         rest = sheet.Box!.Position.Y;
-        outside.Click.Add(Close);
-        close?.Click.Add(Close);
+        outside.Click.Add(CloseByHand);
+        close?.Click.Add(CloseByHand);
+    }
+
+    /// <summary>A click that was on its way before it came in was meant for something else.</summary>
+    public bool IsSeen => World.Current.Clock.Time - openedAt >= Glance;
+
+    void CloseByHand()
+    {
+        if (IsSeen) Close();
     }
 
     public void Open()
     {
+        openedAt = World.Current.Clock.Time;
         // Also one that is still leaving begins afresh.
         Object.Active = false;
         IsOpen = Object.Active = true;

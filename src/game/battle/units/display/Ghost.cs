@@ -1,0 +1,30 @@
+/// <summary>A unit as it would stand on another tile: the player sees where a click would send it.</summary>
+sealed class Ghost(BoardLogic board)
+{
+    const float Alpha = 0.6f;
+    const string Stands = "standby3";
+
+    SceneObject? shown;
+
+    /// <param name="tile">None takes it away.</param>
+    /// <param name="target">Whom it faces.</param>
+    public void Show(PiecesLogic? unit, BoardTileLogic? tile, BoardTileLogic? target)
+    {
+        shown?.Destroy();
+        shown = null;
+        if (unit == null || tile == null || target == null) return;
+        shown = World.Current.New("ghost", board.Object);
+        (shown.Place.Position, shown.Place.Turn, shown.Place.LocalScale) = (tile.Place.Position, unit.Place.Turn, unit.Place.LocalScale);
+        foreach (var figure in unit.SpineAnimation)
+        {
+            var copy = World.Current.New("figure", shown);
+            (copy.Place.LocalPosition, copy.Place.LocalScale, copy.Place.LocalTurn) = figure.Object == unit.Object ? (Vector3.Zero, Vector3.One, Vector3.Zero) : (figure.Place.LocalPosition, figure.Place.LocalScale, figure.Place.LocalTurn);
+            var view = copy.Add<FigureView>();
+            (view.Player.Data, view.Side, view.Layer, view.Order) = (figure.Player.Data, figure.Side, figure.Layer, figure.Order);
+            view.Mirror = target.Place.Position.X < tile.Place.Position.X;
+            view.Alpha = Alpha;
+            (view.Player.StartingClip, view.Player.StartingLoop) = (Stands, true);
+            view.Player.Initialise();
+        }
+    }
+}
