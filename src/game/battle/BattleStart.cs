@@ -35,11 +35,20 @@ public sealed record BattleStart
     /// <summary>The computer plays the user's side, too.</summary>
     public bool PlaysForUser { get; init; }
 
+    /// <summary>Off for those who know their way, such as tests.</summary>
+    public bool Teaches { get; init; } = true;
+
     /// <summary>Off when nobody looks on: what can be computed at once is not played.</summary>
     public bool IsWatched { get; init; } = true;
 
     /// <summary>The board of a battle that has no row in the tables.</summary>
     string bareBoard = "";
+
+    /// <summary>The first lesson. What others have from the tables stands here.</summary>
+    public static BattleStart Tutorial => new() { Level = Global.invalid, Country = CountryType.type_teach, bareBoard = TutorialBoard };
+
+    const string TutorialBoard = "Level_Tutorial";
+    const int Teacher = 101;
 
     /// <summary>A level of the campaign or of an event.</summary>
     public static BattleStart Of(game_ChapterState chapter, int level) =>
@@ -72,6 +81,7 @@ public sealed record BattleStart
     public static BattleStart On(string board)
     {
         if (!Global.m_initRes) GameLoader.initData();
+        if (board == TutorialBoard) return Tutorial;
         foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
             for (var i = 0; i < levels.Count; i++)
                 if (levels[i].mPrefab == board || levels[i].mPrefab.EndsWith("/" + board, StringComparison.Ordinal)) return Of(chapter, i);
@@ -98,16 +108,23 @@ public sealed record BattleStart
     /// <summary>The id of the level's row, or -1.</summary>
     public int Id => EndlessRow?.mId ?? Row?.mId ?? Global.invalid;
 
-    public string Name => EndlessRow?.mName ?? Row?.mName ?? "";
-    public string Description => EndlessRow?.mDescrib ?? Row?.mDescrib ?? "";
+    public string Name => IsLesson ? Msg.getMsgByKey("tutorial.name") : EndlessRow?.mName ?? Row?.mName ?? "";
+    public string Description => IsLesson ? Msg.getMsgByKey("tutorial.intro") : EndlessRow?.mDescrib ?? Row?.mDescrib ?? "";
     public string Board => EndlessRow?.mPrefab ?? Row?.mPrefab ?? bareBoard;
     public string Music => EndlessRow?.mMusic ?? Row?.mMusic ?? "battle";
     public int Population => EndlessRow?.mPopulation ?? Row?.m_population ?? 0;
 
     /// <summary>The general who introduces it.</summary>
-    public int Introducer => EndlessRow?.mGeneralLh ?? Row?.mGeneralLh ?? Global.invalid;
+    public int Introducer => IsLesson ? Teacher : EndlessRow?.mGeneralLh ?? Row?.mGeneralLh ?? Global.invalid;
 
+    /// <summary>A general who fights in this battle whether he belongs to the player or not; none but him.</summary>
+    public int? Lent => IsLesson ? Teacher : null;
+
+    /// <summary>The first lesson, which belongs to no chapter: nothing in it is saved or counts for anything.</summary>
     public bool IsLesson => Country == CountryType.type_teach;
+
+    /// <summary>Its lessons are for whoever has not won it yet. Nobody needs them where the computer plays.</summary>
+    public bool MayTeach => Teaches && !PlaysForUser && (IsLesson || Mode == GameMode.GAME_MODE_MISSION && Row != null && Level >= PlayerData.getOpenLevel(Chapter));
 
     /// <summary>It belongs to the campaign, an event or the challenges. Who fights in it is away until it ends.</summary>
     public bool IsOfCampaign => Mode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE;

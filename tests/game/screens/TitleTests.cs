@@ -11,6 +11,7 @@ public sealed class TitleTests
         Entrance.Open(game.World, new StartWish());
         game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
         game.Run(0.5f);
+        PlayerData.mIsNewPlayer = false;
         ((ui_campSelect)UIManager.GetCurrView()!).KeyReturn();
         game.Press(Key.Enter);
         game.Run(0.5f);

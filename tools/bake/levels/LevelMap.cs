@@ -26,6 +26,7 @@ sealed class LevelMap
         Data.m_GameTask = [.. Section("objectives").Select(entry => objectives.Main(new(this, entry.Line, entry.Text)))];
         Data.mBranchTask = [.. Section("also", isNeeded: false).Select((entry, index) => objectives.Side(new(this, entry.Line, entry.Text), index))];
         Data.mGameEvents = new ScriptWords(this, kinds, names).Read(Section("scripts", isNeeded: false));
+        Data.mGameTeachs = new LessonWords(this, kinds, names).Read(Section("lessons", isNeeded: false));
         Data.mEnemyHpPecent = level.Int("enemy_hp_percent") / 100f;
         View = Section("camera", isNeeded: false) is [var view, ..] ? PlaceOf(new MapWords(this, view.Line, view.Text).Tile()) : Middle();
     }
@@ -44,7 +45,7 @@ sealed class LevelMap
         {
             var text = lines[i].TrimEnd();
             if (text.Length == 0 || text.TrimStart().StartsWith("//", StringComparison.Ordinal)) continue;
-            if (text is "ground" or "sides" or "units" or "objectives" or "also" or "scripts" or "camera") sections[text] = section = [];
+            if (text is "ground" or "sides" or "units" or "objectives" or "also" or "scripts" or "lessons" or "camera") sections[text] = section = [];
             else if (section == null) throw Fault(i + 1, $"\"{text}\" stands in no section");
             else section.Add((i + 1, text));
         }

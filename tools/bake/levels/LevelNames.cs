@@ -1,12 +1,13 @@
 using Bake.Sound;
 using Bake.Tables;
+using vorn.UI;
 
 namespace Bake.Levels;
 
 /// <summary>What scripts can name besides units: each must exist.</summary>
 sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
 {
-    public static readonly string[] Sources = ["tables/dialogues.tsv", "tables/buffs.tsv", "tables/plans.tsv", "tables/generals.tsv", PlansStep.File, ClipTable.File, "templates/Prefabs"];
+    public static readonly string[] Sources = ["tables/dialogues.tsv", "tables/buffs.tsv", "tables/plans.tsv", "tables/generals.tsv", PlansStep.File, ClipTable.File, "templates/Prefabs", "texts/lessons.tsv", "tables/skills.tsv"];
 
     public static LevelNames Of(Kitchen kitchen)
     {
@@ -20,6 +21,11 @@ sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
             ["buff"] = Rows("tables/buffs.tsv"),
             ["recruiting plan"] = Rows("tables/plans.tsv"),
             ["general"] = generals.Contains,
+            ["text"] = Rows("texts/lessons.tsv"),
+            ["skill"] = Rows("tables/skills.tsv"),
+            ["command"] = LessonStep.Commands.Contains,
+            ["control"] = static name => ExposedAttribute.Find(typeof(GameUI), name) != null,
+            ["pages"] = PagesOf(kitchen).Contains,
             ["clip"] = clips.ContainsKey,
             ["plan"] = plans.Contains,
             ["template"] = name => name.StartsWith("Prefabs/", StringComparison.Ordinal) && !name.Contains("..", StringComparison.Ordinal) && File.Exists(Path.Combine(kitchen.Content, "templates", name + ".xml")),
@@ -27,6 +33,10 @@ sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
 
         Predicate<string> Rows(string file) => Sheet.Read(kitchen.Content, file).Rows.Select(static row => row.Cells[0]).ToHashSet().Contains;
     }
+
+    /// <summary>The instructions with pictures stand in their screen's template.</summary>
+    static HashSet<string> PagesOf(Kitchen kitchen) => [.. kitchen.NeededXml("templates/Prefabs/uiPrefab/ui_teachInstruction.xml").Descendants("object")
+        .First(static at => at.Attribute("name")?.Value == "panel_detail").Elements("object").Select(static at => at.Attribute("name")!.Value)];
 
     /// <summary>The next word, if it is the name of such a thing.</summary>
     public string Check(string kind, MapWords words)

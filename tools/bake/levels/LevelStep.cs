@@ -8,7 +8,10 @@ sealed class LevelStep() : Step("levels")
 {
     const string Folder = "levels";
 
-    public override int Version => 3;
+    /// <summary>The first lesson belongs to no chapter, so the table does not know it.</summary>
+    const string Tutorial = "Level_Tutorial";
+
+    public override int Version => 4;
 
     public override IEnumerable<string> Sources => [Folder, "tables/levels.tsv", "tables/units.tsv", "tables/typetree.tsv", "tables/products.tsv", "board/terrain.xml", .. LevelNames.Sources];
 
@@ -26,13 +29,21 @@ sealed class LevelStep() : Step("levels")
             var (path, name) = (Path.GetRelativePath(kitchen.Content, file), Path.GetFileNameWithoutExtension(file));
             kitchen.Try(() =>
             {
-                var row = table.Rows.Find(row => row["board"] == name) ?? throw new ContentFault(path, 1, $"no level of the table has the board \"{name}\"");
+                var row = name == Tutorial ? WithoutRow(table) : table.Rows.Find(row => row["board"] == name) ?? throw new ContentFault(path, 1, $"no level of the table has the board \"{name}\"");
                 var level = new LevelMap(path, File.ReadAllLines(file), row, kinds, ground, names);
                 if (check.FaultOf(level.Data, row) is { } fault) throw new ContentFault(path, 1, fault);
                 kitchen.Write($"StreamingAssets/{name}.assets", level.Data.ToBytes());
                 kitchen.Write($"Levels/{name}.xml", Board(level.View));
             });
         }
+    }
+
+    /// <summary>Nobody brings or knows anything.</summary>
+    static SheetRow WithoutRow(Sheet levels)
+    {
+        var cells = Enumerable.Repeat("0", levels.Rows.Max(static row => row.Cells.Length)).ToArray();
+        cells[levels.Column("enemy_hp_percent")] = "100";
+        return new(levels, 1, cells);
     }
 
     /// <summary>The board object: who plays on it, what paints it, and where the camera begins.</summary>

@@ -7,8 +7,8 @@ sealed class Words
 {
     public const string Folder = "texts";
 
-    /// <summary>Texts of the interface, which code and templates ask for by key. All others belong to rows of tables.</summary>
-    public const string Interface = $"{Folder}/interface.tsv";
+    /// <summary>Texts which code, templates and levels ask for by key. All others belong to rows of tables.</summary>
+    static readonly string[] byKey = [$"{Folder}/interface.tsv", $"{Folder}/lessons.tsv", Names];
 
     /// <summary>Names of those whom a level is about. The game asks for them by board and tag.</summary>
     public const string Names = $"{Folder}/names.tsv";
@@ -48,5 +48,5 @@ sealed class Words
     /// <summary>The texts that the game asks for by key, in the order of their files.</summary>
     public IEnumerable<SheetRow> OfInterface => rows.Values.Where(IsAskedFor);
 
-    static bool IsAskedFor(SheetRow row) => row.Sheet.File is Interface or Names;
+    static bool IsAskedFor(SheetRow row) => byKey.Contains(row.Sheet.File);
 }

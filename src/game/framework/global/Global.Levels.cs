@@ -16,8 +16,8 @@ public static partial class Global
 
     public static bool canFightCurrentLevel(int level) => PlayerData.getOpenLevel(m_curSelectChapter) >= level;
 
-    /// <summary>Whether the level being played is new to the player.</summary>
-    public static bool isCanShowInBattleTeach() => m_curFightLevel >= PlayerData.getOpenLevel(m_curSelectChapter);
+    /// <summary>Whether the present battle may teach the player something.</summary>
+    public static bool isCanShowInBattleTeach() => Battles.Chosen.MayTeach;
 
     /// <summary>Whether a level is open, or the one that the other side plays has been left behind.</summary>
     public static bool GetMissionOpen(int levelId)

@@ -64,6 +64,9 @@ static partial class ScreenSamples
             case ui_giftDialog:
                 screen.ParamSession = new uiParam().setValue("shopIdx", form switch { "Generals" => 20, "General" => 40, "Troop" => 41, "Free" => 19, "Egg" => 50, _ => ShopEntries.Veteran });
                 break;
+            case ui_teachInstruction pages:
+                pages.m_itemName = "numbers";
+                break;
             case PatronDialog patron:
                 if (form != "Lacks") PlayerData.m_payCount = -500;
                 patron.Propose(new(ShopEntries.Veteran, "", GameConfigData.mShopData[ShopEntries.Veteran].m_name, GameConfigData.mShopData[ShopEntries.Veteran].Price), static _ => { });

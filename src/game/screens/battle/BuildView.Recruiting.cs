@@ -23,6 +23,7 @@ public sealed partial class BuildView
         else if (!Recruit(row)) return;
         AudioManager.playAudio("product_unit");
         keyExit();
+        TeachManager.OnProduced();
     }
 
     string? WhyNot(PiecesConfig row) => boardLogic.Lacks(row) switch

@@ -98,6 +98,7 @@ public sealed partial class GameUI
                 break;
             case GameCmd.CMD_TAG_HELP_BUILD:
                 mBoardLogic.visiableHelpTiles(true);
+                TeachManager.onPieceHelpBuild();
                 break;
             case GameCmd.CMD_TAG_GENERAL:
                 ShowGeneral();

@@ -18,6 +18,7 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { } unit || !CanTakeGeneral(unit)) return;
         mBoardLogic.mBoardData.addUsedGeneral(general);
         unit.addGeneral(general);
+        TeachManager.onGeneralAdd();
         mBoardLogic.reselectCurrentTile();
         AudioManager.playAudio("general_use");
         DailyTaskManager.Instance.collectWillSaveDeployGeneralCount();

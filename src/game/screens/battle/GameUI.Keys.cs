@@ -25,6 +25,12 @@ public sealed partial class GameUI
         mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.CanTakeMoveBack;
         if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
+        if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
+        {
+            // The lesson says what comes next.
+            if (input.KeyDown(Key.Enter)) keyExitContral();
+            return;
+        }
         if (input.KeyDown(Key.RightButton))
         {
             StepBack();
@@ -59,7 +65,9 @@ public sealed partial class GameUI
 
     internal void GoBack()
     {
-        if (mIsBlackEdgeOpened || StepBack()) return;
+        if (IsLessonRunning && UppermostPanel == null && endTour == null) TeachManager.AskToEnd();
+        else if (mIsBlackEdgeOpened || StepBack()) return;
+        else
         if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();
     }
 

@@ -14,7 +14,7 @@ public sealed partial class GameUI
 
     void InitLegionSkills() => mLegionSkillBtn.Click.Add(() =>
     {
-        if (!IsPlayersTurn || IsLessonRunning) return;
+        if (!IsPlayersTurn || IsLessonRunning && TeachManager.getCurrentStep() != teach_step.teach_useLegionSkill) return;
         AudioManager.playAudio("click_button");
         OpenGeneralSKillList([.. OwnLegions()]);
     });
@@ -121,6 +121,7 @@ public sealed partial class GameUI
                 mGeneralSKillDetail.Close();
                 AudioManager.playAudio("general_skillrelease");
                 use();
+                TeachManager.OnDone(teach_step.teach_useLegionSkill);
             });
             return;
         }

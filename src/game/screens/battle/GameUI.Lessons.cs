@@ -1,16 +1,57 @@
-/// <summary>What a level that teaches has taught so far.</summary>
+/// <summary>What lessons point at, and what a level that teaches has taught so far.</summary>
 public sealed partial class GameUI
 {
+    /// <summary>Lessons explain these by name.</summary>
+    [Exposed("objectives")] SceneObject Objectives => m_missionBtn.Object;
+    [Exposed("legion-skill")] SceneObject? LegionSkill => mLegionSkillBtn.Object.ActiveInScene ? mLegionSkillBtn.Object : null;
+    [Exposed("ground")] internal SceneObject GroundOfChosen => m_terrain_buf;
+
+    internal SceneObject getChangeTurnObj() => mExitTurnBtn.Object;
+    internal SceneObject getLegionSkillBtnObj() => mLegionSkillBtn.Object;
+    internal SceneObject? getCmdObj(string command) => mBottom.Children.FirstOrDefault(made => made.Tag == command);
+
+    internal SceneObject? SkillButton(int skill) => GameConfigData.mSkillConfig.TryGetValue(skill, out var row)
+        ? mBottom.Children.FirstOrDefault(made => made.Tag.Length == 0 && made.Get<Text>("Text").Content == row.m_name)?.Find("Button") : null;
+
+    /// <summary>The window that lies over the board.</summary>
+    internal SceneObject? OpenPanel => UppermostPanel?.Object;
+
+    internal bool IsOnTour => endTour != null;
+
+    /// <summary>First the button that opens the objectives, then the eye that shows the place.</summary>
+    internal SceneObject WayToObjectives => m_missionPanelOpen ? mMainTaskCheckBtn.Object : m_missionBtn.Object;
+
+    /// <summary>What the player presses in the window that a command has opened, and how much of it he may use.</summary>
+    internal (SceneObject? Thing, SceneObject? Whole) OpenedByCommand =>
+        UIManager.getCurActiveDialog() is ui_generalSelect picker ? (picker.DeployButton, null)
+        : mBuildView.Panel.IsOpen ? (mBuildView.Object.Find("bg/btn_recuit"), mBuildView.Object.Find("bg")) : (null, null);
+
     static readonly Colour learnt = Colour.Parse("#96F18F");
 
     [Control("Canvas/Panel/teachTask")] SceneObject mTeachTaskPanel = null!;
 
-    /// <summary>Each star task of such a level begins with the number of the lesson that fulfils it.</summary>
+    /// <summary>A last word, then the title.</summary>
+    static void EndTutorial(bool isWon)
+    {
+        if (!isWon || GuidView.Over(UIManager.GetCurrView()!.getCanvas()!.Object) is not { } words)
+        {
+            Battles.Leave();
+            return;
+        }
+        words.Clicked = () => Battles.Leave();
+        words.setExitClickedCallback(words.Clicked);
+        words.blockTouch();
+        words.setTargetObject(null, null);
+        words.setDescrib(Msg.getMsgByKey("tutorial.won"));
+    }
+
+    /// <summary>The value of each of its tasks begins with the number of the step that fulfils it. Stars keep their own state.</summary>
     public void flushTeachTaskPanel()
     {
-        mTeachTaskPanel.Active = IsLessonRunning && StarTasks.Ids.Count > 0;
+        var tasks = mBoardLogic.Start.Row?.m_GameTeachTask ?? [];
+        mTeachTaskPanel.Active = IsLessonRunning && tasks.Count > 0;
         if (!mTeachTaskPanel.Active) return;
-        foreach (var id in StarTasks.Ids)
+        foreach (var id in tasks)
         {
             var task = GameConfigData.mLevelTasks[id];
             if ((mTeachTaskPanel.Find("task_" + id) ?? World.Current.Create(SideTask, mTeachTaskPanel)) is not { } row) return;

@@ -21,7 +21,7 @@ public sealed partial class GameUI
         });
         m_missionBtn.Click.Add(() =>
         {
-            if (IsLessonRunning) return;
+            if (IsLessonRunning && TeachManager.getCurrentStep() != teach_step.teach_showGameTarget) return;
             AudioManager.playAudio("click_button");
             OpenMission(!m_missionPanelOpen);
         });
@@ -143,6 +143,7 @@ public sealed partial class GameUI
         {
             endTour = null;
             FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true;
+            TeachManager.OnDone(teach_step.teach_showGameTarget);
         }
     }
 }

@@ -57,6 +57,7 @@ public sealed partial class GameUI
     {
         mBoardLogic.resetSelectTipTime();
         if (hasIncome) addNumAnim();
+        TeachManager.OnTurnBegun();
     }
 
     /// <summary>How far new players get.</summary>

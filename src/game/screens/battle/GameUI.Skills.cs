@@ -40,7 +40,11 @@ public sealed partial class GameUI
     {
         var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, show);
         if (refusal != 0) showMessage(SkillManager.getMianSkillErrorMessage(refusal));
-        else disCmdPanel();
+        else
+        {
+            disCmdPanel();
+            TeachManager.OnDone(teach_step.teach_useSkill);
+        }
         AudioManager.playAudio("skill_on");
     }
 

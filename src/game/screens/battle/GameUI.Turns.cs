@@ -56,10 +56,11 @@ public sealed partial class GameUI
     void keyExitContral()
     {
         wantsToEnd = !IsPlayersTurn;
-        if (wantsToEnd || IsLessonRunning) return;
+        var isTaught = TeachManager.getCurrentStep() == teach_step.teach_changeTurn;
+        if (wantsToEnd || IsLessonRunning && !isTaught) return;
         AudioManager.playAudio("click_button");
         cancelSelectTips();
-        if (mBoardLogic.getPlayerUnControlNum() is not (> 0 and var left) || MsgDialog.showDialog() is not { } question)
+        if (isTaught || mBoardLogic.getPlayerUnControlNum() is not (> 0 and var left) || MsgDialog.showDialog() is not { } question)
         {
             EndTurn();
             return;
@@ -76,6 +77,7 @@ public sealed partial class GameUI
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();
         endTour?.Invoke(false);
+        TeachManager.OnTurnEnded();
         mBoardLogic.setNextPlayerTurn();
     }
 

@@ -100,7 +100,8 @@ public sealed partial class GameUI : BaseUI
     public void showSettlement(bool isWin)
     {
         MoveTheObjeftToUpAndDown();
-        if (ui_settlement.showDialog(isWin) == null) Battles.Leave();
+        if (mBoardLogic.Start.IsLesson) EndTutorial(isWin);
+        else if (ui_settlement.showDialog(isWin) == null) Battles.Leave();
     }
 
     /// <summary>The board alone remains.</summary>

@@ -17,8 +17,8 @@ static class StarTasks
     public static int? HeadlineId => (Battles.Chosen.Row ?? BattleStart.On(Battles.Chosen.Board).Row)?.mTaskIds is { Count: > 0 } ids
         ? ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], ids[0]) : null;
 
-    /// <summary>That task in words; the battle's name where there is none.</summary>
-    public static string HeadlineWords => HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
+    /// <summary>That task in words; the first lesson has its own, and where there is none the battle's name stands.</summary>
+    public static string HeadlineWords => Battles.Chosen.IsLesson ? Msg.getMsgByKey("tutorial.objective") : HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
 
     /// <summary>Words with the count behind them, quieter.</summary>
     public static string WithCount(string words, string count) => count.Length > 0 ? $"{words}  <color=#C9B48C>{count}</color>" : words;
@@ -33,12 +33,12 @@ static class StarTasks
     {
         list.DestroyChildren();
         // A battle without stars has its objective all the same.
-        if (Ids.Count == 0 && HeadlineId is { } goal && isElsewhere?.Invoke(goal) != true) Add(list, goal, StarState.Open, board?.CountOfGoals() ?? "")?.Find("star")!.Active = false;
+        if (Ids.Count == 0 && isElsewhere == null) Add(list, HeadlineWords, StarState.Open, board?.CountOfGoals() ?? "")?.Find("star")!.Active = false;
         foreach (var id in Ids)
         {
             if (isElsewhere?.Invoke(id) == true) continue;
             var state = stateOf(id);
-            Add(list, id, state, board == null || state != StarState.Open ? "" : id == HeadlineId ? board.CountOfGoals() : board.CountOfStar(id));
+            Add(list, GameConfigData.mLevelTasks[id].mDescrib, state, board == null || state != StarState.Open ? "" : id == HeadlineId ? board.CountOfGoals() : board.CountOfStar(id));
         }
     }
 
@@ -47,14 +47,14 @@ static class StarTasks
     public static void Show(SceneObject list, IReadOnlyList<int> ids, Func<int, StarState> stateOf)
     {
         list.DestroyChildren();
-        for (var star = 0; star < ids.Count; star++) Add(list, ids[star], stateOf(star), "");
+        for (var star = 0; star < ids.Count; star++) Add(list, GameConfigData.mLevelTasks[ids[star]].mDescrib, stateOf(star), "");
     }
 
-    static SceneObject? Add(SceneObject list, int id, StarState state, string count)
+    static SceneObject? Add(SceneObject list, string words, StarState state, string count)
     {
         if (World.Current.Create(Row, list) is not { } row) return null;
         row.Box!.Width = list.Box!.Width;
-        row.Get<Text>("Text").Content = WithCount(GameConfigData.mLevelTasks[id].mDescrib, count);
+        row.Get<Text>("Text").Content = WithCount(words, count);
         row.Get<Image>("star").Sprite = Picture(state);
         if (state != StarState.Missed) return row;
         row.Get<Image>("star").Colour = gone;

@@ -56,11 +56,18 @@ public sealed partial class ui_campSelect : BaseUI
     {
         Clicked("开始界面，开始游戏按钮");
         SDKSendEventManager.AFLoginEvent();
-        UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_opening, this, 0.3f);
-        if (!PlayerData.mIsNewPlayer) return;
+        if (!PlayerData.mIsNewPlayer || ui_newPlayer.showDialog(() => Answered(() => Battles.Enter(BattleStart.Tutorial)), () => Answered(GoToMap)) == null) GoToMap();
+    }
+
+    void GoToMap() => UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_opening, this, 0.3f);
+
+    /// <summary>Nobody is asked twice.</summary>
+    static void Answered(Action then)
+    {
         Global.OnEventTDU("gui_0_0", "param,1");
         PlayerData.mIsNewPlayer = false;
         PlayerData.saveToFile();
+        then();
     }
 
     void keyHelp()

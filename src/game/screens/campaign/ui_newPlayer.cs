@@ -1,12 +1,14 @@
-/// <summary>Offers a new player to be shown how the game is played.</summary>
+/// <summary>Asks a new player, once, whether he wants to be shown how the game is played.</summary>
 public sealed class ui_newPlayer : BaseUI
 {
-    Action? mTutorialCallback;
+    Action? mTutorialCallback, onward;
 
-    public static ui_newPlayer? showDialog(Action? tutorial, View_Id id = View_Id.ui_newPlayer)
+    /// <param name="tutorial">He wants to.</param>
+    /// <param name="onward">He does not.</param>
+    public static ui_newPlayer? showDialog(Action? tutorial, Action? onward = null, View_Id id = View_Id.ui_newPlayer)
     {
         var prompt = UIManager.LoadDialg(id) as ui_newPlayer;
-        if (prompt != null) prompt.mTutorialCallback = tutorial;
+        if (prompt != null) (prompt.mTutorialCallback, prompt.onward) = (tutorial, onward);
         return prompt;
     }
 
@@ -20,5 +22,6 @@ public sealed class ui_newPlayer : BaseUI
     {
         AudioManager.playAudio("click_button");
         UIManager.DestoryView(this);
+        onward?.Invoke();
     }
 }

@@ -17,6 +17,9 @@ public abstract class GeneralPicker : BaseUI
 
     protected virtual List<int> Candidates => GeneralCandidates.All;
 
+    /// <summary>The player can send him; others can only be won over.</summary>
+    protected virtual bool IsThere(int general) => GeneralManager.Instance.hasGeneral(general);
+
     /// <summary>What the button does with one of the player's own.</summary>
     protected abstract void OfferOwn(int general);
 
@@ -41,10 +44,10 @@ public abstract class GeneralPicker : BaseUI
     }
 
     /// <summary>The first of the player's own in the list whom the picker can take, or -1.</summary>
-    protected int FirstOf(Predicate<int> isFree) => generals.Shown.FirstOrDefault(id => GeneralManager.Instance.hasGeneral(id) && isFree(id), Global.invalid);
+    protected int FirstOf(Predicate<int> isFree) => generals.Shown.FirstOrDefault(id => IsThere(id) && isFree(id), Global.invalid);
 
     int BestOf(Predicate<int> isFree) =>
-        generals.Shown.Where(id => GeneralManager.Instance.hasGeneral(id) && isFree(id)).DefaultIfEmpty(Global.invalid).MaxBy(id => wantedFor is { } kind ? GeneralManager.Instance.getGeneralById(id)?.getCoeByType(kind) : 0);
+        generals.Shown.Where(id => IsThere(id) && isFree(id)).DefaultIfEmpty(Global.invalid).MaxBy(id => wantedFor is { } kind ? GeneralManager.Instance.getGeneralById(id)?.getCoeByType(kind) : 0);
 
     void Changed(string name, DataBundle? data)
     {
@@ -58,7 +61,7 @@ public abstract class GeneralPicker : BaseUI
         sheet.Object.Active = deploy.Object.Active = general != Global.invalid;
         if (!sheet.Object.Active) return;
         sheet.Show(general);
-        if (GeneralManager.Instance.hasGeneral(general)) OfferOwn(general);
+        if (IsThere(general)) OfferOwn(general);
         else OfferOther(general);
     }
 

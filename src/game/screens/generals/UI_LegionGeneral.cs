@@ -9,11 +9,12 @@ public sealed class UI_LegionGeneral : GeneralPicker
     public static BaseUI? showDialog(View_Id id, uiParam param) =>
         UIManager.hasDialog(id) || UIManager.hasDialog(View_Id.ui_LegionTroop) ? null : UIManager.LoadDialg(id, param);
 
-    protected override void WakeStep()
-    {
-        addExposeFun("findGeneraItemWithUnDeployForGuide", () => List.CellOf(FirstOf(IsFree) is >= 0 and var free ? free : List.Shown.FirstOrDefault()));
-        addExposeFun("findGeneralDeloyBtnForGuide", () => Deploy.Object);
-    }
+    /// <summary>The first who is in no legion, else the first of all.</summary>
+    [Exposed("findGeneraItemWithUnDeployForGuide")]
+    SceneObject? FreeCard => List.Reveal(FirstOf(IsFree) is >= 0 and var free ? free : List.Shown.FirstOrDefault());
+
+    [Exposed("findGeneralDeloyBtnForGuide")]
+    SceneObject DeployButton => Deploy.Object;
 
     static bool IsFree(int general) => !LegionManager.Instance.isGeneralInLegions(general);
 

@@ -15,12 +15,26 @@ public sealed class ui_generalSelect : GeneralPicker
         return dialog;
     }
 
+    /// <summary>The first lesson lends somebody. Then there is nobody else, and nothing for sale.</summary>
+    int? Lent => mBoardlogic?.Start.Lent;
+
+    protected override List<int> Candidates => Lent is { } general ? [general] : base.Candidates;
+
+    protected override bool IsThere(int general) => general == Lent || base.IsThere(general);
+
+    internal SceneObject DeployButton => Deploy.Object;
+
     protected override void initView(uiParam? param)
     {
         generalUpEvent = param?.getValue<Action<int>?>("generalUpCallback", null);
         WantedFor = mBoardlogic?.CurSelectedTile?.getTopPieces()?.ConfigData.mType;
         Begin(Global.invalid, general => !IsUsing(general), (card, general) =>
         {
+            if (general == Lent)
+            {
+                card.Find("price")!.Active = false;
+                card.Get<Image>("Window/Portrait").Colour = Colour.White;
+            }
             card.Find("Away")!.Active = IsUsing(general);
             if (IsUsing(general)) card.Get<Image>("Away/Icon").Sprite = IsOnBoard(general) ? InUse : Withdrawn;
         });

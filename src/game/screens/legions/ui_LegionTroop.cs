@@ -16,11 +16,11 @@ public sealed class ui_LegionTroop : BaseUI
     public static BaseUI? showDialog(View_Id id, uiParam param) =>
         UIManager.hasDialog(id) || UIManager.hasDialog(View_Id.UI_LegionGeneral) ? null : UIManager.LoadDialg(id, param);
 
-    protected override void WakeStep()
-    {
-        addExposeFun("getFreeTrooItemForGuide", () => troops.CellOf(FirstFree));
-        addExposeFun("getFreeTrooItemDeployBtnForGuide", () => deploy.Object);
-    }
+    [Exposed("getFreeTrooItemForGuide")]
+    SceneObject? FreeCard => troops.Reveal(FirstFree);
+
+    [Exposed("getFreeTrooItemDeployBtnForGuide")]
+    SceneObject DeployButton => deploy.Object;
 
     static int FirstFree => Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount()).FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1);
 

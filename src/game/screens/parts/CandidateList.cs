@@ -88,7 +88,13 @@ public sealed class CandidateList : Component
         if (shown.Count > 0) Choose(shown[((Math.Max(shown.IndexOf(Current), 0) + way) % shown.Count + shown.Count) % shown.Count]);
     }
 
-    public SceneObject? CellOf(int id) => shown.IndexOf(id) is >= 0 and var index ? list.getCellAtIdx(index) : null;
+    /// <summary>The cell of a candidate, which comes into sight for it.</summary>
+    public SceneObject? Reveal(int id)
+    {
+        if (shown.IndexOf(id) is not (>= 0 and var index)) return null;
+        BringIntoSight(index);
+        return list.getCellAtIdx(index);
+    }
 
     void Choose(int id)
     {

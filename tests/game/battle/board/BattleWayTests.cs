@@ -14,6 +14,7 @@ public sealed class BattleWayTests
         void GoAndReturn(int battle)
         {
             Click("btn_enter");
+            if (battle == 0) Click("btncancle"); // no lesson first
             Click("level0");
             Click("btn_start");
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);

@@ -11,7 +11,6 @@ public sealed partial class BoardLogic
         if (tile == null) return;
         mGameUI?.closeMissionPanel();
         resetSelectTipTime();
-        if (!TeachManager.canSelectedTile(tile)) return;
         if (mCurSelectedTile is { } before)
         {
             if (!before.nextSelectPassable(tile)) return;

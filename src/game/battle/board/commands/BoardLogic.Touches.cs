@@ -57,6 +57,7 @@ public sealed partial class BoardLogic
     {
         if (!needInit || Fault != null) return;
         GameEventManager.mInstance?.Work();
+        TeachManager.Work();
         if (Start.IsLesson) checkSelectTips();
         hover.Step();
         hurry.Step();
@@ -66,7 +67,7 @@ public sealed partial class BoardLogic
     /// <summary>A tap. While troops are set up it selects nothing.</summary>
     public void keySelectByTouch(BoardTileLogic tile)
     {
-        if (mCurrentState == gameState.gameState_deploy) return;
+        if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;
         setCurSelectTile(tile, false);
         playSelectedVoice(tile);
     }

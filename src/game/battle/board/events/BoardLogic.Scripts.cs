@@ -12,12 +12,14 @@ public sealed partial class BoardLogic
         ? mCurrentState == gameState.gameState_runing && !InZaoyuzhan && AILogic.Instance is not { CurPiecesAiIsEnding: false }
         : isTouchEnable);
 
-    /// <summary>A developer has changed the level's scripts. Those that have run stay as they are.</summary>
+    /// <summary>A developer has changed the level's scripts or lessons. Scripts that have run stay as they are.</summary>
     internal void ReadScriptsAgain()
     {
         if (GameEventManager.isEventActive()) return;
         var done = mBoardData.mGameEvents.Where(static script => script.IsTrigger).Select(static script => script.mIdx).ToHashSet();
-        mBoardData.mGameEvents = BoardData.loadFromFile(LevelFile, new("scripts")).mGameEvents;
+        var changed = BoardData.loadFromFile(LevelFile, new("scripts"));
+        mBoardData.mGameEvents = changed.mGameEvents;
+        TeachManager.ReadAgain(mBoardData.mGameTeachs = changed.mGameTeachs);
         foreach (var script in mBoardData.mGameEvents) script.IsTrigger = done.Contains(script.mIdx);
         GameEventManager.init(this);
     }

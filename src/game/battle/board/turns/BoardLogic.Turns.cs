@@ -13,6 +13,11 @@ public sealed partial class BoardLogic
         setGameState(gameState.gameState_runing);
         setTouchFuntion(true);
         mGameUI?.onGameStart();
+        if (IsPlayedByHand && Start.MayTeach)
+        {
+            TeachManager.init(this, mGameUI!);
+            TeachManager.OnTurnBegun();
+        }
         AudioManager.playMusic(AudioManager.m_defaultPlayer, Start.Music, loop: true);
         if (isAiContral) StartComputer();
     }

@@ -64,7 +64,7 @@ public sealed partial class BoardLogic
         try
         {
             // Before anything is shown: whoever closes the window now has won all the same.
-            if (needInit) Result = BattleEnd.Book(this, win);
+            if (needInit && !Start.IsLesson) Result = BattleEnd.Book(this, win);
         }
         finally
         {

@@ -16,7 +16,8 @@ public sealed partial class PiecesLogic
     {
         setGeneral(generalId);
         if (!mBoardLogic.Alive() && Object.Parent?.Get<BoardLogic>() is { } board) mBoardLogic = board;
-        if (IsUnderOwnedGeneral)
+        if (mBoardLogic.Start.Lent == generalId) GeneralLevel = 1;
+        else if (IsUnderOwnedGeneral)
         {
             GeneralLevel = GeneralManager.Instance.getGeneralById(generalId)!.Level;
             getPlayerGeneralKilNum();
@@ -46,7 +47,8 @@ public sealed partial class PiecesLogic
         if (GeneralManager.Instance.getGeneralById(GeneralIdx) is { } general) lessons.GoOnFrom(general);
     }
 
-    bool IsUnderOwnedGeneral => GeneralIdx >= 0 && !IsAi() && GeneralManager.Instance.hasGeneral(GeneralIdx);
+    /// <summary>Who is only lent learns nothing, even if the player has him, too.</summary>
+    bool IsUnderOwnedGeneral => GeneralIdx >= 0 && !IsAi() && GeneralIdx != mBoardLogic.Start.Lent && GeneralManager.Instance.hasGeneral(GeneralIdx);
 
     /// <summary>Hands over what the general learned since the last turn.</summary>
     internal void TeachGeneral()

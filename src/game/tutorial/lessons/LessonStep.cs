@@ -1,0 +1,54 @@
+using static teach_step;
+
+/// <summary>
+/// A kind of step in a lesson. An entry here is everything that a new one needs: how levels write it, with the fields of <see cref="TeachData"/> that it fills,
+/// and how it begins. What ends it stands in "TeachManager.Gates.cs" or follows from what it shows.
+/// </summary>
+/// <param name="Begin">Says what is in the way, or nothing.</param>
+public sealed record LessonStep(teach_step Kind, Phrase Phrase, Func<TeachManager, TeachData, string?> Begin)
+{
+    /// <summary>What may follow each of them: the words, those for what opens then, a pause before the next step, and marks.</summary>
+    public static readonly Phrase Ending = "[text {text}] [then {then}] [wait {seconds}] [marks {template:mTileTipsPrefab} within {number:mTileTipsRange}]";
+
+    public const string AtTile = "tile", AtUnit = "unit", AtKind = "kind";
+
+    public static readonly LessonStep[] All =
+    [
+        // Only read; a click anywhere leads on
+        new(teach_none, "tell", static (lesson, step) => lesson.Tell(step)),
+        new(teach_none, "tell at {tile:mIntVa} {'tile':mStrVal}", static (lesson, step) => lesson.Tell(step)),
+        new(teach_none, "tell beside {who:mIntVa} {'unit':mStrVal}", static (lesson, step) => lesson.Tell(step)),
+        new(teach_none, "tell beside any {unit:mIntVa} {'kind':mStrVal}", static (lesson, step) => lesson.Tell(step)),
+        new(teach_none, "tell about {control:mStrVal}", static (lesson, step) => lesson.Tell(step)),
+        new(teach_show_terrain, "tell of the ground", static (lesson, step) => lesson.TellOfGround(step)),
+        new(teach_show_dialog, "pages {pages:mStrVal}", static (lesson, step) => lesson.ShowPages(step)),
+
+        // Done on the board
+        new(teach_selectTile, "choose {tile:mIntVa}", static (lesson, step) => lesson.Choose(step)),
+        new(teach_moveToTarget, "go to {tile:mIntVa}", static (lesson, step) => lesson.Go(step)),
+        new(teach_attackTarget, "strike {who:mIntVa}", static (lesson, step) => lesson.Strike(step)),
+        new(teach_build_piece, "build at {tile:mIntVa}", static (lesson, step) => lesson.Build(step, TapDeed.Build)),
+        new(teach_help_build, "help to build {tile:mIntVa}", static (lesson, step) => lesson.Build(step, TapDeed.HelpBuild)),
+
+        // Done with a control
+        new(teach_selectCMD, "command {command:mStrVal}", static (lesson, step) => lesson.Command(step)),
+        new(teach_useSkill, "use skill {skill:mIntVa}", static (lesson, step) => lesson.UseSkill(step)),
+        new(teach_useLegionSkill, "use the legion skill", static (lesson, step) => lesson.UseLegionSkill()),
+        new(teach_showGameTarget, "show the objectives", static (lesson, step) => lesson.ShowObjectives()),
+        new(teach_changeTurn, "end the turn", static (lesson, step) => lesson.EndTurn()),
+
+        // Seen
+        new(teach_moveCamera, "look at {tile:mIntVa}", static (lesson, step) => lesson.LookAt(step)),
+        new(teach_showCinema, "say {dialogue:mIntVa}", static (lesson, step) => lesson.Say(step)),
+        new(teach_openBlackEdge, "open bars", static (lesson, step) => lesson.Bars(isOpen: true)),
+        new(teach_closeBlackEdge, "close bars", static (lesson, step) => lesson.Bars(isOpen: false)),
+        new(teach_gameEnd, "win {1:mIntVa}", static (lesson, step) => lesson.EndBattle(step)),
+        new(teach_gameEnd, "lose {0:mIntVa}", static (lesson, step) => lesson.EndBattle(step)),
+    ];
+
+    /// <summary>Commands that a step can wait for: something tells when they are done.</summary>
+    public static readonly string[] Commands = [GameCmd.CMD_TAG_GENERAL, GameCmd.CMD_TAG_PRODUCT, GameCmd.CMD_TAG_BUILD, GameCmd.CMD_TAG_HELP_BUILD];
+
+    /// <summary>None for numbers that no file should hold.</summary>
+    public static LessonStep? Of(teach_step kind) => Array.Find(All, step => step.Kind == kind);
+}

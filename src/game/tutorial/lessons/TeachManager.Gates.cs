@@ -1,0 +1,66 @@
+/// <summary>What the player may do while a step is under way, and how the step hears that it is done.</summary>
+public sealed partial class TeachManager
+{
+    /// <summary>The one tile that may be touched.</summary>
+    BoardTileLogic? mTargetTile;
+
+    /// <summary>The player has ended his turn, as the step wanted.</summary>
+    bool isTurnOver;
+
+    /// <summary>Whether the player's click on a tile counts. What the board selects by itself nobody asks about.</summary>
+    public static bool canSelectedTile(BoardTileLogic tile) => mInstance is not { Current: not null } lessons || lessons.isShown && tile == lessons.mTargetTile;
+
+    public static void onTileSelected(BoardTileLogic tile)
+    {
+        if (mInstance is not { Current: { } step, isShown: true } lessons || tile != lessons.mTargetTile || step.mStep != teach_step.teach_selectTile) return;
+        lessons.chosen = tile.getTopPieces();
+        lessons.nextTeach();
+    }
+
+    /// <summary>The player ends his turn. The step is over when the others have had theirs.</summary>
+    internal static void OnTurnEnded()
+    {
+        if (mInstance is { Current.mStep: teach_step.teach_changeTurn } lessons) lessons.isTurnOver = true;
+    }
+
+    /// <summary>The command "help to build" was pressed.</summary>
+    public static void onPieceHelpBuild() => OnCommand(GameCmd.CMD_TAG_HELP_BUILD);
+
+    /// <summary>The chosen unit has got a general.</summary>
+    public static void onGeneralAdd() => OnCommand(GameCmd.CMD_TAG_GENERAL);
+
+    /// <summary>Somebody was recruited, or something is being built.</summary>
+    internal static void OnProduced()
+    {
+        OnCommand(GameCmd.CMD_TAG_PRODUCT);
+        OnCommand(GameCmd.CMD_TAG_BUILD);
+    }
+
+    static void OnCommand(string command)
+    {
+        if (mInstance is { Current: { mStep: teach_step.teach_selectCMD } step, isShown: true } lessons && step.mStrVal == command) lessons.nextTeach();
+    }
+
+    /// <summary>A step of this kind is done, whoever noticed it.</summary>
+    internal static void OnDone(teach_step kind)
+    {
+        if (mInstance is { isShown: true } lessons && lessons.Current?.mStep == kind) lessons.nextTeach();
+    }
+
+    void Hear(PEvent heard, DataBundle values)
+    {
+        if (Current is not { } step || !isShown) return;
+        var isDone = (heard, step.mStep) switch
+        {
+            (PEvent.PEvent_moveEnd, teach_step.teach_moveToTarget) => HasArrived(values.getValue<PiecesLogic?>("pieces", null), step.mIntVa),
+            (PEvent.PEvent_AttackTaregtEnd, teach_step.teach_attackTarget) => values.getValue<PiecesLogic?>("target", null)?.m_guid == step.mIntVa || UnitOf(step.mIntVa) == null,
+            (PEvent.PEvent_HelpBuild, teach_step.teach_help_build) or (PEvent.PEvent_Build, teach_step.teach_build_piece) => values.getValue<PiecesLogic?>("target", null)?.getTileId() == step.mIntVa,
+            _ => false,
+        };
+        if (isDone) nextTeach();
+    }
+
+    /// <summary>On foot, or on board of whoever is there.</summary>
+    bool HasArrived(PiecesLogic? unit, int tile) => unit != null
+        && (unit.mBoardTileLogic != null ? unit.getTileId() == tile : mBoardLogic.getTileDataByIdx(tile)?.getTopPieces()?.mPiecesData.m_zhuangzaiGuid.Contains(unit.m_guid) == true);
+}

@@ -1,0 +1,196 @@
+/// <summary>How each kind of step begins. Whatever is in its way is said, and the step is passed over.</summary>
+public sealed partial class TeachManager
+{
+    const float TerrainSeconds = 3;
+
+    /// <summary>Whom the last step chose. He is chosen again when a script or another step has taken the selection away.</summary>
+    PiecesLogic? chosen;
+
+    void handleTeach(TeachData step)
+    {
+        var obstacle = LessonStep.Of(step.mStep) is { } kind ? kind.Begin(this, step) : "no such step is known";
+        if (obstacle != null) PassOver(obstacle);
+        else if (mTargetTile != null) showTileTips(mTargetTile, step.mTileTipsPrefab, step.mTileTipsRange);
+    }
+
+    // Only read.
+
+    internal string? Tell(TeachData step)
+    {
+        if (step.mTips.Length == 0)
+        {
+            nextTeach();
+            return null;
+        }
+        if (step.mStrVal.Length == 0)
+        {
+            // Words alone, in the middle of the screen.
+            aim = new(() => (mGameView.getCanvas()?.Object, null, 0), nextTeach);
+            return null;
+        }
+        if (ThingOf(step) is not { } find) return "it names nothing that is there";
+        if (find() is { Box: null } place) Show(place);
+        aim = new(() => (find(), null, 0), nextTeach);
+        return null;
+    }
+
+    Func<SceneObject?>? ThingOf(TeachData step)
+    {
+        switch (step.mStrVal)
+        {
+            case LessonStep.AtTile: return mBoardLogic.getTileDataByIdx(step.mIntVa) is { } tile ? () => tile.Object : null;
+            case LessonStep.AtUnit: return UnitOf(step.mIntVa) is { } unit ? () => Seen(unit) : null;
+            case LessonStep.AtKind: return PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => unit.ConfigData.mIdx == step.mIntVa && unit.State != pieces_state.die) is { } one ? () => Seen(one) : null;
+            case var control: return mGameView.hasExposeFun(control) ? () => mGameView.invokExposeFun<SceneObject>(control) : null;
+        }
+
+        static SceneObject? Seen(PiecesLogic unit) => unit.Alive() ? unit.mBoardTileLogic?.Object : null;
+    }
+
+    static PiecesLogic? UnitOf(int guid) => PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } unit && unit.Alive() && unit.State != pieces_state.die && unit.mBoardTileLogic != null ? unit : null;
+
+    internal string? TellOfGround(TeachData step)
+    {
+        ChooseAgain();
+        var end = World.Current.Clock.Time + TerrainSeconds;
+        aim = new(() =>
+        {
+            // Without words it is only shown for a while.
+            if (step.mTips.Length == 0 && World.Current.Clock.Time >= end) mGameView.After(0, nextTeach);
+            return (mGameView.GroundOfChosen, null, 0);
+        }, step.mTips.Length > 0 ? nextTeach : null);
+        return null;
+    }
+
+    internal string? ShowPages(TeachData step) => ui_teachInstruction.showDialog(step.mStrVal) == null ? "there is no screen for pages" : null;
+
+    // Done on the board.
+
+    internal string? Choose(TeachData step)
+    {
+        if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile) return "the board has no such tile";
+        if (tile.SeenTop is not { } unit || unit.isMapData()) return "nobody stands there";
+        // Whoever is chosen could mean the click for himself.
+        mBoardLogic.clearSelected();
+        PointAtTile(tile);
+        return null;
+    }
+
+    internal string? Go(TeachData step)
+    {
+        if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile) return "the board has no such tile";
+        return PointAtDeed(tile, TapDeed.Aim, TapDeed.Go);
+    }
+
+    internal string? Strike(TeachData step) =>
+        UnitOf(step.mIntVa)?.mBoardTileLogic is not { } tile ? "the enemy is gone" : PointAtDeed(tile, TapDeed.Attack, TapDeed.GoAndAttack);
+
+    internal string? Build(TeachData step, TapDeed deed) =>
+        mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile ? "the board has no such tile" : PointAtDeed(tile, deed);
+
+    /// <summary>Only if the click there does what the step asks for.</summary>
+    string? PointAtDeed(BoardTileLogic tile, params TapDeed[] deeds)
+    {
+        ChooseAgain();
+        if (mBoardLogic.CurSelectedTile is not { } from) return "nobody is chosen";
+        if (!deeds.Contains(from.DeedOf(tile))) return "it is out of reach";
+        PointAtTile(tile);
+        return null;
+    }
+
+    void PointAtTile(BoardTileLogic tile)
+    {
+        mTargetTile = tile;
+        Show(tile.Object);
+        aim = new(() => (tile.Object, null, 0), BeginsAgain: true);
+    }
+
+    static void Show(SceneObject place)
+    {
+        if (MianCamera.Main is { } camera && !camera.ShowsWell(place.Place.Position)) camera.CameraMove(place);
+    }
+
+    void ChooseAgain()
+    {
+        if (!chosen.Alive() || chosen.mBoardTileLogic is not { } tile || mBoardLogic.CurSelectedTile == tile) return;
+        mBoardLogic.clearSelected();
+        mBoardLogic.setCurSelectTile(tile, false);
+    }
+
+    // Done with a control.
+
+    internal string? Command(TeachData step)
+    {
+        ChooseAgain();
+        mBoardLogic.reselectCurrentTile();
+        var wasOpen = false;
+        aim = new(() =>
+        {
+            // The command opens something, and there is more to press.
+            var opened = mGameView.OpenedByCommand;
+            if (opened.Thing == null && wasOpen && !mBoardLogic.Start.IsLesson) mGameView.After(0, nextTeach);
+            wasOpen |= opened.Thing != null;
+            return opened.Thing != null ? (opened.Thing, opened.Whole, 1) : (mGameView.getCmdObj(step.mStrVal)?.Find("Button"), null, 0);
+        });
+        return mGameView.getCmdObj(step.mStrVal) == null ? "the chosen unit has no such command" : null;
+    }
+
+    internal string? UseSkill(TeachData step)
+    {
+        ChooseAgain();
+        if (mGameView.SkillButton(step.mIntVa) == null) return "nobody who is chosen has this skill";
+        aim = new(() => (mGameView.SkillButton(step.mIntVa), null, 0), BeginsAgain: true);
+        return null;
+    }
+
+    internal string? UseLegionSkill()
+    {
+        if (mGameView.getLegionSkillBtnObj() is not { ActiveInScene: true }) return "no legion has a skill here";
+        aim = new(() => mGameView.OpenPanel is { } cards ? (cards.Find("bg"), null, 0) : (mGameView.getLegionSkillBtnObj(), null, 0));
+        return null;
+    }
+
+    internal string? ShowObjectives()
+    {
+        // The tour moves the map.
+        FingerContral.mEnable = true;
+        aim = new(() => (mGameView.WayToObjectives, null, 0));
+        return null;
+    }
+
+    internal string? EndTurn()
+    {
+        aim = new(() => (mGameView.getChangeTurnObj(), null, 0));
+        return null;
+    }
+
+    // Seen.
+
+    internal string? LookAt(TeachData step)
+    {
+        if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile || MianCamera.Main is not { } camera) return "the board has no such tile";
+        mTargetTile = tile;
+        camera.CameraMove(tile.Object).Then(nextTeach);
+        return null;
+    }
+
+    internal string? Say(TeachData step)
+    {
+        if (!GameConfigData.mCiname.ContainsKey(step.mIntVa) || CinemaView.showDialog(step.mIntVa) is not { } view) return "nobody has written this dialogue";
+        view.mEndCallBack += _ => nextTeach();
+        return null;
+    }
+
+    internal string? Bars(bool isOpen)
+    {
+        if (isOpen) mGameView.openBlackEdge(nextTeach);
+        else mGameView.closeBlackEdge(nextTeach);
+        return null;
+    }
+
+    internal string? EndBattle(TeachData step)
+    {
+        mBoardLogic.GameOver(step.mIntVa == 1);
+        return null;
+    }
+}

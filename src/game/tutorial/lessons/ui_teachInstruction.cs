@@ -1,0 +1,76 @@
+/// <summary>Pages with pictures, for what a lesson cannot show on the board. The instructions are children of "panel_detail", their children the pages.</summary>
+public sealed class ui_teachInstruction : BaseUI
+{
+    const string Nothing = "None";
+
+    /// <summary>Beside the way back, which the first page does not have.</summary>
+    const float BesideBack = 111;
+
+    [Control("Canvas/Panel/root/panel_detail")] SceneObject m_detailPanel = null!;
+    [Control("Canvas/Panel/root/title")] Text title = null!;
+    [Control("Canvas/Panel/root/btn_pre")] Button m_preBtn = null!;
+    [Control("Canvas/Panel/root/btn_next")] Button m_nextBtn = null!;
+    [Control("Canvas/Panel/root/btn_next/Text_next")] Text nextText = null!;
+
+    /// <summary>The instruction that is shown.</summary>
+    public string m_itemName = "";
+
+    int m_curIndex;
+
+    IReadOnlyList<SceneObject> Pages => m_detailPanel.Find(m_itemName)?.Children ?? [];
+
+    public static ui_teachInstruction? showDialog(string name, View_Id id = View_Id.ui_teachInstruction)
+    {
+        var dialog = UIManager.LoadDialg(id) as ui_teachInstruction;
+        if (dialog != null) dialog.m_itemName = name;
+        return dialog;
+    }
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        if (m_itemName == Nothing || Pages.Count == 0)
+        {
+            Finish();
+            return;
+        }
+        foreach (var instruction in m_detailPanel.Children) instruction.Active = instruction.Name == m_itemName;
+        title.Content = Msg.getMsgByKey($"tutorial.{m_itemName}.title");
+        TextNumbers.FillBelow(m_detailPanel.Find(m_itemName)!);
+        ShowPage();
+    }
+
+    void ShowPage()
+    {
+        m_preBtn.Object.Active = m_curIndex > 0;
+        nextText.Content = Msg.getMsgByKey(m_curIndex < Pages.Count - 1 ? "key_next" : "key_finishTip");
+        m_nextBtn.Place.LocalPosition = m_nextBtn.Place.LocalPosition with { X = m_curIndex > 0 ? BesideBack : 0 };
+        for (var i = 0; i < Pages.Count; i++) Pages[i].Active = i == m_curIndex;
+    }
+
+    public void keyPre() => Turn(-1);
+
+    public void keyNext()
+    {
+        if (m_curIndex < Pages.Count - 1)
+        {
+            Turn(1);
+            return;
+        }
+        AudioManager.playAudio("click_button");
+        Finish();
+    }
+
+    void Turn(int way)
+    {
+        AudioManager.playAudio("click_button");
+        m_curIndex = Math.Clamp(m_curIndex + way, 0, Math.Max(Pages.Count - 1, 0));
+        ShowPage();
+    }
+
+    void Finish()
+    {
+        UIManager.DestoryView(this);
+        TeachManager.OnDone(teach_step.teach_show_dialog);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Game.Tests.Tutorial;
+
+/// <summary>Somebody who does nothing but press what he is shown.</summary>
+sealed class Pupil(Headless game)
+{
+    /// <summary>What he was told, in order.</summary>
+    public readonly List<string> Told = [];
+
+    GuidView? Shown => game.World.Find<GuidView>() is { isTweening: false } overlay && overlay.Object.ActiveInScene ? overlay : null;
+
+    /// <summary>Waits for the next thing and presses it.</summary>
+    /// <param name="seen">Called before each press, for somebody who wants to look.</param>
+    /// <returns>Whether something was shown within the time.</returns>
+    public bool Follow(Action? seen = null, float patience = 20)
+    {
+        for (var end = game.World.Clock.RealTime + patience; Shown == null && UIManager.getCurActiveDialog() is not ui_teachInstruction;)
+        {
+            if (game.World.Clock.RealTime > end) return false;
+            // A report or somebody's speech: it goes on with a key.
+            if (UIManager.getCurActiveDialog() is CinemaView || game.World.Find<GameUI>() is { OpenPanel.Name: "turnpanel" }) game.Press(Key.Enter);
+            game.Run(0.1f);
+        }
+        if (UIManager.getCurActiveDialog() is ui_teachInstruction pages)
+        {
+            Told.Add("pages");
+            while (pages.Alive())
+            {
+                game.Run(0.3f);
+                seen?.Invoke();
+                if (pages.Alive()) game.Click(pages.Object.Find("Canvas/Panel/root/btn_next")!);
+                game.Run(0.3f);
+            }
+            return true;
+        }
+        var overlay = Shown!;
+        Told.Add(overlay.Words);
+        game.Run(0.5f);
+        seen?.Invoke();
+        if (overlay.Alive()) game.Click(overlay.PointsAt);
+        game.Run(0.4f);
+        return true;
+    }
+}

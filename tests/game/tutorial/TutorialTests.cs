@@ -1,0 +1,38 @@
+namespace Game.Tests.Tutorial;
+
+[Collection(Worlds.Name)]
+public sealed class TutorialTests
+{
+    /// <summary>From the first press on the title to the title again, by pressing what is pointed at. Only the last men are the player's own affair.</summary>
+    [Fact]
+    public void A_new_player_is_led_to_his_first_victory()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        game.Run(0.5f);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
+        Assert.IsType<ui_newPlayer>(UIManager.getCurActiveDialog());
+        var before = State();
+        game.Press(Key.Enter);
+        game.RunUntil(() => { game.Press(Key.Enter); return game.World.Scene == Battles.Scene; });
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var board = game.World.Find<BoardLogic>()!;
+        var pupil = new Pupil(game);
+        while (TeachManager.isActive() || board.RoundCount == 1) Assert.True(pupil.Follow(), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
+        Assert.Equal(Battles.Chosen.Lent, PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Max(static unit => unit.GeneralIdx));
+
+        // Nothing of it counts, and nobody is asked again.
+        board.GameOver(true);
+        Assert.True(pupil.Follow());
+        game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        Assert.Equal(before, State());
+        Assert.Empty(GeneralManager.Instance.getGeneralLsit());
+        Assert.Empty(PendingBattle.Files());
+        Assert.False(PlayerData.mIsNewPlayer);
+        Assert.Empty(game.World.Log.Errors);
+
+        static (int, int, int, int) State() => (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.mWinTimes);
+    }
+}
