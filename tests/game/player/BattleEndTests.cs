@@ -105,9 +105,11 @@ public sealed class BattleEndTests : IDisposable
         {
             Global.mWillPopRate = false;
             BattleEnd.Book(Fight(BattleStart.Of(game_ChapterState.game_ChapterOne, level)), isWon);
+            // The map takes the wish as it opens.
+            var isAsked = Global.mWillPopRate;
             Battles.Leave();
             game.Run(0.5f);
-            return Global.mWillPopRate;
+            return isAsked;
         }
     }
 

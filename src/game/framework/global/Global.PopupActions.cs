@@ -14,7 +14,7 @@ public static partial class Global
             World.Current.Log.Info("------------------- 活动界面弹出 ------------------");
             return;
         }
-        foreach (var rule in due)
+        foreach (var rule in due.Where(MayShow))
         {
             (View_Id, uiParam?)? screen;
             if (rule.m_content != popup_content.content_gift) screen = ScreenOf(rule);
@@ -22,6 +22,7 @@ public static partial class Global
             else if (ChooseOffer(rule) is { } entry) screen = ScreenOf(entry);
             else return;
             if (!Show(screen)) continue;
+            if (screen is not (View_Id.None, _)) NoteShown(rule);
             PopupManager.increasePopupCount(rule);
             TAEvents.Popup("pop_up", NumberText.Of(rule.mId), NumberText.Of(PopupManager.GetPopCount(rule.mId)));
         }
@@ -31,7 +32,7 @@ public static partial class Global
     {
         if (screen is not var (view, param)) return false;
         if (view == View_Id.None) return true;
-        if (!UIManager.hasView(view)) return false;
+        if (!UIManager.hasView(view) || !OutsidePages.Leads(view)) return false;
         UIManager.LoadDialg(view, param);
         return true;
     }

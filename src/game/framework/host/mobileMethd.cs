@@ -12,6 +12,9 @@ public static class mobileMethd
     /// <summary>Opens a page in the player's browser. Web addresses only.</summary>
     public static void openWeb(string url) => World.Current.Host.OpenPage(url);
 
+    /// <summary>Opens the page on which the game gets its stars.</summary>
+    public static void Rate() => openWeb(ServiceAddresses.Rating);
+
     /// <summary>A short message over whatever is open.</summary>
     public static void showMobileToast(string text)
     {

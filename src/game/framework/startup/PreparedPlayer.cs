@@ -11,6 +11,8 @@ static class PreparedPlayer
     {
         PlayerData.mIsNewPlayer = false;
         players[name]();
+        // A developer came for something else.
+        Global.WantNothingToday();
         PlayerData.saveToFile();
     }
 

@@ -4,6 +4,7 @@ static partial class ScreenSamples
     public static IReadOnlyList<string> FormsOf(View_Id id) => id switch
     {
         View_Id.MsgDialog => Enum.GetNames<DialogType>(),
+        View_Id.ui_Service => ["Page", "Codes"],
         View_Id.CinemaView => ["General", "Chronicler"],
         View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
@@ -70,6 +71,16 @@ static partial class ScreenSamples
             case PatronDialog patron:
                 if (form != "Lacks") PlayerData.m_payCount = -500;
                 patron.Propose(new(ShopEntries.Veteran, "", GameConfigData.mShopData[ShopEntries.Veteran].m_name, GameConfigData.mShopData[ShopEntries.Veteran].Price), static _ => { });
+                break;
+            case ui_Service or ui_contactus:
+                if (form != "Page") GiftCodes.Redeem = static (_, _) => { };
+                ServiceAddresses.Use(form == "Codes" ? "" : $"page='https://example.org' {(form == "Page" ? "" : "chat='https://example.org' video='https://example.org'")} forum='https://example.org' photos='https://example.org'");
+                break;
+            case ui_Questionnaire:
+                ServiceAddresses.Use("feedback='https://example.org'");
+                break;
+            case ui_notice:
+                ServiceAddresses.Use("forum='https://example.org'");
                 break;
             case ui_changLanguage settings when settings.m_uiId == View_Id.ui_OutGameSetting:
                 settings.m_leave = static () => { };

@@ -67,10 +67,10 @@ public abstract partial class BaseUI : Component
         m_manager?.onViewStart(this);
     }
 
-    /// <summary>A button that leads to a screen shows itself as soon as that screen exists.</summary>
+    /// <summary>A button that leads to a screen shows itself as soon as that screen exists and has something to show.</summary>
     protected static void LeadTo(Button button, View_Id screen, Action action)
     {
-        button.Object.Active = UIManager.hasView(screen);
+        button.Object.Active = UIManager.hasView(screen) && OutsidePages.Leads(screen);
         button.Click.Clear();
         button.Click.Add(action);
     }

@@ -18,6 +18,18 @@ public static class ServiceAddresses
     public static string Page => Of("page");
     public static string Chat => Of("chat");
 
+    /// <summary>Short films for players in China, pictures for all others, and where everybody can complain.</summary>
+    public static string Video => Of("video");
+    public static string Photos => Of("photos");
+    public static string Forum => Of("forum");
+
+    /// <summary>Where players say what they think of the game: by stars, and by answers to its questions.</summary>
+    public static string Rating => Of("rating");
+    public static string Feedback => Of("feedback");
+
+    /// <summary>Takes other addresses for this run, written as in the file: for tests, and to look at screens that would lead nowhere.</summary>
+    internal static void Use(string addresses) => settings = XElement.Parse($"<services {addresses}/>");
+
     static string Of(string service)
     {
         settings ??= World.Current.Resources.Text("settings/services") is { } xml ? XElement.Parse(xml) : new("services");

@@ -58,6 +58,7 @@ public sealed partial class bigMap
         });
         LeadTo(mBtnSetting, View_Id.ui_changLanguage, keySetting);
         LeadTo(mBtnService, View_Id.ui_Service, keyService);
+        InitQuestionnaireBtn();
         initBottomBtnLocalPos();
         refrashHeadIcon();
     }

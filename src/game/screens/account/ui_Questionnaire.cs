@@ -1,0 +1,91 @@
+/// <summary>
+/// Questions to the player, each with answers to choose from. They leave the machine only when he agrees, and only to the address in the settings.
+/// </summary>
+public sealed class ui_Questionnaire : BaseUI
+{
+    const string Question = "Prefabs/Item/item_Question", Option = "Prefabs/Item/item_OptionToggle";
+    const float ShowSeconds = 0.3f;
+
+    [Control("Canvas/Panel/bg/sv/Viewport/Content")] SceneObject mQuestionContent = null!;
+    [Control("Canvas/Panel/bg/btn_submit")] Button mSubmitBtn = null!;
+    [Control("Canvas/Panel/bg/pay/num")] Text mPay = null!;
+
+    /// <summary>The chosen answer of each question, counted from 1; 0 is none.</summary>
+    readonly Dictionary<int, int> mSelectList = [];
+    readonly Dictionary<int, SceneObject> mItemPosYDic = [];
+
+    /// <param name="param">"closeCallback" runs when the questions are closed, answered or not.</param>
+    public static ui_Questionnaire? showDialog(uiParam? param = null, View_Id viewid = View_Id.ui_Questionnaire) => UIManager.LoadDialg(viewid, param) as ui_Questionnaire;
+
+    /// <summary>What the answers are worth.</summary>
+    public static int Reward => Global.GetScatterParamWhole(ScatterParamType.feedbackquest_reward);
+
+    static IEnumerable<QuestionnaireConfig> Questions => GameConfigData.mQuestionnaireData.Values;
+
+    protected override void initView(uiParam? param)
+    {
+        if (param?.haskey("closeCallback") == true) addExitListener(_ => param.getValue<Action?>("closeCallback", null)?.Invoke());
+        mPay.Content = "+" + NumberText.Of(Reward);
+        mSubmitBtn.Click.Add(Submit);
+        foreach (var question in Questions)
+        {
+            mSelectList[question.mId] = 0;
+            var item = mItemPosYDic[question.mId] = World.Current.Create(Question, mQuestionContent)!;
+            item.Get<Text>("txt_question").Content = question.mQuestion;
+            foreach (var (place, answer) in question.mOptionList.Index())
+            {
+                var toggle = World.Current.Create(Option, item.Find("options"))!;
+                toggle.Get<Text>("Label").Content = answer;
+                toggle.Get<Toggle>()!.Change.Add(on =>
+                {
+                    if (!on) return;
+                    AudioManager.playAudio("click_select");
+                    mSelectList[question.mId] = place + 1;
+                });
+            }
+        }
+    }
+
+    void Submit()
+    {
+        AudioManager.playAudio("click_button");
+        if (Questions.FirstOrDefault(question => mSelectList[question.mId] == 0 && !question.mAllowSwitchOff) is { } open)
+        {
+            Toast(Msg.getMsgByKey("key_feedbackquestion_notfinish"));
+            ShowQuestion(mItemPosYDic[open.mId]);
+        }
+        else if (MsgDialog.showDialog() is { } ask)
+        {
+            ask.m_showMessage = Msg.getMsgByKey("key_sendAnswersAsk", new Uri(ServiceAddresses.Feedback).Host);
+            ask.m_dialogType = DialogType.ChooseChangePos;
+            ask.m_ClickYes = Send;
+        }
+    }
+
+    void ShowQuestion(SceneObject question)
+    {
+        var hidden = Math.Max(0, mQuestionContent.Box!.Height - mQuestionContent.Parent!.Box!.Height);
+        mQuestionContent.Tween(ShowSeconds).AnchoredY(Math.Min(-question.Box!.Position.Y - question.Box.Height / 2, hidden));
+    }
+
+    /// <summary>Closed meanwhile, the screen hears of no answer.</summary>
+    void Send()
+    {
+        mSubmitBtn.Interactable = false;
+        Run(HttpUtils.GET(ServiceAddresses.Feedback, Questions.ToDictionary(static question => question.mPoint, question => NumberText.Of(mSelectList[question.mId])), Answered));
+    }
+
+    void Answered(int state, string data)
+    {
+        if (state == 0)
+        {
+            mSubmitBtn.Interactable = true;
+            Toast(Msg.getMsgByKey("key_networkError"));
+            return;
+        }
+        foreach (var question in Questions) Global.onFireBaseEvent($"{question.mPoint}_{mSelectList[question.mId]}");
+        PlayerData.mHasFinishedQuestionnaire = true;
+        PlayerData.saveToFile();
+        UIManager.DestoryView(this);
+    }
+}

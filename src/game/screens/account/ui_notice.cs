@@ -1,0 +1,31 @@
+/// <summary>A letter with news of the game. Its words stand in the template; what it tells of must be there.</summary>
+public sealed class ui_notice : BaseUI
+{
+    const int Rider = 2001;
+    const float Still = 0.5f;
+
+    [Control("Canvas/Panel/bg/scene/rider")] LargeTroop m_rider = null!;
+    [Control("Canvas/Panel/bg/mMiddleView/mPanelNotice/Scroll View")] ScrollView m_scroll = null!;
+    [Control("Canvas/Panel/bg/mMiddleView/mPanelNotice/Scroll View/Content/Text")] SceneObject m_letter = null!;
+    [Control("Canvas/Panel/bg/mMiddleView/mPanelNotice/Scroll View/Content/Text/mContactustxt")] Button m_contact = null!;
+
+    /// <param name="uiParam">"closeAction" runs when the letter is put away.</param>
+    public static ui_notice? showDialog(uiParam? uiParam = null, View_Id id = View_Id.ui_notice) => UIManager.LoadDialg(id, uiParam) as ui_notice;
+
+    protected override void initView(uiParam? param)
+    {
+        m_rider.Show(GameConfigData.mPiecesConfig[Rider]);
+        m_letter.Find("news1")!.Active = UIManager.hasView(View_Id.ui_backupView);
+        m_letter.Find("news2")!.Active = UIManager.hasView(View_Id.ui_share);
+        m_contact.Object.Active = OutsidePages.Leads(View_Id.ui_contactus);
+        m_contact.Click.Add(static () =>
+        {
+            AudioManager.playAudio("click_button");
+            ui_contactus.showDialog();
+        });
+        if (param?.haskey("closeAction") == true) addExitListener(_ => param.getValue<Action?>("closeAction", null)?.Invoke());
+        // Whoever still holds the wheel from the map reads from the beginning.
+        m_scroll.Enabled = false;
+        excuteDelayTime(Still, () => m_scroll.Enabled = true);
+    }
+}

@@ -1,0 +1,40 @@
+/// <summary>The way to the questions that the makers have. It goes when they are answered, and what was promised for that is paid.</summary>
+public sealed partial class bigMap
+{
+    const float NudgeEvery = 4, NudgeWay = 4;
+
+    [Control("Canvas/bg/ui_topComp/menu/QuestionnaireBtn")] Button mQuestionnaireBtn = null!;
+
+    void InitQuestionnaireBtn()
+    {
+        LeadTo(mQuestionnaireBtn, View_Id.ui_Questionnaire, () =>
+        {
+            TAEvents.ButtonClick("buttton_click", "大地图，调查问卷按钮");
+            AudioManager.playAudio("click_button");
+            ui_Questionnaire.showDialog(new uiParam().setValue("closeCallback", (Action)PayForAnswers));
+        });
+        if (mQuestionnaireBtn.Object.Active) Run(QuestionnaireBtnAnimation(mQuestionnaireBtn.Object.Find("Icon")!));
+    }
+
+    void PayForAnswers()
+    {
+        if (!this.Alive() || !PlayerData.mHasFinishedQuestionnaire || !mQuestionnaireBtn.Object.Active) return;
+        mQuestionnaireBtn.Object.Active = false;
+        Global.addItemByData(RewardType.TYPE_MEDAL, "-1", ui_Questionnaire.Reward);
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        ui_itemGet.showDialog([new RewardItemData(RewardType.TYPE_MEDAL, Global.invalid, ui_Questionnaire.Reward)]);
+    }
+
+    static IEnumerator<Wait> QuestionnaireBtnAnimation(SceneObject icon)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(NudgeEvery);
+            yield return Wait.For(icon.Tween(0.2f, Ease.BackOut).LocalYBy(NudgeWay));
+            foreach (var angle in new[] { 12, -9, 5, 0 }) yield return Wait.For(icon.Tween(0.12f).Turn(angle));
+            yield return Wait.Seconds(0.3f);
+            yield return Wait.For(icon.Tween(0.2f).LocalYBy(-NudgeWay));
+        }
+    }
+}

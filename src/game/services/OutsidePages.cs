@@ -1,0 +1,13 @@
+/// <summary>Screens that lead out of the game are there only when there is something to lead to.</summary>
+public static class OutsidePages
+{
+    public static bool Leads(View_Id screen) => screen switch
+    {
+        View_Id.ui_Service => ui_Service.IsOfUse,
+        View_Id.ui_contactus => ui_contactus.IsOfUse,
+        View_Id.ui_evaluate or View_Id.UI_Evaluation => ServiceAddresses.Rating.Length > 0,
+        View_Id.ui_evaluate2 => ServiceAddresses.Page.Length > 0,
+        View_Id.ui_Questionnaire => ServiceAddresses.Feedback.Length > 0 && !PlayerData.mHasFinishedQuestionnaire,
+        _ => true,
+    };
+}
