@@ -4,7 +4,7 @@ static class EndlessWar
     /// <summary>Its next battle, with the troops won in this war and as many of the legions that can march as there is room for, all at full strength and each once.</summary>
     public static BattleStart Next()
     {
-        int[] won = [.. SpecialTroopManager.Instance.getAllTroopList().Where(static troop => troop.mIsForEndLess).Select(static troop => troop.m_idx).TakeLast(BoardData.TroopSlots)];
+        int[] won = [.. SpecialTroopManager.Instance.WonInEndlessWar.Select(static troop => troop.m_idx).TakeLast(BoardData.TroopSlots)];
         var marching = new List<int>();
         foreach (var legion in LegionManager.Instance.GetCanUseLegion())
         {

@@ -73,7 +73,7 @@ public sealed class Preferences
     {
         foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
         {
-            if (!File.Exists(file)) continue;
+            if (!Path.Exists(file)) continue;
             try
             {
                 Read(File.ReadAllText(file, new UTF8Encoding(false, throwOnInvalidBytes: true)));

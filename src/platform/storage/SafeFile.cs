@@ -8,6 +8,8 @@ public static class SafeFile
     public static void Write(string path, byte[] bytes)
     {
         var beside = path + NewEnding;
+        foreach (var place in (ReadOnlySpan<string>)[path, path + PreviousEnding])
+            if (Directory.Exists(place)) SetAside(place);
         try
         {
             WriteWhole(beside, bytes);
@@ -49,8 +51,10 @@ public static class SafeFile
     public static string SetAside(string path)
     {
         var aside = path + ".broken";
-        for (var i = 2; File.Exists(aside); i++) aside = $"{path}.broken{i}";
-        File.Move(path, aside);
+        for (var i = 2; Path.Exists(aside); i++) aside = $"{path}.broken{i}";
+        // Something else may have put a folder in its place.
+        if (Directory.Exists(path)) Directory.Move(path, aside);
+        else File.Move(path, aside);
         return aside;
     }
 

@@ -59,6 +59,9 @@ public sealed class PlayerFileTests : IDisposable
         // Some numbers are places in tables, and no others are kept.
         (PlayerData.m_curAnnLevel, PlayerData.m_curChirLevel, PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay) = (2, 1, 1, 9);
         (PlayerData.mCurEndlessFightLevel, PlayerData.mPlayerHeadIconId, PlayerData.m_curOpenLevelIdx[^1]) = (1004, 201, 3);
+        foreach (var map in (OrderedDictionary<int, int>[])[PlayerData.mGeneralPromoteSkillDatas, PlayerData.mGeneralPromoteSkillLevel, PlayerData.mTroopPromoteSkillID]) map.Clear();
+        (PlayerData.mGeneralPromoteSkillDatas[201], PlayerData.mGeneralPromoteSkillLevel[201], PlayerData.mTroopPromoteSkillID[1]) = (GameConfigData.mSkillConfig.First(static row => row.Value.m_maxLv > 2).Key, 2, 50002);
+        PlayerData.mTroopEffectPercent[1] = 0.15f;
         var image = PlayerData.ToImage();
         StartAgain();
         Assert.NotEqual(image, PlayerData.ToImage());
@@ -127,7 +130,9 @@ public sealed class PlayerFileTests : IDisposable
     [Fact]
     public void Twenty_thousand_damaged_files_are_refused_or_read()
     {
-        var (whole, dice, refused) = (PlayerData.ToImage(), new Dice(7), 0);
+        // Those of older games have no checksum, so that the readers meet the damage.
+        var (whole, dice, refused) = (PlayerData.ToImage()[..^24], new Dice(7), 0);
+        "3.0.0"u8.CopyTo(whole.AsSpan(1));
         for (var i = 0; i < 20_000; i++)
         {
             var image = whole.ToArray();
@@ -151,6 +156,65 @@ public sealed class PlayerFileTests : IDisposable
         Assert.InRange(refused, 5_000, 19_999);
     }
 
+    [Fact]
+    public void One_turned_bit_is_enough_to_go_on_from_the_copy_before()
+    {
+        var image = PlayerData.ToImage();
+        Assert.True(PlayerData.CheckAccountID(image));
+        for (var place = 0; place < image.Length; place++)
+        {
+            image[place] ^= (byte)(1 << place % 8);
+            Assert.False(PlayerData.CheckAccountID(image), $"byte {place}");
+            image[place] ^= (byte)(1 << place % 8);
+        }
+    }
+
+    /// <summary>Such values broke the pages of healing, of legions and of skills.</summary>
+    [Fact]
+    public void What_no_game_writes_is_brought_into_range()
+    {
+        var (troops, legions) = (SpecialTroopManager.Instance, LegionManager.Instance);
+        GeneralManager.Instance.addGeneral(101);
+        var general = GeneralManager.Instance.getGeneralById(101)!;
+        general.setSkillLevel(general.getSkillIdxBySortIdx(0), -3);
+        troops.addSpecialTroop(1001).troopData.m_hpPercent = 7;
+        troops.addSpecialTroop(1001).troopData.m_hpPercent = -7;
+        foreach (var legion in (LegionData[])[legions.GetLegionByIdx(0), legions.GetLegionByIdx(1)]) (legion.mMainArmy.mGeneralId, legion.mMainArmy.mSpecialTroopId) = (101, 0);
+        PlayerData.Money = PlayerData.ProMedal = -5;
+        PlayerData.Read(new(new MemoryStream(PlayerData.ToImage()), Encoding.UTF8));
+        Assert.Equal((0, 0), (PlayerData.Money, PlayerData.ProMedal));
+        Assert.Equal([1f, 0f], troops.getAllTroopList().Select(static troop => troop.getHpPercent()));
+        Assert.Equal([(101, 0), (-1, -1)], legions.GetLegions().Select(static legion => (legion.mMainArmy.mGeneralId, legion.mMainArmy.mSpecialTroopId)));
+        Assert.Equal(0, GeneralManager.Instance.getGeneralById(101)!.getSkillLevelBySortIdxDirectly(0));
+    }
+
+    /// <summary>Its groups at the end are unknown here and would be gone with the first save.</summary>
+    [Fact]
+    public void The_file_of_a_later_game_is_kept()
+    {
+        PlayerData.Money = 300;
+        byte[] later = [.. PlayerData.ToImage()[..^24], 1, 2, 3];
+        "9.8.7"u8.CopyTo(later.AsSpan(1));
+        later = Checksum.Close(later);
+        File.WriteAllBytes(folder + Name, later);
+        StartAgain();
+        Assert.Equal((300, "key_campaignLater"), (PlayerData.Money, PlayerData.TakeNotice()));
+        PlayerData.saveToFile();
+        StartAgain();
+        Assert.Equal((300, null), (PlayerData.Money, PlayerData.TakeNotice()));
+        Assert.Equal(later, File.ReadAllBytes(folder + Name + ".9.8.7"));
+    }
+
+    [Fact]
+    public void Who_was_won_in_the_endless_war_marches_on_after_a_restart()
+    {
+        var troops = SpecialTroopManager.Instance;
+        foreach (var isWon in (bool[])[false, true]) troops.addSpecialTroop(1001).mIsForEndLess = isWon;
+        PlayerData.saveToFile();
+        StartAgain();
+        Assert.Equal([1], SpecialTroopManager.Instance.WonInEndlessWar.Select(static troop => troop.m_idx));
+    }
+
     /// <summary>What stands on the disk when a game is killed at one moment or another of a save, and what a damaged disk leaves.</summary>
     [Theory]
     [InlineData("killed while it wrote", 200, null)]
@@ -160,6 +224,8 @@ public sealed class PlayerFileTests : IDisposable
     [InlineData("cut", 100, "key_campaignRestored")]
     [InlineData("cut between two groups", 100, "key_campaignRestored")]
     [InlineData("emptied", 100, "key_campaignRestored")]
+    [InlineData("a folder", 100, "key_campaignRestored")]
+    [InlineData("both folders", 0, "key_campaignLost")]
     [InlineData("both emptied", 0, "key_campaignLost")]
     public void The_campaign_outlives(string damage, int money, string? notice)
     {
@@ -177,18 +243,26 @@ public sealed class PlayerFileTests : IDisposable
             case "gone": File.Delete(folder + Name); break;
             case "cut": File.WriteAllBytes(folder + Name, image[..^20]); break;
             case "cut between two groups": File.WriteAllBytes(folder + Name, image[..^1]); break;
+            case "both folders":
+                File.Delete(folder + Previous);
+                Directory.CreateDirectory(folder + Previous);
+                goto case "a folder";
+            case "a folder":
+                File.Delete(folder + Name);
+                Directory.CreateDirectory(folder + Name);
+                break;
             case "both emptied":
                 File.WriteAllBytes(folder + Previous, []);
                 goto case "emptied";
             case "emptied": File.WriteAllBytes(folder + Name, []); break;
         }
-        var files = Directory.GetFiles(folder).Length;
+        var files = Directory.GetFileSystemEntries(folder).Length;
 
         StartAgain();
         Assert.Equal((money, notice), (PlayerData.Money, PlayerData.TakeNotice()));
         Assert.Null(PlayerData.TakeNotice());
         // Nothing was thrown away, and the next start finds all well.
-        Assert.True(Directory.GetFiles(folder).Length >= files);
+        Assert.True(Directory.GetFileSystemEntries(folder).Length >= files);
         PlayerData.saveToFile();
         StartAgain();
         Assert.Equal((money, null), (PlayerData.Money, PlayerData.TakeNotice()));

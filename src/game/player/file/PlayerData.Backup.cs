@@ -7,7 +7,9 @@ public static partial class PlayerData
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public static string GetAccountInfoWithReader(BinaryReader reader)
     {
-        using (reader) return Check(reader).Account is { Length: > 0 } account ? account : NoAccount;
+        var (isWhole, account, _) = Check(Rest(reader));
+        if (!isWhole) throw new InvalidDataException("it is not as it was written");
+        return account.Length > 0 ? account : NoAccount;
     }
 
     /// <summary>Whether a backup can be restored.</summary>
@@ -29,7 +31,7 @@ public static partial class PlayerData
     /// <exception cref="InvalidDataException">The backup is damaged. Nothing has changed.</exception>
     public static void loadFromBackup(byte[] backup)
     {
-        Check(ReaderOf(backup));
+        GetAccountInfoWithReader(ReaderOf(backup));
         startNum.Clear();
         ScienceManager.clearAllScience();
         m_learnSkillIds.Clear();

@@ -41,11 +41,20 @@ public static partial class PlayerData
             if (state == PlayerFileState.Missing) TakeOverPreferences(World.Current.Preferences);
             return;
         }
+        KeepOfLaterGame(storage, image);
         // The entries of older games have done their part, even if the file should ever be gone.
         World.Current.Preferences.Set(TakenOver, 1);
         setPlayerdataWithReader(ReaderOf(image));
         refreshChapter();
         AwayInBattle.ReleaseStranded();
+    }
+
+    /// <summary>A later game knows more than this one can keep: its file stays beside the one that takes its place.</summary>
+    static void KeepOfLaterGame(PlayerFile storage, byte[] image)
+    {
+        var writtenBy = Check(image).WrittenBy;
+        if (IsAtLeast(VersionOf(OwnVersion), writtenBy)) return;
+        notice = storage.KeepBeside(image, string.Join('.', writtenBy)) ? "key_campaignLater" : "key_campaignUntouchable";
     }
 
     /// <summary>The state becomes that of a new player. It is stored as soon as something changes.</summary>
@@ -89,28 +98,37 @@ public static partial class PlayerData
         using var writer = new BinaryWriter(memory, Encoding.UTF8);
         Walk(PlayerFileWalk.Writing(writer));
         writer.Flush();
-        return memory.ToArray();
+        return Checksum.Close(memory.ToArray());
     }
 
     static BinaryReader ReaderOf(byte[] image) => new(new MemoryStream(image), Encoding.UTF8);
 
-    /// <summary>Whether a file has everything that its version writes.</summary>
-    /// <exception cref="InvalidDataException">It is damaged.</exception>
-    static bool IsWhole(byte[] image) => !Check(ReaderOf(image)).IsCut;
+    /// <summary>Whether a file is as its version wrote it.</summary>
+    /// <exception cref="InvalidDataException">It cannot be read at all.</exception>
+    static bool IsWhole(byte[] image) => Check(image).IsWhole;
 
     /// <summary>Goes through a whole file and touches nothing.</summary>
-    /// <exception cref="InvalidDataException">It is damaged.</exception>
-    static (bool IsCut, string Account) Check(BinaryReader reader)
+    /// <returns>Whether it is as its version wrote it; one that is not can still be better than none.</returns>
+    /// <exception cref="InvalidDataException">It cannot be read at all.</exception>
+    static (bool IsWhole, string Account, int[] WrittenBy) Check(byte[] image)
     {
         try
         {
-            var walk = PlayerFileWalk.Checking(reader);
-            return (Walk(walk), walk.Account);
+            var state = Checksum.Open(ref image);
+            var walk = PlayerFileWalk.Checking(ReaderOf(image));
+            Walk(walk);
+            return (!walk.IsCut && state != ChecksumState.Wrong && (state == ChecksumState.Right || !IsAtLeast(walk.WrittenBy, sealedFrom)), walk.Account, walk.WrittenBy);
         }
         catch (Exception exception) when (exception is IOException or FormatException or ArgumentException or OverflowException)
         {
             throw new InvalidDataException(exception.Message, exception);
         }
+    }
+
+    /// <summary>What a reader has not read yet.</summary>
+    static byte[] Rest(BinaryReader reader)
+    {
+        using (reader) return reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position));
     }
 
     /// <summary>Reads a whole file over the present state, and stores it in the present layout.</summary>
@@ -133,23 +151,10 @@ public static partial class PlayerData
 
     internal static void Read(BinaryReader reader)
     {
-        var start = reader.BaseStream.Position;
-        Check(reader);
-        reader.BaseStream.Position = start;
-        using (reader) Walk(PlayerFileWalk.Reading(reader));
+        var image = Rest(reader);
+        Check(image);
+        Checksum.Open(ref image);
+        Walk(PlayerFileWalk.Reading(ReaderOf(image)));
         BringIntoRange();
-    }
-
-    /// <summary>Numbers by which places in tables are found. One that leads nowhere would stop a screen, or the game.</summary>
-    static void BringIntoRange()
-    {
-        for (var chapter = 0; chapter < Chapters; chapter++)
-            m_curOpenLevelIdx[chapter] = Math.Min(m_curOpenLevelIdx[chapter], GameConfigData.mLevelDatas.GetValueOrDefault((game_ChapterState)(chapter + 1))?.Count ?? 0);
-        m_curAnnLevel = Math.Clamp(m_curAnnLevel, 0, AnniversaryLevels - 1);
-        m_curChirLevel = Math.Clamp(m_curChirLevel, 0, LastWinterLevel - Global.mChristmasLevelIdx);
-        m_dailySignNum = Math.Clamp(m_dailySignNum, 0, 1);
-        m_curDailySignDay = Math.Clamp(m_curDailySignDay, 0, SignInDays - 1);
-        if (!GameConfigData.mEndLessLevelDataConfig.ContainsKey(mCurEndlessFightLevel)) mCurEndlessFightLevel = ConstantData.mEndlessFirstLevel;
-        if (!GameConfigData.mGeneralDatas.ContainsKey(mPlayerHeadIconId)) mPlayerHeadIconId = FirstPortrait;
     }
 }

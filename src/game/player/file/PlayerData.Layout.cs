@@ -4,21 +4,23 @@ public static partial class PlayerData
     /// <summary>From this version on stars are kept by the id of their level.</summary>
     static readonly int[] starsById = [2, 9, 5];
 
-    /// <summary>The version that writes every group below. Whoever adds one raises it.</summary>
-    static readonly int[] allGroups = [3, 0, 0];
+    /// <summary>From this version on no group up to the line-ups is missing.</summary>
+    static readonly int[] complete = [3, 0, 0];
+
+    /// <summary>From this version on a checksum closes the file.</summary>
+    static readonly int[] sealedFrom = [3, 1, 0];
 
     /// <summary>The version of this game, as its files name it.</summary>
     static string OwnVersion => typeof(PlayerData).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>Everything that the player has, from the first byte to the last.</summary>
-    /// <returns>Whether the file ends where the version that wrote it would not have ended.</returns>
-    static bool Walk(PlayerFileWalk file)
+    static void Walk(PlayerFileWalk file)
     {
-        var writtenBy = VersionOf(file.Text(OwnVersion));
-        WalkBeginning(file, writtenBy);
+        file.WrittenBy = VersionOf(file.Text(OwnVersion));
+        WalkBeginning(file, file.WrittenBy);
         WalkFirstGroups(file);
         WalkLaterGroups(file);
-        return WalkLastGroups(file) && IsAtLeast(writtenBy, allGroups);
+        WalkLastGroups(file);
     }
 
     /// <summary>What every file has had from the first version on.</summary>
@@ -198,8 +200,7 @@ public static partial class PlayerData
     }
 
     /// <summary>These groups replace what is there even when the file lacks them.</summary>
-    /// <returns>Whether one of them is missing.</returns>
-    static bool WalkLastGroups(PlayerFileWalk file)
+    static void WalkLastGroups(PlayerFileWalk file)
     {
         if (file.HasGroup) WalkChallenge(file);
         if (file.HasGroup) file.Account = file.Text(accountId);
@@ -240,9 +241,10 @@ public static partial class PlayerData
         if (file.HasGroup) file.Block(legions.SaveSchemeData, legions.ReadSchemeDataWithoutSet, legions.ReadSchemeData);
         else if (file.Sets) legions.InitSchemeData();
         if (file.Sets) mIsShowClickEff = true;
-        if (!file.HasGroup) return true;
-        file.Value(ref mIsShowClickEff);
-        return false;
+        if (file.HasGroup) file.Value(ref mIsShowClickEff);
+        else file.IsCut = IsAtLeast(file.WrittenBy, complete);
+        if (file.Sets) SpecialTroopManager.Instance.DismissFromEndlessWar();
+        if (file.HasGroup) file.Block(SpecialTroopManager.Instance.WriteEndlessWar, SpecialTroopManager.CheckEndlessWar, SpecialTroopManager.Instance.ReadEndlessWar);
     }
 
     static void WalkSpringEvent(PlayerFileWalk file)

@@ -70,7 +70,7 @@ public sealed class PlayerFile(World world, string path)
     public (byte[]? Image, PlayerFileState State) Open(Func<byte[], bool> check)
     {
         FinishSwap(check);
-        var copies = new[] { path, path + SafeFile.PreviousEnding }.Where(File.Exists).Select(copy => Examine(copy, check)).ToArray();
+        var copies = new[] { path, path + SafeFile.PreviousEnding }.Where(Path.Exists).Select(copy => Examine(copy, check)).ToArray();
         // A file that only ends too early is better than none.
         var best = copies.FirstOrDefault(static copy => copy.IsWhole) ?? copies.FirstOrDefault(static copy => copy.Image != null);
         foreach (var copy in copies)
@@ -85,6 +85,21 @@ public sealed class PlayerFile(World world, string path)
             : PlayerFileState.Restored;
         FinishBattles(best?.Image);
         return (best?.Image, state);
+    }
+
+    /// <summary>Keeps an image under a name of its own before the file is written anew. Where that is not possible nothing is written in this run.</summary>
+    public bool KeepBeside(byte[] image, string ending)
+    {
+        try
+        {
+            SafeFile.Write($"{path}.{ending}", image);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            world.Log.Error($"{path} cannot be kept as it is: nothing is stored in this run", exception);
+            IsClosed = true;
+        }
+        return !IsClosed;
     }
 
     void FinishBattles(byte[]? image)
@@ -103,7 +118,7 @@ public sealed class PlayerFile(World world, string path)
     void FinishSwap(Func<byte[], bool> check)
     {
         var beside = path + SafeFile.NewEnding;
-        if (!File.Exists(path) && File.Exists(beside) && Examine(beside, check).IsWhole) File.Move(beside, path);
+        if (!Path.Exists(path) && File.Exists(beside) && Examine(beside, check).IsWhole) File.Move(beside, path);
     }
 
     sealed record Copy(string Path, byte[]? Image, bool IsWhole);

@@ -19,6 +19,12 @@ public sealed class PlayerFileWalk
     /// <summary>The account to which the file belongs.</summary>
     public string Account { get; set; } = "";
 
+    /// <summary>The parts of the version that wrote the file.</summary>
+    public int[] WrittenBy { get; set; } = [];
+
+    /// <summary>The file ends where the version that wrote it would not have ended.</summary>
+    public bool IsCut { get; set; }
+
     /// <summary>Reads what only old files have.</summary>
     public BinaryReader Old => reader!;
 

@@ -1,6 +1,9 @@
 /// <summary>A legion of the player: a main army and two others under one badge.</summary>
 public sealed partial class LegionData
 {
+    /// <summary>How many badges there are to choose from.</summary>
+    public const int Badges = 20;
+
     /// <summary>Its place in its line-up.</summary>
     public int mId = -1;
 

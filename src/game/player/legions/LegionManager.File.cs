@@ -45,10 +45,17 @@ public sealed partial class LegionManager
     public void ReadSchemeData(BinaryReader reader)
     {
         ReadSchemes(reader);
-        foreach (var army in mSchemeDic.Values.SelectMany(static scheme => scheme.legionDic.Values).SelectMany(static legion => legion.Armies))
+        foreach (var scheme in mSchemeDic.Values)
         {
-            if (!GeneralManager.Instance.hasGeneral(army.mGeneralId)) army.mGeneralId = -1;
-            if (SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) == null) army.mSpecialTroopId = -1;
+            foreach (var legion in scheme.legionDic.Values)
+                if (legion.mFlag is < 0 or >= LegionData.Badges) legion.mFlag = legion.mId;
+            // Nobody stands in two places of a line-up.
+            var (generals, troops) = (new HashSet<int>(), new HashSet<int>());
+            foreach (var army in scheme.legionDic.Values.SelectMany(static legion => legion.Armies))
+            {
+                if (!GeneralManager.Instance.hasGeneral(army.mGeneralId) || !generals.Add(army.mGeneralId)) army.mGeneralId = -1;
+                if (SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) == null || !troops.Add(army.mSpecialTroopId)) army.mSpecialTroopId = -1;
+            }
         }
     }
 

@@ -51,10 +51,11 @@ public sealed partial class SpecialTroop
             m_lv = reader.ReadInt32(),
             m_exp = reader.ReadInt32(),
             m_hpPercent = reader.ReadSingle(),
-            m_extraSkillLv = [.. Enumerable.Range(0, reader.ReadCount(sizeof(int))).Select(_ => reader.ReadInt32())],
+            m_extraSkillLv = [.. Enumerable.Range(0, reader.ReadCount(sizeof(int))).Select(_ => Math.Max(reader.ReadInt32(), 0))],
         };
         if (!GameConfigData.mTroopExpData.ContainsKey(troop.getLevel()) || troop.getExp() < 0 || !float.IsFinite(troop.getHpPercent()))
             throw new InvalidDataException($"troop {index} has level {troop.getLevel()}, experience {troop.getExp()} and strength {troop.getHpPercent()}");
+        troop.setHpPercent(Math.Min(troop.getHpPercent(), 1));
         troop.m_RecoverTime = reader.ReadInt32();
         troop.m_IsReCoverState = reader.ReadBoolean();
         troop.m_OnPressReCoverTime = reader.ReadString();

@@ -15,7 +15,7 @@ public sealed partial class SpecialTroop
     public TroopItem troopData { get; private set; }
     public TroopClass troopClass { get; set; }
 
-    /// <summary>Conscripted in the endless mode of this run.</summary>
+    /// <summary>Won in the present endless war.</summary>
     public bool mIsForEndLess { get; set; }
 
     public int RankExp { get; set; }

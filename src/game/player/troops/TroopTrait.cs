@@ -5,6 +5,9 @@ public readonly record struct TroopTrait(int Skill, int Percent)
 
     public static TroopTrait Draw() => new(World.Current.Dice.Within(First, Last), World.Current.Dice.Within(LeastPercent, MostPercent));
 
+    /// <summary>An effect as strong as one can be drawn.</summary>
+    public static float InRange(float effect) => float.IsNaN(effect) ? LeastPercent / 100f : Math.Clamp(effect, LeastPercent / 100f, MostPercent / 100f);
+
     public string Description => GameConfigData.mSkillConfig[Skill].m_des + PercentText.Of(Percent);
 
     public void GiveTo(SpecialTroop troop)

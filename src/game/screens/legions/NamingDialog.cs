@@ -1,8 +1,6 @@
 /// <summary>A name and, for legions, a badge.</summary>
 public sealed class NamingDialog : BaseUI
 {
-    const int Badges = 20;
-
     [Control("Canvas/Panel/Box/input")] TextInput input = null!;
     [Control("Canvas/Panel/Box/badges")] SceneObject badges = null!;
     [Control("Canvas/Panel/Box/btn_ok")] Button ok = null!;
@@ -35,7 +33,7 @@ public sealed class NamingDialog : BaseUI
             input.Object.Parent!.Box!.Height -= badges.Box!.Height;
             return;
         }
-        for (var i = 0; i < Badges; i++) AddBadge(i);
+        for (var i = 0; i < LegionData.Badges; i++) AddBadge(i);
         Mark();
     }
 

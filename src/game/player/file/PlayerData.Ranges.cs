@@ -1,0 +1,38 @@
+/// <summary>What no game writes, but a damaged file can hold. Troops, generals and line-ups bring their own values into range when they are read.</summary>
+public static partial class PlayerData
+{
+    static void BringIntoRange()
+    {
+        Money = Math.Max(Money, 0);
+        Medal = Math.Max(Medal, 0);
+        ProMedal = Math.Max(ProMedal, 0);
+        BringPlacesIntoRange();
+        BringPromotionsIntoRange();
+    }
+
+    /// <summary>Numbers by which places in tables are found. One that leads nowhere would stop a screen, or the game.</summary>
+    static void BringPlacesIntoRange()
+    {
+        for (var chapter = 0; chapter < Chapters; chapter++)
+            m_curOpenLevelIdx[chapter] = Math.Min(m_curOpenLevelIdx[chapter], GameConfigData.mLevelDatas.GetValueOrDefault((game_ChapterState)(chapter + 1))?.Count ?? 0);
+        m_curAnnLevel = Math.Clamp(m_curAnnLevel, 0, AnniversaryLevels - 1);
+        m_curChirLevel = Math.Clamp(m_curChirLevel, 0, LastWinterLevel - Global.mChristmasLevelIdx);
+        m_dailySignNum = Math.Clamp(m_dailySignNum, 0, 1);
+        m_curDailySignDay = Math.Clamp(m_curDailySignDay, 0, SignInDays - 1);
+        if (!GameConfigData.mEndLessLevelDataConfig.ContainsKey(mCurEndlessFightLevel)) mCurEndlessFightLevel = ConstantData.mEndlessFirstLevel;
+        if (!GameConfigData.mGeneralDatas.ContainsKey(mPlayerHeadIconId)) mPlayerHeadIconId = FirstPortrait;
+    }
+
+    /// <summary>Skills and traits that awakenings gave: the tables have them, and somebody of the player's bears them.</summary>
+    static void BringPromotionsIntoRange()
+    {
+        foreach (var (general, skill) in mGeneralPromoteSkillDatas.ToArray())
+            if (!GameConfigData.mSkillConfig.TryGetValue(skill, out var row)) GeneralManager.Instance.removePromoteSkill(general);
+            else mGeneralPromoteSkillLevel[general] = Math.Clamp(mGeneralPromoteSkillLevel.GetValueOrDefault(general), 0, Math.Max(row.m_maxLv - 1, 0));
+        foreach (var (troop, trait) in mTroopPromoteSkillID.ToArray())
+        {
+            if (!GameConfigData.mSkillConfig.ContainsKey(trait)) mTroopPromoteSkillID.Remove(troop);
+            else if (mTroopEffectPercent.TryGetValue(troop, out var effect)) mTroopEffectPercent[troop] = TroopTrait.InRange(effect);
+        }
+    }
+}
