@@ -12,6 +12,7 @@ static class Doors
         using var copy = OneCopy.Take(data);
         if (copy == null) return LeaveToOther(data);
         using var world = Open(arguments, forPlayer: true, trial);
+        if (arguments.Backups is { } place) BackupPlace.Choose(place);
         if (copy.IsReadOnly) world.Notices.Add(("key_cannotKeep", data));
         using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl) { IsCalled = copy.WasCalled };
         Entrance.Open(world, WishOf(arguments) with { Tale = true });
@@ -78,7 +79,7 @@ static class Doors
     static Folders FoldersOf(StartArguments arguments, TrialFolder? trial)
     {
         var folders = Folders.OfThisMachine();
-        return (arguments.Data ?? trial?.Path) is { } data ? new Folders(folders.Resources, data) : folders;
+        return arguments.Data is { } data ? new Folders(folders.Resources, data, folders.Documents) : trial != null ? new Folders(folders.Resources, trial.Path) : folders;
     }
 
     static StartWish WishOf(StartArguments arguments) => new(arguments.View, arguments.Language, arguments.Level, arguments.Auto, arguments.Gallery, arguments.Player);

@@ -17,6 +17,7 @@ sealed class StartArguments
           --seed NUMBER        makes chance repeat itself
           --auto               the computer plays the user's side, too
           --data FOLDER        keeps preferences and saves there
+          --backups PLACE      keeps backups there from now on: a server such as http://192.168.1.5:8642, a folder, or "documents"
 
         For developers:
           --player NAME        begins as a prepared player: new, chapter3 or full; your own state stays as it is
@@ -37,6 +38,7 @@ sealed class StartArguments
     public string? Language { get; private set; }
     public string? Level { get; private set; }
     public string? Data { get; private set; }
+    public string? Backups { get; private set; }
     public string? Player { get; private set; }
     public (int Width, int Height)? Size { get; private set; }
     public float After { get; private set; } = 1;
@@ -62,6 +64,7 @@ sealed class StartArguments
                 case "--lang": read.Language = Value(); break;
                 case "--play": read.Level = Value(); break;
                 case "--data": read.Data = Value(); break;
+                case "--backups": read.Backups = Value(); break;
                 case "--player": read.Player = Value(); break;
                 case "--size": read.Size = SizeOf(Value()); break;
                 case "--after": read.After = Number<float>(0); break;

@@ -9,7 +9,9 @@ public sealed class Headless : IDisposable
 {
     readonly string? ownData;
 
-    public Headless(string scene = "EmptyScene", int seed = 1, string? data = null)
+    /// <param name="documents">A folder that several worlds share, as computers share the player's documents.</param>
+    /// <param name="online">Whether web requests go out; their answers take real time.</param>
+    public Headless(string scene = "EmptyScene", int seed = 1, string? data = null, string? documents = null, bool online = false)
     {
         ComponentTypes.ResetStatics();
         if (data == null) ownData = data = Directory.CreateTempSubdirectory("vorn-test-").FullName;
@@ -17,7 +19,8 @@ public sealed class Headless : IDisposable
         {
             Seed = seed,
             Threads = false,
-            Folders = new Folders(Folders.OfThisMachine().Resources, data),
+            Online = online,
+            Folders = new Folders(Folders.OfThisMachine().Resources, data, documents),
             Host = new Host { Language = "en" },
         }) { CatchFaults = false };
         World.Clock.Source = static () => new DateTimeOffset(2026, 3, 14, 12, 0, 0, TimeSpan.Zero);

@@ -60,6 +60,11 @@ public sealed partial class World : IDisposable
     /// <summary>What web addresses answer in a world that is not online. All others fail, and nothing leaves the machine.</summary>
     public Dictionary<string, WebAnswer>? WebAnswers { get; }
 
+    /// <summary>Answers what is asked of <see cref="WebRequest.OwnAddress"/>.</summary>
+    public OwnService? OwnService { get; set; }
+
+    internal bool HasThreads => threads;
+
     /// <summary>What the player should know about this start, as soon as a screen can tell him: the key of a text, and what stands in its place {0}.</summary>
     public List<(string Text, string About)> Notices { get; } = [];
 

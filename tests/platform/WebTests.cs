@@ -90,6 +90,18 @@ public sealed class WebTests : IDisposable
     public void Silence_ends_after_the_limit_and_foreign_addresses_must_be_secure()
     {
         Assert.Equal("the server did not answer in time", Wait(WebRequest.Get(address, limit: 0.1f)).Error);
-        Assert.Equal("the address is not secure", WebRequest.Get("http://example.org/").Answer!.Error);
+        Assert.Equal("the address is not secure", WebRequest.Get("http://192.0.2.1/").Answer!.Error);
     }
+
+    /// <summary>A name is judged by where it leads: only that is called without encryption.</summary>
+    [Theory]
+    [InlineData("https://192.0.2.1", true)]
+    [InlineData("http://127.0.0.1:80", true)]
+    [InlineData("http://192.168.7.9", true)]
+    [InlineData("http://[fd00::1]", true)]
+    [InlineData("http://172.32.0.1", false)]
+    [InlineData("http://[::ffff:8.8.8.8]", false)]
+    [InlineData("http://[2001:db8::1]", false)]
+    [InlineData("ftp://127.0.0.1", false)]
+    public void Without_encryption_only_what_is_near_is_safe(string address, bool isSafe) => Assert.Equal(isSafe, WebRequest.IsSafe(address));
 }

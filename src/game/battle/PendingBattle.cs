@@ -11,6 +11,9 @@ public static class PendingBattle
 
     public static bool Exists => File.Length > 0 && FileUtils.fileExists(File);
 
+    /// <summary>What <see cref="Remember"/> was told last.</summary>
+    public static (string File, int Level) Remembered => (File, Preferences.Get(ConstantData.recentRecodeFileSaveIdKey, Global.invalid));
+
     public static void Remember(string file, int level)
     {
         Preferences.Set(ConstantData.recentRecodeFileSaveKey, file);

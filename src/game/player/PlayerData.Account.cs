@@ -5,6 +5,9 @@ public static partial class PlayerData
 
     public static string accountId = NoAccount;
 
+    /// <summary>Whether the army has ever been kept under an account.</summary>
+    public static bool HasAccount => accountId is not ("" or NoAccount);
+
     /// <summary>Two accounts that the backup screen compares, in this run.</summary>
     public static string? accountId_old, accountId_new;
 

@@ -10,73 +10,118 @@ public sealed record WebAnswer(int Status, byte[] Bytes, string Error, bool HasL
     public bool Ok => Status is >= 200 and < 300;
 }
 
-/// <summary>GET and POST as tasks: <c>yield return Wait.Until(() => request.Done)</c>. One answer on the main thread, none after the owner is gone.</summary>
-public sealed class WebRequest
+/// <summary>
+/// GET and POST as tasks: <c>yield return Wait.Until(() => request.Done)</c>. One answer on the main thread, none after the owner is gone.
+/// A request that is disposed before its answer came is given up.
+/// </summary>
+public sealed class WebRequest : IDisposable
 {
     public const float UsualLimit = 30;
 
-    static readonly HttpClient client = new(new SocketsHttpHandler
-    {
-        // The length of a reply must stay readable, and an address that was checked must not lead elsewhere.
-        AutomaticDecompression = DecompressionMethods.None,
-        AllowAutoRedirect = false,
-    }) { Timeout = Timeout.InfiniteTimeSpan };
+    /// <summary>How the address of the game's own service begins; see <see cref="OwnService"/>.</summary>
+    public const string OwnAddress = "vorn://here";
 
-    WebRequest() { }
+    /// <summary>More than anything that the game asks for: a service that never ends does not fill the memory.</summary>
+    const int LargestReply = 8 << 20;
+
+    static readonly HttpClient secure = ClientOf(new()), plain = ClientOf(new() { UseProxy = false, ConnectCallback = Nearby.Connect });
+
+    readonly CancellationTokenSource patience;
+
+    WebRequest(float limit) => patience = new(TimeSpan.FromSeconds(limit));
 
     public WebAnswer? Answer { get; private set; }
     public bool Done => Answer != null;
 
     public static WebRequest Get(string address, IEnumerable<KeyValuePair<string, string>>? query = null, float limit = UsualLimit) =>
-        Send(HttpMethod.Get, WithQuery(address, query), null, limit);
+        Send(HttpMethod.Get, address, query, null, limit);
 
     /// <summary>A POST with the fields of an empty form, or with one file in it.</summary>
-    public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>>? query = null, (string Field, string FileName, byte[] Bytes)? file = null, float limit = UsualLimit)
-    {
-        HttpContent body = new FormUrlEncodedContent([]);
-        if (file is var (field, name, bytes)) body = new MultipartFormDataContent { { new ByteArrayContent(bytes), field, name } };
-        return Send(HttpMethod.Post, WithQuery(address, query), body, limit);
-    }
+    public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>>? query = null, (string Field, string FileName, byte[] Bytes)? file = null, float limit = UsualLimit) =>
+        Send(HttpMethod.Post, address, query, file, limit);
 
     /// <summary>Keys and values in the caller's order, percent-encoded.</summary>
     public static string WithQuery(string address, IEnumerable<KeyValuePair<string, string>>? query) =>
         query == null ? address : address + "?" + string.Join('&', query.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
 
-    /// <summary>Whether settings may name this address: https, or anything on this very machine.</summary>
+    /// <summary>Whether settings may name this address: https, or anything on this machine and in the private network around it.</summary>
     public static bool IsSafe(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == "https" || uri.Scheme == "http" && uri.IsLoopback);
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == "https" || uri.Scheme == "http" && Nearby.MayHave(uri));
 
-    static WebRequest Send(HttpMethod method, string address, HttpContent? body, float limit)
+    public void Dispose()
     {
-        var request = new WebRequest();
+        if (!Done) patience.Cancel();
+    }
+
+    static HttpClient ClientOf(SocketsHttpHandler handler)
+    {
+        // The length of a reply must stay readable, and an address that was checked must not lead elsewhere.
+        handler.AutomaticDecompression = DecompressionMethods.None;
+        handler.AllowAutoRedirect = false;
+        return new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestReply };
+    }
+
+    static WebRequest Send(HttpMethod method, string address, IEnumerable<KeyValuePair<string, string>>? query, (string Field, string FileName, byte[] Bytes)? file, float limit)
+    {
+        var request = new WebRequest(limit);
         var world = World.Current;
-        if (world.WebAnswers is { } prepared)
+        if (address.StartsWith(OwnAddress, StringComparison.Ordinal))
         {
-            request.Answer = prepared.GetValueOrDefault(address) ?? prepared.GetValueOrDefault(address.Split('?')[0]) ?? new(0, [], $"no answer was prepared for {address}", false);
+            if (world.OwnService is { } service) request.Ask(world, service, new(address[OwnAddress.Length..], new Dictionary<string, string>(query ?? []), file?.Bytes));
+            else request.Answer = new(0, [], "there is no such service", false);
             return request;
         }
-        if (!IsSafe(address))
+        var whole = WithQuery(address, query);
+        if (world.WebAnswers is { } prepared) request.Answer = prepared.GetValueOrDefault(whole) ?? prepared.GetValueOrDefault(address) ?? new(0, [], $"no answer was prepared for {address}", false);
+        else if (!IsSafe(address)) request.Answer = new(0, [], "the address is not secure", false);
+        else
         {
-            request.Answer = new(0, [], "the address is not secure", false);
-            return request;
+            HttpContent? body = method == HttpMethod.Get ? null : new FormUrlEncodedContent([]);
+            if (file is var (field, name, bytes)) body = new MultipartFormDataContent { { FileOf(bytes), field, name } };
+            Task.Run(async () =>
+            {
+                var answer = await Talk(method, whole, body, request.patience.Token).ConfigureAwait(false);
+                world.OnMainThread(() => request.Answer = answer);
+            });
         }
-        Task.Run(async () =>
-        {
-            var answer = await Talk(method, address, body, limit).ConfigureAwait(false);
-            world.OnMainThread(() => request.Answer = answer);
-        });
         return request;
     }
 
-    static async Task<WebAnswer> Talk(HttpMethod method, string address, HttpContent? body, float limit)
+    static ByteArrayContent FileOf(byte[] bytes) => new(bytes) { Headers = { ContentType = new("application/octet-stream") } };
+
+    void Ask(World world, OwnService service, OwnRequest question)
+    {
+        if (!world.HasThreads) Answer = AnswerOf();
+        else Task.Run(() =>
+        {
+            var answer = AnswerOf();
+            world.OnMainThread(() => Answer = answer);
+        });
+
+        WebAnswer AnswerOf()
+        {
+            try
+            {
+                return service(question);
+            }
+            catch (Exception exception)
+            {
+                world.Log.Error("the game's own service met a fault", exception);
+                return new(0, [], exception.Message, false);
+            }
+        }
+    }
+
+    static async Task<WebAnswer> Talk(HttpMethod method, string address, HttpContent? body, CancellationToken patience)
     {
         try
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(limit));
             using var message = new HttpRequestMessage(method, address) { Content = body };
-            using var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
+            var client = message.RequestUri!.Scheme == "https" ? secure : plain;
+            using var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, patience).ConfigureAwait(false);
             var hasLength = reply.Content.Headers.ContentLength != null;
-            var bytes = await reply.Content.ReadAsByteArrayAsync(patience.Token).ConfigureAwait(false);
+            await reply.Content.LoadIntoBufferAsync(LargestReply, patience).ConfigureAwait(false);
+            var bytes = await reply.Content.ReadAsByteArrayAsync(patience).ConfigureAwait(false);
             return new((int)reply.StatusCode, bytes, reply.IsSuccessStatusCode ? "" : $"the server answered {(int)reply.StatusCode}", hasLength);
         }
         catch (OperationCanceledException)

@@ -1,12 +1,14 @@
 namespace Platform;
 
-/// <summary>Where files live. Every folder ends with "/", exists, and can be used on every desktop system.</summary>
+/// <summary>Where files live. Every folder ends with "/" and can be used on every desktop system.</summary>
 public sealed class Folders
 {
-    public Folders(string resources, string data)
+    /// <param name="documents">Without one the player's documents are taken to lie among his files, where tests leave no trace.</param>
+    public Folders(string resources, string data, string? documents = null)
     {
         Resources = WithSlash(resources);
         Data = WithSlash(data);
+        Documents = WithSlash(documents ?? Data + "documents");
         Directory.CreateDirectory(Data);
     }
 
@@ -19,10 +21,15 @@ public sealed class Folders
     /// <summary>The player's own files.</summary>
     public string Data { get; }
 
+    /// <summary>Where the player keeps what is his own work. Many people save or synchronise this folder. It need not exist.</summary>
+    public string Documents { get; }
+
     /// <summary>The folders of this installation. "VORN_DATA" puts the player's files elsewhere.</summary>
     public static Folders OfThisMachine() => new(FindResources(), Environment.GetEnvironmentVariable("VORN_DATA") is { Length: > 0 } chosen
         ? chosen
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorn"));
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorn"), DocumentsOfThisMachine);
+
+    public static string DocumentsOfThisMachine => WithSlash(Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments, Environment.SpecialFolderOption.DoNotVerify));
 
     /// <summary>A name that stays inside its folder, as it is; anything else is a fault.</summary>
     public static string Inside(string name)

@@ -67,6 +67,7 @@ public static class GameLoader
         keeper.Add<IOSBrige>();
         FaceBookUtils.FaceBookInstance.FBInit();
         TASDK.Instance.InitSDK();
+        BackupPlace.Open();
     }
 
     /// <summary>The language of this run, else the one that the player chose, else that of his system, else English.</summary>

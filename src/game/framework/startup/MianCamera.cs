@@ -29,8 +29,17 @@ public sealed partial class MianCamera : Component
     void AskForDate()
     {
         asked = World.Current.Clock.Now.Date;
-        if (ServiceAddresses.ServerTime.Length > 0) Run(HttpUtils.GET(ServerTimeRequest(), null, Global.timeCallBack));
-        else if (Global.m_initRes) Global.UseDateOfMachine();
+        if (!Global.m_initRes) return;
+        var service = ServiceAddresses.ServerTime is { Length: > 0 } own ? own : BackupPlace.IsServer ? BackupPlace.Address : "";
+        if (service.Length == 0) Global.UseDateOfMachine();
+        else Run(HttpUtils.GET(ServerTimeRequest(service), null, TakeDate));
+    }
+
+    /// <summary>Nobody waits for his day because a server is silent.</summary>
+    static void TakeDate(int state, string date)
+    {
+        Global.timeCallBack(state, date);
+        if (!Global.IsDateKnown) Global.UseDateOfMachine();
     }
 
     protected override void FrameStep()
@@ -39,9 +48,9 @@ public sealed partial class MianCamera : Component
         if (World.Current.Clock.Now.Date != asked) AskForDate();
     }
 
-    static string ServerTimeRequest()
+    static string ServerTimeRequest(string service)
     {
         var offset = (long)World.Current.Clock.Offset.TotalMilliseconds;
-        return $"{ServiceAddresses.ServerTime}/FileServerTest/servlet/getServerTime?offsetMill={offset}&retFormet=YMD";
+        return $"{service}{BackupProtocol.Date}?offsetMill={offset}&retFormet=YMD";
     }
 }

@@ -9,7 +9,7 @@ public static class HttpUtils
 
     public static IEnumerator<Wait> GET(string url, IReadOnlyDictionary<string, string>? query, httpCallBack callback)
     {
-        var request = WebRequest.Get(url, query is { Count: > 0 } ? query : null);
+        using var request = WebRequest.Get(url, query is { Count: > 0 } ? query : null);
         yield return Wait.Until(() => request.Done);
         var answer = request.Answer!;
         if (answer.Ok) callback(1, answer.Text);
@@ -18,7 +18,7 @@ public static class HttpUtils
 
     public static IEnumerator<Wait> GET(string url, IReadOnlyDictionary<string, string>? query, httpCallBackWithBuffer callback)
     {
-        var request = WebRequest.Get(url, query is { Count: > 0 } ? query : null);
+        using var request = WebRequest.Get(url, query is { Count: > 0 } ? query : null);
         yield return Wait.Until(() => request.Done);
         var answer = request.Answer!;
         if (answer.Ok) callback(1, answer.Bytes, "success");
@@ -28,7 +28,7 @@ public static class HttpUtils
     /// <summary>Sends a file in the form field "gamedata".</summary>
     public static IEnumerator<Wait> uploadFile(string url, IReadOnlyDictionary<string, string> query, byte[] file, string fileName, httpCallBackWithBuffer? callback, float limit = WebRequest.UsualLimit)
     {
-        var request = WebRequest.Post(url, query, ("gamedata", fileName, file), limit);
+        using var request = WebRequest.Post(url, query, ("gamedata", fileName, file), limit);
         yield return Wait.Until(() => request.Done);
         var answer = request.Answer!;
         if (answer.Status == 200) callback?.Invoke(1, answer.Bytes, answer.Text);
@@ -38,7 +38,7 @@ public static class HttpUtils
     /// <summary>Fetches bytes. The service marks data by their length; without one the reply is a message to the player.</summary>
     public static IEnumerator<Wait> DownLoadFile(string url, IReadOnlyDictionary<string, string> query, httpCallBackWithBuffer? callback)
     {
-        var request = WebRequest.Post(url, query);
+        using var request = WebRequest.Post(url, query);
         yield return Wait.Until(() => request.Done);
         var answer = request.Answer!;
         if (answer.Status != 200) callback?.Invoke(0, null, Logged(answer));

@@ -32,33 +32,19 @@ public static partial class PlayerData
     public static void loadFromBackup(byte[] backup)
     {
         GetAccountInfoWithReader(ReaderOf(backup));
-        startNum.Clear();
-        ScienceManager.clearAllScience();
-        m_learnSkillIds.Clear();
-        mReceivedInviteReward.Clear();
-        mGeneralPromoteSkillDatas.Clear();
-        mGeneralPromoteSkillLevel.Clear();
-        mTroopPromoteSkillID.Clear();
-        mTroopEffectPercent.Clear();
-        setPlayerdataWithReader(ReaderOf(backup));
+        Become(backup);
+        CatchUp();
         clearLeveSavedData();
     }
 
     /// <summary>Keeps a backup beside the player's file, to be sent elsewhere later.</summary>
     public static void loadFromBackup_new(byte[] backup) => SafeFile.Write(Global.mWritePath + FetchedName, backup);
 
-    /// <summary>Deletes every saved battle, under the names of today and of older games.</summary>
+    /// <summary>Ends every saved battle. Everybody comes home, and the files go when that is safe on the disk.</summary>
     public static void clearLeveSavedData()
     {
-        foreach (var board in GameConfigData.mLevelDatas.Values.Concat(GameConfigData.mChallengeLevelDatas.Values).SelectMany(static levels => levels).Select(static level => level.mPrefab)
-                     .Concat(GameConfigData.mEndLessLevelDataConfig.Values.Select(static level => level.mPrefab)).Distinct())
-            foreach (var ending in (ReadOnlySpan<string>)["", "_endless", Global.ChallengeModeFilePath, "_game_DiffcultMode_easy", "_game_DiffcultMode_normal", "_game_DiffcultMode_hard"])
-                DeleteBattle(Global.mWritePath + board[(board.LastIndexOf('/') + 1)..] + ending + ".assets");
         PendingBattle.Remember("", Global.invalid);
+        AwayInBattle.ReleaseAll();
+        saveToFile(whenStored: null, endedBattles: PendingBattle.Files());
     }
-
-    static void DeleteBattle(string file) => World.Current.Files.Run(() =>
-    {
-        if (File.Exists(file)) SafeFile.Delete(file);
-    });
 }

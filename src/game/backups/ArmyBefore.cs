@@ -1,0 +1,43 @@
+using System.Globalization;
+
+/// <summary>
+/// The army that stood here before a restore, with its saved battles, in a folder beside the player's file. It stays until the next upload,
+/// so that a restore can be taken back.
+/// </summary>
+sealed record ArmyBefore(byte[] Save, IReadOnlyDictionary<string, byte[]> Battles, string Pending, int PendingLevel)
+{
+    const string SaveName = "army", PendingName = "pending";
+
+    /// <summary>Where it lies. A worker is told, since he may ask nobody.</summary>
+    public static string Place => Global.mWritePath + "before-restore";
+
+    public static bool Exists => File.Exists(Path.Combine(Place, SaveName));
+
+    /// <summary>Keeps the present army, whole or not at all. On a worker.</summary>
+    /// <param name="battles">The files of its saved battles.</param>
+    /// <exception cref="IOException">There is no room for it.</exception>
+    public static void Keep(string folder, byte[] save, string[] battles, string pending, int pendingLevel)
+    {
+        var beside = folder + SafeFile.NewEnding;
+        if (Directory.Exists(beside)) Directory.Delete(beside, recursive: true);
+        Directory.CreateDirectory(beside);
+        foreach (var battle in battles) SafeFile.Write(Path.Combine(beside, Path.GetFileName(battle)), File.ReadAllBytes(battle));
+        SafeFile.Write(Path.Combine(beside, PendingName), System.Text.Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(pending)}\n{pendingLevel}")));
+        SafeFile.Write(Path.Combine(beside, SaveName), save);
+        Drop(folder);
+        Directory.Move(beside, folder);
+    }
+
+    /// <exception cref="IOException">It cannot be read.</exception>
+    public static ArmyBefore Read(string folder)
+    {
+        var pending = File.ReadAllLines(Path.Combine(folder, PendingName));
+        var battles = Directory.EnumerateFiles(folder, "*.assets").ToDictionary(static path => Path.GetFileName(path), File.ReadAllBytes);
+        return new(File.ReadAllBytes(Path.Combine(folder, SaveName)), battles, pending[0], int.Parse(pending[1], CultureInfo.InvariantCulture));
+    }
+
+    public static void Drop(string folder)
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+}

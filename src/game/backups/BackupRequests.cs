@@ -1,0 +1,81 @@
+using System.Globalization;
+
+/// <summary>The three requests about backups. Each is a task of the screen that asks: when the screen goes, the request is given up and nobody is called back.</summary>
+public static class BackupRequests
+{
+    /// <summary>Looks whether there is a backup.</summary>
+    public static IEnumerator<Wait> Query(BackupAccount account, Action<BackupReply> answer) =>
+        HttpUtils.GET(BackupPlace.Address + BackupProtocol.Query, FieldsOf(account), (state, data) => answer(ReplyOf(state, data)));
+
+    /// <param name="save">The player's file as it is stored.</param>
+    /// <param name="answer">Whether the backup is stored.</param>
+    public static IEnumerator<Wait> Upload(BackupAccount account, byte[] save, Action<bool> answer)
+    {
+        var digest = BackupProtocol.DigestOf(account.Id, Game);
+        var fields = new OrderedDictionary<string, string>
+        {
+            ["accountType"] = account.Type,
+            ["accountid"] = account.Id,
+            ["game"] = Game,
+            ["platom"] = "editor",
+            ["md5"] = digest,
+            ["playerName"] = account.Name,
+            ["playTime"] = ((long)PlayerData.m_playTime).ToString(CultureInfo.InvariantCulture),
+            ["appversion"] = World.Current.Host.Version,
+        };
+        var body = new BackupPayload(save, "version," + World.Current.Preferences.Get("version", "")).ToBytes();
+        return HttpUtils.uploadFile(BackupPlace.Address + BackupProtocol.Upload, fields, body, digest + ".dat", (state, _, text) => answer(state == 1 && text.Contains(BackupProtocol.Stored)));
+    }
+
+    /// <param name="answer">The player's file in the backup, unchecked; none when none was delivered.</param>
+    public static IEnumerator<Wait> Download(BackupAccount account, Action<byte[]?> answer) =>
+        HttpUtils.DownLoadFile(BackupPlace.Address + BackupProtocol.Download, FieldsOf(account), (state, data, _) => answer(state == 1 ? SaveIn(data!) : null));
+
+    static string Game => World.Current.Host.PackageName;
+
+    static OrderedDictionary<string, string> FieldsOf(BackupAccount account) => new()
+    {
+        ["platom"] = "Editor",
+        ["accountType"] = account.Type,
+        ["accountid"] = account.Id,
+        ["game"] = Game,
+    };
+
+    static BackupReply ReplyOf(int state, string data)
+    {
+        if (state != 1) return new(BackupFinding.Unreached);
+        switch (string.Concat(data.Where(static letter => letter is not ('\n' or '\r' or '\t' or ' '))))
+        {
+            case BackupProtocol.None: return new(BackupFinding.None);
+            case BackupProtocol.Wrong: return new(BackupFinding.Refused);
+            case BackupProtocol.Busy: return new(BackupFinding.Busy);
+        }
+        try
+        {
+            return new(BackupFinding.Found, BackupProtocol.Read(data));
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException)
+        {
+            // Whoever answers at this address is no service for backups.
+            return new(BackupFinding.Unreached);
+        }
+    }
+
+    static byte[]? SaveIn(byte[] body)
+    {
+        try
+        {
+            return BackupPayload.Read(body).Save;
+        }
+        catch (InvalidDataException exception)
+        {
+            World.Current.Log.Warning("the backup did not arrive whole: " + exception.Message);
+            return null;
+        }
+    }
+}
+
+public enum BackupFinding { None, Found, Refused, Busy, Unreached }
+
+/// <param name="Facts">Of a backup that was found.</param>
+public sealed record BackupReply(BackupFinding Finding, BackupFacts? Facts = null);

@@ -1,0 +1,90 @@
+/// <summary>
+/// Brings an army from a backup here, whole or not at all. First the present one is kept with all its saved battles; then the other takes its place in one
+/// step. When anything fails everything is as it was.
+/// </summary>
+public static class Restore
+{
+    const string Waiting = ".waiting";
+
+    public static bool CanUndo => ArmyBefore.Exists;
+
+    /// <summary>Why a file from a backup cannot come here, as the key of a text; none when it can.</summary>
+    public static string? WhyNot(byte[] save)
+    {
+        try
+        {
+            return PlayerData.IsOfLaterGame(save) ? "key_backupLater" : PlayerData.CheckAccountID(save) ? null : "key_backupDamaged";
+        }
+        catch (InvalidDataException)
+        {
+            return "key_backupDamaged";
+        }
+    }
+
+    /// <param name="save">A file of which <see cref="WhyNot"/> knows nothing bad.</param>
+    /// <param name="end">Told whether the army stands here now.</param>
+    public static void Bring(byte[] save, Action<bool> end)
+    {
+        var (place, present, battles, kept) = (ArmyBefore.Place, PlayerData.ToImage(), PendingBattle.Files().ToArray(), false);
+        var (pending, level) = PendingBattle.Remembered;
+        World.Current.Files.Run(() =>
+        {
+            ArmyBefore.Keep(place, present, battles, pending, level);
+            kept = true;
+        }, () =>
+        {
+            if (!kept) end(false);
+            else PlayerData.Exchange(save, AwayInBattle.ReleaseAll, battles, null, isStored =>
+            {
+                if (isStored) PendingBattle.Remember("", Global.invalid);
+                else Forget();
+                end(isStored);
+            });
+        });
+    }
+
+    /// <summary>The army from before stands here again, and its battles wait for it. What was won since the restore is gone.</summary>
+    /// <param name="end">Told whether it is so.</param>
+    public static void Undo(Action<bool> end)
+    {
+        var (place, data) = (ArmyBefore.Place, Global.mWritePath);
+        ArmyBefore? before = null;
+        World.Current.Files.Run(() =>
+        {
+            var found = ArmyBefore.Read(place);
+            // Later they only get their names, for which there is always room.
+            foreach (var (name, battle) in found.Battles) SafeFile.Write(data + name + Waiting, battle);
+            before = found;
+        }, () =>
+        {
+            if (before == null || WhyNot(before.Save) != null)
+            {
+                end(false);
+                return;
+            }
+            // A battle of the same name is replaced; the others end with the army that fought them.
+            var ended = PendingBattle.Files().Where(battle => !before.Battles.ContainsKey(Path.GetFileName(battle))).ToArray();
+            PlayerData.Exchange(before.Save, null, ended, () => TakeUp(before, data), isStored =>
+            {
+                if (isStored)
+                {
+                    PendingBattle.Remember(before.Pending.Length > 0 ? data + before.Pending : "", before.PendingLevel);
+                    Forget();
+                }
+                end(isStored);
+            });
+        });
+    }
+
+    static void TakeUp(ArmyBefore before, string data)
+    {
+        foreach (var name in before.Battles.Keys) File.Move(data + name + Waiting, data + name, overwrite: true);
+    }
+
+    /// <summary>The army from before is not wanted any more.</summary>
+    public static void Forget()
+    {
+        var place = ArmyBefore.Place;
+        World.Current.Files.Run(() => ArmyBefore.Drop(place));
+    }
+}

@@ -1,0 +1,37 @@
+using System.Security.Cryptography;
+using System.Text;
+
+/// <summary>A backup as the service keeps it: one file with everything, so that facts and army can never be of two minds.</summary>
+/// <param name="Code">The account's code, where the player's own folder keeps it for his next computer. Empty on a server: there it would be a key that lies about.</param>
+/// <param name="Body">What was uploaded, and what a download brings.</param>
+public sealed record KeptBackup(BackupFacts Facts, string Code, byte[] Body)
+{
+    const string Mark = "vorn backup 1";
+
+    public byte[] ToBytes()
+    {
+        var memory = new MemoryStream();
+        using var writer = new BinaryWriter(memory, Encoding.UTF8);
+        writer.Write(Mark);
+        writer.Write(Facts.PlayTime);
+        writer.Write(Facts.Saved.ToUnixTimeMilliseconds());
+        writer.Write(Facts.Name);
+        writer.Write(Code);
+        writer.Write(Body.Length);
+        writer.Write(Body);
+        writer.Flush();
+        var bytes = memory.ToArray();
+        return [.. bytes, .. SHA256.HashData(bytes)];
+    }
+
+    /// <exception cref="InvalidDataException">This is no backup, or a damaged one.</exception>
+    public static KeptBackup Read(byte[] bytes)
+    {
+        var length = bytes.Length - SHA256.HashSizeInBytes;
+        if (length < 0 || !SHA256.HashData(bytes.AsSpan(0, length)).AsSpan().SequenceEqual(bytes.AsSpan(length))) throw new InvalidDataException("it is not as it was written");
+        using var reader = new BinaryReader(new MemoryStream(bytes, 0, length), Encoding.UTF8);
+        if (reader.ReadString() != Mark) throw new InvalidDataException("it is no backup of this kind");
+        var (playTime, saved, name, code) = (reader.ReadInt32(), DateTimeOffset.FromUnixTimeMilliseconds(reader.ReadInt64()), reader.ReadString(), reader.ReadString());
+        return new(new(playTime, saved, name), code, reader.ReadBytes(reader.ReadInt32()));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using Server;
+
+try
+{
+    var arguments = ServerArguments.Read(args);
+    if (arguments.WantsHelp) Console.WriteLine(ServerArguments.Help);
+    else if (arguments.Code is { } rewardClass) Console.WriteLine(TypedCode.Show(new GiftCodeStore(arguments.Folder).Make(rewardClass)));
+    else if (arguments.Earlier is { } name) BringBackEarlier(new(arguments.Folder), name);
+    else await Serve(arguments);
+    return 0;
+}
+catch (Exception exception) when (exception is ArgumentException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(exception.Message);
+    return exception is ArgumentException ? 2 : 1;
+}
+
+static async Task Serve(ServerArguments arguments)
+{
+    Directory.CreateDirectory(arguments.Folder);
+    await using var server = await BackupServer.Start(arguments.Folder, arguments.Port, everywhere: true);
+    Console.WriteLine($"Backups lie in {arguments.Folder}.\nEach player starts his game once with one of these:");
+    var port = new Uri(server.Address).Port;
+    foreach (var address in Addresses()) Console.WriteLine($"  --backups http://{address}:{port}");
+    await server.WaitForEnd();
+}
+
+// As the other machines of the house know this one; itself last.
+static IEnumerable<string> Addresses() =>
+    from card in NetworkInterface.GetAllNetworkInterfaces()
+    where card.OperationalStatus == OperationalStatus.Up
+    orderby card.NetworkInterfaceType == NetworkInterfaceType.Loopback
+    from address in card.GetIPProperties().UnicastAddresses
+    where address.Address.AddressFamily == AddressFamily.InterNetwork
+    select address.Address.ToString();
+
+static void BringBackEarlier(BackupStore store, string name)
+{
+    // Two may have the same name: then the beginning of the file's name tells which.
+    var found = store.All().Where(account => account.Backup.Facts.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase) || name.Length >= 4 && account.Place.StartsWith(name, StringComparison.Ordinal)).ToArray();
+    if (found.Length == 0) throw new ArgumentException($"Nobody called \"{name}\" has a backup here. There are: {string.Join(", ", store.All().Select(static account => account.Backup.Facts.Name).Order())}.");
+    if (found.Length > 1) throw new ArgumentException($"Several are called \"{name}\". Take the letters before one of them:\n" + string.Join('\n', found.Select(static account => $"  {account.Place[..8]}  saved {TimeOf(account.Backup)}")));
+    Console.WriteLine(store.BringBackEarlier(found[0].Place) is { } earlier ? $"The backup from {TimeOf(earlier)} counts again." : "There is no earlier backup.");
+}
+
+static string TimeOf(KeptBackup backup) => backup.Facts.Saved.ToLocalTime().ToString("yyyy-MM-dd HH:mm");

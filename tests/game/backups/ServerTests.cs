@@ -1,0 +1,158 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Server;
+
+namespace Game.Tests.Backups;
+
+/// <summary>The real server, asked over the network of this machine.</summary>
+[Collection(Worlds.Name)]
+public sealed class ServerTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vorn-server-").FullName;
+    readonly HttpClient client = new();
+    BackupServer server = null!;
+
+    public async Task InitializeAsync() => server = await BackupServer.Start(folder, port: 0, everywhere: false);
+
+    public async Task DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>A computer with its own files. Its frames are short, so that time limits leave the server some.</summary>
+    Headless Computer()
+    {
+        var game = new Headless(online: true) { FrameSeconds = 0.001f };
+        GameLoader.initData();
+        BackupPlace.Choose(server.Address);
+        return game;
+    }
+
+    static T Ask<T>(Headless game, Func<Action<T>, IEnumerator<Wait>> request)
+    {
+        var (isThere, answer) = (false, default(T)!);
+        game.World.Find<MianCamera>()!.Run(request(found => (isThere, answer) = (true, found)));
+        game.RunUntil(() =>
+        {
+            Thread.Sleep(1);
+            return isThere;
+        });
+        return answer;
+    }
+
+    [Fact]
+    public void An_army_goes_to_another_computer()
+    {
+        var account = BackupAccount.New("Zoë & Söhne + 1");
+        byte[] army;
+        using (var game = Computer())
+        {
+            Assert.Equal(BackupFinding.None, Ask<BackupReply>(game, answer => BackupRequests.Query(account, answer)).Finding);
+            Assert.Null(Ask<byte[]?>(game, answer => BackupRequests.Download(account, answer)));
+            (PlayerData.Money, PlayerData.m_playTime) = (321, 3600.9);
+            army = PlayerData.ToImage();
+            Assert.True(Ask<bool>(game, answer => BackupRequests.Upload(account, army, answer)));
+        }
+        using (var game = Computer())
+        {
+            var facts = Ask<BackupReply>(game, answer => BackupRequests.Query(account, answer)).Facts!;
+            Assert.Equal((3600, account.Name), (facts.PlayTime, facts.Name));
+            Assert.InRange(facts.Saved, DateTimeOffset.Now.AddMinutes(-1), DateTimeOffset.Now);
+            Assert.Equal(army, Ask<byte[]?>(game, answer => BackupRequests.Download(account, answer)));
+            Assert.Equal(BackupFinding.None, Ask<BackupReply>(game, answer => BackupRequests.Query(account with { Id = TypedCode.New() }, answer)).Finding);
+        }
+        // Whoever looks into the server's folder finds nobody's key.
+        Assert.DoesNotContain(Directory.GetFiles(folder), file => file.Contains(account.Id) || Encoding.Latin1.GetString(File.ReadAllBytes(file)).Contains(account.Id));
+    }
+
+    static string Fields(string id, string digest = "") =>
+        $"?accountType=GameCenter&accountid={id}&game=vorn&platom=editor&md5={Uri.EscapeDataString(digest.Length > 0 ? digest : BackupProtocol.DigestOf(id, "vorn"))}&playerName=x&playTime=5&appversion=3";
+
+    Task<HttpResponseMessage> Upload(string fields, byte[] body) =>
+        client.PostAsync(server.Address + BackupProtocol.Upload + fields, new MultipartFormDataContent { { new ByteArrayContent(body), BackupProtocol.File, "x.dat" } });
+
+    static byte[] BodyOf(int number) => new BackupPayload([.. Enumerable.Repeat((byte)number, 500 + number)], "version,").ToBytes();
+
+    async Task<byte[]> Download(string id) => await (await client.PostAsync(server.Address + BackupProtocol.Download + Fields(id), null)).Content.ReadAsByteArrayAsync();
+
+    /// <summary>A backup that was cut off, does not fit its account or is far too large changes nothing.</summary>
+    [Fact]
+    public async Task Nothing_wrong_takes_the_place_of_a_backup()
+    {
+        var whole = BodyOf(1);
+        Assert.Contains("success", await (await Upload(Fields("A"), whole)).Content.ReadAsStringAsync());
+
+        Assert.Equal("error0", await (await Upload(Fields("A"), whole[..^20])).Content.ReadAsStringAsync());
+        Assert.Equal("error0", await (await Upload(Fields("A", "other"), whole)).Content.ReadAsStringAsync());
+        Assert.Equal("error0", await (await Upload("?accountid=A", whole)).Content.ReadAsStringAsync());
+        using (var socket = new TcpClient())
+        {
+            await socket.ConnectAsync(IPAddress.Loopback, new Uri(server.Address).Port);
+            var head = $"POST {BackupProtocol.Upload}{Fields("A")} HTTP/1.1\r\nHost: x\r\nContent-Type: multipart/form-data; boundary=b\r\nContent-Length: 900\r\n\r\n--b\r\nContent-Disposition: form-data; name=gamedata; filename=x\r\n\r\n";
+            await socket.GetStream().WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. BodyOf(2)[..300]]);
+        }
+        try
+        {
+            Assert.Equal(HttpStatusCode.BadRequest, (await Upload(Fields("A"), new byte[BackupProtocol.LargestBackup * 2])).StatusCode);
+        }
+        catch (HttpRequestException)
+        {
+            // The server may hang up before all of it is sent.
+        }
+        Assert.Equal(whole, await Download("A"));
+        using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + BackupProtocol.Download + Fields("../A"));
+        using var none = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+        Assert.Null(none.Content.Headers.ContentLength);
+    }
+
+    [Fact]
+    public async Task The_last_three_backups_are_kept_and_an_earlier_one_can_count_again()
+    {
+        foreach (var number in new[] { 1, 2, 3, 4 }) await Upload(Fields("A"), BodyOf(number));
+        Assert.Equal(3, Directory.GetFiles(folder).Length);
+        var store = new BackupStore(folder);
+        var place = BackupStore.PlaceOf("GameCenter", "A", "vorn");
+        foreach (var number in new[] { 3, 2, 4 })
+        {
+            store.BringBackEarlier(place);
+            Assert.Equal(BodyOf(number), await Download("A"));
+        }
+        // A medium that fails takes one of them.
+        var newest = Directory.GetFiles(folder).Max()!;
+        File.WriteAllBytes(newest, File.ReadAllBytes(newest)[..^9]);
+        Assert.Equal(BodyOf(3), await Download("A"));
+    }
+
+    [Fact]
+    public async Task A_gift_code_works_once_however_it_is_written()
+    {
+        var code = new GiftCodeStore(folder).Make(5);
+        var typed = Uri.EscapeDataString($" {TypedCode.Show(code).ToLowerInvariant()} ");
+        var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => client.GetStringAsync($"{server.Address}{BackupProtocol.Gift}?pf=ios&pkg=vorn&code={typed}")));
+        Assert.Equal(["5", .. Enumerable.Repeat("error0", 7)], answers.Order());
+    }
+
+    [Theory]
+    [InlineData("7", 3000, true)]
+    [InlineData("5\r\n", 100, true)]
+    [InlineData("8", 0, true)]
+    [InlineData("error1 5", 0, true)]
+    [InlineData(null, 0, false)]
+    public void A_gift_is_granted_once_by_its_class(string? reply, int medals, bool isReached)
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(nameof(View_Id.MsgDialog)));
+        game.RunUntil(static () => UIManager.getCurActiveDialog() != null);
+        BackupPlace.Choose("https://test");
+        if (reply != null) game.World.WebAnswers![$"https://test{BackupProtocol.Gift}?pf=ios&pkg=vorn&code=a%26b"] = new(200, Encoding.UTF8.GetBytes(reply), "", true);
+        var (request, before, answers) = (new GiftRequest(), PlayerData.Medal, new List<GiftAnswer>());
+        Assert.True(request.Send(UIManager.getCurActiveDialog()!, "a&b", "", answers.Add));
+        Assert.False(request.Send(UIManager.getCurActiveDialog()!, "a&b", "", answers.Add));
+        game.Run(0.1f);
+        Assert.Equal([new(medals, isReached)], answers);
+        Assert.Equal(before + medals, PlayerData.Medal);
+    }
+}
