@@ -17,15 +17,19 @@ sealed class Campaign : IDisposable
     /// <summary>So many levels the enemies gain in battles that are only tried out; empty when nothing is.</summary>
     readonly int[] steps;
 
-    Campaign(int seed, int[] steps) => (this.seed, this.steps) = (seed, steps);
+    /// <summary>What he takes besides; none for a player whom battles alone pay.</summary>
+    readonly Claims? claims;
+
+    Campaign(int seed, int[] steps, Claims? claims) => (this.seed, this.steps, this.claims) = (seed, steps, claims);
 
     public void Dispose() => Directory.Delete(data, recursive: true);
 
     /// <returns>Each level as it is won; the last one was not, if nobody could.</returns>
     /// <param name="steps">Each level is also tried with enemies that have so many levels more, on a copy of the player's file.</param>
-    public static IEnumerable<Victory> Play(int chapters, int seed, int[] steps)
+    /// <param name="claims">What the player takes besides what battles pay; then he goes on for so many days at least.</param>
+    public static IEnumerable<Victory> Play(int chapters, int seed, int[] steps, Claims? claims = null, int days = 0)
     {
-        using var campaign = new Campaign(seed, steps);
+        using var campaign = new Campaign(seed, steps, claims);
         for (var chapter = game_ChapterState.game_ChapterOne; (int)chapter <= chapters; chapter++)
             // The battles that are fought again from the other side stand last, and open with the next chapter.
             for (var (level, levels) = (0, campaign.CountOf(chapter)); level < levels; level++)
@@ -34,6 +38,8 @@ sealed class Campaign : IDisposable
                 yield return victory;
                 if (!victory.IsWon && !victory.IsOtherSide) yield break;
             }
+        // Whoever has won it all goes on fighting.
+        while (claims?.Days.Count <= days && campaign.WinAgain()) { }
     }
 
     int CountOf(game_ChapterState chapter)
@@ -83,8 +89,10 @@ sealed class Campaign : IDisposable
     Victory Fight(game_ChapterState chapter, int level, string? copy = null, int harder = 0)
     {
         using var game = new Headless(seed: seed * 10_000 + battles++, data: copy ?? data);
+        claims?.SetDate(game.World);
         GameLoader.initData();
         FirstArmy.Give();
+        claims?.Take();
         var start = BattleStart.Of(chapter, level);
         var legions = Habits.Prepare(start.Row!.mMaxLegionNum, LegionsOf(chapter + 1));
         foreach (var legion in legions) LegionManager.Instance.AddUseLegion(legion.mId, chapter, level);
@@ -92,6 +100,7 @@ sealed class Campaign : IDisposable
         var troops = army.Select(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)!.getLevel() + 1).DefaultIfEmpty().Average();
         var generals = army.Select(static army => GeneralManager.Instance.getGeneralById(army.mGeneralId)!.Level).DefaultIfEmpty().Average();
         var strength = 0;
+        claims?.BeginBattle();
         var result = AutoBattle.Play(game.World, start.With(legions), board =>
         {
             if (strength > 0) return;
@@ -100,6 +109,7 @@ sealed class Campaign : IDisposable
         });
         if (!result.IsDecided) game.World.Find<BoardLogic>()!.GameOver(false);
         PlayerData.saveToFile();
+        claims?.EndBattle();
         var stars = game.World.Find<BoardLogic>()?.Result?.Stars ?? 0;
         return new(start.Row.mPrefab, start.Row.mPreLevel != Global.invalid, result.IsWon, 1, 0, strength, result.Rounds, result.Losses, stars, PlayerData.Money, PlayerData.Medal, army.Length, troops, generals, []);
     }

@@ -2,7 +2,8 @@ namespace Lab;
 
 /// <param name="Chapters">The last one that is played.</param>
 /// <param name="Steps">Each level is also tried with enemies that have so many levels more.</param>
-sealed record JourneyJob(int Chapters, int Seed, int[] Steps);
+/// <param name="Claims">The player takes everything that the days give.</param>
+sealed record JourneyJob(int Chapters, int Seed, int[] Steps, bool Claims);
 
 /// <summary>A level of the campaign, won at last, or given up.</summary>
 /// <param name="IsOtherSide">It tells a battle again, from the enemy's side. Nobody has to win it.</param>
@@ -21,5 +22,5 @@ sealed record Victory(string Level, bool IsOtherSide, bool IsWon, int Tries, int
 /// <summary>One player's way through the campaign.</summary>
 sealed record Journey(int Seed, Victory[] Victories)
 {
-    public static Journey Of(JourneyJob job) => new(job.Seed, [.. Campaign.Play(job.Chapters, job.Seed, job.Steps)]);
+    public static Journey Of(JourneyJob job) => new(job.Seed, [.. Campaign.Play(job.Chapters, job.Seed, job.Steps, job.Claims ? new() : null)]);
 }

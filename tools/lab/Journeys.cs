@@ -16,16 +16,17 @@ static class Journeys
     /// <returns>0 when everybody won the last level and none took more than five tries.</returns>
     public static int Run(string[] words)
     {
-        var (chapters, first, count, tries) = (12, 1, 1, false);
+        var (chapters, first, count, tries, claims) = (12, 1, 1, false, false);
         var plain = new List<int>();
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--seeds") count = Number(words[++i]);
             else if (words[i] == "--trials") tries = true;
+            else if (words[i] == "--claims") claims = true;
             else plain.Add(Number(words[i]));
         if (plain.Count > 0) chapters = plain[0];
         if (plain.Count > 1) first = plain[1];
         Console.WriteLine(Head);
-        var victories = count > 1 ? TellMany(chapters, first, count, tries ? steps : []) : TellOne(chapters, first, tries ? steps : []);
+        var victories = count > 1 ? TellMany(chapters, first, count, tries ? steps : [], claims) : TellOne(chapters, first, tries ? steps : [], claims);
         var beaten = victories.Where(static victory => victory is { IsWon: false, IsOtherSide: false }).ToArray();
         foreach (var defeat in beaten) Console.WriteLine($"A campaign ends at {defeat.Level}: {defeat.Tries} defeats.");
         var hardest = victories.MaxBy(static victory => victory.Tries)!;
@@ -35,10 +36,10 @@ static class Journeys
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
-    static List<Victory> TellOne(int chapters, int seed, int[] steps)
+    static List<Victory> TellOne(int chapters, int seed, int[] steps, bool claims)
     {
         var all = new List<Victory>();
-        foreach (var victory in Campaign.Play(chapters, seed, steps))
+        foreach (var victory in Campaign.Play(chapters, seed, steps, claims ? new() : null))
         {
             all.Add(victory);
             Console.WriteLine(Line(victory.Level, [victory]));
@@ -46,14 +47,15 @@ static class Journeys
         return all;
     }
 
-    static List<Victory> TellMany(int chapters, int first, int count, int[] steps)
+    static List<Victory> TellMany(int chapters, int first, int count, int[] steps, bool claims)
     {
-        var journeys = Workers.Do([.. Enumerable.Range(first, count).Select(seed => new JourneyJob(chapters, seed, steps))]);
+        var journeys = Workers.Do([.. Enumerable.Range(first, count).Select(seed => new JourneyJob(chapters, seed, steps, claims))]);
         foreach (var journey in journeys.Where(static journey => journey.Victories.Length == 0)) Console.WriteLine($"seed {journey.Seed}: the program ended on the way");
         var all = journeys.SelectMany(static journey => journey.Victories).ToList();
         foreach (var level in all.GroupBy(static victory => victory.Level)) Console.WriteLine(Line(level.Key, [.. level]));
         Console.WriteLine(Head);
         foreach (var chapter in all.GroupBy(static victory => victory.Chapter)) Console.WriteLine(Line($"chapter {chapter.Key["Level_".Length..]}", [.. chapter]));
+        Console.WriteLine(Line("all", [.. all]));
         return all;
     }
 

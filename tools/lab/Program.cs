@@ -18,10 +18,13 @@ const string usage =
                looks whether a battle comes out the same watched, skipped, and taken up from its save at each turn.
            lab speed
                measures a round of a large battle, without and with generals.
-           lab campaign [CHAPTERS] [SEED] [--seeds N] [--trials]
+           lab campaign [CHAPTERS] [SEED] [--seeds N] [--trials] [--claims]
                plays the campaign from a new profile, with the army that the player has by then;
                with --seeds N times, on all cores, and prints the means. --trials also fights each level
-               against weaker and stronger enemies.
+               against weaker and stronger enemies. --claims is a player who also takes everything that
+               the days give, and spends his patron's purse.
+           lab days [SEED]
+               prints thirty days of that player: what came in, from where, and what he had in the evening.
            lab economy
                prints what the campaign pays and what an army costs, chapter by chapter.
     """;
@@ -51,6 +54,8 @@ switch (args)
         return 0;
     case ["campaign", .. var words]:
         return Journeys.Run(words);
+    case ["days", .. var seed]:
+        return ThirtyDays.Print(seed is [var first] ? int.Parse(first) : 1);
     case ["economy"]:
         return Economy.Print();
     case [Saves.Word, var folder]:

@@ -42,6 +42,18 @@ public static partial class NovicePlayerTaskManager
         Global.OnEventTDU($"newertask_{taskId}", "param,1");
     }
 
+    /// <summary>Takes and pays the reward of a task that is done, once.</summary>
+    /// <returns>What was given; nothing when there is nothing to take.</returns>
+    public static IReadOnlyList<RewardItemData> Claim(NovicePlayerTask task)
+    {
+        if (mReceivedIdxs.Contains(task.mId) || !IsTaskFinish(task.mId) && !ReCheckTaskIsFinish(task)) return [];
+        OnTaskRewardReceived(task.mId);
+        RewardItemData[] given = [.. from i in Enumerable.Range(0, task.mRewardTypes.Count) where task.mRewardTypes[i] != RewardType.TYPE_NONE select new RewardItemData(task.mRewardTypes[i], task.mRewardIds[i], task.mRewardNums[i])];
+        ShopEntries.Give(given);
+        PlayerData.saveToFile();
+        return given;
+    }
+
     /// <summary>Whether what the player has fulfils a task.</summary>
     public static bool ReCheckTaskIsFinish(NovicePlayerTask task) => task.mType switch
     {

@@ -86,16 +86,8 @@ public sealed partial class bigMap
     void KeyGetTaskReward(NovicePlayerTask task)
     {
         AudioManager.playAudio("click_button");
-        NovicePlayerTaskManager.OnTaskRewardReceived(task.mId);
-        var rewards = new List<RewardItemData>();
-        for (var i = 0; i < task.mRewardTypes.Count; i++)
-        {
-            if (task.mRewardTypes[i] == RewardType.TYPE_NONE) continue;
-            Global.addItemByData(task.mRewardTypes[i], task.mRewardIds[i], task.mRewardNums[i]);
-            rewards.Add(new(task.mRewardTypes[i], task.mRewardIds[i], task.mRewardNums[i]));
-        }
-        PlayerData.saveToFile();
-        if (rewards.Count > 0) ui_itemGet.showDialog(rewards);
+        var given = NovicePlayerTaskManager.Claim(task);
+        if (given.Count > 0) ui_itemGet.showDialog(given);
         RefreshNovicePlayerTask();
     }
 

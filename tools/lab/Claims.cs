@@ -1,0 +1,128 @@
+namespace Lab;
+
+/// <summary>
+/// A player who leaves nothing lying: he takes everything that the days give, and spends his patron's purse as soon as it pays for anything.
+/// He fights some battles a day, so that the days pass with the campaign.
+/// </summary>
+sealed class Claims
+{
+    /// <summary>With these the campaign takes about a month.</summary>
+    public const int BattlesADay = 4;
+
+    public static readonly string[] Sources = ["visits", "tasks", "first week", "first tasks", "wheel", "passes", "chapter packs", "patron"];
+
+    static readonly DateTime firstDay = new(2026, 3, 2, 18, 0, 0);
+
+    /// <summary>The days, as far as he has come.</summary>
+    public List<Day> Days { get; } = [new()];
+
+    int battles, claimed;
+    Sums beforeBattle;
+
+    /// <summary>The calendar stands at today. To be called before the player's file is read.</summary>
+    public void SetDate(World world)
+    {
+        var now = new DateTimeOffset(firstDay.AddDays(battles / BattlesADay), TimeSpan.Zero);
+        world.Clock.Source = () => now;
+    }
+
+    /// <summary>Takes whatever waits, as often as one thing brings another.</summary>
+    public void Take()
+    {
+        Global.UseDateOfMachine();
+        SevenDayActivityManager.caclHadCompletedTask();
+        do
+        {
+            claimed = 0;
+            ClaimDay();
+            ClaimPacks();
+            SpendPurse();
+        }
+        while (claimed > 0);
+    }
+
+    /// <summary>The army is ready. What comes in now is what the battle pays.</summary>
+    public void BeginBattle() => beforeBattle = Sums.OfPlayer;
+
+    public void EndBattle()
+    {
+        var today = Days[^1];
+        today.Won += Sums.OfPlayer - beforeBattle;
+        today.Evening = Sums.OfPlayer;
+        if (++battles % BattlesADay == 0) Days.Add(new());
+    }
+
+    void ClaimDay()
+    {
+        if (DailyVisit.IsOpen) Note("visits", DailyVisit.Claim());
+        Note("passes", Allowance.Claim());
+        var (week, others) = (new List<int>(), new List<int>());
+        DailyTaskManager.Instance.getAllWeekRewardTypeTask(week, others);
+        foreach (var task in others.Concat(week)) Note("tasks", DailyTaskManager.Instance.Claim(task));
+        if (SevenDayActivityManager.IsCanReOpenButNotOpen()) SevenDayActivityManager.Reopen();
+        foreach (var task in GameConfigData.mSevenDayConfig.Values)
+            if (task.mDay <= SevenDayActivityManager.OpenDay + 1) Note("first week", SevenDayActivityManager.Claim(task));
+        while (NovicePlayerTaskManager.FindCurrentTask() is { } task && Note("first tasks", NovicePlayerTaskManager.Claim(task))) { }
+        if (!FortuneWheel.IsThere) return;
+        FortuneWheel.Spin();
+        Note("wheel", FortuneWheel.Claim());
+    }
+
+    void ClaimPacks()
+    {
+        foreach (var pack in GameConfigData.mChapterGiftDatas.Values.SelectMany(static road => road.mGiftItemDic.Values))
+        {
+            var offer = ChapterPacks.OfferOf(pack);
+            if (offer.Take()) Note("chapter packs", [ChapterPacks.RewardOf(pack), new(RewardType.TYPE_MEDAL, Global.invalid, -offer.Price)]);
+        }
+    }
+
+    /// <summary>What lasts comes first, then the pack of the day, then whatever the purse still pays for.</summary>
+    void SpendPurse()
+    {
+        foreach (var entry in GameConfigData.mShopData.Values.Where(static entry => entry.m_payType == PayType.TYPE_DOLLAR).OrderBy(Rank))
+        {
+            if (entry.Price > PatronPurse.Holds || !ShopEntries.IsOffered(entry) || !ShopEntries.CanBuy(entry)) continue;
+            // Of several troops he takes the first that he lacks.
+            var chosen = entry.m_id == ShopEntries.OptionalTroop ? ShopEntries.RewardsOf(entry).ToList().FindIndex(static troop => !SpecialTroopManager.Instance.hasTroopPieces(troop.m_rewardId)) : Global.invalid;
+            var before = Sums.OfPlayer;
+            PurchaseHelper.pauchesSuccess(entry.m_id, chosen);
+            Note("patron", Sums.OfPlayer - before);
+        }
+
+        static int Rank(ShopData entry) => entry.m_id switch { ShopEntries.MonthlyCard => 0, ShopEntries.WeeklyVip => 1, _ when entry.mIsDailyGift => 2, _ => 3 };
+    }
+
+    bool Note(string source, IReadOnlyList<RewardItemData> given)
+    {
+        if (given.Count == 0) return false;
+        Note(source, new Sums(Of(RewardType.TYPE_MONEY), Of(RewardType.TYPE_MEDAL), Of(RewardType.TYPE_PROMEDAL)));
+        return true;
+
+        int Of(RewardType type) => given.Where(reward => reward.m_rewardType == type).Sum(static reward => reward.m_rewardNum);
+    }
+
+    void Note(string source, Sums sums)
+    {
+        claimed++;
+        var today = Days[^1].Claimed;
+        today[source] = today.GetValueOrDefault(source) + sums;
+    }
+}
+
+/// <summary>What came in on a day, and what was left in the evening.</summary>
+sealed class Day
+{
+    public Sums Won, Evening;
+    public Dictionary<string, Sums> Claimed { get; } = [];
+    public Sums AllClaimed => Claimed.Values.Aggregate(default(Sums), static (all, one) => all + one);
+}
+
+/// <summary>Silver, gold medals, awakening medals.</summary>
+readonly record struct Sums(int Silver, int Gold, int Awakening)
+{
+    public static Sums OfPlayer => new(PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal);
+
+    public static Sums operator +(Sums a, Sums b) => new(a.Silver + b.Silver, a.Gold + b.Gold, a.Awakening + b.Awakening);
+    public static Sums operator -(Sums a, Sums b) => new(a.Silver - b.Silver, a.Gold - b.Gold, a.Awakening - b.Awakening);
+}
