@@ -43,7 +43,8 @@ public static partial class Global
         switch (rule.m_content)
         {
             case popup_content.content_taregtView:
-                return ((View_Id)ToInt(rule.m_contentParam["viewId"]), null);
+                var view = (View_Id)ToInt(rule.m_contentParam["viewId"]);
+                return view == View_Id.GiftCodeView && !GiftCodeView.IsOfUse ? null : (view, null);
             case popup_content.content_rate:
                 mWillPopRate = false;
                 return (PlayerData.m_hasClickCommentNow ? View_Id.None : PlayerData.m_hasShopEvaluate ? View_Id.UI_Evaluation : View_Id.ui_evaluate, null);

@@ -88,6 +88,9 @@ static partial class ScreenSamples
             case ui_MonthlyCard when form == "Running":
                 (PlayerData.CurMonthlyCardSignDay, PlayerData.m_LastReceiveMonthlyCardRewardTime) = (12, World.Current.Clock.Now.AddDays(-1));
                 break;
+            case ui_DailyGift:
+                screen.ParamSession = new uiParam().setValue("shopIdx", DailyGiftManager.Instance.GetTodayGiftId());
+                break;
             case ui_chapterGiftPack:
                 for (var pack = 0; pack < 7; pack++) PlayerData.BuyChapterGiftItem(pack);
                 break;

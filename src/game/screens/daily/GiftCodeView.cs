@@ -1,0 +1,35 @@
+/// <summary>Invites the player to the place where others talk about the game, and pays him once for joining them. Without such a place there is nothing to show.</summary>
+public sealed class GiftCodeView : BaseUI
+{
+    [Control("Canvas/Panel/bg/reward")] SceneObject reward = null!;
+
+    public static bool IsOfUse => ServiceAddresses.Chat.Length > 0;
+
+    public static GiftCodeView? showDialog(View_Id id = View_Id.GiftCodeView) => UIManager.LoadDialg(id) as GiftCodeView;
+    public static GiftCodeView? showView(View_Id id = View_Id.GiftCodeView) => UIManager.loadView(id) as GiftCodeView;
+
+    protected override void initView(uiParam? param)
+    {
+        reward.Active = !PlayerData.m_hasOpenQQ;
+        reward.Get<Text>("num").Content = "+" + NumberText.Of(Global.FB_MEDAL_NUM);
+    }
+
+    public void keyJoin()
+    {
+        AudioManager.playAudio("click_button");
+        mobileMethd.openWeb(ServiceAddresses.Chat);
+        QQOnClick();
+        reward.Active = false;
+    }
+
+    /// <summary>The page of contacts pays for the same, so that only one of them does.</summary>
+    public void QQOnClick()
+    {
+        if (PlayerData.m_hasOpenQQ) return;
+        PlayerData.m_hasOpenQQ = true;
+        PlayerData.Medal += Global.FB_MEDAL_NUM;
+        PlayerData.saveToFile();
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        if (MsgDialog.showDialog() is { } box) (box.m_dialogType, box.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_getMedal", Global.FB_MEDAL_NUM));
+    }
+}

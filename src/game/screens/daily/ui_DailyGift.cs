@@ -1,0 +1,72 @@
+/// <summary>The pack of the day. It is sold once; tomorrow there is another.</summary>
+public sealed class ui_DailyGift : BaseUI
+{
+    [Control("Canvas/Panel/bg")] SceneObject mRoot = null!;
+    [Control("Canvas/Panel/bg/btn_buy")] SceneObject mBuyBtn = null!;
+    [Control("Canvas/Panel/bg/txt_pseudo")] Text mPseudoTxt = null!;
+    [Control("Canvas/Panel/bg/sheet/txt_count")] CustomText mCountTxt = null!;
+
+    ShopData? sd;
+
+    /// <summary>Told at the end whether the pack can still be bought.</summary>
+    Action<bool>? mCloseCallback;
+
+    public static ui_DailyGift? showDialog(uiParam param, View_Id id = View_Id.ui_DailyGift) => UIManager.LoadDialg(id, param) as ui_DailyGift;
+    public static ui_DailyGift? showView(View_Id id = View_Id.ui_DailyGift) => UIManager.loadView(id) as ui_DailyGift;
+
+    protected override void initView(uiParam? param)
+    {
+        mCloseCallback = param?.getValue<Action<bool>?>("closeCallback", null);
+        World.Current.Preferences.Set(ConstantData.HasClickDailyGift, 1);
+        World.Current.Preferences.Save();
+        Init(param?.getValue("shopIdx", Global.invalid) ?? Global.invalid);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, Changed);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, Changed);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(Changed);
+        mCloseCallback?.Invoke(DailyGiftManager.Instance.CanBuyGift());
+        ParamSession?.getValue<Action?>("closeEvent", null)?.Invoke();
+        base.DestroyStep();
+    }
+
+    /// <summary>It was bought, or it is no longer the pack of this day.</summary>
+    void Changed(string name, DataBundle? data) => Init(DailyGiftManager.Instance.GetTodayGiftId());
+
+    void Init(int shopId)
+    {
+        sd = shopId == DailyGiftManager.Instance.GetTodayGiftId() ? GameConfigData.mShopData.GetValueOrDefault(shopId) : null;
+        if (sd == null)
+        {
+            World.Current.Log.Error(shopId == Global.invalid ? "礼包ID不存在！" : "传入的礼包ID与当前刷新的礼包ID不一致！");
+            UIManager.DestoryView(this);
+            return;
+        }
+        mRoot.Get<Text>("title/Text").Content = sd.m_name;
+        mRoot.Get<Text>("sheet/txt_describe").Content = sd.m_des;
+        Wares.Draw(mRoot.Find("sheet/img_icon")!, sd);
+        Counter.ShowRewards(mRoot.Find("sheet/rewards")!, ShopEntries.RewardsOf(sd));
+        RefreshBuyBtn(sd);
+        mCountTxt.Text.Content = Msg.getMsgByKey("key_gold2022BuyTime", DailyGiftManager.Instance.GetLeftCount());
+    }
+
+    void RefreshBuyBtn(ShopData entry)
+    {
+        var canBuy = DailyGiftManager.Instance.CanBuyGift();
+        if (canBuy) Counter.ShowPrice(mBuyBtn, entry, "button-primary");
+        else Counter.ShowWord(mBuyBtn, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
+        mRoot.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
+        var before = int.TryParse(entry.m_pseudoPrice, out var price) ? price : 0;
+        mPseudoTxt.Object.Active = canBuy && before > 0;
+        mPseudoTxt.Content = NumberText.Of(before);
+    }
+
+    public void KeyBuy()
+    {
+        if (sd != null && DailyGiftManager.Instance.CanBuyGift()) Counter.AskPatron(sd);
+    }
+
+    public void KeyClose() => closeDialog();
+}
