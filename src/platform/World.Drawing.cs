@@ -36,6 +36,21 @@ public sealed partial class World
         Canvases.Draw(painter);
     }
 
+    /// <summary>Draws one object alone, so large that it fills the painter's screen.</summary>
+    /// <param name="density">Pixels for a unit of it.</param>
+    internal void Draw(Painter painter, SceneObject part, float density)
+    {
+        Films.NextFrame(painter.Screen);
+        Resources.Pictures.FitTo(density);
+        var isExact = Films.Exact;
+        Films.Exact = true;
+        if (part.GetUpwards<Canvas>() is { } canvas) new CanvasWalk(canvas, Screen).DrawAlone(painter, part);
+        Films.Exact = isExact;
+    }
+
+    /// <summary>After something was drawn in another size.</summary>
+    internal void FitToScreen() => Resources.Pictures.FitTo(Screen.Density);
+
     /// <summary>Decodes pictures on workers, so that the frame which first shows them need not wait. Others on their pages come along.</summary>
     public void PreparePictures(params IEnumerable<string> paths)
     {

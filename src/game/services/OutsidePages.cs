@@ -8,6 +8,8 @@ public static class OutsidePages
         View_Id.ui_evaluate or View_Id.UI_Evaluation => ServiceAddresses.Rating.Length > 0,
         View_Id.ui_evaluate2 => ServiceAddresses.Page.Length > 0,
         View_Id.ui_Questionnaire => ServiceAddresses.Feedback.Length > 0 && !PlayerData.mHasFinishedQuestionnaire,
+        // A picture of a battle needs one.
+        View_Id.ui_share => World.Current.Find<BoardLogic>()?.Result != null,
         _ => true,
     };
 }

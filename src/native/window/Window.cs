@@ -174,6 +174,10 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetClipboardText(value);
     }
 
+    /// <summary>Puts a picture into the clipboard.</summary>
+    /// <param name="png">Its file.</param>
+    public void Copy(byte[] png) => ClipboardPicture.Offer(png);
+
     bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
     public void Dispose()

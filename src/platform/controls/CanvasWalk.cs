@@ -11,6 +11,13 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
 {
     public void Draw(Painter painter) => Draw(painter, canvas.Object, Start, OuterAlpha());
 
+    /// <summary>One object of the canvas, as large as the painter's screen.</summary>
+    public void DrawAlone(Painter painter, SceneObject part)
+    {
+        var area = AreaOf(part);
+        Draw(painter, part, Matrix3x2.CreateTranslation(-area.Left, -area.Top) * Matrix3x2.CreateScale(painter.Screen.Width / area.Width), 1);
+    }
+
     public Graphic? Hit(Vector2 point)
     {
         // A canvas with an order of its own still belongs to the groups around it.

@@ -25,6 +25,7 @@ public class Host
 
     /// <summary>The system clipboard; a window puts its own here.</summary>
     public Action<string> CopyText { get; set; } = static _ => { };
+    public Action<byte[]> CopyPicture { get; set; } = static _ => { };
     public Func<string> PasteText { get; set; } = static () => "";
 
     /// <summary>Whether the game fills the screen, and the wish that it does; a window puts its own here.</summary>

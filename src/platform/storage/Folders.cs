@@ -4,11 +4,13 @@ namespace Platform;
 public sealed class Folders
 {
     /// <param name="documents">Without one the player's documents are taken to lie among his files, where tests leave no trace.</param>
-    public Folders(string resources, string data, string? documents = null)
+    /// <param name="pictures">The same for his pictures.</param>
+    public Folders(string resources, string data, string? documents = null, string? pictures = null)
     {
         Resources = WithSlash(resources);
         Data = WithSlash(data);
         Documents = WithSlash(documents ?? Data + "documents");
+        Pictures = WithSlash(pictures ?? Data + "pictures");
         Directory.CreateDirectory(Data);
     }
 
@@ -24,12 +26,17 @@ public sealed class Folders
     /// <summary>Where the player keeps what is his own work. Many people save or synchronise this folder. It need not exist.</summary>
     public string Documents { get; }
 
+    /// <summary>Where his pictures of victories go. Made when the first one is kept.</summary>
+    public string Pictures { get; }
+
     /// <summary>The folders of this installation. "VORN_DATA" puts the player's files elsewhere.</summary>
     public static Folders OfThisMachine() => new(FindResources(), Environment.GetEnvironmentVariable("VORN_DATA") is { Length: > 0 } chosen
         ? chosen
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorn"), DocumentsOfThisMachine);
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorn"), DocumentsOfThisMachine, PicturesOfThisMachine);
 
     public static string DocumentsOfThisMachine => WithSlash(Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments, Environment.SpecialFolderOption.DoNotVerify));
+
+    static string PicturesOfThisMachine => WithSlash(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Vorn"));
 
     /// <summary>A name that stays inside its folder, as it is; anything else is a fault.</summary>
     public static string Inside(string name)

@@ -26,6 +26,7 @@ public sealed class GameWindow : IDisposable
         window = new Window(title, PlaceOf(world.Preferences, size), openGl ? Drawing.Gl : Drawing.Best);
         world.Resize(window.Screen);
         world.Host.CopyText = text => window.Clipboard = text;
+        world.Host.CopyPicture = window.Copy;
         world.Host.PasteText = () => window.Clipboard;
         world.Host.FillsScreen = () => window.FullScreen;
         world.Host.FillScreen = fills => window.FullScreen = fills;

@@ -76,6 +76,10 @@ static partial class ScreenSamples
                 if (form != "Page") GiftCodes.Redeem = static (_, _) => { };
                 ServiceAddresses.Use(form == "Codes" ? "" : $"page='https://example.org' {(form == "Page" ? "" : "chat='https://example.org' video='https://example.org'")} forum='https://example.org' photos='https://example.org'");
                 break;
+            case ui_share share:
+                share.ParamSession = new uiParam().setValue("ShareType", (int)ui_share.shareType.GENERAL);
+                share.Result = ResultOf("Won");
+                break;
             case ui_Questionnaire:
                 ServiceAddresses.Use("feedback='https://example.org'");
                 break;

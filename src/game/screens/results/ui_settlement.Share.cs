@@ -1,26 +1,32 @@
-/// <summary>The game's own pages in the web, where players tell each other of victories and ask for advice after defeats. Without an address there is no button.</summary>
+/// <summary>A victory becomes a picture to keep. After a defeat the game's pages in the web have advice, where they have an address.</summary>
 public sealed partial class ui_settlement
 {
     [Control("Canvas/Panel/root/btn_share")] Button mShareBtn = null!;
 
     void WireShare()
     {
-        (string Words, string Address, string Mark)[] pages =
-        [
-            .. new[] { ("key_ourPage", ServiceAddresses.Page, "_fb"), ("key_ourChat", ServiceAddresses.Chat, "_discord") }.Where(static page => page.Item2.Length > 0),
-        ];
-        mShareBtn.Object.Active = pages.Length > 0;
+        mShareBtn.Object.Active = result.IsWon ? UIManager.hasView(View_Id.ui_share) : Pages.Length > 0;
         mShareBtn.Object.Get<CustomText>("Text").flushTextKey(result.IsWon ? "key_share" : "key_help");
         mShareBtn.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
             TASDK.Instance.Track("game_share", new Dictionary<string, object?> { ["share_id"] = "游戏结算界面" });
             TellOnce("");
-            ChoiceMenu.showDialog(mShareBtn.Object, [.. pages.Select(static page => Msg.getMsgByKey(page.Words))], current: -1, chosen =>
-            {
-                TellOnce(pages[chosen].Mark);
-                mobileMethd.openWeb(pages[chosen].Address);
-            });
+            if (result.IsWon) ui_share.Show(result);
+            else ChoosePage();
+        });
+    }
+
+    static (string Words, string Address, string Mark)[] Pages =>
+        [.. new[] { ("key_ourPage", ServiceAddresses.Page, "_fb"), ("key_ourChat", ServiceAddresses.Chat, "_discord") }.Where(static page => page.Item2.Length > 0)];
+
+    void ChoosePage()
+    {
+        var pages = Pages;
+        ChoiceMenu.showDialog(mShareBtn.Object, [.. pages.Select(static page => Msg.getMsgByKey(page.Words))], current: -1, chosen =>
+        {
+            TellOnce(pages[chosen].Mark);
+            mobileMethd.openWeb(pages[chosen].Address);
         });
     }
 
