@@ -79,7 +79,7 @@ static class Doors
     static Folders FoldersOf(StartArguments arguments, TrialFolder? trial)
     {
         var folders = Folders.OfThisMachine();
-        return arguments.Data is { } data ? new Folders(folders.Resources, data, folders.Documents) : trial != null ? new Folders(folders.Resources, trial.Path) : folders;
+        return arguments.Data is { } data ? new Folders(folders.Resources, data, folders.Documents, folders.Pictures) : trial != null ? new Folders(folders.Resources, trial.Path) : folders;
     }
 
     static StartWish WishOf(StartArguments arguments) => new(arguments.View, arguments.Language, arguments.Level, arguments.Auto, arguments.Gallery, arguments.Player);
