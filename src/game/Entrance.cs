@@ -21,6 +21,7 @@ public static partial class Entrance
         if (wish is { View: nameof(View_Id.GameUI), Level: null }) wish = wish with { Level = Battles.Names(world).First() };
         else if (wish.View is { } view)
         {
+            GuideManager.beginsByItself = false;
             var isTool = false;
             OpenTool(view, ref isTool);
             if (!isTool) BeginWith(view);

@@ -4,8 +4,6 @@ public static partial class PlayerData
     /// <summary>The open level of the first chapter from which on nobody needs the first guides.</summary>
     const int BeyondFirstGuides = 4;
 
-    static readonly int[] firstGuides = [0, 8, 100, 106, 200, 204, 300, 311, 400, 401, 500, 600];
-
     /// <summary>Guides that the player has passed, each once.</summary>
     public static readonly List<int> teachedPoint = [];
 
@@ -19,6 +17,14 @@ public static partial class PlayerData
 
     public static bool isTeachPointChecked(int guideId) => teachedPoint.Contains(guideId);
 
+    /// <summary>Steps of guides that are remembered.</summary>
+    internal static void registerGuideDelegate() => GuideManager.addGuideCallback(static step =>
+    {
+        if (!step.mSavePoint) return;
+        addTeachPoint(step.mId);
+        saveToFile();
+    });
+
     /// <summary>The player has passed a guide. Whoever calls saves.</summary>
     public static void addTeachPoint(int guideId)
     {
@@ -29,6 +35,12 @@ public static partial class PlayerData
     public static void ResetTeachedPoint()
     {
         if (getOpenLevel(game_ChapterState.game_ChapterOne) < BeyondFirstGuides) return;
-        foreach (var guide in firstGuides) addTeachPoint(guide);
+        foreach (var guide in FirstGuide.All)
+        {
+            addTeachPoint(guide.Start);
+            addTeachPoint(guide.End);
+        }
+        addTeachPoint(FirstGuide.FirstRecruit);
+        addTeachPoint(FirstGuide.WayBack);
     }
 }

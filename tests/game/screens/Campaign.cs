@@ -6,10 +6,12 @@ static class Campaign
     public const game_ChapterState One = game_ChapterState.game_ChapterOne;
 
     /// <summary>A player on his world map, with what he was owed put away.</summary>
-    public static bigMap OpenMap(this Headless game, Action? progress = null)
+    /// <param name="isGuided">The guides of new players begin by themselves.</param>
+    public static bigMap OpenMap(this Headless game, Action? progress = null, bool isGuided = false)
     {
         Entrance.Open(game.World, new StartWish());
         game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        GuideManager.beginsByItself = isGuided;
         progress?.Invoke();
         var map = bigMap.showView()!;
         game.Run(1);

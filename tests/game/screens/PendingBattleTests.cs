@@ -12,6 +12,7 @@ public sealed class PendingBattleTests
     public void Beginning_anew_asks_first(int level, string way, string answer, bool remains)
     {
         using var game = new Headless();
+        GuideManager.beginsByItself = false;
         Battles.Open(game.World, "Level_101");
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 1);

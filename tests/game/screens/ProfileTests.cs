@@ -25,7 +25,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void Whoever_serves_the_player_lends_him_his_face()
     {
-        var other = GeneralManager.Instance.getGeneralLsit().First(static general => general != Own);
+        const int other = General.PlayersOwn;
         foreach (var general in new[] { other, Own })
         {
             game.Click(SlotOf(general));

@@ -18,6 +18,10 @@ static class ScreenTableCheck
             if (FaultOf(row, read) is { } fault) kitchen.Fault(Table, ((IXmlLineInfo)row).LineNumber, fault);
     }
 
+    /// <summary>The template of a screen, by its number.</summary>
+    public static string? PathOf(Kitchen kitchen, int id) =>
+        kitchen.Xml(Table)?.Elements("view").FirstOrDefault(row => row.Text("id") == $"{id}")?.Text("path") is { } path ? Path.ChangeExtension(path[Start.Length..], null) : null;
+
     static string? FaultOf(XElement row, Func<string, ObjectTemplate?> read)
     {
         if (!int.TryParse(row.Text("id"), out var id) || !Enum.IsDefined((View_Id)id)) return $"no screen has the id \"{row.Text("id")}\"";

@@ -19,7 +19,7 @@ sealed class TemplateCheck() : Step("template-check")
     sealed record Known(Native.Atlas Pictures, Words Texts, HashSet<string> Clips, HashSet<string> Things, HashSet<string> Troops);
 
     /// <summary>The templates, and all that they name.</summary>
-    public override IEnumerable<string> Sources => [Folder, ScreenTableCheck.Table, "texts", "sound", "interface/sprites.tsv", "interface/kit.xml", "board", "figures/troops.tsv"];
+    public override IEnumerable<string> Sources => [Folder, ScreenTableCheck.Table, GuideCheck.Table, "texts", "sound", "interface/sprites.tsv", "interface/kit.xml", "board", "figures/troops.tsv"];
 
     public override string Fingerprint => $"{typeof(Component).Module.ModuleVersionId} {typeof(Entrance).Module.ModuleVersionId}";
 
@@ -28,6 +28,7 @@ sealed class TemplateCheck() : Step("template-check")
         Entrance.Register();
         var known = new Known(new(Path.Combine(kitchen.Resources, "pictures")), new(kitchen), [.. ClipsIn(Path.Combine(kitchen.Resources, "audios"))], [.. ThingsIn(kitchen.Resources)], [.. TroopsIn(kitchen.Resources)]);
         ScreenTableCheck.Run(kitchen, path => Read(kitchen, path));
+        GuideCheck.Run(kitchen, id => ScreenTableCheck.PathOf(kitchen, id) is { } path ? Read(kitchen, path) : null);
         foreach (var file in kitchen.FilesIn(Folder))
         {
             var path = Path.ChangeExtension(Path.GetRelativePath(Path.Combine(kitchen.Content, Folder), file), null).Replace('\\', '/');

@@ -53,6 +53,7 @@ public static partial class GameConfigData
     // The rest.
     public static readonly Table<int, ScatterParamData> mScatterParamConfig = new();
     public static readonly Table<int, HelpData> mHelpData = new();
+    public static readonly Table<int, GuideConfig> mGuideConfig = new();
     public static readonly Table<int, QuestionnaireConfig> mQuestionnaireData = new();
 
     static void Reset()

@@ -68,6 +68,7 @@ public sealed class NewTables
         Read(GameConfigData.mChallengeRewardLimitData, GameXmlLoader.ParserChallengeRewardLimit);
         Read(GameConfigData.mChapterGiftDatas, GameXmlLoader.ParserChapterGift);
         Read(GameConfigData.mQuestionnaireData, GameXmlLoader.ParserQuestionnaoreGift);
+        Read(GameConfigData.mGuideConfig, GameXmlLoader.ParserGuideConfig);
     }
 
     /// <summary>Reads one table into a fresh collection. What others derive from it is assigned when the rows change, never added to: each change of language comes by here.</summary>

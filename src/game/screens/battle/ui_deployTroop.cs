@@ -58,7 +58,7 @@ public sealed class ui_deployTroop : BaseUI
     {
         if (Deployment is not { CanBegin: true } deployment) return;
         AudioManager.playAudio("click_button");
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && !PlayerData.isTeachPointChecked(204)) Global.OnEventTDU("gui_3_4", "param,1");
+        FirstGuide.March.Tell("gui_3_4");
         LetGo();
         deployment.Begin();
         UIManager.DestoryView(this);

@@ -51,6 +51,10 @@ public sealed partial class bigMap
         return map;
     }
 
+    /// <summary>The battle that has just become open.</summary>
+    [Exposed("newest-battle")]
+    SceneObject? NewestBattle => mMissionSelectPanel.Content?.Find($"level{PlayerData.getOpenLevel(mCurChapterState)}");
+
     SceneObject SetMark(SceneObject map, int index, in LevelState state, Action<SceneObject> tapped)
     {
         var mark = World.Current.Create(Mark, map)!;

@@ -5,16 +5,19 @@ public sealed partial class bigMap
 {
     const float FadeToScreen = 0.6f, BarWay = 150, BarGap = 8;
 
-    /// <param name="Least">How many battles of chapter 1 must be won.</param>
-    /// <param name="Guide">Told when a new player goes there as he was asked to.</param>
-    sealed record Way(string Button, View_Id View, int Least, string Guide, int TeachPoint, string Label);
+    /// <param name="Guide">Explains it. Before the battle after which it does nobody can go there.</param>
+    /// <param name="Mark">Told when a new player goes there as he was asked to.</param>
+    sealed record Way(string Button, View_Id View, FirstGuide Guide, string Mark, string Label)
+    {
+        public int Least => Guide.Won;
+    }
 
     static readonly Way[] ways =
     [
-        new("btn1", View_Id.ui_general, 1, "gui_1_32", 8, "大地图，将领按钮"),
-        new("btn2", View_Id.ui_troop, 2, "gui_2_14", 106, "大地图，部队按钮"),
-        new("btn3", View_Id.UI_Legion, 2, "gui_2_16", 311, ""),
-        new("btn4", View_Id.UI_TechnologyPanel, 3, "gui_3_9", 204, "大地图，科技按钮"),
+        new("btn1", View_Id.ui_general, FirstGuide.Generals, "gui_1_32", "大地图，将领按钮"),
+        new("btn2", View_Id.ui_troop, FirstGuide.Troops, "gui_2_14", "大地图，部队按钮"),
+        new("btn3", View_Id.UI_Legion, FirstGuide.Legions, "gui_2_16", ""),
+        new("btn4", View_Id.UI_TechnologyPanel, FirstGuide.Science, "gui_3_9", "大地图，科技按钮"),
     ];
 
     [Control("EventSystem")] SceneObject mEventSystem = null!;
@@ -73,7 +76,7 @@ public sealed partial class bigMap
             Toast(WhatOpens(way));
             return;
         }
-        if (Won == way.Least && !PlayerData.isTeachPointChecked(way.TeachPoint)) Global.OnEventTDU(way.Guide, "param,1");
+        way.Guide.Tell(way.Mark, isPassed: false);
         LeaveFor(way.View, FadeToScreen);
     }
 

@@ -4,9 +4,6 @@ public sealed partial class ui_missionDetail : IClicked
     const float CellSeconds = 0.3f, CellDelay = 0.1f;
     const string FlagSprite = "UI/common/troop_c/badge_";
 
-    /// <summary>The lesson that shows how a legion is chosen, its level in chapter 1, and the point that it leaves when it was learned.</summary>
-    const int LegionLesson = 400, LegionLessonLevel = 2, LegionLessonPoint = 401;
-
     [Control("Canvas/Panel/leftPanel")] SceneObject mLeftPanel = null!;
     [Control("Canvas/Panel/leftPanel/Content")] SceneObject mLegionList = null!;
 
@@ -18,9 +15,15 @@ public sealed partial class ui_missionDetail : IClicked
 
     /// <summary>The list slides in or out.</summary>
     bool isLeftPanelDoTween;
-    bool mIsInLegionTeaching;
 
-    bool IsLegionLesson => GuideManager.isRunning && !IsChallenge && m_curChapter == game_ChapterState.game_ChapterOne && m_curSelecedLevel == LegionLessonLevel && !PlayerData.isTeachPointChecked(LegionLessonPoint);
+    /// <summary>The player prepares the newest battle of the first chapter.</summary>
+    internal bool IsNewest => !IsChallenge && m_curChapter == game_ChapterState.game_ChapterOne && m_curSelecedLevel == PlayerData.getOpenLevel(m_curChapter);
+
+    /// <summary>The first legion, as long as it is not chosen.</summary>
+    [Exposed("free-legion")]
+    SceneObject? FreeLegion => mLegion.Find(legion => getTroopPosIdInSlot(legion.mId) < 0) is { } free && !isLeftPanelDoTween && mLeftPanel.Active ? CellOf(free.mId) : null;
+
+    bool IsLegionLesson => GuideManager.isRunning && IsNewest;
 
     SceneObject? CellOf(int legionId) => mLegionList.Find($"legion{legionId}");
 
@@ -67,11 +70,7 @@ public sealed partial class ui_missionDetail : IClicked
 
     void LegionTapped(int id)
     {
-        if (mIsInLegionTeaching)
-        {
-            mIsInLegionTeaching = false;
-            Global.OnEventTDU("gui_3_2", "param,1");
-        }
+        if (IsLegionLesson) Global.OnEventTDU("gui_3_2", "param,1");
         AudioManager.playAudio("click_button");
         var slot = getTroopPosIdInSlot(id);
         if (slot < 0 && getEmptySlotPosIdx() < 0)

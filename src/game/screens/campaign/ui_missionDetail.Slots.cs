@@ -65,11 +65,7 @@ public sealed partial class ui_missionDetail
     void SlotTapped()
     {
         if (IsSaved) return;
-        if (IsLegionLesson)
-        {
-            mIsInLegionTeaching = true;
-            Global.OnEventTDU("gui_3_1", "param,1");
-        }
+        if (IsLegionLesson) Global.OnEventTDU("gui_3_1", "param,1");
         AudioManager.playAudio("click_button");
         if (IsChallenge && mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
         else if (IsChallenge) ChallengeInfoPanelAnimation(isEnter: false, () => troopPanelAnime(isEnter: true));

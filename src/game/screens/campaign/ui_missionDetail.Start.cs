@@ -27,7 +27,7 @@ public sealed partial class ui_missionDetail
         if (!isPlayable) mStory.Content = Msg.getMsgByKey("key_levelDamaged");
         if (IsSaved && mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
         else if (IsSaved || IsChallenge) ChallengeInfoPanelAnimation(isEnter: true);
-        else if (!IsLegionLesson && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
+        else if (mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
     }
 
     void ShowWays(bool isSaved, bool isPlayable)

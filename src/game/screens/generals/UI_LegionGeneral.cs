@@ -44,7 +44,7 @@ public sealed class UI_LegionGeneral : GeneralPicker
     void Tell(string broadcast, int general)
     {
         AudioManager.playAudio("click_button");
-        if (broadcast == ConstantData.DeployGeneral && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && !PlayerData.isTeachPointChecked(311)) Global.OnEventTDU("gui_2_18", "param,1");
+        if (broadcast == ConstantData.DeployGeneral) FirstGuide.Legions.Tell("gui_2_18", isPassed: false);
         BroadcastCenter.BoradCast(broadcast, DataBundle.getDefaultBundle().setValue("LegionId", LegionId).setValue("LegionPosition", GeneralPos).setValue("GeneralId", general));
         UIManager.DestoryView(this);
     }

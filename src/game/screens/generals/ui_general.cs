@@ -90,7 +90,7 @@ public sealed partial class ui_general : BaseUI
     {
         AudioManager.playAudio("click_off");
         Global.mIsFromActivityToGeneral = false;
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 1 && PlayerData.isTeachPointChecked(8) && !PlayerData.isTeachPointChecked(100)) Global.OnEventTDU("gui_1_33", "param,1");
+        FirstGuide.Generals.Tell("gui_1_33", isPassed: true);
         if (mViewType == viewType.viewType_dialog) UIManager.DestoryView(this);
         else UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_general, this, FadeSeconds, ParamSession?.haskey(EventPage.BackTo) == true ? new uiParam().setValue(EventPage.BackTo, ParamSession.getValue(EventPage.BackTo, "")) : null);
     }

@@ -135,7 +135,7 @@ public sealed partial class UI_Legion : BaseUI
     public void keyReturn()
     {
         AudioManager.playAudio("click_off");
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && PlayerData.isTeachPointChecked(311)) Global.OnEventTDU("gui_2_17", "param,1");
+        FirstGuide.Legions.Tell("gui_2_17", isPassed: true);
         SevenDayActivityManager.onUpdateLegionTaskNum(Legions.getCanDeployLegionCount(), Legions.getFullLegionCount());
         PlayerData.saveToFile();
         UIManager.loadViewWithFade(View_Id.bigMap, View_Id.UI_Legion, this, FadeSeconds);

@@ -70,7 +70,7 @@ public sealed class ui_LegionTroop : BaseUI
     void Tell(string broadcast)
     {
         AudioManager.playAudio("click_button");
-        if (broadcast == ConstantData.DeployTroop && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && !PlayerData.isTeachPointChecked(311)) Global.OnEventTDU("gui_2_19", "param,1");
+        if (broadcast == ConstantData.DeployTroop) FirstGuide.Legions.Tell("gui_2_19", isPassed: false);
         BroadcastCenter.BoradCast(broadcast, DataBundle.getDefaultBundle().setValue("LegionId", paramLegionId).setValue("TroopId", troops.Current).setValue("LegionPosition", paramLegionPos));
         UIManager.DestoryView(this);
     }

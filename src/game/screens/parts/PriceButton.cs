@@ -19,6 +19,9 @@ public sealed class PriceButton : Component
     /// <summary>Where the words stand in the template.</summary>
     (Vector2 Size, Vector2 Place) besidePrice;
 
+    /// <summary>A press does what it says: the player has what it costs, and nothing is against it.</summary>
+    public bool IsReady { get; private set; } = true;
+
     protected override void WakeStep()
     {
         sprite = picture.Sprite;
@@ -32,7 +35,8 @@ public sealed class PriceButton : Component
     {
         var colours = sprite == Plain ? plain : primary;
         Show(words, sprite, colours.Words, buy);
-        hint.m_words = Treasury.CanPay(currency, amount) ? about : Selling.LackOf(currency);
+        IsReady = Treasury.CanPay(currency, amount);
+        hint.m_words = IsReady ? about : Selling.LackOf(currency);
         ShowPrice(amount > 0);
         price.Get<Image>("Icon").Sprite = Selling.IconOf(currency);
         price.Get<Text>("txt_Number").Content = NumberText.Of(amount);
@@ -50,6 +54,7 @@ public sealed class PriceButton : Component
     /// <param name="reason">What would make it possible; also shown where the pointer rests.</param>
     public void Refuse(string words, string reason, Action press)
     {
+        IsReady = false;
         Show(words, Plain, dull, press);
         hint.m_words = reason;
         ShowPrice(false);

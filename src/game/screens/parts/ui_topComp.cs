@@ -5,6 +5,7 @@ public sealed class ui_topComp : Component
     const float FadeSeconds = 0.3f;
 
     [Control("btn_close")] public Button mBtnQuit = null!;
+    [Control("btn_help")] Button help = null!;
     [Control("txt_title")] Text mTextTitle = null!;
     [Control("bg_moneyRes")] SceneObject mBgMoneyRes = null!;
     [Control("bg_medalRes")] SceneObject mBgMedalRes = null!;
@@ -14,6 +15,9 @@ public sealed class ui_topComp : Component
 
     protected override void StartStep()
     {
+        var screen = Object.GetUpwards<BaseUI>();
+        help.Object.Active = screen != null && ScreenHelp.IsThere(screen);
+        help.Click.Add(() => ScreenHelp.Open(screen!));
         flushMoneyAndMedal();
         WireAdd(mBgMoneyRes, "大地图，增加银币按钮", () => keyMoney?.Invoke(), SilverPage);
         WireAdd(mBgMedalRes, "大地图，增加金币按钮", () => keyMedal?.Invoke(), GoldPage);

@@ -4,11 +4,14 @@ public sealed partial class ui_settlement
     const string Offer = "Prefabs/results/recruit";
 
     /// <summary>The first recruit of all is a gift.</summary>
-    const int FirstRecruit = 1501, FirstRecruitLevel = 1, FirstRecruitPoint = 500;
+    const int FirstRecruit = 1501, FirstRecruitLevel = 1;
 
     [Control("Canvas/Panel/root/bg_settleVictory/content/bg_troop")] SceneObject mEliteTroop = null!;
 
-    bool IsFirstRecruit => result is { IsFrontier: true, Chapter: game_ChapterState.game_ChapterOne, Level: FirstRecruitLevel } && !PlayerData.isTeachPointChecked(FirstRecruitPoint);
+    bool IsFirstRecruit => result is { IsFrontier: true, Chapter: game_ChapterState.game_ChapterOne, Level: FirstRecruitLevel } && !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit);
+
+    [Exposed("first-recruit")]
+    SceneObject? FirstOffer => takeGift != null && Offers.ChildCount > 0 ? Offers.Child(0).Find("btnGetTroop") : null;
 
     void ShowOffers()
     {
@@ -56,7 +59,9 @@ public sealed partial class ui_settlement
                 if (isFree) keyConscript(cell, row, recruit);
                 else Selling.Ask(this, recruit, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, recruit.Price), () => Joined(cell, row));
             }));
-            if (isFree) takeGift = then => keyConscript(cell, row, recruit, then);
+            if (!isFree) continue;
+            takeGift = then => keyConscript(cell, row, recruit, then);
+            if (GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
         }
     }
 
@@ -75,7 +80,7 @@ public sealed partial class ui_settlement
     void keyConscript(SceneObject cell, PiecesConfig row, Offer recruit, Action? then = null)
     {
         takeGift = null;
-        PlayerData.addTeachPoint(FirstRecruitPoint);
+        PlayerData.addTeachPoint(FirstGuide.FirstRecruit);
         if (Selling.Take(this, recruit)) Joined(cell, row, then);
     }
 

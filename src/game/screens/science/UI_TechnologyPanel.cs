@@ -124,7 +124,7 @@ public sealed partial class UI_TechnologyPanel : BaseUI
     public void keyReturn()
     {
         AudioManager.playAudio("click_off");
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 3 && PlayerData.isTeachPointChecked(204)) Global.OnEventTDU("gui_3_10", "param,1");
+        FirstGuide.Science.Tell("gui_3_10", isPassed: true);
         closeEvent?.Invoke();
         UIManager.loadViewWithFade(View_Id.bigMap, View_Id.UI_TechnologyPanel, this, FadeSeconds);
     }

@@ -89,8 +89,7 @@ public sealed partial class ui_troopPage : BaseUI
     public void keyReturn()
     {
         AudioManager.playAudio("click_off");
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && PlayerData.isTeachPointChecked(106) && !PlayerData.isTeachPointChecked(300))
-            Global.OnEventTDU("gui_2_15", "param,1");
+        FirstGuide.Troops.Tell("gui_2_15", isPassed: true);
         UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_troop, this, FadeSeconds);
     }
 }

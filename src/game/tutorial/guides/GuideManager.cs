@@ -1,12 +1,31 @@
-/// <summary>Plays the screen guides. It lives as long as the game.</summary>
-public sealed class GuideManager : Component
+/// <summary>
+/// Leads the player through the screens between the battles: one guide at a time, step by step along the guide table. It lives as long as the game.
+/// A new player's guides begin by themselves on their screens, those of help buttons when somebody asks.
+/// </summary>
+public sealed partial class GuideManager : Component
 {
+    /// <summary>So long a step waits for its screen, for something that is still on its way, and for something that may not be there at all.</summary>
+    const float ScreenPatience = 5, MovePatience = 3, Patience = 0.6f;
+
     static GuideManager? sInstance;
+    static event Action<GuideConfig>? mEvents;
+
+    /// <summary>Off for those who know their way, such as tests: then guides begin only when somebody asks.</summary>
+    public static bool beginsByItself = true;
+
+    GuidView? mGuideView;
+    GuideConfig? current;
+    BaseUI? mTargetView;
+
+    /// <summary>Seconds since the step was due, and since its screen was there.</summary>
+    float waited, missing;
+
+    bool mInterruptible, mBlockInput;
 
     public static GuideManager? Instance => sInstance.Alive() ? sInstance : null;
 
-    /// <summary>The step that is shown, or -1. While it is 0 or more, the back key and the screens belong to the guide.</summary>
-    public int CurGuideId { get; private set; } = Global.invalid;
+    /// <summary>The step that is under way, or -1. While it is 0 or more, the back key and the screens belong to the guide.</summary>
+    public int CurGuideId => current?.mId ?? Global.invalid;
 
     public static bool isRunning => Instance is { CurGuideId: >= 0 };
 
@@ -19,5 +38,74 @@ public sealed class GuideManager : Component
         sInstance = keeper.Add<GuideManager>();
     }
 
-    static void Reset() => sInstance = null;
+    static void Reset() => (sInstance, mEvents, beginsByItself) = (null, null, true);
+
+    /// <summary>Listeners hear of each step that is shown.</summary>
+    public static void addGuideCallback(Action<GuideConfig> listener) => mEvents += listener;
+    public static void removeGuideCallback(Action<GuideConfig> listener) => mEvents -= listener;
+    public static void clearGuideCallback() => mEvents = null;
+
+    /// <param name="interruptible">The player has asked for it and sees how to close it.</param>
+    public void showGuid(int guideId, bool interruptible)
+    {
+        if (current != null)
+        {
+            World.Current.Log.Warning($"guide {current.mId} is under way, so {guideId} cannot begin");
+            return;
+        }
+        if (!GameConfigData.mGuideConfig.TryGetValue(guideId, out var step))
+        {
+            World.Current.Log.Error($"there is no guide {guideId}");
+            return;
+        }
+        mInterruptible = interruptible;
+        Begin(step);
+    }
+
+    void Begin(GuideConfig step) => (current, mTargetView, waited, missing) = (step, null, 0, 0);
+
+    /// <summary>The step is done.</summary>
+    public void nextGuide()
+    {
+        var next = current?.mNext ?? Global.invalid;
+        Hide();
+        if (GameConfigData.mGuideConfig.TryGetValue(next, out var step)) Begin(step);
+        else End();
+    }
+
+    /// <summary>The player has seen enough: the guide does not come back by itself.</summary>
+    public void quitGuid()
+    {
+        for (var step = current; step != null; step = GameConfigData.mGuideConfig.GetValueOrDefault(step.mNext))
+            if (step.mSavePoint) mEvents?.Invoke(step);
+        End();
+    }
+
+    void End()
+    {
+        Hide();
+        (current, mTargetView) = (null, null);
+        dismissBlockInput();
+    }
+
+    void Hide()
+    {
+        if (mGuideView.Alive()) mGuideView.Object.Destroy();
+        mGuideView = null;
+        Unwire();
+    }
+
+    /// <summary>Clicks meanwhile would lead the player away from what comes next.</summary>
+    void blockInput()
+    {
+        mBlockInput = true;
+        foreach (var events in World.Current.FindAll<InputSwitch>()) events.Enabled = false;
+    }
+
+    void dismissBlockInput()
+    {
+        if (!mBlockInput) return;
+        mBlockInput = false;
+        foreach (var events in World.Current.FindAll<InputSwitch>()) events.Enabled = true;
+    }
 }

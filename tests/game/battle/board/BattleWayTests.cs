@@ -7,6 +7,7 @@ public sealed class BattleWayTests
     public void FromTheTitleIntoABattleAndBack()
     {
         using var game = new Headless("UIScene");
+        GuideManager.beginsByItself = false;
         // Twice, since a battle must leave nothing behind.
         for (var battle = 0; battle < 2; battle++) GoAndReturn(battle);
         Assert.Empty(game.World.Log.Errors);

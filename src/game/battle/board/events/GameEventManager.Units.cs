@@ -5,9 +5,6 @@ public sealed partial class GameEventManager
 {
     const float WalkInSeconds = 1;
 
-    /// <summary>The lesson about the first reinforcement.</summary>
-    const int FirstHelp = 204;
-
     internal bool IsUserCamp(int camp) => camp == Board.getUserCamp();
     internal bool IsOurs(PiecesLogic unit) => Board.IsOurs(unit);
     internal int Losses => Board.mBoardData.mAllLost;
@@ -23,7 +20,7 @@ public sealed partial class GameEventManager
         var (kind, playerId) = (action.getValue("PiecesId", -1), action.getValue("playerId", -1));
         if (TileOf(action) is not { } wanted || !GameConfigData.mPiecesConfig.TryGetValue(kind, out var row) || Board.mBoardData.getPlayerById(playerId) is not { } player) return;
         if (wanted.Around.Prepend(wanted).FirstOrDefault(tile => tile?.canBulidByEvent(row) == true) is not { } tile) return;
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 2 && Board.Start is { Chapter: game_ChapterState.game_ChapterOne, Level: 2 } && !PlayerData.isTeachPointChecked(FirstHelp)) Global.OnEventTDU("gui_3_5", "param,1");
+        if (Board.Start is { Chapter: game_ChapterState.game_ChapterOne, Level: 2 }) FirstGuide.March.Tell("gui_3_5");
         if (Board.BuildPieces(kind, player.m_countryId, playerId, tile, Global.invalid) is not { } unit) return;
         unit = PiecesExtendSeaLandChange.changeToNavyOrLand(unit) ?? unit;
         var isUsers = playerId == Board.getUserPlayerId();

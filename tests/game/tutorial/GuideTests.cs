@@ -1,0 +1,31 @@
+using Game.Tests.Screens;
+
+namespace Game.Tests.Tutorial;
+
+[Collection(Worlds.Name)]
+public sealed class GuideTests
+{
+    /// <summary>After each of the first three battles something new is shown, and whoever presses what he is shown comes to its end and back to the map.</summary>
+    [Theory]
+    [InlineData(1, new[] { 8 }, 4)]
+    [InlineData(2, new[] { 311, 401 }, 7)]
+    [InlineData(3, new[] { 204 }, 5)]
+    public void Who_presses_what_he_is_shown_has_seen_everything(int won, int[] marks, int steps)
+    {
+        using var game = new Headless();
+        game.OpenMap(() => WinBattles(won), isGuided: true);
+        var pupil = new Pupil(game);
+        for (var step = 0; step < steps; step++) Assert.True(pupil.Follow(), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
+        game.Run(2);
+        Assert.Equal(steps, pupil.Told.Distinct().Count());
+        Assert.All(marks, static mark => Assert.True(PlayerData.isTeachPointChecked(mark)));
+        Assert.False(GuideManager.isRunning);
+        Assert.Empty(game.World.Log.Errors);
+    }
+
+    static void WinBattles(int count)
+    {
+        (PlayerData.Money, PlayerData.Medal) = (1000, 20);
+        PlayerData.m_curOpenLevelIdx[0] = count;
+    }
+}
