@@ -86,6 +86,33 @@ public sealed class SettingsTests
         }
     }
 
+    [Theory]
+    [InlineData("李雷", true), InlineData("阿凡提·李雷", true), InlineData("李", false), InlineData("李雷李雷李雷李", false), InlineData("Li", false), InlineData("李 雷", false)]
+    public void A_real_name_has_two_to_six_characters(string name, bool isRight) => Assert.Equal(isRight, ui_changLanguage.checkSmrzName(name));
+
+    /// <summary>A wrong check, region, day and length, and letters where digits belong.</summary>
+    [Theory]
+    [InlineData("11010519491231002X", true), InlineData("11010519491231002x", true), InlineData("110105194912310021", false), InlineData("920105194912310020", false)]
+    [InlineData("11010519490229002X", false), InlineData("1101051949123100", false), InlineData("1101051949123100２X", false), InlineData("", false)]
+    public void An_identity_number_proves_itself(string number, bool isRight) => Assert.Equal(isRight, ui_changLanguage.checkSfz(number));
+
+    [Fact]
+    public void Registering_keeps_neither_name_nor_number()
+    {
+        using var game = Open();
+        Settings.keySmrz();
+        game.Run(1);
+        var form = Settings.Object.GetAllBelow<TextInput>().ToArray();
+        (form[0].Value, form[1].Value) = ("李雷", "11010519491231002X");
+        game.Click(form[0].Object.Parent!.Find("btn_confirm")!);
+        game.Run(0.5f);
+        Assert.Equal((1, "", ""), (PlayerData.mIsHadSmrz, form[0].Value, form[1].Value));
+        foreach (var file in Directory.GetFiles(game.World.Folders.Data)) Assert.DoesNotContain("11010519491231002X", File.ReadAllText(file), StringComparison.Ordinal);
+        Settings.keySmrz();
+        game.Run(1);
+        Assert.False(form[0].Object.ActiveInScene);
+    }
+
     static ui_changLanguage Settings => (ui_changLanguage)UIManager.getCurActiveDialog()!;
 
     static Headless Open()

@@ -4,6 +4,7 @@ static partial class ScreenSamples
     public static IReadOnlyList<string> FormsOf(View_Id id) => id switch
     {
         View_Id.MsgDialog => Enum.GetNames<DialogType>(),
+        View_Id.ui_changLanguage => ["RealName"],
         View_Id.ui_Service => ["Page", "Codes"],
         View_Id.CinemaView => ["General", "Chronicler"],
         View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless"],
@@ -85,6 +86,9 @@ static partial class ScreenSamples
                 break;
             case ui_notice:
                 ServiceAddresses.Use("forum='https://example.org'");
+                break;
+            case ui_changLanguage registration when form == "RealName":
+                registration.excuteDelayTime(0, registration.keySmrz);
                 break;
             case ui_changLanguage settings when settings.m_uiId == View_Id.ui_OutGameSetting:
                 settings.m_leave = static () => { };

@@ -46,7 +46,8 @@ public sealed partial class ui_changLanguage : BaseUI
         mConfirmBtn.Click.Add(keyReturn);
         SetExitFunc(() =>
         {
-            if (mLanguageListRoot.Active) mLanguageListRoot.Active = false;
+            if (IsRegistering) showSmrzPanel(false);
+            else if (mLanguageListRoot.Active) mLanguageListRoot.Active = false;
             else keyReturn();
         });
         if (m_leave != null) BecomePause(m_leave);
