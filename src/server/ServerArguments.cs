@@ -35,7 +35,7 @@ sealed class ServerArguments
             {
                 case "--port": read.Port = Number(0, 65535); break;
                 case "--folder": read.Folder = Path.GetFullPath(Value()); break;
-                case "--code": read.Code = Number(GiftClasses.Least, GiftClasses.Most); break;
+                case "--code": read.Code = Number(GiftCodeRequest.LeastClass, GiftCodeRequest.MostClass); break;
                 case "--earlier": read.Earlier = Value(); break;
                 case "--help" or "-h": read.WantsHelp = true; break;
                 default: throw new ArgumentException($"There is no argument \"{arguments[i]}\". --help lists them.");

@@ -26,7 +26,9 @@ public static class BackupPlace
     public static void Open()
     {
         var world = World.Current;
-        world.OwnService = new BackupService(Folder, () => world.Clock.Source(), isShared: false).Answer;
+        var service = new BackupService(Folder, () => world.Clock.Source(), isShared: false);
+        world.OwnService = service.Answer;
+        GiftCodes.Open(service.Gifts);
     }
 
     /// <summary>Keeps backups there from now on.</summary>

@@ -6,6 +6,34 @@ public static class GiftCodes
 
     static void Reset() => Redeem = null;
 
+    /// <summary>A server may know codes at any time; a folder of the player's own does when somebody has made some in it.</summary>
+    internal static void Open(GiftCodeStore own)
+    {
+        if (BackupPlace.IsServer) Redeem = Ask;
+        else World.Current.Files.Run(() => own.Exists, static exists =>
+        {
+            if (exists) Redeem = Ask;
+        });
+    }
+
+    /// <summary>The screen holds still until the answer is there.</summary>
+    static void Ask(BaseUI screen, string code)
+    {
+        var isContact = screen is ui_contactus;
+        var wrong = Msg.getMsgByKey(isContact ? "key_trs_inputcode" : "key_correctkey");
+        if (code.Trim().Length == 0) screen.Toast(wrong);
+        else Errand.Run(screen, Msg.getMsgByKey("key_loading"), done => GiftCodeRequest.Send(code, medals =>
+        {
+            done();
+            if (medals is > 0 and var gold)
+            {
+                CommunityReward.Give(gold, isContact ? "ui_contactus：联系我们弹窗获取" : "ui_Service： 服务界面获取", inWords: isContact);
+                UIManager.DestoryView(screen);
+            }
+            else screen.Toast(medals == null ? Msg.getMsgByKey("key_trs_lianjieshibai") : wrong);
+        }));
+    }
+
     /// <summary>Shows the box and its button, where there is somebody to ask.</summary>
     public static void Wire(BaseUI screen, TextInput code, Button confirm, params SceneObject[] around)
     {

@@ -10,6 +10,7 @@ public static class OutsidePages
         View_Id.ui_Questionnaire => ServiceAddresses.Feedback.Length > 0 && !PlayerData.mHasFinishedQuestionnaire,
         // A picture of a battle needs one.
         View_Id.ui_share => World.Current.Find<BoardLogic>()?.Result != null,
+        View_Id.ui_backUpPopupTips => BackupReminder.IsDue,
         _ => true,
     };
 }

@@ -134,25 +134,4 @@ public sealed class ServerTests : IAsyncLifetime
         var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => client.GetStringAsync($"{server.Address}{BackupProtocol.Gift}?pf=ios&pkg=vorn&code={typed}")));
         Assert.Equal(["5", .. Enumerable.Repeat("error0", 7)], answers.Order());
     }
-
-    [Theory]
-    [InlineData("7", 3000, true)]
-    [InlineData("5\r\n", 100, true)]
-    [InlineData("8", 0, true)]
-    [InlineData("error1 5", 0, true)]
-    [InlineData(null, 0, false)]
-    public void A_gift_is_granted_once_by_its_class(string? reply, int medals, bool isReached)
-    {
-        using var game = new Headless();
-        Entrance.Open(game.World, new StartWish(nameof(View_Id.MsgDialog)));
-        game.RunUntil(static () => UIManager.getCurActiveDialog() != null);
-        BackupPlace.Choose("https://test");
-        if (reply != null) game.World.WebAnswers![$"https://test{BackupProtocol.Gift}?pf=ios&pkg=vorn&code=a%26b"] = new(200, Encoding.UTF8.GetBytes(reply), "", true);
-        var (request, before, answers) = (new GiftRequest(), PlayerData.Medal, new List<GiftAnswer>());
-        Assert.True(request.Send(UIManager.getCurActiveDialog()!, "a&b", "", answers.Add));
-        Assert.False(request.Send(UIManager.getCurActiveDialog()!, "a&b", "", answers.Add));
-        game.Run(0.1f);
-        Assert.Equal([new(medals, isReached)], answers);
-        Assert.Equal(before + medals, PlayerData.Medal);
-    }
 }

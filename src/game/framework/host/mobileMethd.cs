@@ -32,11 +32,20 @@ public static class mobileMethd
     }
 
     /// <summary>Says what the player waits for, and takes his input until <see cref="DisProgress"/>.</summary>
-    public static void showProgress(string message)
+    /// <param name="giveUp">What happens when he does not want to wait; without it he has to.</param>
+    public static void showProgress(string message, Action? giveUp = null)
     {
         DisProgress();
         progress = MsgDialog.showDialog();
-        if (progress != null) progress.m_showMessage = message;
+        if (progress == null) return;
+        progress.m_showMessage = message;
+        if (giveUp == null) return;
+        progress.m_dialogType = DialogType.Choose;
+        progress.getOkBtn().Object.Active = false;
+        var cancel = progress.getCancelBtn().Object.Place;
+        cancel.LocalPosition = cancel.LocalPosition with { X = 0 };
+        progress.m_righttext.m_msgTextKey = "key_cancel";
+        progress.m_ClickYes = giveUp;
     }
 
     public static void DisProgress()

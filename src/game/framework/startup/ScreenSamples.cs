@@ -6,6 +6,7 @@ static partial class ScreenSamples
         View_Id.MsgDialog => Enum.GetNames<DialogType>(),
         View_Id.ui_changLanguage => ["RealName"],
         View_Id.ui_Service => ["Page", "Codes"],
+        View_Id.ui_backupView => ["Ahead", "Behind", "Same", "Restored", "First", "SignedOut", "Failed"],
         View_Id.CinemaView => ["General", "Chronicler"],
         View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
@@ -72,6 +73,12 @@ static partial class ScreenSamples
             case PatronDialog patron:
                 if (form != "Lacks") PlayerData.m_payCount = -500;
                 patron.Propose(new(ShopEntries.Veteran, "", GameConfigData.mShopData[ShopEntries.Veteran].m_name, GameConfigData.mShopData[ShopEntries.Veteran].Price), static _ => { });
+                break;
+            case ui_backupView backup when form.Length > 0:
+                FillBackup(backup, form);
+                break;
+            case ui_ConfirmDeleteAccount forget:
+                forget.Account = marcus;
                 break;
             case ui_Service or ui_contactus:
                 if (form != "Page") GiftCodes.Redeem = static (_, _) => { };

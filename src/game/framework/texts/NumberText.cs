@@ -15,6 +15,14 @@ public static class NumberText
         return minutes < 60 ? Msg.getMsgByKey("key_minutesPlayed", minutes) : Msg.getMsgByKey("key_hoursPlayed", minutes / 60, minutes % 60);
     }
 
+    /// <summary>A moment as one remembers it, such as "Today, 23:15" or "3 days ago".</summary>
+    public static string Ago(DateTime moment)
+    {
+        var days = (World.Current.Clock.Now.Date - moment.Date).Days;
+        // One that lies ahead comes from a clock that was set wrong.
+        return days >= 2 ? Msg.getMsgByKey("key_daysAgo", days) : Msg.getMsgByKey(days == 1 ? "key_yesterdayAt" : "key_todayAt", moment.ToString("HH:mm", CultureInfo.InvariantCulture));
+    }
+
     /// <summary>As Romans wrote it, up to 39.</summary>
     public static string Roman(int number) => new string('X', number / 10) + (number % 10) switch { 4 => "IV", 9 => "IX", var ones and >= 5 => "V" + new string('I', ones - 5), var ones => new string('I', ones) };
 

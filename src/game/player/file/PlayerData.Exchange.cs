@@ -51,6 +51,7 @@ public static partial class PlayerData
         {
             Become(image);
             CatchUp();
+            refreshChapter();
             change?.Invoke();
         }
         catch (Exception exception)

@@ -5,6 +5,9 @@ public static partial class PlayerData
 {
     const string FileName = "gamedata.assets";
 
+    /// <summary>Where the player's file lies.</summary>
+    public static string SavePath => Global.mWritePath + FileName;
+
     static PlayerFile? storage;
 
     /// <summary>What the player has not been told yet about the state in which his file was found.</summary>

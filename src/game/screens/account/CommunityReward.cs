@@ -2,11 +2,13 @@
 static class CommunityReward
 {
     /// <param name="reason">For the analysis.</param>
-    public static void Give(int gold, string reason)
+    /// <param name="inWords">Told in a sentence in place of a picture.</param>
+    public static void Give(int gold, string reason, bool inWords = false)
     {
         PlayerData.Medal += gold;
         TAEvents.CurrcencyChange("gold_change", reason, gold, PlayerData.Medal);
-        ui_itemGet.showDialog([new RewardItemData(RewardType.TYPE_MEDAL, Global.invalid, gold)]);
+        if (!inWords) ui_itemGet.showDialog([new RewardItemData(RewardType.TYPE_MEDAL, Global.invalid, gold)]);
+        else if (MsgDialog.showDialog() is { } box) (box.m_showMessage, box.m_dialogType) = (Msg.getMsgByKey("key_getMedal", gold), DialogType.Check);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         PlayerData.saveToFile();
     }

@@ -1,0 +1,16 @@
+/// <summary>An army as it was saved: enough to recognise it by.</summary>
+/// <param name="Leader">The picture of the general whose face the player wears.</param>
+/// <param name="Troops">One of each kind, the best first.</param>
+public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Leader, IReadOnlyList<PiecesConfig> Troops, DateTime Saved)
+{
+    const int Shown = 5;
+
+    /// <summary>The army that stands here, as it is now.</summary>
+    public static SavedArmy Here => Of(File.Exists(PlayerData.SavePath) ? File.GetLastWriteTime(PlayerData.SavePath) : World.Current.Clock.Now);
+
+    /// <summary>The army in a file that was checked.</summary>
+    public static SavedArmy In(byte[] save, DateTime saved) => PlayerData.LookInto(save, () => Of(saved));
+
+    static SavedArmy Of(DateTime saved) => new(PlayerData.getPlayerLevel(), PlayerData.getStarNum(), PlayerData.m_playTime, GameConfigData.mGeneralDatas[PlayerData.mPlayerHeadIconId].m_icon,
+        [.. SpecialTroopManager.Instance.getAllTroopList().OrderByDescending(static troop => troop.getLevel()).Select(static troop => troop.Row).Where(static row => TroopCell.ClassOf(row) != pieces_type.pieces_type_navy).DistinctBy(static row => row.mIdx).Take(Shown)], saved);
+}

@@ -1,0 +1,54 @@
+/// <summary>One of the two armies in the backup screen: its soldiers, its leader, how far it has come.</summary>
+public sealed class ArmyState : Component
+{
+    const float Soldier = 78;
+
+    [Control("ahead")] SceneObject frame = null!;
+    [Control("scene/troops")] SceneObject troops = null!;
+    [Control("window")] SceneObject window = null!;
+    [Control("shield")] SceneObject shield = null!;
+    [Control("window/Portrait")] Image leader = null!;
+    [Control("facts")] SceneObject facts = null!;
+    [Control("none")] SceneObject none = null!;
+    [Control("newer")] SceneObject newer = null!;
+
+    public void Show(SavedArmy army)
+    {
+        Fill(isThere: true);
+        leader.Sprite = army.Leader;
+        facts.Get<Text>("level/label").Content = Msg.getMsgByKey("key_playerLevel", army.Level);
+        facts.Get<Text>("level/value").Content = Msg.getMsgByKey("key_starsCounted", army.Stars);
+        facts.Get<Text>("played/value").Content = NumberText.Hours(army.PlayTime);
+        facts.Get<Text>("lastTime/value").Content = NumberText.Ago(army.Saved);
+        foreach (var row in army.Troops)
+        {
+            var soldier = World.Current.New("soldier", troops);
+            soldier.AddBox().Size = new(Soldier, Soldier);
+            var figure = soldier.Add<FigureGraphic>();
+            figure.Touch = false;
+            TroopCell.Pose(figure, row, "troop1");
+        }
+    }
+
+    /// <summary>There is nobody, and why.</summary>
+    public void ShowNobody(string why)
+    {
+        Fill(isThere: false);
+        none.Get<Text>()!.Content = why;
+    }
+
+    /// <param name="seconds">By how much it is ahead of the other; 0 if it is not.</param>
+    public void MarkAhead(double seconds)
+    {
+        frame.Active = newer.Active = seconds > 0;
+        if (seconds > 0) newer.Get<Text>("Text").Content = "+ " + NumberText.Hours(seconds);
+    }
+
+    void Fill(bool isThere)
+    {
+        troops.DestroyChildren();
+        window.Active = shield.Active = facts.Active = isThere;
+        none.Active = !isThere;
+        MarkAhead(0);
+    }
+}

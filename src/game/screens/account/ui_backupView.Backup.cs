@@ -1,0 +1,167 @@
+/// <summary>What the service is asked: whether there is a backup, to take one, and to bring one here.</summary>
+public sealed partial class ui_backupView
+{
+    const string ServiceFailed = "key_trs_lianjieshibai", Unreached = "key_trs_huoqushibai";
+
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(5);
+
+    /// <summary>Asks whether there is a backup. The army here can be looked at meanwhile.</summary>
+    void Look()
+    {
+        HideDeeds();
+        Say("key_trs_checking");
+        kept.ShowNobody("");
+        Run(BackupRequests.Query(account!, TakeAnswer));
+    }
+
+    void TakeAnswer(BackupReply reply)
+    {
+        switch (reply.Finding)
+        {
+            case BackupFinding.None:
+                YunTime = 0;
+                Say("key_backupOnlyHere");
+                kept.ShowNobody(Msg.getMsgByKey("key_firstUpload"));
+                Gild(btnUpload, isGolden: true);
+                OfferUpload(isAhead: true);
+                Point(1);
+                break;
+            case BackupFinding.Found:
+                // What it holds is seen only inside.
+                Run(BackupRequests.Download(account!, save => ShowFound(reply.Facts!, save)));
+                break;
+            default:
+                Say("key_backupUnreached");
+                kept.ShowNobody(Msg.getMsgByKey(reply.Finding switch { BackupFinding.Refused => "key_trs_backupfailed", BackupFinding.Busy => ServiceFailed, _ => Unreached }));
+                btnAgain.Object.Active = true;
+                btnUndo.Object.Active = Restore.CanUndo;
+                break;
+        }
+    }
+
+    void ShowFound(BackupFacts facts, byte[]? save)
+    {
+        YunTime = facts.PlayTime;
+        if (save != null && Restore.WhyNot(save) == null) Compare(SavedArmy.In(save, facts.Saved.LocalDateTime));
+        else
+        {
+            Say(save == null ? "key_trs_downloadfailed" : Restore.WhyNot(save)!);
+            kept.ShowNobody($"{Msg.getMsgByKey("key_played")} {NumberText.Hours(facts.PlayTime)}\n{Msg.getMsgByKey("key_saved")} {NumberText.Ago(facts.Saved.LocalDateTime)}");
+            Gild(btnUpload, isGolden: false);
+            OfferUpload(isAhead: army.PlayTime >= YunTime);
+            btnAgain.Object.Active = save == null;
+        }
+    }
+
+    void Compare(SavedArmy other)
+    {
+        kept.Show(other);
+        var ahead = army.PlayTime - other.PlayTime;
+        var isSame = isRestored || Math.Abs(ahead) < SameSeconds;
+        here.MarkAhead(isSame ? 0 : ahead);
+        kept.MarkAhead(isSame ? 0 : -ahead);
+        if (isSame) Say(isRestored ? "key_restored" : "key_backupSame", colour: Good);
+        else Say(ahead > 0 ? "key_backupAhead" : "key_backupBehind", NumberText.Hours(Math.Abs(ahead)));
+        Point(isSame ? 0 : Math.Sign(ahead));
+        Gild(btnUpload, !isSame && ahead > 0);
+        Gild(btnDownload, !isSame && ahead < 0);
+        downloadKeeps.Active = true;
+        OfferUpload(isSame || ahead > 0);
+    }
+
+    /// <summary>What an upload does to the other army, or how to take back what a restore did to this one.</summary>
+    void OfferUpload(bool isAhead)
+    {
+        btnUndo.Object.Active = isRestored || Restore.CanUndo;
+        uploadKeeps.Object.Active = !btnUndo.Object.Active || !isAhead;
+        uploadKeeps.flushTextKey(isAhead ? "key_backupKeeps" : "key_backupReplaces");
+        uploadKeeps.Get<Text>()!.Colour = isAhead ? downloadKeeps.Get<Text>()!.Colour : Colour.Parse(Warning);
+        // Below a warning there is less room.
+        var box = btnUndo.Object.Box!;
+        (box.Position, box.Height) = uploadKeeps.Object.Active ? (box.Position with { Y = -526 }, 25) : (box.Position with { Y = -508 }, 36);
+    }
+
+    static void Ask(string key, Action yes)
+    {
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.m_showMessage = Msg.getMsgByKey(key);
+        question.m_dialogType = DialogType.Choose;
+        question.m_ClickOk = yes;
+    }
+
+    void AskToUpload() => Ask(PlayerData.m_playTime < YunTime ? "key_upLoadWaring" : "key_trs_shifoucundang", Upload);
+
+    void Upload()
+    {
+        var left = pause - (World.Current.Clock.Now - Global.lastUploadTime).Duration();
+        if (left > TimeSpan.Zero)
+        {
+            Toast(Msg.getMsgByKey("key_tryAgainLater").Replace("?", NumberText.Of(left.Minutes)));
+            return;
+        }
+        if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
+        // The file goes as it is stored, so it is stored first.
+        PlayerData.saveToFile();
+        var path = PlayerData.SavePath;
+        World.Current.Files.Run(() => File.Exists(path) ? File.ReadAllBytes(path) : null, save =>
+        {
+            if (save == null) World.Current.Log.Warning("fstream null");
+            else if (this.Alive()) Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Upload(account!, save, isStored =>
+            {
+                done();
+                TakeUploaded(isStored);
+            }), Look);
+        });
+    }
+
+    void TakeUploaded(bool isStored)
+    {
+        TASDK.Instance.Track("file_upload", new Dictionary<string, object?> { ["upload"] = "上传存档" });
+        Toast(Msg.getMsgByKey(isStored ? "key_trs_backupsuccess" : "key_trs_backupfailed"));
+        if (!isStored) return;
+        Global.lastUploadTime = World.Current.Clock.Now;
+        BackupReminder.Note();
+        Restore.Forget();
+        isRestored = false;
+        army = SavedArmy.Here;
+        here.Show(army);
+        Look();
+    }
+
+    void AskToDownload() => Ask("key_trs_shifouxiazai", () =>
+    {
+        Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Download(account!, save =>
+        {
+            done();
+            if (save == null) Toast(Msg.getMsgByKey("key_trs_downloadfailed"));
+            else if (Restore.WhyNot(save) is { } fault) Toast(Msg.getMsgByKey(fault));
+            else Exchange(end => Restore.Bring(save, end), "key_trs_xiazaichenggong", isBack: false);
+        }));
+        TASDK.Instance.Track("file_download", new Dictionary<string, object?> { ["download"] = "下载存档" });
+    });
+
+    void AskToUndo() => Ask("key_undoAsk", () => Exchange(Restore.Undo, "key_undone", isBack: true));
+
+    /// <summary>Another army comes here. That goes on even if this screen is closed.</summary>
+    void Exchange(Action<Action<bool>> deed, string success, bool isBack)
+    {
+        var hold = getCanvas()!.Object.Get<FadeGroup>() ?? getCanvas()!.Object.Add<FadeGroup>();
+        hold.Interactable = false;
+        deed(isDone =>
+        {
+            if (this.Alive()) hold.Interactable = true;
+            mobileMethd.showMobileToast(Msg.getMsgByKey(isDone ? success : "key_restoreFailed"));
+            if (!isDone) return;
+            isRestored = !isBack;
+            if (!isBack)
+            {
+                TASDK.Instance.Track("login_account", new Dictionary<string, object?> { ["login"] = "登录" });
+                TASDK.Instance.FirstTrack("create_account", new() { ["login"] = "首次登录" });
+            }
+            if (this.Alive()) Begin();
+            // The map would go on with the army from before.
+            BroadcastCenter.BoradCast(ConstantData.MESSAGE_REFRESHBIGMAP);
+        });
+    }
+}

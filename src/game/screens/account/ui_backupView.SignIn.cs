@@ -1,0 +1,135 @@
+/// <summary>Who the player is: somebody new, somebody whose backup lies in the folder, or somebody with a code.</summary>
+public sealed partial class ui_backupView
+{
+    [Control("Canvas/Panel/bg/content")] SceneObject content = null!;
+    [Control("Canvas/Panel/bg/content/title")] CustomText contentTitle = null!;
+    [Control("Canvas/Panel/bg/content/accounts")] SceneObject accounts = null!;
+    [Control("Canvas/Panel/bg/content/accounts/Content")] SceneObject accountList = null!;
+    [Control("Canvas/Panel/bg/content/btn_loginGamecenter")] Button btnNew = null!;
+    [Control("Canvas/Panel/bg/content/btn_code")] Button btnCode = null!;
+    [Control("Canvas/Panel/bg/content/hint")] Text hint = null!;
+    [Control("Canvas/Panel/bg/content/input")] TextInput input = null!;
+    [Control("Canvas/Panel/bg/content/btn_back")] Button btnBack = null!;
+    [Control("Canvas/Panel/bg/content/btn_enter")] Button btnEnter = null!;
+
+    bool entersCode;
+
+    void InitSignIn()
+    {
+        btnNew.Click.Add(() => Clicked(() => Enter(code: false)));
+        btnCode.Click.Add(() => Clicked(() => Enter(code: true)));
+        btnBack.Click.Add(() => Clicked(ShowAccounts));
+        btnEnter.Click.Add(() => Clicked(Entered));
+        input.Finished = isMeant =>
+        {
+            if (isMeant) Entered();
+            else ShowAccounts();
+        };
+    }
+
+    void ShowChoice(bool isTyping)
+    {
+        accounts.Active = btnNew.Object.Active = btnCode.Object.Active = !isTyping;
+        input.Object.Active = btnBack.Object.Active = btnEnter.Object.Active = isTyping;
+        hint.Object.Box!.Height = isTyping ? 90 : 190;
+    }
+
+    /// <summary>A new computer needs nothing but the folder: whoever has a backup in it is found there.</summary>
+    void ShowAccounts()
+    {
+        ShowChoice(isTyping: false);
+        contentTitle.flushTextKey("key_signInWho");
+        accountList.DestroyChildren();
+        hint.Content = BackupPlace.IsServer ? Msg.getMsgByKey("key_backupsOnServer", new Uri(BackupPlace.Address).Host) : Msg.getMsgByKey("key_backupsInFolder", BackupPlace.Folder);
+        if (BackupPlace.IsServer) return;
+        var folder = BackupPlace.Folder;
+        World.Current.Files.Run(() => new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
+            .OrderByDescending(static backup => backup.Facts.Saved).ToArray(), found =>
+        {
+            if (!this.Alive() || account != null || accountList.ChildCount > 0) return;
+            if (found.Length > 0 && accounts.Active) hint.Content = "";
+            foreach (var backup in found) AddAccount(backup);
+        });
+    }
+
+    void AddAccount(KeptBackup backup)
+    {
+        var row = World.Current.Create("Prefabs/Item/item_account", accountList)!;
+        row.Get<Text>("name").Content = backup.Facts.Name;
+        row.Get<Text>("lastTime").Content = $"{Msg.getMsgByKey("key_saved")}  {NumberText.Ago(backup.Facts.Saved.LocalDateTime)}";
+        row.Get<Image>("face/Head").Sprite = FaceIn(backup);
+        row.Get<Button>()!.Click.Add(() => Clicked(() => SignIn(new(BackupAccount.Local, backup.Code, backup.Facts.Name))));
+    }
+
+    static string FaceIn(KeptBackup backup)
+    {
+        var save = BackupPayload.Read(backup.Body).Save;
+        return Restore.WhyNot(save) == null ? PlayerData.LookInto(save, static () => $"general/{PlayerData.mPlayerHeadIconId}.head") : "general/0.head";
+    }
+
+    /// <summary>A name for somebody new, or the code of somebody who comes from another computer.</summary>
+    void Enter(bool code)
+    {
+        entersCode = code;
+        ShowChoice(isTyping: true);
+        contentTitle.flushTextKey(code ? "key_typeCode" : "key_typeName");
+        hint.Content = Msg.getMsgByKey(code ? "key_typeCodeText" : "key_typeNameText");
+        input.Value = "";
+        input.FocusWhole();
+    }
+
+    void Entered()
+    {
+        var typed = input.Value.Trim();
+        if (typed.Length == 0)
+        {
+            input.Focus();
+            return;
+        }
+        if (!entersCode) SignIn(BackupAccount.New(typed), isNew: true);
+        else if (TypedCode.Read(typed) is { } code) LookFor(code);
+        else hint.Content = Msg.getMsgByKey("key_noSuchCode");
+    }
+
+    /// <summary>A code without a backup signs nobody in: it was mistyped.</summary>
+    void LookFor(string code)
+    {
+        var found = new BackupAccount(BackupAccount.Local, code, "");
+        Errand.Run(this, Msg.getMsgByKey("key_trs_checking"), done => BackupRequests.Query(found, reply =>
+        {
+            done();
+            if (reply.Facts is { } facts) SignIn(found with { Name = facts.Name.Length > 0 ? facts.Name : TypedCode.Show(code)[..4] });
+            else hint.Content = Msg.getMsgByKey(reply.Finding == BackupFinding.None ? "key_noSuchCode" : Unreached);
+        }));
+    }
+
+    /// <summary>An army that was kept under another account goes over to this one only when the player wants it.</summary>
+    void SignIn(BackupAccount chosen, bool isNew = false)
+    {
+        if (!PlayerData.HasAccount || PlayerData.accountId == chosen.Id)
+        {
+            Take();
+            return;
+        }
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.m_showMessage = Msg.getMsgByKey("key_otherAccount", chosen.Name);
+        question.m_dialogType = DialogType.Choose;
+        question.m_ClickOk = Take;
+
+        void Take()
+        {
+            chosen.SignIn();
+            account = chosen;
+            Begin();
+            if (isNew && BackupPlace.IsServer) AskToKeepCode(chosen);
+        }
+    }
+
+    /// <summary>Nobody but the player knows it.</summary>
+    static void AskToKeepCode(BackupAccount account)
+    {
+        if (MsgDialog.showDialog() is not { } notice) return;
+        notice.m_showMessage = Msg.getMsgByKey("key_keepCode", TypedCode.Show(account.Id));
+        notice.m_dialogType = DialogType.Check;
+    }
+}

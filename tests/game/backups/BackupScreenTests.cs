@@ -1,0 +1,149 @@
+using Server;
+
+namespace Game.Tests.Backups;
+
+/// <summary>Two data folders play the part of two computers.</summary>
+[Collection(Worlds.Name)]
+public sealed class BackupScreenTests : IDisposable
+{
+    readonly string work = Directory.CreateTempSubdirectory("vorn-computers-").FullName;
+
+    public void Dispose() => Directory.Delete(work, recursive: true);
+
+    static ui_backupView Screen => Assert.IsType<ui_backupView>(UIManager.getCurActiveDialog());
+    static SceneObject Part(string name) => Screen.Object.Find("Canvas/Panel/bg/" + name)!;
+
+    /// <summary>A computer with the title on it. Its frames are short, so that time limits leave a server some.</summary>
+    Headless Computer(string name, string? server = null)
+    {
+        var game = new Headless(data: Path.Combine(work, name), documents: Path.Combine(work, "documents"), online: server != null) { FrameSeconds = server == null ? 1 / 60f : 0.002f };
+        if (server != null) BackupPlace.Choose(server);
+        Entrance.Open(game.World, new StartWish());
+        Until(game, static () => UIManager.GetCurrView() is ui_campSelect);
+        ui_backupView.showDialog();
+        game.Run(0.5f);
+        return game;
+    }
+
+    static void Until(Headless game, Func<bool> condition) => game.RunUntil(() =>
+    {
+        if (game.World.WebAnswers == null) Thread.Sleep(1);
+        return condition();
+    });
+
+    static void Press(Headless game, string button)
+    {
+        Until(game, () => UIManager.getCurActiveDialog() is ui_backupView && Part(button).ActiveInScene);
+        game.Run(0.1f);
+        game.Click(Part(button));
+    }
+
+    static void Agree(Headless game)
+    {
+        Until(game, static () => UIManager.getCurActiveDialog() is MsgDialog);
+        game.Run(0.3f);
+        game.Click(Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).getOkBtn());
+        game.Run(0.3f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task An_army_moves_to_another_computer_and_back(bool hasServer)
+    {
+        await using var server = hasServer ? await BackupServer.Start(Path.Combine(work, "server"), port: 0, everywhere: false) : null;
+        string code;
+        using (var game = Computer("first", server?.Address))
+        {
+            PlayerData.Money = 777;
+            PlayerData.m_playTime = 7200;
+            Press(game, "content/btn_loginGamecenter");
+            game.Type("Livia");
+            game.Press(Key.Enter);
+            if (hasServer) Agree(game);
+            Press(game, "btn_upload");
+            Agree(game);
+            Until(game, static () => Part("btn_download").ActiveInScene);
+            code = BackupAccount.Current!.Id;
+        }
+        using (var game = Computer("second", server?.Address))
+        {
+            if (hasServer)
+            {
+                Press(game, "content/btn_code");
+                game.Type(TypedCode.New());
+                game.Press(Key.Enter);
+                Until(game, static () => Part("content/hint").Get<Text>()!.Content == Msg.getMsgByKey("key_noSuchCode"));
+                Assert.Null(BackupAccount.Current);
+                Part("content/input").Get<TextInput>()!.Value = TypedCode.Show(code).ToLowerInvariant();
+                game.Click(Part("content/btn_enter"));
+            }
+            else
+            {
+                Until(game, static () => Part("content/accounts/Content").ChildCount == 1);
+                game.Run(0.1f);
+                game.Click(Part("content/accounts/Content").Child(0));
+            }
+            Until(game, static () => BackupAccount.Current != null);
+            Assert.Equal(("Livia", code), (BackupAccount.Current!.Name, BackupAccount.Current.Id));
+            var before = PlayerData.Money;
+            Press(game, "btn_download");
+            Agree(game);
+            Until(game, static () => PlayerData.Money == 777);
+            Press(game, "btn_undo");
+            Agree(game);
+            Until(game, () => PlayerData.Money == before);
+        }
+    }
+
+    [Fact]
+    public void Nothing_is_offered_before_the_answer_and_a_second_backup_waits_five_minutes()
+    {
+        using var game = Computer("first");
+        new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
+        UIManager.DestoryView(Screen);
+        game.Run(0.5f);
+        var service = game.World.OwnService;
+        game.World.OwnService = static _ => new(500, [], "", true);
+        ui_backupView.showDialog();
+        game.Run(0.5f);
+        Assert.False(Part("btn_upload").Active || Part("btn_download").Active);
+        game.World.OwnService = service;
+        Press(game, "btn_again");
+
+        var now = game.World.Clock.Source();
+        game.World.Clock.Source = () => now;
+        var uploads = 0;
+        game.World.OwnService = request =>
+        {
+            if (request.Path == BackupProtocol.Upload) uploads++;
+            return service!(request);
+        };
+        foreach (var (minutes, stored) in new[] { (0, 1), (4, 1), (1, 2) })
+        {
+            now = now.AddMinutes(minutes);
+            Press(game, "btn_upload");
+            Agree(game);
+            game.Run(0.5f);
+            Assert.Equal(stored, uploads);
+        }
+    }
+
+    /// <summary>The account's backup outlives that, and its code opens it.</summary>
+    [Fact]
+    public void This_computer_forgets_an_account_once_that_is_ticked()
+    {
+        using var game = Computer("first");
+        new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
+        var forget = ui_ConfirmDeleteAccount.showDialog()!;
+        game.Run(0.5f);
+        var sheet = forget.Object.Find("Canvas/Panel/bg")!;
+        game.Click(sheet.Find("btn_confirm")!);
+        Assert.NotNull(BackupAccount.Current);
+        game.Click(sheet.Find("checkPar/btn_check")!);
+        game.Click(sheet.Find("btn_confirm")!);
+        game.Run(0.5f);
+        Assert.Null(BackupAccount.Current);
+        Assert.True(Part("content").ActiveInScene);
+    }
+}

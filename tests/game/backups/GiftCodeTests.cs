@@ -1,0 +1,31 @@
+using System.Text;
+
+namespace Game.Tests.Backups;
+
+[Collection(Worlds.Name)]
+public sealed class GiftCodeTests
+{
+    /// <summary>However often the player presses, one request goes out; the answer decides.</summary>
+    [Theory]
+    [InlineData("7", 3000)]
+    [InlineData("5\r\n", 100)]
+    [InlineData("8", 0)]
+    [InlineData("error1 5", 0)]
+    [InlineData(null, 0)]
+    public void A_gift_is_granted_once_by_its_class(string? reply, int medals)
+    {
+        using var game = new Headless();
+        game.World.Preferences.Set("backups", "https://test");
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        if (reply != null) game.World.WebAnswers![$"https://test{BackupProtocol.Gift}?pf=ios&pkg=vorn&code=a%26b%20c"] = new(200, Encoding.UTF8.GetBytes(reply), "", true);
+        var service = ui_Service.showDialog()!;
+        game.Run(0.5f);
+        var before = PlayerData.Medal;
+        GiftCodes.Redeem!(service, "a&b c");
+        GiftCodes.Redeem(service, "a&b c");
+        game.Run(0.5f);
+        Assert.Equal(before + medals, PlayerData.Medal);
+        Assert.Equal(medals == 0, service.Alive());
+    }
+}
