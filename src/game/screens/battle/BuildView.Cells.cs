@@ -17,6 +17,7 @@ public sealed partial class BuildView
         LightType(cell, false);
         cell.Find("selected")!.Active = false;
         cell.Find("img_lock")!.Active = IsLocked(id);
+        if (IsLocked(id)) (cell.Get<HoverHint>() ?? cell.Add<HoverHint>()).m_words = WhatUnlocks(id);
         cell.Get<Button>()!.Click.Add(() =>
         {
             AudioManager.playAudio("click_select");
@@ -32,12 +33,15 @@ public sealed partial class BuildView
         }
     }
 
+    static string WhatUnlocks(int id) =>
+        ScienceManager.ScienceOf(GameConfigData.mPiecesConfig[id]) is { } science ? Msg.getMsgByKey("key_studyFirst", science.m_name) : Msg.getMsgByKey("key_techmology_limit");
+
     static void LightType(SceneObject cell, bool on) => cell.Get<Image>("img_unittype").Alpha = on ? 1 : Faint;
 
     public void keyCell(SceneObject cell)
     {
         if (cell.Get<cellData>() is not { } data) return;
-        if (IsLocked(data.m_pinessIdx)) Refuse("key_techmology_limit");
+        if (IsLocked(data.m_pinessIdx)) mGamUI.ShowToast(Object, WhatUnlocks(data.m_pinessIdx), Colour.White, "UI/common/box_c/box_bg01", 20);
         else Choose(cell);
     }
 
@@ -55,9 +59,11 @@ public sealed partial class BuildView
         var words = Object.Find("bg/panel_unitWords")!;
         words.Get<Text>("Text_name").Content = GameUI.FullName(row);
         words.Get<Text>("Text_describ").Content = row.mDescrib;
-        Value("hp", row.mHp, always: true);
-        Value("atk", row.mDamage);
-        Value("def", row.mDefense, always: true);
+        // As strong as it will stand there, with all that the player's people know.
+        var (player, rank) = (boardLogic.getUserPlayerId(), boardLogic.RankOfRecruit(row));
+        Value("hp", MathF.Ceiling(SpecialTroop.getHpOfConfigData(row, player)), always: true);
+        Value("atk", row.mDamage > 0 ? (int)SpecialTroop.getAtkOfConfigData(row, rank, player) : 0);
+        Value("def", (int)SpecialTroop.getDefOnConfig(row, rank, player), always: true);
         Value("move", row.mMoveDistance);
         Value("sight", row.mShiye, always: true);
         words.Get<Text>("values/range/Text").Content = row.mDamage > 0 ? $"{row.m_minAtkDis}-{row.mAttackDistance}" : "-";

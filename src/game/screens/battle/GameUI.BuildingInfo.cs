@@ -5,18 +5,18 @@ public sealed partial class GameUI
 
     public void showBuildInfoPanel()
     {
-        if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { } building) return;
+        if (mBoardLogic.CurSelectedTile?.Chosen is not { } building) return;
         mBuildingInfoPanel.Open();
         var (sheet, row) = (mBuildingInfoPanel.Object.Find("bg")!, building.ConfigData);
         sheet.Get<Text>("txt_type").Content = row.mName;
         sheet.Get<Text>("txt_des").Content = row.mDescrib;
         UnitArt.Show(sheet.Find("img_unit")!, row, building.KnownCountry);
         // What is zero says nothing.
-        Tell("atk", Shoots(building) ? (int)PiecesExtendWarValueCalc.getActualCombatAtk(building, null, Fight.None) : 0, "");
-        Tell("range", Shoots(building) ? building.getAttackDistance() : 0, "");
-        Tell("UI_Gold", YieldOf(building, materials.materials_qian), "+");
-        Tell("UI_Wood", YieldOf(building, materials.materials_wood), "+");
-        Tell("UI_Iron", YieldOf(building, materials.materials_steel), "+");
+        Tell("atk", building.Shoots ? (int)PiecesExtendWarValueCalc.getActualCombatAtk(building, null, Fight.None) : 0, "");
+        Tell("range", building.Shoots ? building.getAttackDistance() : 0, "");
+        Tell("UI_Gold", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_qian) : 0, "+");
+        Tell("UI_Wood", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_wood) : 0, "+");
+        Tell("UI_Iron", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_steel) : 0, "+");
         Tell("UI_Population", row.mGivePopulation, "+");
         // Villages open their gates to everybody: there is nothing to beat down.
         sheet.Find("img_HP")!.Active = building.getMaxHp() > 0 && building.IsOwnerKnown;

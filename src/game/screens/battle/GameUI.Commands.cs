@@ -20,7 +20,7 @@ public sealed partial class GameUI
         {
             foreach (var tag in WithPlaces(cmds))
                 if (IsOffered(tag)) AddCommand(tag, isReady: cmds.Contains(tag));
-            if (mBoardLogic.CurSelectedTile?.getTopPieces() is { } unit)
+            if (mBoardLogic.CurSelectedTile?.Chosen is { } unit)
                 for (var i = 0; i < skillsList?.Count; i++) AddSkillButton(unit, skillsList[i], skillLevel![i]);
         }
         mBottom.Active = mBottom.Children.Count > 0;
@@ -42,7 +42,7 @@ public sealed partial class GameUI
     {
         if (AddButton(GameCmd.mDicCmd[tag].cmdIcon, Msg.getMsgByKey(GameCmd.mDicCmd[tag].cmdName)) is not { } made) return;
         // A general looks out of his own button.
-        if (tag == GameCmd.CMD_TAG_GENERAL && mBoardLogic.CurSelectedTile?.getTopPieces() is { GeneralIdx: >= 0 } led) ShowHead(made, led.GeneralIdx);
+        if (tag == GameCmd.CMD_TAG_GENERAL && mBoardLogic.CurSelectedTile?.Chosen is { GeneralIdx: >= 0 } led) ShowHead(made, led.GeneralIdx);
         if (!isReady)
         {
             made.Get<Button>("Button").Interactable = false;
@@ -73,7 +73,7 @@ public sealed partial class GameUI
     {
         GameCmd.CMD_TAG_INFO or GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD => true,
         GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD => mBoardLogic.getCurrentTileProductList() is { Count: > 0 },
-        GameCmd.CMD_TAG_GENERAL => mBoardLogic.CurSelectedTile?.getTopPieces() is { } unit && (unit.GeneralIdx >= 0 ? UIManager.hasView(View_Id.ui_generalDetail) : CanTakeGeneral(unit)),
+        GameCmd.CMD_TAG_GENERAL => mBoardLogic.CurSelectedTile?.Chosen is { } unit && (unit.GeneralIdx >= 0 ? UIManager.hasView(View_Id.ui_generalDetail) : CanTakeGeneral(unit)),
         _ => false,
     };
 
@@ -90,7 +90,7 @@ public sealed partial class GameUI
             case GameCmd.CMD_TAG_STANDBY:
                 mBoardLogic.setCurSelectedTileStandby();
                 break;
-            case GameCmd.CMD_TAG_INFO when mBoardLogic.CurSelectedTile?.getTopPieces()?.isBuildPiece() == true:
+            case GameCmd.CMD_TAG_INFO when mBoardLogic.CurSelectedTile?.Chosen?.isBuildPiece() == true:
                 showBuildInfoPanel();
                 break;
             case GameCmd.CMD_TAG_INFO:
@@ -110,7 +110,7 @@ public sealed partial class GameUI
     /// <summary>The general who leads the chosen unit; one that the player does not own with the level that he has here.</summary>
     void ShowGeneral()
     {
-        if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { GeneralIdx: >= 0 } unit) return;
+        if (mBoardLogic.CurSelectedTile?.Chosen is not { GeneralIdx: >= 0 } unit) return;
         var about = new uiParam().setValue("generalId", unit.GeneralIdx);
         if (!GeneralManager.Instance.hasGeneral(unit.GeneralIdx)) about.setValue("generalLevel", unit.GeneralLevel);
         UIManager.LoadDialg(View_Id.ui_generalDetail, about);
@@ -122,7 +122,7 @@ public sealed partial class GameUI
         if (mBoardLogic.getCurrentTileProductList() is not { Count: > 0 } kinds) return;
         mBuildView.boardLogic = mBoardLogic;
         mBuildView.mGamUI = this;
-        mBuildView.setEnableIdxs(kinds, mBoardLogic.CurSelectedTile?.getTopPieces());
+        mBuildView.setEnableIdxs(kinds, mBoardLogic.CurSelectedTile?.Chosen);
         mBuildView.Panel.Open();
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class GameUI
 
     void keyAddGeneral()
     {
-        if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { } unit || !CanTakeGeneral(unit)) return;
+        if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !CanTakeGeneral(unit)) return;
         mBoardLogic.resetSelectTipTime();
         ui_generalSelect.showDialog(new uiParam().setValue<Action<int>>("generalUpCallback", AddGeneral), mBoardLogic);
     }
@@ -15,7 +15,7 @@ public sealed partial class GameUI
     /// <summary>To the unit that is chosen by then.</summary>
     void AddGeneral(int general)
     {
-        if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { } unit || !CanTakeGeneral(unit)) return;
+        if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !CanTakeGeneral(unit)) return;
         mBoardLogic.mBoardData.addUsedGeneral(general);
         unit.addGeneral(general);
         TeachManager.onGeneralAdd();

@@ -19,8 +19,14 @@ public sealed partial class GameUI
         OpenGeneralSKillList([.. OwnLegions()]);
     });
 
-    void ShowLegionButton(bool visible) =>
-        mLegionSkillBtn.Object.Active = visible && (OwnLegions().Any() || LegionsOfLevel().Any(legion => SkillOf(mainDictionary[legion]) != null));
+    /// <summary>Each works once: with the last one the button rests, and still tells why.</summary>
+    void ShowLegionButton(bool visible)
+    {
+        var level = LegionsOfLevel().Where(legion => SkillOf(mainDictionary[legion]) != null).ToArray();
+        mLegionSkillBtn.Object.Active = visible && (OwnLegions().Any() || level.Length > 0);
+        var isReady = OwnLegions().Any(used => !mBoardLogic.mBoardData.IsUseSkillLegionData(LegionManager.Instance.GetLegionById(used.m_idx)!)) || Array.Exists(level, legion => !mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(legion));
+        mLegionSkillBtn.Object.Get<Image>("Icon").Alpha = isReady ? 1 : Dull;
+    }
 
     /// <summary>The player's legions that fight here under a commander with such a skill. Others may stand in another battle.</summary>
     IEnumerable<UseLegion> OwnLegions() => LegionManager.Instance.GetAllUseLegion().Where(used =>
@@ -104,7 +110,7 @@ public sealed partial class GameUI
         item.Get<Text>("text_legionname").Content = name;
         item.Get<Image>("image_skillicon").Sprite = skill.getIcon();
         item.Get<Text>("text_skillname").Content = skill.m_name;
-        item.Get<Text>("text_skilldetail").Content = skill.getDescrib(level, false);
+        item.Get<Text>("text_skilldetail").Content = $"{skill.getDescrib(level, false)} <color=#E2BE74>{Msg.getMsgByKey("key_legionOnce")}</color>";
     }
 
     /// <param name="leader">Without him nobody gives the word.</param>
@@ -122,6 +128,7 @@ public sealed partial class GameUI
                 AudioManager.playAudio("general_skillrelease");
                 use();
                 TeachManager.OnDone(teach_step.teach_useLegionSkill);
+                ShowLegionButton(true);
             });
             return;
         }

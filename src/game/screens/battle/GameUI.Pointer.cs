@@ -9,13 +9,15 @@ public sealed partial class GameUI
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed)
     {
-        var chosen = mBoardLogic.CurSelectedTile?.getTopPieces();
+        var chosen = mBoardLogic.CurSelectedTile?.Chosen;
         var (kind, affects) = GroundOf(tile);
         if (SeenOn(tile) is { } unit)
         {
             var strength = unit.getMaxHp() > 0 && unit.IsOwnerKnown ? $"  {Strength(unit.getCurHp(), unit.getMaxHp())}" : "";
             yield return unit.ShownName + strength;
             if (NamesOfInfluences(unit) is { Length: > 0 } names) yield return names;
+            foreach (var about in WordsOfBuilding(unit)) yield return about;
+            if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
                 yield return Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");
         }
@@ -23,6 +25,21 @@ public sealed partial class GameUI
         if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
         else if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+    }
+
+    static string BlowWords(PiecesLogic tower) =>
+        $"{Msg.getMsgByKey("key_attack")} {(int)PiecesExtendWarValueCalc.getActualCombatAtk(tower, null, Fight.None)}  {Msg.getMsgByKey("key_AttackRange")} {tower.getAttackDistance()}";
+
+    /// <summary>What it does, who may pass it, or how it is taken.</summary>
+    IEnumerable<string> WordsOfBuilding(PiecesLogic building)
+    {
+        if (!building.isBuildPiece()) yield break;
+        var isOurs = building.PieceCampId == mBoardLogic.getUserCamp();
+        if (building.Shoots) yield return BlowWords(building);
+        if (building.typeOf(pieces_type.pieces_type_wall)) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
+        if (isOurs || !building.canOccupied()) yield break;
+        if (building.getMaxHp() > 0 && building.attackedAble()) yield return Msg.getMsgByKey("key_takeAfterFight");
+        yield return Msg.getMsgByKey("key_takenBy");
     }
 
     /// <summary>What the ground does to whoever stands there, or to whoever would go there.</summary>

@@ -46,7 +46,7 @@ public sealed partial class GameUI
         }
         else
         {
-            roundLine.Show(hasIncome ? gains : []);
+            roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []);
             BeginTurn();
         }
         if (!turnPanelClip) AudioManager.playAudio("result_turn");

@@ -14,7 +14,7 @@ public sealed partial class GameUI
         if (aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowAims();
         // While it walks it stands on no chosen tile.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
-        var unit = SeenOn(mBoardLogic.CurSelectedTile);
+        var unit = mBoardLogic.CurSelectedTile?.Chosen is { } chosen && chosen.isShow() && chosen.Alive() && !chosen.isMapData() ? chosen : null;
         var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi(), unit.getTileId(), unit.IsConstructing);
         if (now == shown) return;
         shown = now;
@@ -46,7 +46,7 @@ public sealed partial class GameUI
         unitCard.Get<HoverHint>("bar").m_words = $"{Msg.getMsgByKey("key_hp")} {Strength(now, most)}" + (isBuilding ? "" : $"   {Msg.getMsgByKey("key_morale")} {MoraleOf(unit)}");
         ShowBadge(unitCard.Find("rank")!, "Text", unit);
         // A tower is known by its blow, any other building by what it brings.
-        var (fights, gives) = (!isBuilding || Shoots(unit), isBuilding && !Shoots(unit));
+        var (fights, gives) = (!isBuilding || unit.Shoots, isBuilding && !unit.Shoots && mBoardLogic.IsMoneyOfUse);
         Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None), fights);
         Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), !isBuilding);
         Value("range", unit.getAttackDistance(), fights);
@@ -61,9 +61,6 @@ public sealed partial class GameUI
             unitCard.Get<Text>($"values/{name}/Text").Content = (gives ? "+" : "") + NumberText.Of(value);
         }
     }
-
-    /// <summary>A building that strikes at whoever comes near.</summary>
-    static bool Shoots(PiecesLogic unit) => unit.isBuildPiece() && unit.canBattleAble() && unit.getAttackDistance() > 0;
 
     /// <summary>What a building brings its owner in a round.</summary>
     static int YieldOf(PiecesLogic building, materials material) =>

@@ -41,7 +41,7 @@ public sealed partial class GameUI
     public void flushSkillPanel()
     {
         disSkillPanel();
-        if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { } unit || SkillManager.getMainSkillList(unit) is not { Count: > 0 } skills) return;
+        if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit || SkillManager.getMainSkillList(unit) is not { Count: > 0 } skills) return;
         mSkillPanel.Active = true;
         foreach (var skill in skills)
         {
@@ -67,7 +67,7 @@ public sealed partial class GameUI
         AudioManager.playAudio("click_button");
         var (isSame, wasOpen) = (curSelectedSkill == sc, releaseBox.Active);
         disSkillDetailPanel();
-        if (isSame || mBoardLogic.CurSelectedTile?.getTopPieces() is not { } unit) return;
+        if (isSame || mBoardLogic.CurSelectedTile?.Chosen is not { } unit) return;
         (curSelectedSkill, mCurSelectedSkillEffect) = (sc, mark);
         mark.Active = releaseBox.Active = true;
         releaseBox.Get<Text>("txt_title").Content = sc.m_name;
@@ -82,7 +82,7 @@ public sealed partial class GameUI
 
     void ReleaseSkill()
     {
-        if (IsPlayersTurn && curSelectedSkill is { } skill && mBoardLogic.CurSelectedTile?.getTopPieces() is { } unit) UseSkill(unit, skill, LevelOf(unit, skill), ShowSmallSign);
+        if (IsPlayersTurn && curSelectedSkill is { } skill && mBoardLogic.CurSelectedTile?.Chosen is { } unit) UseSkill(unit, skill, LevelOf(unit, skill), ShowSmallSign);
     }
 
     /// <summary>What is chosen has changed: the list was about the one before.</summary>

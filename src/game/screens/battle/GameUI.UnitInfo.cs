@@ -9,7 +9,7 @@ public sealed partial class GameUI
 
     public void showInfoPanel()
     {
-        if (mBoardLogic.CurSelectedTile?.getTopPieces() is not { } unit) return;
+        if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit) return;
         mInfoPanel.Open();
         var (left, right, row) = (mInfoPanel.Object.Find("bg/panel_leftPart")!, mInfoPanel.Object.Find("bg/panel_rightPart")!, unit.ConfigData);
         UnitArt.Show(left.Find("img_unit")!, row, unit.CountryIdx);

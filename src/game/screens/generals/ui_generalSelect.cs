@@ -27,7 +27,7 @@ public sealed class ui_generalSelect : GeneralPicker
     protected override void initView(uiParam? param)
     {
         generalUpEvent = param?.getValue<Action<int>?>("generalUpCallback", null);
-        WantedFor = mBoardlogic?.CurSelectedTile?.getTopPieces()?.ConfigData.mType;
+        WantedFor = mBoardlogic?.CurSelectedTile?.Chosen?.ConfigData.mType;
         Begin(Global.invalid, general => !IsUsing(general), (card, general) =>
         {
             if (general == Lent)

@@ -6,7 +6,7 @@ public sealed partial class BoardLogic
     /// <summary>The tags of the commands in the order of the bar; none for a tile without a visible unit.</summary>
     public List<string>? getPiecesCmdList(BoardTileLogic tile)
     {
-        if (tile.SeenTop is not { } unit) return null;
+        if (tile.Chosen is not { } unit || !unit.isShow()) return null;
         if (unit.isMapData()) return [];
         var commands = new List<string> { CMD_TAG_INFO };
         if (!isSameCampWithUser(unit) || unit.IsPlayerAi) return commands;
@@ -33,7 +33,7 @@ public sealed partial class BoardLogic
     /// <summary>The selected unit stays where it is and counts as done.</summary>
     public void setCurSelectedTileStandby()
     {
-        if (mCurSelectedTile?.getTopPieces() is not { } unit) return;
+        if (mCurSelectedTile?.Chosen is not { } unit) return;
         unit.IsStandby = !unit.IsMoved && !unit.IsAttacked;
         unit.IsMoved = unit.IsAttacked = true;
         reselectCurrentTile();
@@ -42,6 +42,6 @@ public sealed partial class BoardLogic
     /// <summary>Offers the building sites around the selected unit.</summary>
     public void visiableHelpTiles(bool visible)
     {
-        if (visible) mCurSelectedTile?.getTopPieces()?.showHelpTiles(true);
+        if (visible) mCurSelectedTile?.Chosen?.showHelpTiles(true);
     }
 }

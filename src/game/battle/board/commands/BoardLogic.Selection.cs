@@ -11,12 +11,15 @@ public sealed partial class BoardLogic
         if (tile == null) return;
         mGameUI?.closeMissionPanel();
         resetSelectTipTime();
+        var isAgain = tile == mCurSelectedTile;
         if (mCurSelectedTile is { } before)
         {
             if (!before.nextSelectPassable(tile)) return;
             before.tileUnSelected();
+            if (!isAgain) before.ChooseTower(false);
             mGameUI?.unselectMainSkill();
         }
+        if (isAgain) tile.ChooseTower(true);
         mCurSelectedTile = tile;
         tile.tileSelected(isSelected);
         MarkSelected(tile);
@@ -36,7 +39,7 @@ public sealed partial class BoardLogic
     void ShowSelection(BoardTileLogic tile)
     {
         if (mGameUI == null) return;
-        var unit = tile.SeenTop;
+        var unit = tile.Chosen is { } chosen && chosen.isShow() ? chosen : null;
         mGameUI.showCmd(unit == null ? [] : SkillManager.getMainSkillList(unit), unit == null ? [] : SkillManager.getMainSkillLevelList(unit), getPiecesCmdList(tile)?.ToArray());
         mGameUI.setBackBtnVisiable(true);
         mGameUI.flushTerrainBuffInfo(tile);
@@ -54,6 +57,7 @@ public sealed partial class BoardLogic
     public void unSelectedCurrentTile(string lastCommand)
     {
         mCurSelectedTile?.tileUnSelected();
+        mCurSelectedTile?.ChooseTower(false);
         mCurSelectedTile = null;
     }
 

@@ -14,7 +14,7 @@ public sealed partial class BoardLogic
     void checkSelectTips()
     {
         var isBusy = mCurrentState != gameState.gameState_runing || isAiContral || TeachManager.isActive()
-            || mCurSelectedTile?.getTopPieces() is { } unit && !unit.IsAi() && !(unit.IsMoved && unit.IsAttacked);
+            || mCurSelectedTile?.Chosen is { } unit && !unit.IsAi() && !(unit.IsMoved && unit.IsAttacked);
         idleSeconds = isBusy ? 0 : idleSeconds + World.Current.Clock.FrameSeconds;
         if (idleSeconds < TipSeconds) return;
         idleSeconds = 0;

@@ -6,15 +6,15 @@ public sealed partial class BoardTileLogic
     /// <summary>The user's units show what they can do; those of his allies do not.</summary>
     public void tileSelected(bool isSelected)
     {
-        if (getTopPieces() is { IsPlayerAi: false } top && (top.isMapData() || top.PieceCampId == mBoardLogic.getUserCamp())) top.selected(this, isSelected);
+        if (Chosen is { IsPlayerAi: false } top && (top.isMapData() || top.PieceCampId == mBoardLogic.getUserCamp())) top.selected(this, isSelected);
     }
 
-    public void tileUnSelected() => getTopPieces()?.unSelected(this);
+    public void tileUnSelected() => Chosen?.unSelected(this);
 
     /// <summary>What a tap on another tile would do, now that this one is selected.</summary>
     public TapDeed DeedOf(BoardTileLogic tapped)
     {
-        if (getTopPieces() is not { } unit) return TapDeed.Select;
+        if (Chosen is not { } unit) return TapDeed.Select;
         return unit.State switch
         {
             selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build
@@ -35,7 +35,7 @@ public sealed partial class BoardTileLogic
     {
         var deed = DeedOf(tapped);
         if (deed == TapDeed.Select) return true;
-        var unit = getTopPieces()!;
+        var unit = Chosen!;
         switch (deed)
         {
             case TapDeed.Aim:
@@ -72,7 +72,7 @@ public sealed partial class BoardTileLogic
     /// <returns>The unit's state then; 0 when nobody is here.</returns>
     public pieces_state cmdBack()
     {
-        if (getTopPieces() is not { } unit) return free;
+        if (Chosen is not { } unit) return free;
         switch (unit.State)
         {
             case selected or decisionMove:

@@ -1,4 +1,4 @@
-/// <summary>Marks how far an enemy gets while the pointer rests on him.</summary>
+/// <summary>Marks how far an enemy gets, or a tower shoots, while the pointer rests there.</summary>
 sealed class EnemyReach(BoardLogic board)
 {
     const string Template = "Prefabs/enemy_reach";
@@ -16,7 +16,7 @@ sealed class EnemyReach(BoardLogic board)
     public void Look(BoardTileLogic? tile)
     {
         foreach (var mark in marks) mark.Active = false;
-        asked = tile?.SeenTop is { } unit && !unit.isBuildPiece() && unit.PieceCampId != board.getUserCamp() ? unit : null;
+        asked = tile?.SeenTop is { } unit && (!unit.isBuildPiece() && unit.PieceCampId != board.getUserCamp() || unit.Shoots) ? unit : null;
         since = World.Current.Clock.Time;
     }
 
@@ -30,7 +30,8 @@ sealed class EnemyReach(BoardLogic board)
     void Show(PiecesLogic enemy, BoardTileLogic from)
     {
         var reached = new List<BoardTileLogic>();
-        board.getMoveAbleTile(null, reached, enemy, from.mTile, enemy.getMoveDistance());
+        if (enemy.Shoots) board.getSurroundTileIdxs(reached, from.mTile, enemy.getAttackDistance());
+        else board.getMoveAbleTile(null, reached, enemy, from.mTile, enemy.getMoveDistance());
         // Who stands in the mist would show by a gap.
         reached.RemoveAll(static tile => tile.isInFog());
         for (var i = 0; i < reached.Count; i++)

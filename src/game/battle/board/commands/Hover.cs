@@ -26,7 +26,7 @@ sealed class Hover(BoardLogic board)
         var mayAct = board.isTouchEnable && !board.isAiContral && board.mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 && input.Pointer != default;
         var tile = mayAct && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
-        var unit = board.mCurSelectedTile?.getTopPieces();
+        var unit = board.mCurSelectedTile?.Chosen;
         var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, unit?.IsMoved, unit?.IsAttacked, tile?.getTopPieces()?.getCurHp(), tile == null || unit == null ? null : board.SidePointedAt(tile)?.mTile.mIdx);
         if (state == seen) return;
         seen = state;
@@ -37,7 +37,7 @@ sealed class Hover(BoardLogic board)
     {
         HideWay();
         Mark(ref tileMark, UnderPointer, tile);
-        var unit = board.mCurSelectedTile?.getTopPieces();
+        var unit = board.mCurSelectedTile?.Chosen;
         var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select : board.mCurSelectedTile!.DeedOf(tile);
         var place = deed != TapDeed.GoAndAttack ? null : unit!.State == pieces_state.selected ? unit.PlaceToStrike(tile!, board.SidePointedAt(tile!)) : unit.mDecisionMoveTarget;
         if (deed == TapDeed.Aim) ShowWay(unit!, tile!);

@@ -44,12 +44,19 @@ public sealed partial class BoardLogic
     public PiecesLogic? Recruit(PiecesConfig row)
     {
         if (BuildPlayerPieces(row.mIdx) is not { } unit) return null;
-        unit.setRank(ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(Start, 0));
+        unit.setRank(RankOfRecruit(row));
         Pay(row);
         mBoardData.m_curproductorbuildNum++;
         mBoardData.mCurProductCount++;
         return unit;
     }
+
+    internal int RankOfRecruit(PiecesConfig row) => ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(Start, 0);
+
+    /// <summary>The user's money buys something: he recruits or builds somewhere, or has to gather it. Otherwise nobody needs to read of it.</summary>
+    internal bool IsMoneyOfUse => Array.Exists(mBoardData.m_GameTask, static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum)
+        || PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(unit => unit.State != pieces_state.die
+            && (Start.IsOfCampaign && Recruits(unit) || !unit.isBuildPiece() && unit.hasFunction(Pfunction.Pfunction_build) && unit.ConfigData.m_productedIdx is { Count: > 0 }));
 
     /// <summary>Whether the user has room for one more of this kind.</summary>
     public bool canBuildPieces(int piecesId) =>
@@ -58,13 +65,13 @@ public sealed partial class BoardLogic
     /// <summary>Lets the selected unit show where it can raise a building.</summary>
     public void showBuildTileByMovePieces(int piecesId)
     {
-        if (mCurSelectedTile?.getTopPieces() is not { } unit) return;
+        if (mCurSelectedTile?.Chosen is not { } unit) return;
         mGameUI?.showCmd(null, null, []);
         unit.showBuildAblePath(piecesId);
     }
 
     /// <summary>What the selected building recruits or the selected unit builds.</summary>
-    public IReadOnlyList<int>? getCurrentTileProductList() => mCurSelectedTile?.getTopPieces() is not { } unit ? null
+    public IReadOnlyList<int>? getCurrentTileProductList() => mCurSelectedTile?.Chosen is not { } unit ? null
         : unit.canProductAble() ? unit.Get<ProductAI>()?.getProductListByPlayerId(getUserPlayerId())
         : unit.ConfigData.m_productedIdx;
 }

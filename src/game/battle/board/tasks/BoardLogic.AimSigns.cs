@@ -8,6 +8,8 @@ public sealed partial class BoardLogic
 
     Dictionary<PiecesLogic, AimSign> aimSigns = [];
 
+    readonly List<SceneObject> hiddenMarks = [];
+
     internal AimSign AimSignOf(PiecesLogic unit) => aimSigns.GetValueOrDefault(unit);
 
     /// <summary>Somebody fell, came, moved or changed sides.</summary>
@@ -19,6 +21,10 @@ public sealed partial class BoardLogic
         foreach (var task in mBoardData.m_GameTask) Sign(MeantBy(task), MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum);
         foreach (var task in mBoardData.mBranchTask)
             if (!task.iscomplete) Sign(task.m_objList, task.m_taskType is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn);
+        // A challenge is short: who finds his town late has lost it.
+        if (Start.Mode == GameMode.GAME_MODE_CHALLENGE)
+            foreach (var town in PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Where(Recruits)) aimSigns.TryAdd(town, AimSign.Recruit);
+        MarkHidden();
         foreach (var unit in before.Keys.Union(aimSigns.Keys))
             if (unit.Alive() && before.GetValueOrDefault(unit) != AimSignOf(unit)) unit.ShowAimSign();
 
@@ -30,13 +36,23 @@ public sealed partial class BoardLogic
         }
     }
 
+    /// <summary>Of the last enemies the player also sees where the mist hides them.</summary>
+    void MarkHidden()
+    {
+        foreach (var mark in hiddenMarks) mark.Destroy();
+        hiddenMarks.Clear();
+        if (!IsToTheLast) return;
+        foreach (var enemy in LastEnemies)
+            if (!enemy.isShow() && enemy.mBoardTileLogic is { } tile && World.Current.Create("Prefabs/hidden_aim", tile.Object) is { } mark) hiddenMarks.Add(mark);
+    }
+
     IEnumerable<PiecesLogic?> MeantBy(GameTaskData task) => task.m_taskType switch
     {
-        GameMianTask_clearEnemy => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Where(Fights) as IEnumerable<PiecesLogic?>,
-        GameMianTask_occupyAllCity => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Where(static unit => unit.canOccupied() && unit.ConfigData.mHp > 0),
-        _ => task.m_objList,
+        GameMianTask_clearEnemy => LastEnemies,
+        GameMianTask_occupyAllCity => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.canOccupied() && unit.ConfigData.mHp > 0),
+        _ => (IEnumerable<PiecesLogic?>)task.m_objList,
     };
 }
 
 /// <summary>What an aim of the battle wants with a unit.</summary>
-enum AimSign { None, Beat, Keep }
+enum AimSign { None, Beat, Keep, Recruit }

@@ -40,6 +40,7 @@ public sealed partial class BoardLogic
         var counts = new List<string>();
         foreach (var task in mBoardData.m_GameTask)
         {
+            if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && CountOfBeaten() is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(tally.Words(words));
         }

@@ -21,6 +21,22 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>The same, if the player sees it. Who hides shows nothing of himself.</summary>
     public PiecesLogic? SeenTop => getTopPieces() is { } top && top.isShow() ? top : null;
 
+    /// <summary>Whom the player means when this tile is selected: a second tap goes from his unit to the tower below it.</summary>
+    internal PiecesLogic? Chosen => isTowerChosen && TowerBelow is { } tower ? tower : getTopPieces();
+
+    bool isTowerChosen;
+
+    /// <summary>A tower of the player in which one of his units stands. It strikes by itself.</summary>
+    PiecesLogic? TowerBelow => mPiecesLogic is [{ IsPlayerAi: false } top, var below, ..] && top.PieceCampId == mBoardLogic.getUserCamp() && below.Shoots && !below.IsAi() ? below : null;
+
+    /// <returns>Whether there is one, and it was not chosen already.</returns>
+    internal bool ChooseTower(bool chosen)
+    {
+        var changes = chosen && !isTowerChosen && TowerBelow != null;
+        isTowerChosen = changes;
+        return changes;
+    }
+
     public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
     public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);
     public PiecesLogic? getPiecesLogicByData(PiecesData record) => mPiecesLogic.Find(unit => unit.mPiecesData == record);

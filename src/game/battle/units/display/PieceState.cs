@@ -91,7 +91,7 @@ public sealed partial class PieceState : Component
         if (mPl is not { } unit || !mAimFlag.Alive()) return;
         var sign = unit.mBoardLogic.AimSignOf(unit);
         mAimFlag.Active = sign != AimSign.None;
-        mAimFlag.Get<SpriteView>()!.Sprite = sign == AimSign.Keep ? "sign-keep" : "sign-aim";
+        mAimFlag.Get<SpriteView>()!.Sprite = sign switch { AimSign.Keep => "sign-keep", AimSign.Recruit => "sign-recruit", _ => "sign-aim" };
     }
 
     public void setAddHpFlagVisiable(bool visible) => Show(mAddhpFlag, visible);

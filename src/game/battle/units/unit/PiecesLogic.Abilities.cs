@@ -36,6 +36,9 @@ public sealed partial class PiecesLogic
         return (row.mDamage > 0 ? row.mAttackDistance : 0) + Global.Whole(getFormulaChainValue(FormulaType.Formula_AtkDistance, null, Fight.None));
     }
 
+    /// <summary>A building that strikes at whoever comes near.</summary>
+    internal bool Shoots => isBuildPiece() && getAttackDistance() > 0;
+
     /// <summary>It can fight.</summary>
     public bool canBattleAble() =>
         this.hasFunction(Pfunction.Pfunction_attack) && !this.hasFunction(Pfunction.Pfunction_noActtack) && !this.hasFunction(Pfunction.Pfunction_noAction)

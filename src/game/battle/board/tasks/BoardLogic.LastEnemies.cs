@@ -1,0 +1,37 @@
+using vorn.ai;
+
+/// <summary>Nobody has to search the whole map for the last enemies: when few are left and nobody else will come, they are counted, marked, and come themselves.</summary>
+public sealed partial class BoardLogic
+{
+    const int Few = 3;
+
+    /// <summary>Who beats everybody wins.</summary>
+    bool IsToTheLast => Array.Exists(mBoardData.m_GameTask, static task => task is { m_taskType: GameMianTask.GameMianTask_clearEnemy, m_isFailCondition: false });
+
+    /// <summary>The last soldiers and ships of the other sides; nobody as long as there are more, or a script will bring some.</summary>
+    internal IReadOnlyList<PiecesLogic> LastEnemies
+    {
+        get
+        {
+            var left = PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && !unit.isBuildPiece());
+            return left.Count > Few || GameEventManager.mInstance?.WillBring(toUser: false) == true ? [] : left;
+        }
+    }
+
+    /// <summary>They leave their posts. Whom an aim names, or whose place, stays: the player knows where he is.</summary>
+    void SendTheLastOut()
+    {
+        if (!IsToTheLast) return;
+        foreach (var enemy in LastEnemies)
+            if (HoldsPost(enemy) && enemy.getMoveDistance() > 0 && !IsNamed(enemy)) enemy.changeAiMode(ai_mode.ai_mode_atk);
+
+        static bool HoldsPost(PiecesLogic enemy) => enemy.mPiecesData.mCurAiMode == ai_mode.ai_mode_def || AIManager.getAiByName(enemy.AIName) is { StaysPut: true };
+
+        bool IsNamed(PiecesLogic enemy) => Tasks().Any(task => task.m_objList.Contains(enemy)
+            || enemy.mBoardTileLogic is { } tile && (task.m_tileList.Contains(tile) || tile.mPiecesLogic.Exists(place => task.m_objList.Contains(place))));
+    }
+
+    /// <summary>How a battle to the last enemy stands.</summary>
+    string CountOfBeaten() =>
+        LastEnemies is { Count: > 0 and var left } ? Msg.getMsgByKey("key_count_left", left) : mBoardData.mCurKillNum > 0 ? Msg.getMsgByKey("key_count_soFar", mBoardData.mCurKillNum) : "";
+}
