@@ -38,6 +38,10 @@ public sealed class ScriptedBattleTests
         Etruscan axemen 8 2 veii tag pair plan stand_fast
         Etruscan axemen 8 4 veii tag captain plan stand_fast legion 1
         Etruscan axemen 8 6 veii tag guard plan stand_fast
+        // With fewer left the last ones would leave their posts.
+        Etruscan axemen 10 2 veii plan stand_fast
+        Etruscan axemen 9 3 veii plan stand_fast
+        Etruscan axemen 10 4 veii plan stand_fast
 
         objectives
         destroy
