@@ -1,18 +1,29 @@
-/// <summary>The endless war: one battle after the other.</summary>
+/// <summary>
+/// The endless war: one battle after the other, with everybody who can march. All fight at full strength, and nobody comes home hurt.
+/// It begins anew only when the last battle is won.
+/// </summary>
 static class EndlessWar
 {
-    /// <summary>Its next battle, with the troops won in this war and as many of the legions that can march as there is room for, all at full strength and each once.</summary>
+    public static BattleStart Present => BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel);
+
+    /// <summary>The present battle was begun and waits.</summary>
+    public static bool IsSaved => FileUtils.fileExists(Present.SaveFile);
+
+    /// <summary>Its battles, in their order.</summary>
+    public static IReadOnlyList<EndLessLevelData> Battles => [.. GameConfigData.mEndLessLevelDataConfig.Values.OrderBy(static row => row.mId)];
+
+    /// <summary>Who marches: first the troops won in this war, then the legions, as many as there is room for, each once.</summary>
+    public static List<SpecialTroop> Marching()
+    {
+        var troops = SpecialTroopManager.Instance;
+        var legions = from legion in LegionManager.Instance.GetCanUseLegion() from army in legion.Armies select troops.getTroopData(army.mSpecialTroopId);
+        return [.. troops.WonInEndlessWar.Reverse().Concat(legions.OfType<SpecialTroop>()).Distinct().Take(BoardData.TroopSlots)];
+    }
+
+    /// <summary>The next battle. The legions are away from now on.</summary>
     public static BattleStart Next()
     {
-        int[] won = [.. SpecialTroopManager.Instance.WonInEndlessWar.Select(static troop => troop.m_idx).TakeLast(BoardData.TroopSlots)];
-        var marching = new List<int>();
-        foreach (var legion in LegionManager.Instance.GetCanUseLegion())
-        {
-            LegionManager.Instance.AddUseLegion(legion.mId, game_ChapterState.game_ChapterNone, Global.invalid);
-            marching.AddRange(legion.Armies.Select(static army => army.mSpecialTroopId).Where(troop => troop != Global.invalid && !won.Contains(troop)));
-        }
-        int[] troops = [.. marching.Distinct().Take(BoardData.TroopSlots - won.Length), .. won];
-        foreach (var troop in troops) SpecialTroopManager.Instance.getTroopData(troop)?.setHpPercent(1);
-        return BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel) with { Troops = troops };
+        foreach (var legion in LegionManager.Instance.GetCanUseLegion()) LegionManager.Instance.AddUseLegion(legion.mId, game_ChapterState.game_ChapterNone, Global.invalid);
+        return Present with { Troops = [.. Marching().Select(static troop => troop.m_idx)] };
     }
 }

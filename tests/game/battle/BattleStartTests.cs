@@ -75,6 +75,6 @@ public sealed class BattleStartTests
         var won = SpecialTroopManager.Instance.getAllTroopList()[^1];
         won.mIsForEndLess = true;
         var troops = EndlessWar.Next().Troops;
-        Assert.Equal((BoardData.TroopSlots, BoardData.TroopSlots, won.m_idx), (troops.Count, troops.Distinct().Count(), troops[^1]));
+        Assert.Equal((BoardData.TroopSlots, BoardData.TroopSlots, won.m_idx), (troops.Count, troops.Distinct().Count(), troops[0]));
     }
 }

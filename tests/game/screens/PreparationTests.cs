@@ -147,7 +147,7 @@ public sealed class PreparationTests
     }
 
     [Fact]
-    public void The_endless_war_calls_everybody_once_and_at_full_strength()
+    public void The_endless_war_calls_everybody_once_and_cures_nobody_at_home()
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions));
@@ -155,9 +155,11 @@ public sealed class PreparationTests
         foreach (var troop in troops) troop.mIsForEndLess = true;
         troops[0].setHpPercent(0.2f);
         game.Click("btn_endless", 0.5f);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
         Assert.Equal(GameMode.GAME_MODE_ENDLESS, Battles.Chosen.Mode);
         Assert.Equal(troops.Select(static troop => troop.m_idx).Order(), Battles.Chosen.Troops.Order());
-        Assert.Equal(1, troops[0].getHpPercent());
+        Assert.Equal(0.2f, troops[0].getHpPercent());
 
         // Who turns back at once leaves nobody there.
         game.Press(Key.Escape);

@@ -105,7 +105,7 @@ public static partial class GameXmlLoader
         });
 
     public static void ParserEndLessLevelDataConfig(Table<int, EndLessLevelData> levels) =>
-        Fill(levels, "level_endless", "Levels", "Item", "id", (row, id) =>
+        Fill(levels, Translated("level_endless"), "Levels", "Item", "id", (row, id) =>
         {
             var (player, enemy) = row.IntPair("direction");
             return new()

@@ -19,7 +19,8 @@ public sealed partial class GeneralManager
     }
 
     /// <summary>A general counts as away while the battle is there to be taken up.</summary>
-    public bool isGeneralUsed(int generalId) => getUsedGeneral(generalId) is { } used && Global.HasMissionFile(used.m_levelId, used.m_chapter);
+    public bool isGeneralUsed(int generalId) =>
+        getUsedGeneral(generalId) is { } used && (used.m_levelId == Global.invalid ? EndlessWar.IsSaved : Global.HasMissionFile(used.m_levelId, used.m_chapter));
 
     public UseGeneral? getUsedGeneral(int generalId) => mUseGeneralDatas.GetValueOrDefault(generalId);
 

@@ -52,7 +52,9 @@ public static partial class BattleEnd
     static BattleResult SettleEndless(BattleResult result, EndLessLevelData level)
     {
         if (!result.IsWon) return result;
-        PlayerData.mCurEndlessFightLevel = level.mNextLevelId == Global.invalid ? ConstantData.mEndlessFirstLevel : level.mNextLevelId;
+        var isOver = level.mNextLevelId == Global.invalid;
+        PlayerData.mCurEndlessFightLevel = isOver ? ConstantData.mEndlessFirstLevel : level.mNextLevelId;
+        if (isOver) SpecialTroopManager.Instance.DismissFromEndlessWar();
         return result with { Endless = level };
     }
 

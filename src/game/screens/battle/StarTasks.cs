@@ -11,7 +11,7 @@ static class StarTasks
     /// <summary>A task with this number alone is the level's objective itself.</summary>
     const int Headline = 99;
 
-    public static IReadOnlyList<int> Ids => Battles.Chosen.Row?.mTaskIds ?? [];
+    public static IReadOnlyList<int> Ids => Battles.Chosen.EndlessRow?.mTaskIds ?? Battles.Chosen.Row?.mTaskIds ?? [];
 
     /// <summary>What wins the battle, in words; the first task if none is marked. The endless war asks for the same as the level on whose ground it is fought.</summary>
     public static int? HeadlineId => (Battles.Chosen.Row ?? BattleStart.On(Battles.Chosen.Board).Row)?.mTaskIds is { Count: > 0 } ids

@@ -6,42 +6,16 @@ public sealed partial class bigMap
     void WireEndless()
     {
         mEndless.Object.Active = LegionManager.Instance.GetCanUseLegion().Count > 0;
-        mEndless.Click.Add(EndlessTapped);
-    }
-
-    /// <summary>A war that was begun goes on, or begins anew.</summary>
-    void EndlessTapped()
-    {
-        AudioManager.playAudio("click_button");
-        if (!FileUtils.fileExists(getEndlessLevelRecodeFilePath())) BeginEndless();
-        else if (MsgDialog.showDialog() is { } box)
+        mEndless.Object.Find("saved")!.Active = EndlessWar.IsSaved;
+        mEndless.Click.Add(() =>
         {
-            box.title = "key_endless";
-            box.m_showMessage = Msg.getMsgByKey("key_endlessGoesOn");
-            box.m_dialogType = DialogType.ChooseCanClose;
-            (box.m_lefttext.m_msgTextKey, box.m_righttext.m_msgTextKey) = ("key_continue", "key_restart");
-            box.m_ClickYes = () => keyStartEndlessGame(isContinue: true);
-            box.m_ClickOk = DropAndBegin;
-        }
+            AudioManager.playAudio("click_button");
+            // One page at a time.
+            if (IsFocusView) OpenEndless();
+        });
     }
 
-    /// <summary>Another saved battle would be lost.</summary>
-    void BeginEndless()
-    {
-        if (!PendingBattle.Exists) keyStartEndlessGame(isContinue: false);
-        else if (MsgDialog.showDialog() is { } box)
-        {
-            box.m_showMessage = Msg.getMsgByKey("key_deltRecodeTip");
-            box.m_dialogType = DialogType.ChooseChangePos;
-            box.m_ClickYes = DropAndBegin;
-        }
-    }
-
-    void DropAndBegin()
-    {
-        PendingBattle.GiveUp();
-        keyStartEndlessGame(isContinue: false);
-    }
+    void OpenEndless() => EndlessPage.showDialog(keyStartEndlessGame);
 
     public void keyStartEndlessGame(bool isContinue)
     {
@@ -49,13 +23,9 @@ public sealed partial class bigMap
         isLeaving = true;
         AudioManager.playAudio("battle_start");
         // Nobody marches before the map has gone: until then another of its buttons may lead elsewhere.
-        fadeOut(FadeSeconds, () => Battles.Enter(isContinue ? BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel) with { GoesOn = true } : EndlessWar.Next()));
+        fadeOut(FadeSeconds, () => Battles.Enter(isContinue ? EndlessWar.Present with { GoesOn = true } : EndlessWar.Next()));
     }
 
     /// <summary>Where the battle of the war is saved that comes next.</summary>
-    public static string getEndlessLevelRecodeFilePath()
-    {
-        var board = GameConfigData.mEndLessLevelDataConfig[PlayerData.mCurEndlessFightLevel].mPrefab;
-        return $"{Global.mWritePath}{board[(board.LastIndexOf('/') + 1)..]}_endless.assets";
-    }
+    public static string getEndlessLevelRecodeFilePath() => EndlessWar.Present.SaveFile;
 }

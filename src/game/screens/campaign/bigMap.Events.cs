@@ -1,6 +1,9 @@
 /// <summary>The two events, which have battles of their own on a page each.</summary>
 public sealed partial class bigMap
 {
+    /// <summary>The argument with which others lead to the endless war.</summary>
+    public const string OpensEndless = "openEndless";
+
     const string SeenEvent = "ActiveChapterRed_{0}";
 
     [Control("Canvas/bg/ActiveChapterPanel")] SceneObject mActiveChapterPanel = null!;
@@ -15,6 +18,7 @@ public sealed partial class bigMap
     protected override void initView(uiParam? param)
     {
         var page = param?.getValue("openActivity", "") switch { "Anniversary" => View_Id.ui_Anniversary, "Christmas" => View_Id.ui_ChristmasActivities2022, _ => View_Id.None };
+        if (param?.getValue(OpensEndless, false) == true) OpenEndless();
         if (page != View_Id.None) UIManager.LoadDialg(page, param!.haskey("levelIdx") ? param : null);
     }
 

@@ -24,6 +24,7 @@ static class LevelTrace
     /// <summary>Null when the level is there no more.</summary>
     static string? NameOf(game_ChapterState chapter, int level)
     {
+        if (level == Global.invalid) return Msg.getMsgByKey("key_endless");
         if (Global.LevelOf(chapter, level) is not { } row) return null;
         return chapter switch
         {
@@ -35,6 +36,11 @@ static class LevelTrace
 
     static void Go(BaseUI screen, game_ChapterState chapter, int level, View_Id back)
     {
+        if (level == Global.invalid)
+        {
+            UIManager.loadViewWithFade(View_Id.bigMap, back, screen, FadeSeconds, new uiParam().setValue(bigMap.OpensEndless, true));
+            return;
+        }
         if (chapter != game_ChapterState.game_ActivityChapter)
         {
             Global.isNeedToJumpLevel = true;

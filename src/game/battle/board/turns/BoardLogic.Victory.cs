@@ -48,6 +48,12 @@ public sealed partial class BoardLogic
     /// <summary>The user has somebody who can act, or will have.</summary>
     internal bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights) || GameEventManager.mInstance?.WillBring(toUser: true) == true;
 
+    void BringWoundsHome()
+    {
+        foreach (var (id, now) in troopTmpDic) SpecialTroopManager.Instance.getTroopData(id)?.setHpPercent(now.m_hpPercent);
+        SpecialTroopManager.Instance.setLeftTroopUsedHp(troopTmpDic, 0);
+    }
+
     public void GameOver(bool win)
     {
         if (IsDecided) return;
@@ -57,8 +63,7 @@ public sealed partial class BoardLogic
         if (win)
         {
             mBoardData.updateBranchTask(isWon: true);
-            foreach (var (id, before) in troopTmpDic) SpecialTroopManager.Instance.getTroopData(id)?.setHpPercent(before.m_hpPercent);
-            SpecialTroopManager.Instance.setLeftTroopUsedHp(troopTmpDic, 0);
+            if (Start.Mode != GameMode.GAME_MODE_ENDLESS) BringWoundsHome();
         }
         ReportEnd(win);
         try

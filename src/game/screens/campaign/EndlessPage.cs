@@ -1,0 +1,116 @@
+/// <summary>The endless war before a battle: its road, the next field, what a victory brings, and who marches.</summary>
+public sealed class EndlessPage : BaseUI
+{
+    const string Station = "Prefabs/map/station", Marcher = "Prefabs/map/marcher", Prize = "Prefabs/parts/troop_card";
+    const float WidestMarcher = 60;
+
+    static readonly Colour ahead = Colour.Parse("#A8977A"), here = Colour.Parse("#F0E4C8");
+
+    [Control("Canvas/Panel/root")] SceneObject root = null!;
+
+    /// <summary>Leads into the battle, taken up or new. The map below sees to it.</summary>
+    public Action<bool>? Begin;
+
+    public static EndlessPage? showDialog(Action<bool>? begin = null)
+    {
+        if (UIManager.LoadDialg(View_Id.EndlessPage) is not EndlessPage page) return null;
+        page.Begin = begin;
+        return page;
+    }
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        var (battles, present, isSaved) = (EndlessWar.Battles, EndlessWar.Present, EndlessWar.IsSaved);
+        var place = battles.Index().First(battle => battle.Item.mId == present.Id).Index;
+        ShowRoad(battles, place);
+        var battle = root.Find("battle")!;
+        battle.Get<Text>("txt_count").Content = Msg.getMsgByKey("key_battleOf", place + 1, battles.Count);
+        battle.Get<Text>("txt_name").Content = present.Name;
+        battle.Get<Text>("txt_story").Content = present.Description;
+        battle.Find("saved")!.Active = isSaved;
+        FieldPicture.Show(battle.Get<FieldGraphic>("Field"), present.Board[(present.Board.LastIndexOf('/') + 1)..], isSaved ? present.SaveFile : null);
+        foreach (var kind in battles[place].mRewardPieces) ShowPrize(World.Current.Create(Prize, root.Find("prize/list"))!, kind);
+        ShowMarch();
+        root.Find("ways/btn_restart")!.Active = isSaved;
+        root.Get<Text>("ways/btn_start/Text").Content = Msg.getMsgByKey(isSaved ? "key_continue" : "key_start");
+    }
+
+    void ShowRoad(IReadOnlyList<EndLessLevelData> battles, int present)
+    {
+        var road = root.Find("road")!;
+        for (var i = 0; i < battles.Count; i++)
+        {
+            var station = World.Current.Create(Station, road.Find("list"))!;
+            station.Get<Image>("mark").Sprite = i < present ? "level.done" : i == present ? "level.current" : "level.locked";
+            if (i == present) station.Find("mark")!.Place.LocalScale = new(1.25f, 1.25f, 1);
+            station.Get<Text>("mark/Text").Content = NumberText.Of(i + 1);
+            station.Get<Text>("txt_name").Content = battles[i].mName;
+            station.Get<Text>("txt_name").Colour = i == present ? here : ahead;
+        }
+        road.Find("way/Fill")!.Box!.AnchorMax = new((float)present / Math.Max(1, battles.Count - 1), 1);
+    }
+
+    static void ShowPrize(SceneObject card, int kind)
+    {
+        TroopCard.Show(card, GameConfigData.mPiecesConfig[kind]);
+        card.Get<Button>()!.Click.Add(() => EventPage.ShowTroopDetail(NumberText.Of(kind)));
+    }
+
+    /// <summary>Everybody in one line, ships in the harbour.</summary>
+    void ShowMarch()
+    {
+        var marching = EndlessWar.Marching();
+        foreach (var fleet in marching.ToLookup(static troop => TroopCell.ClassOf(troop.Row) == pieces_type.pieces_type_navy))
+        {
+            var list = root.Find(fleet.Key ? "march/ships" : "march/list")!;
+            foreach (var troop in fleet) ShowMarcher(World.Current.Create(Marcher, list)!, troop, Math.Min(WidestMarcher, list.Box!.Width / fleet.Count()));
+        }
+        root.Get<Text>("txt_march").Content = Msg.getMsgByKey("key_endlessMarch", marching.Count);
+    }
+
+    static void ShowMarcher(SceneObject cell, SpecialTroop troop, float width)
+    {
+        cell.Box!.Size = new(width, cell.Box.Height);
+        cell.Get<HoverHint>()!.m_words = troop.Row.mName;
+        TroopCell.Pose(cell.Get<FigureGraphic>("Likeness"), troop.Row, "troop1", moves: true);
+        var general = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx);
+        cell.Find("general")!.Active = general >= 0;
+        if (general >= 0) cell.Get<Image>("general/Head").Sprite = GeneralCard.HeadOf(general);
+    }
+
+    public void keyStart()
+    {
+        if (EndlessWar.IsSaved) Leave(goesOn: true);
+        else if (PendingBattle.Exists) Ask("key_deltRecodeTip");
+        else Leave(goesOn: false);
+    }
+
+    /// <summary>The same battle from its beginning.</summary>
+    public void keyRestart() => Ask("key_endlessRestart");
+
+    void Ask(string question)
+    {
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } box) return;
+        (box.m_showMessage, box.m_dialogType) = (Msg.getMsgByKey(question), DialogType.ChooseChangePos);
+        box.m_ClickYes = () =>
+        {
+            PendingBattle.GiveUp();
+            Leave(goesOn: false);
+        };
+    }
+
+    void Leave(bool goesOn)
+    {
+        var begin = Begin;
+        Begin = null;
+        begin?.Invoke(goesOn);
+    }
+
+    public void keyClose()
+    {
+        AudioManager.playAudio("click_off");
+        UIManager.DestoryView(this);
+    }
+}
