@@ -9,7 +9,7 @@ sealed class Claims
     /// <summary>With these the campaign takes about a month.</summary>
     public const int BattlesADay = 4;
 
-    public static readonly string[] Sources = ["visits", "tasks", "first week", "first tasks", "wheel", "passes", "chapter packs", "patron"];
+    public static readonly string[] Sources = ["visits", "tasks", "first week", "first tasks", "wheel", "passes", "stories", "chapter packs", "patron"];
 
     static readonly DateTime firstDay = new(2026, 3, 2, 18, 0, 0);
 
@@ -63,9 +63,21 @@ sealed class Claims
         foreach (var task in GameConfigData.mSevenDayConfig.Values)
             if (task.mDay <= SevenDayActivityManager.OpenDay + 1) Note("first week", SevenDayActivityManager.Claim(task));
         while (NovicePlayerTaskManager.FindCurrentTask() is { } task && Note("first tasks", NovicePlayerTaskManager.Claim(task))) { }
+        HearStories();
         if (!FortuneWheel.IsThere) return;
         FortuneWheel.Spin();
         Note("wheel", FortuneWheel.Claim());
+    }
+
+    /// <summary>As many as the storyteller knows in a day.</summary>
+    void HearStories()
+    {
+        for (; PlayerData.mAdsCount < Global.GetScatterParamWhole(ScatterParamType.ad_watch_count_per_day); PlayerData.mAdsCount++)
+        {
+            RewardItemData pays = new(RewardType.TYPE_MEDAL, Global.invalid, Global.GetScatterParamWhole(ScatterParamType.ad_watch_reward));
+            ShopEntries.Give([pays]);
+            Note("stories", [pays]);
+        }
     }
 
     void ClaimPacks()

@@ -18,19 +18,20 @@ static class Economy
 
     sealed record Chapter(int Number, int Level, int Armies, int Rank, int Win, float GoldOfWin, float SilverWon, float GoldWon);
 
-    public static int Print()
+    /// <param name="claims">The player also takes what the days give.</param>
+    public static int Print(bool claims)
     {
         using var game = new Headless();
         GameLoader.parserConfig();
         Console.WriteLine("| chapter | player level | silver won, without healing | levels | skills | sciences | share | gold won | ranks | generals | share | wins for a level, a skill, a science | wins for a lesson, a rank, a troop |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|");
-        foreach (var chapter in Walk()) Console.WriteLine(LineOf(chapter));
+        foreach (var chapter in Walk(claims)) Console.WriteLine(LineOf(chapter));
         return 0;
     }
 
-    static IEnumerable<Chapter> Walk()
+    static IEnumerable<Chapter> Walk(bool claims)
     {
-        var (silver, gold, stars) = (0f, 0f, 0f);
+        var (silver, gold, stars, day) = (0f, 0f, 0f, 0f);
         for (var number = 1; number <= 12; number++)
         {
             var levels = GameConfigData.mLevelDatas[(game_ChapterState)number];
@@ -38,6 +39,13 @@ static class Economy
             silver += levels.Sum(level => level.mMoneyReward - healing * 3 * level.mMaxLegionNum);
             gold += StarsWon * levels.Sum(static level => level.mMedalBouns.Sum());
             stars += StarsWon * levels.Sum(static level => level.mMedalBouns.Count);
+            if (claims)
+            {
+                var until = day + levels.Count / (float)Claims.BattlesADay;
+                silver += Gifts.Between(day, until, number, RewardType.TYPE_MONEY);
+                gold += Gifts.Between(day, until, number, RewardType.TYPE_MEDAL);
+                day = until;
+            }
             var reached = Global.GetScatterParamWhole(ScatterParamType.player_start_level) + (int)stars / Global.GetScatterParamWhole(ScatterParamType.star_for_player_level_up);
             yield return new(number, reached, 3 * LegionsSoon(number), RankIn(number), (int)levels.Average(static level => level.mMoneyReward), StarsWon * (float)levels.Average(static level => level.mMedalBouns.Sum()), silver, gold);
         }

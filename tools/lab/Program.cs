@@ -25,8 +25,9 @@ const string usage =
                the days give, and spends his patron's purse.
            lab days [SEED]
                prints thirty days of that player: what came in, from where, and what he had in the evening.
-           lab economy
-               prints what the campaign pays and what an army costs, chapter by chapter.
+           lab economy [--claims]
+               prints what the campaign pays and what an army costs, chapter by chapter; with --claims for a
+               player who also takes everything that the days give.
     """;
 
 Entrance.Register();
@@ -56,8 +57,8 @@ switch (args)
         return Journeys.Run(words);
     case ["days", .. var seed]:
         return ThirtyDays.Print(seed is [var first] ? int.Parse(first) : 1);
-    case ["economy"]:
-        return Economy.Print();
+    case ["economy", .. var words]:
+        return Economy.Print(claims: words.Contains("--claims"));
     case [Saves.Word, var folder]:
         Saves.Serve(folder);
         return 0;

@@ -1,0 +1,31 @@
+namespace Lab;
+
+/// <summary>What the tables give to somebody who comes each day and claims everything. The patron's purse is left out: it buys what the player likes.</summary>
+static class Gifts
+{
+    const int Week = 7, Round = 15;
+
+    /// <param name="from">Days since the beginning, also parts of them.</param>
+    /// <param name="chapter">The one that he fights in; its packs and the wheel open with it.</param>
+    public static float Between(float from, float until, int chapter, RewardType currency)
+    {
+        var tasks = GameConfigData.mDailyTaskConfig.Values.Where(task => task.mRewardType == currency).ToArray();
+        var isDrawn = (float)Global.GetScatterParamWhole(ScatterParamType.normal_daily_task_count) / GameConfigData.mDailyTaskConfig.Values.Count(static task => task.mIsRandom);
+        var aDay = tasks.Sum(task => task.mRewardNum * (task.mTaskType == DailyTaskType.weekReward ? 1f / Week : task.mIsRandom ? isDrawn : 1))
+            + GameConfigData.mDailyReward[from < Round ? 0 : 1].m_itemList.Where(visit => visit.m_rewardType == currency).Sum(static visit => visit.m_rewardNum) / (float)Round;
+        if (currency == RewardType.TYPE_MEDAL) aDay += Global.GetScatterParamWhole(ScatterParamType.ad_watch_reward) * Global.GetScatterParamWhole(ScatterParamType.ad_watch_count_per_day);
+        var firstWeek = GameConfigData.mSevenDayConfig.Values.Where(task => task.mRewardType == currency).Sum(static task => task.RewardNum) / (float)Week;
+        return (until - from) * aDay + (Math.Min(until, Week) - Math.Min(from, Week)) * firstWeek + PacksOf(chapter, currency) + (chapter == 6 ? Wheel(currency) : 0);
+    }
+
+    static float PacksOf(int chapter, RewardType currency) => GameConfigData.mChapterGiftDatas.Values.Where(road => road.mUnlockChapter == chapter)
+        .SelectMany(static road => road.mGiftItemDic.Values)
+        .Sum(pack => (pack.mRewardTypes == currency ? pack.mRewardNum : 0) - (currency == RewardType.TYPE_MEDAL && pack.mPayType == PayType.TYPE_MEDAL ? pack.mPrice : 0));
+
+    /// <summary>The mean of what its seven digits say.</summary>
+    static float Wheel(RewardType currency)
+    {
+        var (first, end) = currency == RewardType.TYPE_MONEY ? (0, FortuneWheel.DaysOfSilver) : (FortuneWheel.DaysOfSilver, FortuneWheel.Days);
+        return Enumerable.Range(first, end - first).Sum(day => MathF.Pow(10, day - first) * (float)Enumerable.Range(1, 100).Average(drawn => FortuneWheel.DigitFor(day, drawn)));
+    }
+}
