@@ -80,12 +80,13 @@ public sealed partial class ui_daily
     public void refreshNotWRTDailyTask()
     {
         var list = mDailyTask.Find("ScrollView/Viewport/Content")!;
-        var tasks = mNotWeekRewardTypeTask.OrderBy(static id => Tasks.isTaskHadRecieved(id) ? 2 : Tasks.isTaskReached(id) ? 0 : 1).ToArray();
+        // Who cannot visit anything is not asked to.
+        var tasks = mNotWeekRewardTypeTask.Where(static id => TaskOf(id).mTaskType != DailyTaskType.skipToTargetUrl || OutsidePages.Leads(View_Id.ui_Service)).OrderBy(static id => Tasks.isTaskHadRecieved(id) ? 2 : Tasks.isTaskReached(id) ? 0 : 1).ToArray();
         for (var i = 0; i < tasks.Length; i++)
         {
             var (id, row) = (tasks[i], TaskOf(tasks[i]));
             // A visit is made on another page, to which its button leads.
-            var visit = row.mTaskType == DailyTaskType.skipToTargetUrl && UIManager.hasView(View_Id.ui_Service) ? GoToService : (Action?)null;
+            var visit = row.mTaskType == DailyTaskType.skipToTargetUrl ? GoToService : (Action?)null;
             ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), new(row.mDes, row.mRewardType, row.mRewardNum, Tasks.getTaskValue(id), row.mTargetNum, Tasks.isTaskHadRecieved(id)), () => Claim(id), visit);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < tasks.Length;
