@@ -57,6 +57,7 @@ public sealed partial class GameUI
     {
         mBoardLogic.resetSelectTipTime();
         if (hasIncome) addNumAnim();
+        LookAfterWhoIsAlone();
         TeachManager.OnTurnBegun();
     }
 

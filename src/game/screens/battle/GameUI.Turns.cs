@@ -5,6 +5,7 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/turn/btn_selectUncontrol")] Button mFindLeftUnitBtn = null!;
     [Control("Canvas/Panel/turn/btn_back")] Button mBtnBack = null!;
     [Control("Canvas/Panel/turn/btn_undo")] Button mBtnUndo = null!;
+    [Control("Canvas/Panel/turn/btn_skipOthers")] Button mSkipOthersBtn = null!;
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
 
@@ -21,8 +22,21 @@ public sealed partial class GameUI
         mBtnBack.Click.Add(keyBack);
         mBtnUndo.Click.Add(keyUndo);
         mSkipBtn.Click.Add(SkipToNextTurn);
+        mSkipOthersBtn.Click.Add(SwitchSkipping);
+        ShowSkipping();
         InitReport();
     }
+
+    /// <summary>What the settings call the pace of the others' turns, at hand where it matters.</summary>
+    void SwitchSkipping()
+    {
+        AudioManager.playAudio("click_button");
+        PlayerData.m_othersTurns = PlayerData.m_othersTurns == OthersTurns.Skip ? OthersTurns.Watch : OthersTurns.Skip;
+        PlayerData.saveToFile();
+        ShowSkipping();
+    }
+
+    void ShowSkipping() => mSkipOthersBtn.Object.Get<Image>("Icon").Colour = PlayerData.m_othersTurns == OthersTurns.Skip ? own : same;
 
     public void setBackBtnVisiable(bool visible) => mBtnBack.Object.Active = visible;
 
@@ -31,7 +45,8 @@ public sealed partial class GameUI
 
     public void setTurnBtnVisiable(bool visible)
     {
-        mExitTurnBtn.Object.Active = visible;
+        mExitTurnBtn.Object.Active = mSkipOthersBtn.Object.Active = visible;
+        if (visible) ShowSkipping();
         ShowLegionButton(visible);
     }
 

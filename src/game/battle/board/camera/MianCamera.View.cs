@@ -16,4 +16,21 @@ public sealed partial class MianCamera
         var (screen, point) = (World.Current.Screen, selfCamera.ToScreen(place));
         return point.X > screen.Width * Margin && point.X < screen.Width * (1 - Margin) && point.Y > screen.Height * Margin && point.Y < screen.Height * (1 - Margin);
     }
+
+    /// <summary>Goes to a place only if that brings more of these tiles out from under the controls and the edges of the screen.</summary>
+    public void Uncover(IReadOnlyList<BoardTileLogic> tiles, Vector3 place)
+    {
+        if (selfCamera == null || Hidden() is not (> 0 and var now)) return;
+        var here = Place.Position;
+        setCameraPos(place);
+        var then = Hidden();
+        Place.Position = here;
+        if (then < now) CameraMove(place);
+
+        int Hidden()
+        {
+            var screen = World.Current.Screen;
+            return tiles.Count(tile => selfCamera.ToScreen(tile.Place.Position) is var point && (point.X < 0 || point.X > screen.Width || point.Y < CoveredBelow || point.Y > screen.Height - CoveredAbove));
+        }
+    }
 }

@@ -31,7 +31,7 @@ public sealed partial class BoardLogic
             setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }
-        if (MianCamera.Main is { } camera && !camera.ShowsWell(unit.Place.Position)) camera.CameraMove(unit.Object);
+        if (unit.mBoardTileLogic is { } place) MianCamera.Main?.Uncover([place, .. unit.moveAblePath, .. unit.attackAbleTile], unit.Place.Position);
         return true;
     }
 }

@@ -33,7 +33,7 @@ sealed class EnemyReach(BoardLogic board)
         if (enemy.Shoots) board.getSurroundTileIdxs(reached, from.mTile, enemy.getAttackDistance());
         else board.getMoveAbleTile(null, reached, enemy, from.mTile, enemy.getMoveDistance());
         // Who stands in the mist would show by a gap.
-        reached.RemoveAll(static tile => tile.isInFog());
+        if (!enemy.Shoots) reached.RemoveAll(static tile => tile.isInFog());
         for (var i = 0; i < reached.Count; i++)
         {
             if (i == marks.Count)

@@ -51,6 +51,11 @@ public sealed partial class BoardLogic
         return unit;
     }
 
+    /// <summary>A building of the user has room, and he can pay for somebody.</summary>
+    internal bool CanRecruitNow(PiecesLogic building) =>
+        Start.IsOfCampaign && Recruits(building) && building.mBoardTileLogic?.getTopPieces() == building && ScienceManager.getUnlockPieceIdList().ToHashSet() is var known
+        && building.Get<ProductAI>()!.getProductListByPlayerId(getUserPlayerId())!.Any(id => known.Contains(id) && canBuildPieces(id) && Lacks(GameConfigData.mPiecesConfig[id]) == null);
+
     internal int RankOfRecruit(PiecesConfig row) => ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(Start, 0);
 
     /// <summary>The user's money buys something: he recruits or builds somewhere, or has to gather it. Otherwise nobody needs to read of it.</summary>

@@ -27,8 +27,11 @@ public sealed partial class BoardLogic
     public string CountOfStar(int starTask)
     {
         var star = GameConfigData.mLevelTasks[starTask];
-        return HasBegun && StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(words) : "";
+        return HasBegun && StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(WithoutAllies(words)) : "";
     }
+
+    /// <summary>Whom an ally beats does not count, which has to be said where there are allies.</summary>
+    string WithoutAllies(string words) => words == "key_count_beaten" && CurPlayerAiNum > 0 ? "key_count_beatenOwn" : words;
 
     /// <summary>What loses the battle.</summary>
     internal IReadOnlyList<LosingCondition> Conditions => LosingCondition.Of(mBoardData, Start.Board);

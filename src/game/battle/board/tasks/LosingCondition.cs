@@ -6,6 +6,9 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
 {
     const string Separator = ", ";
 
+    /// <summary>In place of a tag: the name for all whom the level wants kept.</summary>
+    const string AllOfThem = "kept";
+
     /// <summary>Names for more than these would fill the line.</summary>
     const int MostNames = 3;
 
@@ -32,7 +35,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         PiecesData[] kept = [.. battle.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => task.Guids.Contains(unit.m_guid))];
         if (kept.Length == 0) return null;
         string[] names = [.. kept.Select(unit => WhoMatters.NameOf(battle, board, unit)).Distinct()];
-        var who = names.Length > MostNames ? WhoMatters.NameOn(board, "kept") ?? string.Join(Separator, names[..MostNames]) + " …" : string.Join(Separator, names);
+        var who = (kept.Length > 1 ? WhoMatters.NameOn(board, AllOfThem) : null) ?? (names.Length > MostNames ? string.Join(Separator, names[..MostNames]) + " …" : string.Join(Separator, names));
         var isEnoughIfOneStays = kept.Length > 1 && (task.m_taskType is GameMianTask_protectedTargets or GameMianTask_KillReachToNum || task.m_taskType == GameMianTask_ReachToTargetPoint && task.Arrivals < task.PiecesNum);
         return Msg.getMsgByKey(isEnoughIfOneStays ? "key_aim_keepSome" : "key_aim_keep", who);
     }
