@@ -1,5 +1,6 @@
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Platform;
 using Server;
 
 try
@@ -22,19 +23,20 @@ static async Task Serve(ServerArguments arguments)
     Directory.CreateDirectory(arguments.Folder);
     await using var server = await BackupServer.Start(arguments.Folder, arguments.Port, everywhere: true);
     Console.WriteLine($"Backups lie in {arguments.Folder}.\nEach player starts his game once with one of these:");
-    var port = new Uri(server.Address).Port;
-    foreach (var address in Addresses()) Console.WriteLine($"  --backups http://{address}:{port}");
+    foreach (var address in Addresses(new Uri(server.Address).Port)) Console.WriteLine($"  --backups {address}");
     await server.WaitForEnd();
 }
 
-// As the other machines of the house know this one; itself last.
-static IEnumerable<string> Addresses() =>
+// As the other machines of the house know this one; itself last. Games call nothing else without encryption.
+static IEnumerable<string> Addresses(int port) =>
     from card in NetworkInterface.GetAllNetworkInterfaces()
     where card.OperationalStatus == OperationalStatus.Up
     orderby card.NetworkInterfaceType == NetworkInterfaceType.Loopback
     from address in card.GetIPProperties().UnicastAddresses
     where address.Address.AddressFamily == AddressFamily.InterNetwork
-    select address.Address.ToString();
+    let here = $"http://{address.Address}:{port}"
+    where WebRequest.IsSafe(here)
+    select here;
 
 static void BringBackEarlier(BackupStore store, string name)
 {

@@ -13,19 +13,33 @@ sealed record ArmyBefore(byte[] Save, IReadOnlyDictionary<string, byte[]> Battle
 
     public static bool Exists => File.Exists(Path.Combine(Place, SaveName));
 
-    /// <summary>Keeps the present army, whole or not at all. On a worker.</summary>
+    /// <summary>Keeps the present army, whole or not at all. It counts when the other has really come: see <see cref="Confirm"/>.</summary>
     /// <param name="battles">The files of its saved battles.</param>
     /// <exception cref="IOException">There is no room for it.</exception>
     public static void Keep(string folder, byte[] save, string[] battles, string pending, int pendingLevel)
     {
         var beside = folder + SafeFile.NewEnding;
-        if (Directory.Exists(beside)) Directory.Delete(beside, recursive: true);
-        Directory.CreateDirectory(beside);
-        foreach (var battle in battles) SafeFile.Write(Path.Combine(beside, Path.GetFileName(battle)), File.ReadAllBytes(battle));
-        SafeFile.Write(Path.Combine(beside, PendingName), System.Text.Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(pending)}\n{pendingLevel}")));
-        SafeFile.Write(Path.Combine(beside, SaveName), save);
+        Drop(beside);
+        try
+        {
+            Directory.CreateDirectory(beside);
+            foreach (var battle in battles) SafeFile.Write(Path.Combine(beside, Path.GetFileName(battle)), File.ReadAllBytes(battle));
+            SafeFile.Write(Path.Combine(beside, PendingName), System.Text.Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(pending)}\n{pendingLevel}")));
+            SafeFile.Write(Path.Combine(beside, SaveName), save);
+        }
+        catch
+        {
+            // On a full disk its half would take the room that the player needs.
+            Drop(beside);
+            throw;
+        }
+    }
+
+    /// <summary>The army that was kept last is the one to go back to.</summary>
+    public static void Confirm(string folder)
+    {
         Drop(folder);
-        Directory.Move(beside, folder);
+        Directory.Move(folder + SafeFile.NewEnding, folder);
     }
 
     /// <exception cref="IOException">It cannot be read.</exception>

@@ -34,10 +34,10 @@ public static class Restore
         }, () =>
         {
             if (!kept) end(false);
-            else PlayerData.Exchange(save, AwayInBattle.ReleaseAll, battles, null, isStored =>
+            else PlayerData.Exchange(save, AwayInBattle.ReleaseAll, battles, () => ArmyBefore.Confirm(place), isStored =>
             {
                 if (isStored) PendingBattle.Remember("", Global.invalid);
-                else Forget();
+                else World.Current.Files.Run(() => ArmyBefore.Drop(place + SafeFile.NewEnding));
                 end(isStored);
             });
         });

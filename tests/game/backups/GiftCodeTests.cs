@@ -28,4 +28,27 @@ public sealed class GiftCodeTests
         Assert.Equal(before + medals, PlayerData.Medal);
         Assert.Equal(medals == 0, service.Alive());
     }
+
+    /// <summary>Nobody has to wait for a server that does not answer, and what it says later does nothing.</summary>
+    [Fact]
+    public void A_request_can_be_given_up()
+    {
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        using var game = new Headless(online: true);
+        game.World.Preferences.Set("backups", $"http://{silent.LocalEndpoint}");
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        var service = ui_Service.showDialog()!;
+        game.Run(0.5f);
+        GiftCodes.Redeem!(service, "a");
+        game.Run(1);
+        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        Assert.Same(service, UIManager.getCurActiveDialog());
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        Assert.False(service.Alive());
+    }
 }

@@ -35,7 +35,7 @@ public static partial class PlayerData
     /// <summary>Puts the state of a whole file in place of the present one.</summary>
     /// <param name="change">What has to change with it before it is stored.</param>
     /// <param name="endedBattles">Saved battles of the present state; they go when the new one is safe.</param>
-    /// <param name="whenStored">Runs beside the game as soon as that is so. It must not fail.</param>
+    /// <param name="whenStored">Runs beside the game as soon as that is so.</param>
     /// <param name="end">Told on the main thread whether it was stored. If not, everything is as it was.</param>
     internal static void Exchange(byte[] image, Action? change, string[] endedBattles, Action? whenStored, Action<bool> end)
     {
@@ -75,7 +75,14 @@ public static partial class PlayerData
         }, () =>
         {
             if (Interlocked.Exchange(ref isDecided, 1) != 0) return;
-            whenStored?.Invoke();
+            try
+            {
+                whenStored?.Invoke();
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                world.Log.Error("the other army stands here, but not everything around it", exception);
+            }
             world.OnMainThread(() => end(true));
         }, endedBattles);
     }

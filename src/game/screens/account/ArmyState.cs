@@ -37,11 +37,11 @@ public sealed class ArmyState : Component
         none.Get<Text>()!.Content = why;
     }
 
-    /// <param name="seconds">By how much it is ahead of the other; 0 if it is not.</param>
-    public void MarkAhead(double seconds)
+    /// <param name="lead">By how much it is ahead of the other; nothing if it is not.</param>
+    public void MarkAhead(string lead)
     {
-        frame.Active = newer.Active = seconds > 0;
-        if (seconds > 0) newer.Get<Text>("Text").Content = "+ " + NumberText.Hours(seconds);
+        frame.Active = newer.Active = lead.Length > 0;
+        newer.Get<Text>("Text").Content = "+ " + lead;
     }
 
     void Fill(bool isThere)
@@ -49,6 +49,6 @@ public sealed class ArmyState : Component
         troops.DestroyChildren();
         window.Active = shield.Active = facts.Active = isThere;
         none.Active = !isThere;
-        MarkAhead(0);
+        MarkAhead("");
     }
 }

@@ -56,17 +56,19 @@ public sealed partial class ui_backupView
     void Compare(SavedArmy other)
     {
         kept.Show(other);
-        var ahead = army.PlayTime - other.PlayTime;
-        var isSame = isRestored || Math.Abs(ahead) < SameSeconds;
-        here.MarkAhead(isSame ? 0 : ahead);
-        kept.MarkAhead(isSame ? 0 : -ahead);
-        if (isSame) Say(isRestored ? "key_restored" : "key_backupSame", colour: Good);
-        else Say(ahead > 0 ? "key_backupAhead" : "key_backupBehind", NumberText.Hours(Math.Abs(ahead)));
-        Point(isSame ? 0 : Math.Sign(ahead));
-        Gild(btnUpload, !isSame && ahead > 0);
-        Gild(btnDownload, !isSame && ahead < 0);
+        var (time, stars) = (army.PlayTime - other.PlayTime, army.Stars - other.Stars);
+        // Whoever has played longer is ahead; after the same time, whoever has won more.
+        var (lead, words) = Math.Abs(time) >= SameSeconds ? (Math.Sign(time), NumberText.Hours(Math.Abs(time))) : (Math.Sign(stars), Msg.getMsgByKey("key_starsCounted", Math.Abs(stars)));
+        if (isRestored) lead = 0;
+        if (lead > 0) here.MarkAhead(words);
+        if (lead < 0) kept.MarkAhead(words);
+        if (lead == 0) Say(isRestored ? "key_restored" : "key_backupSame", colour: Good);
+        else Say(lead > 0 ? "key_backupAhead" : "key_backupBehind", words);
+        Point(lead);
+        Gild(btnUpload, lead > 0);
+        Gild(btnDownload, lead < 0);
         downloadKeeps.Active = true;
-        OfferUpload(isSame || ahead > 0);
+        OfferUpload(lead >= 0);
     }
 
     /// <summary>What an upload does to the other army, or how to take back what a restore did to this one.</summary>
