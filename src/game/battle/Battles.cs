@@ -6,7 +6,10 @@ public static class Battles
     /// <summary>The battle that is being prepared, being fought, or was fought last.</summary>
     public static BattleStart Chosen = new();
 
-    static void Reset() => Chosen = new();
+    /// <summary>The player makes his army stronger after a defeat. When he comes to the map next, the lost battle waits for him.</summary>
+    internal static bool IsTriedAgain;
+
+    static void Reset() => (Chosen, IsTriedAgain) = (new(), false);
 
     /// <summary>Opens a battle directly, without the loading screen.</summary>
     /// <exception cref="ArgumentException">There is no such board.</exception>
@@ -92,6 +95,7 @@ public static class Battles
     /// <summary>From the battle to a screen.</summary>
     public static void LeaveTo(View_Id view, uiParam? param = null)
     {
+        MapMemory.ComeFrom(Chosen);
         LeaveBoard();
         (UIManager.next_PrefabView, UIManager.next_Param) = (view, param);
         World.Current.LoadScene("UIScene");
@@ -116,15 +120,17 @@ public static class Battles
     /// Reads a level for nothing, on a worker: the code for it is compiled then, which takes longer than the reading,
     /// and the board reads it quickly.
     /// </summary>
-    public static void Rehearse(World world, string board)
+    /// <returns>The level as it begins; none if it is damaged.</returns>
+    public static BoardData? Rehearse(World world, string board)
     {
         try
         {
-            BoardData.loadFromFile(world.Folders.Streaming + Folders.Inside(board) + ".assets", new SceneObject(board));
+            return BoardData.loadFromFile(world.Folders.Streaming + Folders.Inside(board) + ".assets", new SceneObject(board));
         }
         catch (InvalidDataException)
         {
             // Whoever reads it in earnest says so.
+            return null;
         }
     }
 }

@@ -35,7 +35,7 @@ public sealed class FirstChapterTests
                 game.Press(Key.Enter);
                 game.Run(0.2f);
             }
-            game.Run(1);
+            game.Run(3);
             game.Click("btnOK");
             // The first recruit does not stay behind.
             if (level == 1) game.Click("confirmBtn");

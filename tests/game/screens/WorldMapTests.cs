@@ -57,12 +57,12 @@ public sealed class WorldMapTests
         });
         game.Click("img_curMode", 2);
         game.Click("img_mode3", 2);
-        Assert.Equal(One, Global.originalChapter);
-        game.Click("img_mode2", 2);
         Assert.Equal(game_ChapterState.game_ChapterTwo, Global.originalChapter);
-        Assert.Equal("chapter2", map.Object.GetBelow<MapView>()!.Content!.Name);
         Assert.Equal(["level0"], Marks(map).Select(static mark => mark.Name));
-        Assert.Equal(1, game.World.Preferences.Get("HasClickChapter_2"));
+        game.Click("img_mode1", 2);
+        Assert.Equal(One, Global.originalChapter);
+        Assert.Equal("chapter1", map.Object.GetBelow<MapView>()!.Content!.Name);
+        Assert.Equal(1, game.World.Preferences.Get("HasClickChapter_1"));
     }
 
     /// <summary>He chooses before the list has come out, and takes hold of the new map before it lies still.</summary>
@@ -138,7 +138,42 @@ public sealed class WorldMapTests
         game.Press(Key.Escape);
         game.Run(1);
         Assert.IsType<bigMap>(UIManager.GetCurrView());
-        Assert.Equal(One, Global.m_curSelectChapter);
+        Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
+    }
+
+    /// <summary>A battle of an earlier chapter is won again: the player finds himself where he fought.</summary>
+    [Fact]
+    public void After_a_battle_the_map_opens_on_it()
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
+        // Nothing has become open there that he has not seen.
+        MapMemory.IsNew(game_ChapterState.game_ChapterFour, PlayerData.getOpenLevel(game_ChapterState.game_ChapterFour));
+        Battles.Open(game.World, BattleStart.Of(game_ChapterState.game_ChapterFour, 2));
+        game.Run(1);
+        Battles.Leave();
+        game.RunUntil(() => UIManager.GetCurrView() is bigMap);
+        game.Run(1);
+        Assert.Equal(game_ChapterState.game_ChapterFour, Global.m_curSelectChapter);
+        var view = game.World.Find<MapView>()!;
+        Assert.Equal(view.Beside(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterFour][2].mLevelMapPos).X, view.Middle.X, 40f);
+    }
+
+    /// <summary>Each chapter's story is told when it opens, and never again.</summary>
+    [Fact]
+    public void A_chapter_is_told_once()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => ChapterOpening.TellsTales = true);
+        game.Run(1);
+        Assert.IsType<ChapterOpening>(UIManager.getCurActiveDialog());
+        game.Press(Key.Enter);
+        game.Run(1);
+        Assert.Null(UIManager.getCurActiveDialog());
+        UIManager.openAgain();
+        game.Run(2);
+        Assert.IsNotType<ChapterOpening>(UIManager.getCurActiveDialog());
     }
 
     static List<SceneObject> Marks(bigMap map) => [.. map.Object.GetAllBelow<LevelMark>().Select(static mark => mark.Object)];

@@ -56,6 +56,7 @@ public static class GameLoader
         LegionManager.Instance.InitSchemeData();
         WakeServices();
         foreach (var name in ConstantData.Broadcasts) BroadcastCenter.registerBroadcast(name);
+        ChapterOpening.TellsTales = tellsTale;
         UIManager.next_PrefabView = tellsTale && firstView == View_Id.ui_campSelect && ui_opening.IsDue ? View_Id.ui_opening : firstView;
         Global.m_initRes = true;
     }

@@ -7,8 +7,9 @@ static partial class ScreenSamples
         View_Id.ui_changLanguage => ["RealName"],
         View_Id.ui_Service => ["Page", "Codes"],
         View_Id.ui_backupView => ["Ahead", "Behind", "Same", "Restored", "First", "SignedOut", "Failed"],
-        View_Id.CinemaView => ["General", "Chronicler"],
-        View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless"],
+        View_Id.CinemaView => ["General", "Chronicler", "Ending"],
+        View_Id.ChapterOpening => [.. Enumerable.Range(1, ChapterTales.Epilogue).Select(NumberText.Of)],
+        View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless", "Many"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
         View_Id.ui_shop => ["Offers", "Generals", "Troops", "Gold", "Silver"],
@@ -18,6 +19,12 @@ static partial class ScreenSamples
         View_Id.ui_daily => ["Due", "Visits", "Later", "Tasks", "Week", "Wheel"],
         _ => [],
     };
+
+    static IReadOnlyList<Combatant> FightersOf(int count) =>
+    [
+        .. SpecialTroopManager.Instance.getAllTroopList().Take(count).Select(static (troop, i) => new Combatant(troop.PiecesId) { Troop = troop.m_idx, General = GeneralManager.Instance.getGeneralLsit().ElementAtOrDefault(i), HasFallen = i == 1 }),
+        new(1001) { Count = 3 }, new(1501) { Count = 1, HasFallen = true },
+    ];
 
     /// <summary>The end of a battle that nobody fought.</summary>
     static BattleResult ResultOf(string form)
@@ -29,16 +36,17 @@ static partial class ScreenSamples
             .. GeneralManager.Instance.getGeneralLsit().Take(3).Select(static (id, i) => new Lesson(IsGeneral: true, id, 120 - 30 * i, i == 0 ? 1 : 0)),
             .. SpecialTroopManager.Instance.getAllTroopList().Take(3).Select(static (troop, i) => new Lesson(IsGeneral: false, troop.m_idx, 90, i == 0 ? 1 : 0)),
         ];
+        result = result with { Fighters = FightersOf(form == "Many" ? 12 : 3), Learnt = [.. lessons] };
         return form switch
         {
-            "Lost" => result with { Learnt = [.. lessons.Skip(2)], Defeat = new(Msg.getMsgByKey("key_lost_late", 12), Msg.getMsgByKey("key_aim_by", 12), []) },
+            "Lost" => result with { Defeat = new(Msg.getMsgByKey("key_lost_late", 12), Msg.getMsgByKey("key_aim_by", 12), []) },
             "Challenge" => result with
             {
-                Mode = GameMode.GAME_MODE_CHALLENGE, Learnt = [.. lessons],
-                Rewards = [new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400)],
+                Mode = GameMode.GAME_MODE_CHALLENGE,
+                Rewards = [new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400), new(RewardType.TYPE_PROMEDAL, -1, 3), new(RewardType.TYPE_GENERAL, 217, 1)],
             },
             "Endless" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[0] },
-            _ => result with { Money = 240, Medal = 13, GoldOfStars = [4, 0, 9], Extra = [new(RewardType.TYPE_MONEY, -1, 120)], IsFrontier = true, Learnt = [.. lessons] },
+            _ => result with { Money = 240, Medal = 13, GoldOfStars = [4, 0, 9], Extra = [new(RewardType.TYPE_MONEY, -1, 120)], IsFrontier = true },
         };
     }
 
@@ -53,7 +61,11 @@ static partial class ScreenSamples
                 box.m_dialogType = form.Length > 0 ? Enum.Parse<DialogType>(form) : DialogType.ChooseCanClose;
                 break;
             case CinemaView dialogue:
-                dialogue.setCinemaId(form switch { "Chronicler" => 10401, _ => 108 });
+                dialogue.setCinemaId(form switch { "Chronicler" => 10401, "Ending" => 1208, _ => 108 });
+                if (form == "Ending") dialogue.CloseWith(BattleStart.On("Level_1208").Name);
+                break;
+            case ChapterOpening opening:
+                if (form.Length > 0) opening.Chapter = int.Parse(form, System.Globalization.CultureInfo.InvariantCulture);
                 break;
             case ui_settlement results:
                 results.ParamSession = new uiParam().setValue("result", ResultOf(form));

@@ -67,6 +67,7 @@ public static partial class PlayerData
         for (var chapter = game_ChapterState.game_ChapterOne; chapter <= game_ChapterState.game_ChapterTwelve; chapter++)
             foreach (var level in GameConfigData.mLevelDatas.GetValueOrDefault(chapter) ?? []) startNum.TryAdd(level.mId, 0);
         addChapter(1);
+        ChapterTales.Open(1);
         SevenDayActivityManager.initData();
         DailyTaskManager.Instance.initData();
         ScienceManager.AddStartSciences();

@@ -44,6 +44,7 @@ public static partial class BattleEnd
             if (PlayerData.HasPassed(chapter))
             {
                 Global.mIsWillTeachToNextChapter = PlayerData.getLastChapterIdx() == 1;
+                if (!PlayerData.isUnlockChapter((int)chapter + 1) || chapter == game_ChapterState.game_ChapterTwelve) ChapterTales.Open((int)chapter + 1);
                 PlayerData.addChapter((int)chapter + 1);
             }
         }

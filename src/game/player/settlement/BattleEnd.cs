@@ -13,7 +13,7 @@ public static partial class BattleEnd
         var saved = board.SavedBattle;
         board.HandOverExperience();
         var result = Settle(board, isWon);
-        result = result with { Learnt = board.Lessons?.Learnt() ?? [], Defeat = isWon ? null : Defeat.Of(board) };
+        result = result with { Learnt = board.Lessons?.Learnt() ?? [], Fighters = Muster.Of(board), Defeat = isWon ? null : Defeat.Of(board) };
         CheckRating(result);
         Report(result);
         // What did not count for this battle must not count for the next.

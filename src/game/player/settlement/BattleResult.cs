@@ -24,8 +24,11 @@ public sealed record BattleResult
     /// <summary>Of a defeat: why, in a sentence. Empty where nobody knows.</summary>
     public string Reason => Defeat?.Reason ?? "";
 
-    /// <summary>Who of the player's people learnt something since the battle began, or was taken up last; a defeat teaches, too.</summary>
+    /// <summary>Who of the player's people learnt something since the battle began; a defeat teaches, too.</summary>
     public IReadOnlyList<Lesson> Learnt { get; init; } = [];
+
+    /// <summary>Who was there for the player, the fallen too.</summary>
+    public IReadOnlyList<Combatant> Fighters { get; init; } = [];
 
     /// <summary>The level had no star before.</summary>
     public bool IsFirstPass { get; init; }

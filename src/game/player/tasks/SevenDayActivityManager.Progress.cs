@@ -31,7 +31,7 @@ public static partial class SevenDayActivityManager
         foreach (var row in Rows)
             if (row.mType == SevenDayTaskType.SevenDayTaskType_passTargetLevel && Param(row, "levelid") == levelId) updateTaskValue(row.mId, 1);
         if (bd.isHaveUseGeneral()) Add(SevenDayTaskType.SevenDayTaskType_passLevelNumWithGeneral);
-        if (Global.isHaveLegionInLevelGame()) Add(SevenDayTaskType.SevenDayTaskType_passLevelNumWithLegion);
+        if (bd.HasSpecialTroop) Add(SevenDayTaskType.SevenDayTaskType_passLevelNumWithLegion);
     }
 
     public static void onGetLevelStar(int nAddStarNum) => Add(SevenDayTaskType.SevenDayTaskType_getStarNum, nAddStarNum);

@@ -1,15 +1,21 @@
-/// <summary>A dialogue over the board: one line at a time, above or below. A click, Enter or the space bar leads on, Escape skips the rest.</summary>
+/// <summary>
+/// A dialogue over the board, one line at a time. Who speaks stands large beside his words, who listens steps back.
+/// A click, Enter or the space bar leads on, Escape skips the rest.
+/// </summary>
 public sealed class CinemaView : BaseUI, IClicked
 {
-    const float OpenSeconds = 0.2f;
+    const float OpenSeconds = 0.2f, DuskSeconds = 0.8f;
+
+    /// <summary>How large the cards are of who speaks and who listens, and how much of the light the listener has.</summary>
+    const float Speaking = 1.6f, Listening = 1.1f, Shade = 0.55f;
 
     /// <summary>A click so soon after it came was on its way to something else.</summary>
     const float Glance = 0.35f;
 
-    double openedAt;
+    /// <summary>Between a title and the branches beside it.</summary>
+    const float BesideTitle = 60;
 
-    /// <summary>The height of a portrait.</summary>
-    public const int mIconHeight = 200;
+    double openedAt;
 
     /// <summary>The dialogue that plays, or -1.</summary>
     public static int m_currentActiveCinemaIdx { get; private set; } = -1;
@@ -17,8 +23,12 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>Hears that the dialogue has ended, and which it was.</summary>
     public Action<int>? mEndCallBack;
 
-    [Control("Canvas/Panel/Image_up")] SceneObject mUpRoot = null!;
-    [Control("Canvas/Panel/Image_down")] SceneObject mDownRoot = null!;
+    [Control("Canvas/Panel/stage/speech")] SceneObject speech = null!;
+    [Control("Canvas/Panel/stage/speech/Text_content")] Text tweenerText = null!;
+    [Control("Canvas/Panel/stage/left")] SceneObject left = null!;
+    [Control("Canvas/Panel/stage/right")] SceneObject right = null!;
+    [Control("Canvas/Panel/dusk")] SceneObject dusk = null!;
+    [Control("Canvas/Panel/ending")] SceneObject ending = null!;
 
     Cinema mCurCinema = new();
 
@@ -27,13 +37,20 @@ public sealed class CinemaView : BaseUI, IClicked
 
     /// <summary>A line is on its way; the next click only hurries it.</summary>
     Tween? entrance;
-    Text? tweenerText;
 
     /// <returns>None when there is no such screen.</returns>
     public static CinemaView? showDialog(int cinemaId)
     {
         if (UIManager.LoadDialg(View_Id.CinemaView) is not CinemaView view) return null;
         view.setCinemaId(cinemaId);
+        return view;
+    }
+
+    /// <summary>The last words of a battle: evening falls over the field, and the battle's name stands above.</summary>
+    public static CinemaView? TellEnding(int cinemaId, string battle)
+    {
+        var view = showDialog(cinemaId);
+        view?.CloseWith(battle);
         return view;
     }
 
@@ -44,12 +61,29 @@ public sealed class CinemaView : BaseUI, IClicked
         m_currentActiveCinemaIdx = id;
     }
 
+    internal void CloseWith(string battle)
+    {
+        dusk.Active = ending.Active = true;
+        var title = ending.Get<Text>("title");
+        title.Content = battle;
+        var away = title.PreferredWidth / 2 + BesideTitle;
+        title.Object.Find("left")!.Box!.Position = new(-away, 0);
+        title.Object.Find("right")!.Box!.Position = new(away, 0);
+        var light = dusk.Add<FadeGroup>();
+        light.Alpha = 0;
+        dusk.Tween(DuskSeconds).Alpha(1);
+    }
+
     protected override void StartStep()
     {
         base.StartStep();
         openedAt = World.Current.Clock.Time;
+        // Alone with his words nobody needs room for an answer.
+        if (!HasTwoSides) speech.Box!.Width += right.Box!.Width * Speaking;
         nextCinema();
     }
+
+    bool HasTwoSides => mCurCinema.mFrames.Any(static line => line.mPos == 0) && mCurCinema.mFrames.Any(static line => line.mPos != 0);
 
     protected override void FrameStep()
     {
@@ -93,33 +127,26 @@ public sealed class CinemaView : BaseUI, IClicked
 
     void Show(CinameFrame line)
     {
-        var isAbove = line.mPos == 0;
-        (mUpRoot.Active, mDownRoot.Active) = (isAbove, !isAbove);
-        var panel = isAbove ? mUpRoot : mDownRoot;
-        ShowSpeaker(panel, line);
-        panel.Get<Text>("Text_name").Content = line.mName;
-        tweenerText = panel.Get<Text>("Text_content");
+        var isRight = HasTwoSides && line.mPos == 0;
+        var (speaker, listener) = isRight ? (right, left) : (left, right);
+        ShowSpeaker(speaker, line);
+        Step(speaker, Speaking, 1);
+        if (listener.Active) Step(listener, Listening, Shade);
         tweenerText.Content = "";
-        panel.Place.LocalScale = new(0, 1, 1);
-        entrance = panel.Tween(OpenSeconds, Ease.SineOut).Scale(1).Then(() => tweenerText.Content = line.mContent);
+        entrance = tweenerText.Object.Tween(OpenSeconds).Number(0, 1, static _ => { }).Then(() => tweenerText.Content = line.mContent);
     }
 
-    static void ShowSpeaker(SceneObject panel, CinameFrame line)
+    static void Step(SceneObject card, float size, float light)
     {
-        var (portrait, unit) = (panel.Get<Image>("mask/Image"), panel.Find("mask/img_unit")!);
-        portrait.Object.Active = line.mHeadiconType == CinameIconType.general_icon && line.mHeadIcon.Length > 0;
-        unit.Active = false;
-        panel.Find("mask/frame")!.Active = portrait.Object.Active;
-        if (portrait.Object.Active)
-        {
-            portrait.Sprite = line.mHeadIcon;
-            if (World.Current.Resources.Sprite(line.mHeadIcon) is { Height: > 0 } picture) portrait.Object.Box!.Size = new(mIconHeight * picture.Width / picture.Height, mIconHeight);
-        }
-        else if (line.mHeadiconType == CinameIconType.troop_icon && int.TryParse(line.mHeadIcon, out var kind) && GameConfigData.mPiecesConfig.TryGetValue(kind, out var row))
-        {
-            unit.Active = true;
-            UnitArt.Show(unit, row, row.m_country);
-        }
+        card.Tween(OpenSeconds, Ease.SineOut).Scale(size);
+        (card.Get<FadeGroup>() ?? card.Add<FadeGroup>()).Alpha = light;
+    }
+
+    static void ShowSpeaker(SceneObject card, CinameFrame line)
+    {
+        if (line.mHeadiconType == CinameIconType.troop_icon && int.TryParse(line.mHeadIcon, out var kind) && GameConfigData.mPiecesConfig.TryGetValue(kind, out var row))
+            LeaderCard.Show(card, row, row.m_country, line.mName);
+        else LeaderCard.Show(card, line.mHeadiconType == CinameIconType.general_icon ? line.mHeadIcon : "", line.mName);
     }
 
     /// <summary>Whoever is called back may open the next dialogue.</summary>

@@ -45,6 +45,13 @@ public sealed class FallenBanner : Component
         if (waiting.TryDequeue(out var show)) show();
     }
 
+    /// <summary>The battle is over, and its results say who fell.</summary>
+    public void Clear()
+    {
+        waiting.Clear();
+        Next();
+    }
+
     protected override void FrameStep()
     {
         if (World.Current.Input.Touches is [{ Phase: TouchPhase.Began }]) Next();

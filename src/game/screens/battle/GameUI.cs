@@ -99,14 +99,19 @@ public sealed partial class GameUI : BaseUI
 
     public void showSettlement(bool isWin)
     {
-        MoveTheObjeftToUpAndDown();
+        LeaveField();
         if (mBoardLogic.Start.IsLesson) EndTutorial(isWin);
         else if (ui_settlement.showDialog(isWin) == null) Battles.Leave();
     }
 
+    bool hasLeft;
+
     /// <summary>The board alone remains.</summary>
-    void MoveTheObjeftToUpAndDown()
+    internal void LeaveField()
     {
+        if (hasLeft) return;
+        hasLeft = true;
+        fallen.Clear();
         showCmd(null, null, []);
         foreach (var panel in Panels) panel.Close();
         ui_OutGameSetting.Close();

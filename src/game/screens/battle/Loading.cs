@@ -1,19 +1,16 @@
 /// <summary>
-/// Introduces the level while its board is made and its ground painted. When all is ready the player enters the battle with a tap,
-/// or goes back to the preparation with Escape.
+/// The way into a battle: its place and both leaders, while its board is made and its ground painted. It begins by itself as soon as all is ready
+/// and the player has had time to look; a tap saves the rest of it. Escape leads back to the preparation.
 /// </summary>
-public sealed class Loading : Component
+public sealed partial class Loading : Component
 {
-    const float Pause = 0.5f, OpeningSeconds = 0.7f, OpeningPart = 0.8f, ShortestLook = 1, FadeSeconds = 0.5f, Held = 0.9f;
+    const float Pause = 0.5f, OpeningSeconds = 0.7f, OpeningPart = 0.8f, Look = 2.6f, Held = 0.9f;
 
     [Control("Canvas/Progress_bg")] SceneObject mProgressBg = null!;
     [Control("Canvas/Progress_bg/Progress_img")] SceneObject mProgress = null!;
-    [Control("Canvas/Progress_bg/txt_progress")] Text m_textProgress = null!;
-    [Control("Canvas/generalIcon")] SceneObject frame = null!;
-    [Control("Canvas/generalIcon/picture")] Image m_generalLh = null!;
     [Control("Canvas/title")] Text m_title = null!;
-    [Control("Canvas/levelDes")] Text m_des = null!;
-    [Control("Canvas/tapToContinue")] SceneObject m_tapToContinue = null!;
+    [Control("Canvas/goal")] Text m_des = null!;
+    [Control("Canvas/back")] SceneObject m_back = null!;
     [Control("Canvas/start")] Button start = null!;
 
     /// <summary>The level's board, switched off until the battle's scene is open.</summary>
@@ -21,9 +18,10 @@ public sealed class Loading : Component
     SceneLoad? operation;
     float m_time;
 
-    /// <summary>The bar has filled up to the part that the loading itself takes.</summary>
-    bool isTextFinish;
-    bool m_canClickToStart, isPainting, goesBack;
+    bool isPainting, goesBack, isRefused;
+
+    /// <summary>The player has seen enough.</summary>
+    bool isHurried;
 
     protected override void StartStep()
     {
@@ -34,14 +32,13 @@ public sealed class Loading : Component
         var chosen = Battles.Chosen;
         var board = chosen.Board;
         m_title.Content = chosen.Name;
-        m_des.Content = chosen.Description;
-        if (GameConfigData.mGeneralDatas.GetValueOrDefault(chosen.Introducer) is { } leader) m_generalLh.Sprite = leader.m_icon;
-        else frame.Active = false;
-        m_tapToContinue.Active = false;
+        // The preparation has just told the story.
+        m_des.Content = StarTasks.HeadlineWords;
+        ShowPlace(chosen);
         // Whatever can be made before the board itself is made in small portions, so that no frame is long.
         var world = World.Current;
         world.PrepareTemplates(Battles.Templates(world, board));
-        world.Files.Run(() => Battles.Rehearse(world, board));
+        world.Files.Run(() => Battles.Rehearse(world, board) is { } record ? BattleSide.Of(record) : default, ShowSides);
         Run(BoardLogic.FillPoolsSlowly());
         Run(loadMap(board));
     }
@@ -78,7 +75,6 @@ public sealed class Loading : Component
         yield return Wait.Frame;
         // The screen goes on moving while all cores paint.
         World.Current.Files.Run(BoardLooks.Rehearsal(made), () => isPainting = false);
-        yield return Wait.Seconds(ShortestLook);
         yield return Wait.Until(() => !isPainting);
         operation = World.Current.LoadSceneInBackground(Battles.Scene);
         operation.OpenWhenReady = false;
@@ -97,42 +93,26 @@ public sealed class Loading : Component
             return;
         }
         m_time += World.Current.Clock.FrameSeconds;
-        if (!isTextFinish) ShowProgress(Math.Min(m_time / OpeningSeconds, OpeningPart));
-        isTextFinish |= m_time >= OpeningSeconds * OpeningPart;
-        if (operation is not { OpenWhenReady: false } load || !isTextFinish || m_canClickToStart) return;
-        var isReady = load.Progress >= Held;
-        ShowProgress(isReady ? 1 : OpeningPart + (1 - OpeningPart) * load.Progress);
-        if (isReady) HideUI();
+        var isReady = operation is { Progress: >= Held };
+        ShowProgress(isReady ? 1 : Math.Min(m_time / OpeningSeconds, 1) * OpeningPart);
+        if (isReady && (isHurried || m_time >= Look)) operation!.OpenWhenReady = true;
     }
 
-    void ShowProgress(float part)
-    {
-        mProgress.Place.LocalScale = new(part, 1, 1);
-        m_textProgress.Content = PercentText.Of((int)(part * 100 + 0.001f));
-    }
-
-    /// <summary>The number makes way for the invitation.</summary>
-    void HideUI()
-    {
-        m_canClickToStart = true;
-        m_textProgress.Tween(FadeSeconds).Alpha(0).Then(() => m_tapToContinue.Active = true);
-    }
+    void ShowProgress(float part) => mProgress.Place.LocalScale = new(part, 1, 1);
 
     void Enter()
     {
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0) Global.OnEventTDU("gui_1_2", "param,1");
-        if (!m_tapToContinue.Active) return;
-        if (operation != null) operation.OpenWhenReady = true;
-        else goesBack = true;
+        if (!isHurried && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0) Global.OnEventTDU("gui_1_2", "param,1");
+        isHurried = true;
+        goesBack |= isRefused;
     }
 
     /// <summary>There is nothing to enter. The player reads why, and the way leads back.</summary>
     void Refuse(string reason)
     {
         m_des.Content = Msg.getMsgByKey(reason);
-        mProgressBg.Active = false;
-        m_tapToContinue.GetBelow<CustomText>()?.flushTextKey("key_back");
-        m_tapToContinue.Active = true;
+        mProgressBg.Active = armies.Active = own.Active = foe.Active = false;
+        isRefused = m_back.Active = true;
     }
 
     void GoBack()

@@ -73,17 +73,22 @@ public sealed partial class bigMap
     {
         mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), CentringSeconds);
         // Also when the player takes hold of the map before it has arrived.
-        excuteDelayTime(CentringSeconds, () => mIsInEvent = false);
+        excuteDelayTime(CentringSeconds, () =>
+        {
+            mIsInEvent = false;
+            ChapterOpening.TellIfDue((int)mCurChapterState);
+        });
     }
 
     /// <summary>A battle has become open, and the player has not seen it yet.</summary>
     bool isNew;
 
-    /// <summary>The map lies as it was left. When a battle has become open since, it is that battle that the player sees.</summary>
+    /// <summary>The map lies as it was left, after a battle on that one. When a battle has become open since, it is that battle that the player sees.</summary>
     void OpenWhereLeft()
     {
         isNew = MapMemory.IsNew(mCurChapterState, OpenLevel);
-        var (middle, zoom) = MapMemory.PlaceIn(mCurChapterState) ?? (mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), MapView.Farthest);
+        var fought = MapMemory.TakeFought(mCurChapterState) is { } level ? PlaceOnMap(mCurChapterState, level) : OpenLevel;
+        var (middle, zoom) = fought == OpenLevel && MapMemory.PlaceIn(mCurChapterState) is { } left ? left : (mMissionSelectPanel.Beside(PlaceOf(fought)), MapView.Farthest);
         mMissionSelectPanel.LookAt(middle, zoom);
         if (isNew) mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), 2 * CentringSeconds);
     }

@@ -66,6 +66,9 @@ public sealed partial class bigMap
         refrashHeadIcon();
     }
 
+    /// <summary>Whether the player may go to a screen already.</summary>
+    internal static bool IsOpen(View_Id view) => Array.Find(ways, way => way.View == view) is not { } known || Won >= known.Least || view == View_Id.ui_troop && PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo) > 0;
+
     static string WhatOpens(Way way) => Msg.getMsgByKey("key_unlockWithOpenLevel", way.Least);
 
     void Go(Way way)
@@ -151,6 +154,7 @@ public sealed partial class bigMap
     {
         hasArrived = true;
         checkShowItemGet();
+        ChapterOpening.TellIfDue((int)mCurChapterState);
         if (!PopupManager.mIsFirstLoad) return;
         PopupManager.mIsFirstLoad = false;
         PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);

@@ -26,6 +26,8 @@ public sealed partial class bigMap : BaseUI, IClicked
     protected override void StartStep()
     {
         base.StartStep();
+        if (Battles.IsTriedAgain) ParamSession ??= Battles.WayToPreparation();
+        Battles.IsTriedAgain = false;
         Global.m_curSelectChapter = mCurChapterState = Global.originalChapter = MapMemory.Chapter;
         onChapterChanged();
         PlayChapterMusic();

@@ -1,29 +1,33 @@
-/// <summary>A defeat: why, and where the army can become stronger.</summary>
+/// <summary>A defeat: why, which aim failed and who fell, and where the army can become stronger.</summary>
 public sealed partial class ui_settlement
 {
-    [Control("Canvas/Panel/root/bg_settleDefeat/reason")] Text mReason = null!;
-    [Control("Canvas/Panel/root/bg_settleDefeat/content")] SceneObject mUpgradeSelect = null!;
+    const string Between = " · ";
+
+    [Control("Canvas/Panel/root/ways")] SceneObject mUpgradeSelect = null!;
 
     void ShowDefeat()
     {
-        mReason.Content = result.Reason;
-        ShowLearners(mDefeat.Find("learners")!);
+        mDefeat.Get<Text>("reason").Content = result.Reason;
+        string aim = result.Defeat?.Aim is { Length: > 0 } failed ? failed : StarTasks.HeadlineWords, fallen = string.Join(", ", result.Defeat?.Fallen.Select(static lost => lost.Name).Distinct() ?? []);
+        mDefeat.Get<Text>("aim/Text").Content = fallen.Length > 0 ? aim + Between + Msg.getMsgByKey("key_whoFell", fallen) : aim;
+        mUpgradeSelect.Active = true;
         WireUpgrade("troop_btn", View_Id.ui_troop);
         WireUpgrade("genral_btn", View_Id.ui_general);
         WireUpgrade("tech_btn", View_Id.UI_TechnologyPanel);
         WireUpgrade("shop_btn", View_Id.ui_shop, new uiParam().setValue("pageIdx", 0));
     }
 
-    /// <summary>Leads out of the battle to a screen, if that screen exists.</summary>
+    /// <summary>Leads out of the battle to a screen that is open on the map, too. From there the way leads back to another try.</summary>
     void WireUpgrade(string button, View_Id view, uiParam? param = null)
     {
         var way = mUpgradeSelect.Get<Button>(button);
-        way.Object.Active = UIManager.hasView(view);
+        way.Object.Active = UIManager.hasView(view) && bigMap.IsOpen(view);
         way.Click.Add(() =>
         {
             if (isLeaving) return;
             isLeaving = true;
             AudioManager.playAudio("click_button");
+            Battles.IsTriedAgain = true;
             Battles.LeaveTo(view, param);
         });
     }

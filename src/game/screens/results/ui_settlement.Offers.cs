@@ -6,7 +6,7 @@ public sealed partial class ui_settlement
     /// <summary>The first recruit of all is a gift.</summary>
     const int FirstRecruit = 1501, FirstRecruitLevel = 1;
 
-    [Control("Canvas/Panel/root/bg_settleVictory/content/bg_troop")] SceneObject mEliteTroop = null!;
+    [Control("Canvas/Panel/root/people/bg_troop")] SceneObject mEliteTroop = null!;
 
     bool IsFirstRecruit => result is { IsFrontier: true, Chapter: game_ChapterState.game_ChapterOne, Level: FirstRecruitLevel } && !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit);
 
@@ -18,7 +18,13 @@ public sealed partial class ui_settlement
         if (result.Endless is { } level) flushEndlessTroop(level);
         else if (result.Mode != GameMode.GAME_MODE_CHALLENGE) flushEliteTroop();
         mEliteTroop.Active = Offers.ChildCount > 0;
-        mEliteTroop.Find("Img_bg")!.Active = result.Endless == null;
+        if (!mEliteTroop.Active) return;
+        const float gap = 4, margin = 12;
+        mEliteTroop.Box!.Width = Offers.ChildCount * (Offers.Child(0).Box!.Width + gap) - gap + margin;
+    }
+
+    void Listen()
+    {
         refreshMoney();
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, refreshMoney);
     }
@@ -32,7 +38,7 @@ public sealed partial class ui_settlement
     /// <summary>What the player can still pay.</summary>
     void refreshMoney(string key = "", DataBundle? bundle = null)
     {
-        mEliteTroop.Get<Text>("Img_bg/Text").Content = NumberText.Of(PlayerData.Medal);
+        ShowHealing();
         foreach (var offer in offers) offer();
     }
 
@@ -69,8 +75,7 @@ public sealed partial class ui_settlement
     {
         var cell = World.Current.Create(Offer, Offers)!;
         cell.Get<Text>("name").Content = row.mName;
-        cell.Get<Image>("Class").Sprite = TroopCell.IconOf(row);
-        TroopCell.Pose(cell.Get<FigureGraphic>("Window/Likeness"), row, "troop3");
+        TroopCell.Pose(cell.Get<FigureGraphic>("Likeness"), row, "troop1", moves: true);
         return cell;
     }
 

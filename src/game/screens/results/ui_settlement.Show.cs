@@ -1,9 +1,10 @@
-/// <summary>The moment of victory, one thing after the other. Whoever has no time for it presses Enter, or clicks anywhere, and sees all of it at once.</summary>
+/// <summary>The standard drops into the picture, then one thing comes after the other. The first click or key completes the page; only a second one acts.</summary>
 public sealed partial class ui_settlement
 {
-    const float FirstStar = 0.45f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, PopPause = 0.05f, PopSeconds = 0.25f;
+    const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, PopPause = 0.05f, PopSeconds = 0.25f;
 
-    [Control("Canvas/Panel/root/bg_settleVictory/stars/star{0}")] Image[] mStarsBg = null!;
+    /// <summary>Takes the clicks while the page is not complete.</summary>
+    [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
     bool isShowing, isHurried;
@@ -13,7 +14,7 @@ public sealed partial class ui_settlement
         var input = World.Current.Input;
         if (!IsFocusView) return;
         var isEnter = input.KeyDown(Key.Enter);
-        if (isShowing && (isEnter || input.PointerDown)) Hurry();
+        if (isShowing && (isEnter || input.KeyDown(Key.Space) || input.PointerDown || input.TakeBack())) Hurry();
         else if (isEnter) mConfirmBtn.DoClick();
     }
 
@@ -23,13 +24,19 @@ public sealed partial class ui_settlement
         foreach (var tween in shown.ToArray()) tween.Finish();
     }
 
-    IEnumerator<Wait> playStarAnime()
+    IEnumerator<Wait> Show()
     {
-        isShowing = true;
-        yield return Pause(FirstStar);
-        foreach (var star in mStarsBg.Take(result.Stars))
+        isShowing = mCover.Active = true;
+        mStandard.Place.LocalPosition += new Vector3(0, DropWay, 0);
+        Play(mStandard.Tween(DropSeconds, Ease.BackOut).LocalYBy(-DropWay));
+        var light = mPeople.Add<FadeGroup>();
+        light.Alpha = 0;
+        Play(mPeople.Tween(RiseSeconds).Delay(DropSeconds / 2).Alpha(1));
+        yield return Pause(DropSeconds + FirstStar);
+        foreach (var plaque in stars)
         {
             AudioManager.playAudio("result_star");
+            var star = plaque.Get<Image>("star");
             star.Sprite = "menu/star";
             star.Place.LocalScale = new(2.4f, 2.4f, 1);
             Play(star.Object.Tween(StarSeconds, Ease.BackOut).Scale(1));
@@ -46,7 +53,7 @@ public sealed partial class ui_settlement
             if (!isHurried) yield return Pause(PopPause);
         }
         if (!isHurried) yield return Pause(PopSeconds);
-        isShowing = false;
+        isShowing = mCover.Active = false;
     }
 
     /// <summary>So many seconds, or until somebody hurries.</summary>

@@ -1,47 +1,94 @@
-/// <summary>What a victory brought: silver and gold, lessons, and the way to the next battle.</summary>
+/// <summary>What a victory brought: stars with their gold, silver, and the way to the next battle.</summary>
 public sealed partial class ui_settlement
 {
-    const string RewardCell = "Prefabs/results/reward", Learner = "Prefabs/results/learner";
-    const int LearnersShown = 7;
+    const string RewardCell = "Prefabs/results/reward", Aim = "Prefabs/results/aim";
+    const float Missed = 0.55f, StillToWin = 0.5f, LeastReward = 92;
 
-    [Control("Canvas/Panel/root/bg_settleVictory/content/rewards")] SceneObject mRewards = null!;
-    [Control("Canvas/Panel/root/bg_settleVictory/card")] SceneObject mCard = null!;
-    [Control("Canvas/Panel/root/bg_settleVictory/news")] SceneObject mNews = null!;
+    [Control("Canvas/Panel/root/won")] SceneObject mWon = null!;
 
     /// <summary>Numbers that count up, and what springs into its place.</summary>
     readonly List<(Text Number, int Amount)> rewards = [];
     readonly List<SceneObject> popping = [];
 
+    /// <summary>The plaques whose stars were won.</summary>
+    readonly List<SceneObject> stars = [];
+
     void ShowVictory()
     {
-        Fill(mRewards, result.Mode == GameMode.GAME_MODE_CHALLENGE ? result.Rewards
-            : [new(RewardType.TYPE_MONEY, Global.invalid, result.Money), new(RewardType.TYPE_MEDAL, Global.invalid, result.Medal)]);
-        // Whoever has no card is not told what it would have brought: that is the shop's affair.
-        Fill(mCard, PlayerData.isBuyMonthlyCard() ? [.. result.Extra, .. result.CardRewards] : result.Extra);
-        ShowLearners(mVictory.Find("content/learners")!);
+        ShowAims();
+        ShowRewards();
         ShowNews();
         ShowOffers();
         foreach (var cell in popping) cell.Place.LocalScale = default;
-        Run(playStarAnime());
     }
 
-    void Fill(SceneObject row, IReadOnlyList<RewardItemData> given)
+    /// <summary>What each star was given for, and the gold that it has just brought or would still bring.</summary>
+    void ShowAims()
     {
-        var list = row.Find("list")!;
-        foreach (var reward in given.Where(static reward => reward.m_rewardNum > 0))
+        for (var star = 0; star < result.Tasks.Count; star++)
         {
-            var cell = World.Current.Create(RewardCell, list)!;
-            var (isGeneral, number) = (reward.m_rewardType == RewardType.TYPE_GENERAL, cell.Get<Text>("num"));
-            cell.Get<Image>("icon").Sprite = isGeneral ? GeneralCard.HeadOf(reward.m_rewardId) : IconOf(reward);
-            cell.Get<HoverHint>()!.m_msgTextKey = reward.m_rewardType switch { RewardType.TYPE_PROMEDAL => "key_promotionIntro", RewardType.TYPE_EXP => "key_expIntro", _ => "" };
-            if (isGeneral)
-            {
-                number.Content = GameConfigData.mGeneralDatas[reward.m_rewardId].m_name;
-                cell.Get<Button>()!.Click.Add(() => ShowGeneral(reward.m_rewardId));
-            }
-            else rewards.Add((number, reward.m_rewardNum));
+            var ((task, isMet), plaque) = (result.Tasks[star], World.Current.Create(Aim, mLevelTask)!);
+            plaque.Get<Text>("Text").Content = GameConfigData.mLevelTasks[task].mDescrib;
+            if (isMet) stars.Add(plaque);
+            else plaque.Get<Text>("Text").Alpha = Missed;
+            ShowGold(plaque, star);
         }
-        row.Active = list.ChildCount > 0;
+    }
+
+    void ShowGold(SceneObject plaque, int star)
+    {
+        var level = result.Mode == GameMode.GAME_MODE_MISSION ? Battles.Chosen.Row : null;
+        var (isNew, isOpen) = (result.GoldOfStars.ElementAtOrDefault(star) > 0, level != null && !PlayerData.isGetStar(result.Chapter, result.Level, star));
+        var gold = plaque.Find("gold")!;
+        gold.Active = level != null && (isNew || isOpen);
+        if (!gold.Active)
+        {
+            var words = plaque.Find("Text")!.Box!;
+            words.Width += gold.Box!.Width;
+            words.Position += new Vector2(gold.Box.Width / 2, 0);
+            return;
+        }
+        gold.Get<Text>("num").Content = $"+{NumberText.Of(level!.mMedalBouns.ElementAtOrDefault(star))}";
+        gold.Get<Text>("num").Alpha = gold.Get<Image>("icon").Alpha = isNew ? 1 : StillToWin;
+        plaque.Get<HoverHint>()!.m_msgTextKey = isNew ? "key_starPaid" : "key_starPays";
+    }
+
+    void ShowRewards()
+    {
+        IReadOnlyList<RewardItemData> won = result.Mode == GameMode.GAME_MODE_CHALLENGE ? result.Rewards
+            : [new(RewardType.TYPE_MONEY, Global.invalid, result.Money), new(RewardType.TYPE_MEDAL, Global.invalid, result.Medal)];
+        foreach (var reward in won) AddReward(reward, isOfCard: false);
+        // Whoever has no card is not told what it would have brought: that is the shop's affair.
+        foreach (var reward in PlayerData.isBuyMonthlyCard() ? [.. result.Extra, .. result.CardRewards] : result.Extra) AddReward(reward, isOfCard: true);
+    }
+
+    void AddReward(RewardItemData reward, bool isOfCard)
+    {
+        if (reward.m_rewardNum <= 0) return;
+        var cell = World.Current.Create(RewardCell, mWon.Find("list"))!;
+        var (isGeneral, number) = (reward.m_rewardType == RewardType.TYPE_GENERAL, cell.Get<Text>("num"));
+        cell.Get<Image>("icon").Sprite = isGeneral ? GeneralCard.HeadOf(reward.m_rewardId) : IconOf(reward);
+        cell.Find("more")!.Active = isOfCard;
+        cell.Get<HoverHint>()!.m_msgTextKey = isOfCard ? "key_cardAdds" : reward.m_rewardType switch { RewardType.TYPE_PROMEDAL => "key_promotionIntro", RewardType.TYPE_EXP => "key_expIntro", _ => "" };
+        popping.Add(cell);
+        if (isGeneral)
+        {
+            number.Content = GameConfigData.mGeneralDatas[reward.m_rewardId].m_name;
+            cell.Get<Button>()!.Click.Add(() => ShowGeneral(reward.m_rewardId));
+        }
+        else rewards.Add((number, reward.m_rewardNum));
+    }
+
+    /// <summary>Many rewards stand closer together, so that all of them and the button beside them have room.</summary>
+    void FitRewards()
+    {
+        var (list, heal) = (mWon.Find("list")!, mHeal.Object);
+        if (list.ChildCount == 0) return;
+        const float gap = 16, beside = 28;
+        var end = mNews.Active ? mNews.Box! : mBackBtn.Object.Active ? mBackBtn.Object.Box! : mConfirmBtn.Object.Box!;
+        var room = mRoot.Box!.Width + end.Position.X - end.Width - mWon.Box!.Position.X - beside - (heal.Active ? heal.Box!.Width + beside : 0);
+        var each = Math.Min(list.Child(0).Box!.Width, (room + gap) / list.ChildCount - gap);
+        foreach (var cell in list.Children) cell.Box!.Width = Math.Max(each, LeastReward);
     }
 
     static string IconOf(RewardItemData reward) => reward.m_rewardType == RewardType.TYPE_EXP ? "UI/common/Challenge/challenge_icon_exp" : Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId);
@@ -53,46 +100,16 @@ public sealed partial class ui_settlement
         UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().setValue("rewardType", (int)RewardType.TYPE_GENERAL).setValue("rewardId", NumberText.Of(id)));
     }
 
-    /// <summary>Whoever learnt something, with the way to his next level.</summary>
-    void ShowLearners(SceneObject learners)
-    {
-        learners.Active = result.Learnt.Count > 0;
-        foreach (var lesson in result.Learnt.Take(LearnersShown))
-        {
-            var cell = World.Current.Create(Learner, learners.Find("list"))!;
-            cell.Find("general")!.Active = lesson.IsGeneral;
-            cell.Find("Likeness")!.Active = !lesson.IsGeneral;
-            cell.Find("risen")!.Active = lesson.Levels > 0;
-            var (name, level, share) = lesson.IsGeneral ? ShowGeneral(cell, GeneralManager.Instance.getGeneralById(lesson.Id)!) : ShowTroop(cell, SpecialTroopManager.Instance.getTroopData(lesson.Id)!);
-            cell.Get<Text>("Level/Text").Content = NumberText.Of(level);
-            cell.Find("bar/Fill")!.Place.LocalScale = new(Math.Clamp(share, 0, 1), 1, 1);
-            cell.Get<HoverHint>()!.m_words = Msg.getMsgByKey(lesson.Levels > 0 ? "key_hasRisen" : "key_hasLearnt", name, NumberText.Of(lesson.Experience), NumberText.Of(level));
-            if (result.IsWon) popping.Add(cell);
-        }
-    }
-
-    static (string Name, int Level, float Share) ShowGeneral(SceneObject cell, General general)
-    {
-        cell.Get<Image>("general").Sprite = "head-ring" + GeneralCard.LookOf(General.getQuality(general.m_idx));
-        cell.Get<Image>("general/Head").Sprite = GeneralCard.HeadOf(general.m_idx);
-        return (general.getGeneralName(), general.Level, general.NextExp > 0 ? (float)general.Exp / general.NextExp : 1);
-    }
-
-    static (string Name, int Level, float Share) ShowTroop(SceneObject cell, SpecialTroop troop)
-    {
-        TroopCell.Pose(cell.Get<FigureGraphic>("Likeness"), troop.Row, "troop3");
-        var next = GameConfigData.mTroopExpData[troop.getLevel()].m_nextExp;
-        return (troop.Row.mName, troop.getLevel() + 1, next > 0 ? (float)Global.getCurLevelExp(troop.getExp()) / next : 1);
-    }
-
     /// <summary>What this victory has opened; after a challenge, what the week has brought and may still bring.</summary>
     void ShowNews()
     {
-        var news = result.Mode == GameMode.GAME_MODE_CHALLENGE
-            ? Msg.getMsgByKey("key_challengerewardlimit", PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel())
-            : result.IsFrontier ? NameOfNext() : null;
-        mNews.Active = news != null;
-        if (news != null) mNews.Get<Text>("Text").Content = news;
+        var limits = mRoot.Get<Text>("limits");
+        limits.Object.Active = result.Mode == GameMode.GAME_MODE_CHALLENGE;
+        if (limits.Object.Active)
+            limits.Content = Msg.getMsgByKey("key_challengerewardlimit", PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
+        var next = result is { IsFrontier: true, Mode: not GameMode.GAME_MODE_CHALLENGE } ? NameOfNext() : null;
+        mNews.Active = next != null;
+        if (next != null) mNews.Get<Text>()!.Content = next;
     }
 
     string? NameOfNext()

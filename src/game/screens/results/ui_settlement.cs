@@ -1,16 +1,18 @@
 /// <summary>
-/// The end of a battle: who won, the stars, what it brought, and the ways on. It shows what the battle has booked (<see cref="BattleResult"/>);
-/// only who is taken into service here changes anything.
+/// The end of a battle: the field carries the page, and before it stand those who fought. It shows what the battle has booked (<see cref="BattleResult"/>);
+/// only who is taken into service or healed here changes anything.
 /// </summary>
 public sealed partial class ui_settlement : BaseUI
 {
-    const float FadeSeconds = 0.3f, StillToWin = 0.4f;
+    const float FadeSeconds = 0.3f;
+    const string LostStandard = "standard.lost", Nightfall = "nightfall";
 
     [Control("Canvas/Panel/root")] SceneObject mRoot = null!;
+    [Control("Canvas/Panel/root/title")] SceneObject mStandard = null!;
     [Control("Canvas/Panel/root/record")] SceneObject mCombatRecord = null!;
-    [Control("Canvas/Panel/root/tasks")] SceneObject mLevelTask = null!;
-    [Control("Canvas/Panel/root/bg_settleVictory")] SceneObject mVictory = null!;
-    [Control("Canvas/Panel/root/bg_settleDefeat")] SceneObject mDefeat = null!;
+    [Control("Canvas/Panel/root/aims")] SceneObject mLevelTask = null!;
+    [Control("Canvas/Panel/root/defeat")] SceneObject mDefeat = null!;
+    [Control("Canvas/Panel/root/news")] SceneObject mNews = null!;
 
     /// <summary>The bronze one leads on; the other, where there are two ways, to the map.</summary>
     [Control("Canvas/Panel/root/btnOK")] Button mConfirmBtn = null!;
@@ -27,33 +29,20 @@ public sealed partial class ui_settlement : BaseUI
         mBoardLogic = World.Current.Find<BoardLogic>();
         // A developer who looks at the screen alone sees one without a battle.
         result = param?.haskey("result") == true ? param.getValue("result", result) : mBoardLogic?.Result ?? new() { IsWon = param?.getValue("isWin", false) ?? false };
-        mRoot.Get<CustomText>("title/Text").flushTextKey(result.IsWon ? "key_victory" : "key_defeat");
-        mRoot.Get<Text>("txt_level").Content = Battles.Chosen.Name;
+        mRoot.Find("painting")!.Active = mBoardLogic == null;
+        mRoot.Find("branch0")!.Active = mRoot.Find("branch1")!.Active = result.IsWon;
+        mStandard.Get<CustomText>("Text").flushTextKey(result.IsWon ? "key_victory" : "key_defeat");
+        mStandard.Get<Text>("txt_level").Content = Battles.Chosen.Name;
+        if (!result.IsWon) (mStandard.Get<Image>()!.Sprite, mRoot.Get<Image>("light").Sprite) = (LostStandard, Nightfall);
         foreach (var (place, count) in new[] { result.Kills, result.Losses, result.Rounds }.Index()) mCombatRecord.Get<Text>($"record{place}/num").Content = NumberText.Of(count);
-        // A defeat wins no star, but tells how much was missing.
-        if (result.IsWon || mBoardLogic == null) StarTasks.Show(mLevelTask, task => result.Tasks.Contains((task, true)) ? StarState.Won : StarState.Open);
-        else StarTasks.Show(mLevelTask, task => mBoardLogic.getStarState(task) == StarState.Missed ? StarState.Missed : StarState.Open, board: mBoardLogic);
-        ShowGoldOfStars(mRoot.Find("gold")!);
-        mVictory.Active = result.IsWon;
+        mLevelTask.Active = result.IsWon;
         mDefeat.Active = !result.IsWon;
         WireWays();
         WireShare();
         if (result.IsWon) ShowVictory();
         else ShowDefeat();
-    }
-
-    /// <summary>What each star has just brought, and what those would bring that were never won.</summary>
-    void ShowGoldOfStars(SceneObject list)
-    {
-        if (result.Mode != GameMode.GAME_MODE_MISSION || Battles.Chosen.Row is not { } level) return;
-        for (var star = 0; star < result.Tasks.Count; star++)
-        {
-            var (cell, isNew, isOpen) = (World.Current.Create("Prefabs/results/star_gold", list)!, result.GoldOfStars.ElementAtOrDefault(star) > 0, !PlayerData.isGetStar(result.Chapter, result.Level, star));
-            cell.Get<Text>("num").Content = isNew || isOpen ? $"+{NumberText.Of(level.mMedalBouns.ElementAtOrDefault(star))}" : "";
-            cell.Find("icon")!.Active = isNew || isOpen;
-            cell.Get<Text>("num").Alpha = cell.Get<Image>("icon").Alpha = isNew ? 1 : StillToWin;
-            cell.Get<HoverHint>()!.m_msgTextKey = isNew ? "key_starPaid" : isOpen ? "key_starPays" : "";
-        }
+        ShowPeople();
+        Run(Show());
     }
 
     void WireWays()

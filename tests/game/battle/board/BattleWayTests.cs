@@ -32,7 +32,7 @@ public sealed class BattleWayTests
         {
             SceneObject? found = null;
             game.ListenUntil(() => (found = game.World.FindAll<Button>().Select(static shown => shown.Object).FirstOrDefault(shown => shown.FullPath.EndsWith(button, StringComparison.Ordinal))) != null);
-            game.Run(1);
+            game.Run(2.5f);
             game.Click(found!);
         }
     }

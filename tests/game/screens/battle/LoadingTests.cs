@@ -13,32 +13,33 @@ public sealed class LoadingTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The number only rises, however often the player taps, and the battle begins with the first tap after the invitation.</summary>
+    /// <summary>Nothing has to be pressed. Who is in a hurry saves the time for looking.</summary>
     [Fact]
-    public void The_player_enters_when_all_is_ready()
+    public void The_battle_begins_by_itself()
+    {
+        var slow = SecondsToEnter(static () => { });
+        var quick = SecondsToEnter(() => game.Press(Key.Enter));
+        Assert.InRange(slow, 2.5, 4);
+        Assert.True(quick < slow - 0.3, $"{quick} s with a key, {slow} s without");
+    }
+
+    double SecondsToEnter(Action meanwhile)
     {
         Battles.Enter(BattleStart.Of(Chapter, Bridge));
-        game.Frame();
-        var number = game.World.Find<Loading>()!.Object.Get<Text>("Canvas/Progress_bg/txt_progress");
-        var invitation = game.World.Find<Loading>()!.Object.Find("Canvas/tapToContinue")!;
-        var before = 0;
-        while (!invitation.Active)
+        var start = game.World.Clock.Time;
+        game.RunUntil(() =>
         {
-            game.Press(Key.Enter);
-            var now = int.Parse(number.Content.TrimEnd('%'));
-            Assert.InRange(now, before, 100);
-            before = now;
-        }
-        Assert.Equal((100, "LoadingScene"), (before, game.World.Scene));
-        game.Press(Key.Enter);
-        game.RunUntil(() => game.World.Scene == Battles.Scene);
+            meanwhile();
+            return game.World.Scene == Battles.Scene;
+        });
+        return game.World.Clock.Time - start;
     }
 
     /// <summary>Before the board is made, while it is painted, and when all is ready.</summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.8f)]
-    [InlineData(4)]
+    [InlineData(2)]
     public void Escape_leads_back_and_leaves_nothing_behind(float seconds)
     {
         LegionManager.Instance.AddUseLegion(0, Chapter, Bridge);
@@ -60,7 +61,7 @@ public sealed class LoadingTests : IDisposable
         levels[Bridge] = levels[Bridge] with { mPrefab = "Level_0" };
         Battles.Enter(BattleStart.Of(Chapter, Bridge));
         game.Run(2);
-        Assert.Equal(Msg.getMsgByKey("key_levelDamaged"), game.World.Find<Loading>()!.Object.Get<Text>("Canvas/levelDes").Content);
+        Assert.Equal(Msg.getMsgByKey("key_levelDamaged"), game.World.Find<Loading>()!.Object.Get<Text>("Canvas/goal").Content);
         game.Press(Key.Enter);
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
     }

@@ -62,7 +62,7 @@ public sealed class ResultTests
         Assert.True(board.checkWin());
         Assert.Equal((false, Msg.getMsgByKey("key_lost_nobody")), (board.Result!.IsWon, board.Result.Reason));
         game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
-        game.Run(0.5f);
+        game.Run(2);
         game.Press(Key.Enter);
         game.RunUntil(() => game.World.Find<ui_missionDetail>() != null);
         game.Run(0.5f);
@@ -143,7 +143,7 @@ public sealed class ResultTests
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         game.World.Find<BoardLogic>()!.GameOver(true);
         game.RunUntil(() => UIManager.getCurActiveDialog() is CinemaView);
-        var words = ((CinemaView)UIManager.getCurActiveDialog()!).Object.Get<Text>("Canvas/Panel/Image_up/Text_content");
+        var words = ((CinemaView)UIManager.getCurActiveDialog()!).Object.Get<Text>("Canvas/Panel/stage/speech/Text_content");
         game.Frame();
         Assert.Equal("", words.Content);
         game.Press(keys[0]);
@@ -184,7 +184,8 @@ public sealed class ResultTests
         game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(0.5f);
         // The first press shows at once what is still coming, the second leads on.
-        if (won) game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        Assert.IsType<ui_settlement>(UIManager.getCurActiveDialog());
         game.Press(Key.Enter);
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
     }

@@ -5,7 +5,7 @@ namespace vorn;
 /// <summary>While troops are set up the camera looks from far enough above to show all their places.</summary>
 public sealed partial class FingerContral
 {
-    const float AroundPlace = 40, DescentSeconds = 0.8f;
+    const float AroundPlace = 40, DescentSeconds = 0.8f, RiseSeconds = 1.2f;
 
     /// <summary>What it looked at, and from how far above; the player may have chosen another height since.</summary>
     (Vector3 Middle, float Height) overview;
@@ -49,6 +49,24 @@ public sealed partial class FingerContral
             return IsBeside(point) && point.X > AroundPlace && point.X < screen.Width - AroundPlace
                 && point.Y > view.CoveredBelow + AroundPlace && point.Y < screen.Height - view.CoveredAbove - AroundPlace;
         }
+    }
+
+    /// <summary>The battle is over, and the field is seen from above.</summary>
+    /// <param name="place">What lies in the middle then; none keeps the middle.</param>
+    public void Rise(Vector3? place)
+    {
+        view.StandStill();
+        var (from, start) = (lens.FieldOfView, view.Place.Position);
+        lens.FieldOfView = farthest;
+        if (place is { } middle) view.setCameraPos(middle);
+        else view.revisesPos();
+        var end = view.Place.Position;
+        (lens.FieldOfView, view.Place.Position) = (from, start);
+        Object.Tween(RiseSeconds, Ease.SineInOut).Number(0, 1, part =>
+        {
+            lens.FieldOfView = from + (farthest - from) * part;
+            view.Place.Position = Vector3.Lerp(start, end, part);
+        });
     }
 
     /// <summary>The battle begins as near as any other.</summary>

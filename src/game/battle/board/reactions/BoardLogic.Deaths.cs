@@ -19,6 +19,7 @@ public sealed partial class BoardLogic
     void PiecesDie(PiecesLogic dead, PiecesLogic? killer)
     {
         removeFromUnUsedPieces(dead);
+        lastDeed = dead.mBoardTileLogic ?? lastDeed;
         var isOurs = dead.PieceCampId == getUserCamp();
         var isSeen = dead.IsSeenByPlayer;
         if (isOurs)
@@ -58,6 +59,7 @@ public sealed partial class BoardLogic
         };
         mLostInfoDic.Add(lost.mId, lost);
         Fallen.Add(lost);
+        if (!isTroop && !dead.IsPlayerAi) mBoardData.mLentFallen.Add((dead.PiecesIdx, dead.GeneralIdx));
         if (lost.mGeneralId >= 0 && !dead.IsPlayerAi && AILogic.Instance is not { m_skipAIEft: true }) mGameUI?.TellOfFallen(lost, dead);
     }
 

@@ -74,7 +74,8 @@ public sealed partial class BoardLogic
 
     void OnOccupied(PiecesLogic building, PiecesLogic occupier, int oldCamp)
     {
-        if (building.mBoardTileLogic is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
+        lastDeed = building.mBoardTileLogic;
+        if (lastDeed is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
         RecountUnits();
         GameEventManager.triggerEvent(IsOurs(occupier) ? gameEventTrigger_type_Occop : gameEventTrigger_type_Occoped, RoundCount, occupier, building.mBoardTileLogic, oldCamp);
         checkWin();

@@ -165,6 +165,7 @@ public sealed partial class BoardData
         if (reader.HasMore()) mCurProductCount = reader.ReadInt32();
         if (reader.HasMore()) mDifficulty = reader.ReadInt32();
         if (reader.HasMore()) mNextGuid = reader.ReadInt32();
+        if (reader.HasMore()) ReadPeople(reader);
     }
 
     void WriteEndGroups(BinaryWriter writer)
@@ -186,6 +187,7 @@ public sealed partial class BoardData
         writer.Write(mCurProductCount);
         writer.Write(mDifficulty);
         writer.Write(mNextGuid);
+        WritePeople(writer);
     }
 
     void WriteCarried(BinaryWriter file)

@@ -24,7 +24,6 @@ public sealed partial class BoardLogic
         World.Current.SceneLoaded += sceneLoaded;
         FillPools();
         AIManager.init();
-        Lessons = new();
         // What popups and reports ask about the last battle counts for this one from now on.
         (Global.mIsFirstFlushLevel, Global.mProducePiecesCount) = (false, 0);
         try
@@ -37,6 +36,7 @@ public sealed partial class BoardLogic
             Fault = exception;
             return;
         }
+        Lessons = new(mBoardData);
         BeginManagers();
         if (isfirstTrunLoadFromFile) PieceManager.initLoadedPieces();
         createBoard();

@@ -68,7 +68,7 @@ public sealed partial class BoardLogic
     {
         if (mGameUI == null) return;
         foreach (var tile in Tasks().SelectMany(static task => task.m_tileList).Distinct())
-            if (tile != null) World.Current.Create(GoalMark, tile.Object);
+            if (tile != null && World.Current.Create(GoalMark, tile.Object) is { } mark) goalMarks.Add(mark);
     }
 
     /// <inheritdoc cref="Tour.Stop"/>

@@ -76,6 +76,7 @@ public sealed partial class BoardLogic
         var before = turn.m_curRoundPlayerId;
         (turn.m_curRoundPlayerId, turn.m_curRoundCamp) = (player.m_id, player.m_campId);
         mBoardData.skillTriggerCountDic.Clear();
+        lastDeed = null;
         var isUser = player.m_id == getUserPlayerId();
         var materialsBefore = turn.m_userData.m_materials.ToArray();
 

@@ -75,14 +75,23 @@ public sealed partial class BoardLogic
         {
             // Whatever goes wrong there, the player gets out of the battle.
             if (mGameUI == null || AILogic.Instance is { m_skipAIEft: true }) TellEnd(win);
-            else After(LastLook, () => TellEnd(win));
+            else
+            {
+                LookAtDecision();
+                After(LastLook, () => TellEnd(win));
+            }
         }
     }
 
     void TellEnd(bool win)
     {
         // Last words tell of the victory; endless battles have none.
-        if (win && IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && CinemaView.showDialog(cinema) is { } words) words.mEndCallBack += _ => Close(win);
+        if (win && IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && CinemaView.TellEnding(cinema, Start.Name) is { } words)
+        {
+            mGameUI!.LeaveField();
+            ClearField();
+            words.mEndCallBack += _ => Close(win);
+        }
         else Close(win);
     }
 
@@ -90,6 +99,7 @@ public sealed partial class BoardLogic
     void Close(bool win)
     {
         setGameState(gameState.gameState_over);
+        if (!Start.IsLesson) OpenField();
         mGameUI?.showGameEndEft(win);
         mGameUI?.showSettlement(win);
     }

@@ -65,6 +65,7 @@ public sealed partial class PiecesLogic : ISeen
 
     void ShowDisplay()
     {
+        if (mBoardLogic.IsCleared) return;
         if (mPiecesState != null) mPiecesState.flush();
         else mPiecesState = PieceState.getState(this);
     }

@@ -1,0 +1,81 @@
+/// <summary>A chapter's first page, laid over its map: what it tells of, and whom one will meet there. Each is told once, when its chapter opens.</summary>
+public sealed class ChapterOpening : BaseUI
+{
+    const float UnrollSeconds = 0.5f, From = 0.12f, ComeSeconds = 0.4f;
+    const int Leaders = 3, Last = 12;
+
+    [Control("Canvas/Panel/map")] Image map = null!;
+    [Control("Canvas/Panel/people")] SceneObject people = null!;
+    [Control("Canvas/Panel/roll")] SceneObject roll = null!;
+    [Control("Canvas/Panel/roll/page")] FadeGroup page = null!;
+
+    /// <summary>From 1.</summary>
+    public int Chapter = 1;
+
+    /// <summary>On in the game's own window. Who opens the map for a picture or a test came for the map.</summary>
+    public static bool TellsTales;
+
+    static void Reset() => TellsTales = false;
+
+    /// <summary>Tells what the chapter on the table is about, or, once the last battle is won, what remains.</summary>
+    public static void TellIfDue(int chapter)
+    {
+        if (ChapterTales.IsDue(ChapterTales.Epilogue)) chapter = ChapterTales.Epilogue;
+        // Behind a gift it would not be read. It waits.
+        if (!TellsTales || !ChapterTales.IsDue(chapter) || UIManager.getCurActiveDialog() != null || UIManager.LoadDialg(View_Id.ChapterOpening) is not ChapterOpening opening) return;
+        opening.Chapter = chapter;
+        ChapterTales.HaveTold(chapter);
+    }
+
+    protected override void StartStep()
+    {
+        base.StartStep();
+        var (row, sheet) = (GameConfigData.mChapterData[Math.Min(Chapter, Last)], page.Object);
+        map.Sprite = row.mMap;
+        var isEpilogue = Chapter > Last;
+        sheet.Get<Text>("number").Content = isEpilogue ? "" : NumberText.Roman(Chapter);
+        sheet.Get<Text>("name").Content = isEpilogue ? Msg.getMsgByKey("key_remains") : row.mName;
+        sheet.Get<Text>("story").Content = isEpilogue ? WhatRemains() : row.mDescribe;
+        ShowPeople();
+        Unroll();
+        AudioManager.playAudio("chapter_change");
+    }
+
+    /// <summary>Those who introduce its battles, from both sides. The greatest stands in the middle.</summary>
+    void ShowPeople()
+    {
+        GeneralData[] leaders = [.. (Chapter > Last ? GameConfigData.mLevelDatas.Where(static chapter => chapter.Key <= game_ChapterState.game_ChapterTwelve).SelectMany(static chapter => chapter.Value) : GameConfigData.mLevelDatas[(game_ChapterState)Chapter]).Select(static level => GameConfigData.mGeneralDatas.GetValueOrDefault(level.mGeneralLh)).OfType<GeneralData>()
+            .GroupBy(static leader => leader.m_idx).OrderBy(static same => same.First().getQuality()).ThenByDescending(static same => same.Count()).Select(static same => same.First()).Take(Leaders)];
+        foreach (var (place, name) in new[] { "middle", "left", "right" }.Index())
+        {
+            var card = people.Find(name)!;
+            card.Active = place < leaders.Length;
+            if (!card.Active) continue;
+            LeaderCard.Show(card, leaders[place]);
+            var light = card.Get<FadeGroup>() ?? card.Add<FadeGroup>();
+            light.Alpha = 0;
+            card.Tween(ComeSeconds).Delay(UnrollSeconds / 2 + place * 0.12f).Alpha(1);
+        }
+    }
+
+    static string WhatRemains()
+    {
+        var (stars, sides, gates) = ChapterTales.Remains();
+        return string.Join("\n\n", new[] { Msg.getMsgByKey("key_remainsStory"), Line("key_remainsStars", stars), Line("key_remainsSides", sides), Line("key_remainsGates", gates) }.Where(static line => line.Length > 0));
+
+        static string Line(string key, int count) => count > 0 ? Msg.getMsgByKey(key, count) : "";
+    }
+
+    void Unroll()
+    {
+        var width = roll.Box!.Width;
+        page.Alpha = 0;
+        roll.Tween(UnrollSeconds, Ease.SineOut).Number(From, 1, part => roll.Box!.Width = width * part).Then(() => page.Object.Tween(ComeSeconds).Alpha(1));
+    }
+
+    public void keyGo()
+    {
+        AudioManager.playAudio("click_button");
+        UIManager.DestoryView(this);
+    }
+}

@@ -1,0 +1,37 @@
+/// <summary>One of those who are told of, as a large card: a general, the chronicler, or a soldier in front of his camp.</summary>
+static class LeaderCard
+{
+    const string Stance = "troop1";
+    const float NameRoom = 1.1f;
+
+    const int Hannibal = 301, Saguntum = 701, Trasimene = 705;
+
+    public static void Show(SceneObject card, GeneralData general) => Show(card, PortraitOf(general), general.m_name);
+
+    /// <summary>Hannibal lost an eye in the marshes before Lake Trasimene, and not earlier.</summary>
+    static string PortraitOf(GeneralData general) => general.m_idx == Hannibal && Battles.Chosen.Id is >= Saguntum and < Trasimene ? "general/young-hannibal" : general.m_icon;
+
+    /// <param name="portrait">The picture of who speaks; without one there is only the name.</param>
+    public static void Show(SceneObject card, string portrait, string name)
+    {
+        card.Active = true;
+        var picture = card.Get<Image>("Window/Portrait");
+        picture.Object.Active = portrait.Length > 0;
+        picture.Sprite = portrait;
+        card.Find("Window/Unit")!.Active = card.Find("Window/Camp")!.Active = false;
+        GeneralCard.ShowName(card.Get<Text>("Text"), name, NameRoom);
+    }
+
+    /// <summary>Where nobody with a face leads, one of his soldiers stands for the side.</summary>
+    public static void Show(SceneObject card, PiecesConfig unit, int country, string name)
+    {
+        card.Active = true;
+        card.Find("Window/Portrait")!.Active = false;
+        var (likeness, camp) = (card.Find("Window/Unit")!, card.Get<Image>("Window/Camp"));
+        likeness.Active = camp.Object.Active = true;
+        camp.Sprite = TroopCell.PlaceOf(unit);
+        UnitArt.Show(likeness, unit, country);
+        likeness.Get<FigureGraphic>()!.Player.Play(Stance, loop: true);
+        GeneralCard.ShowName(card.Get<Text>("Text"), name, NameRoom);
+    }
+}

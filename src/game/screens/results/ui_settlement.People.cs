@@ -1,0 +1,153 @@
+/// <summary>Those who fought, before the field: their names, what they have learnt, who rose, and who came home hurt.</summary>
+public sealed partial class ui_settlement
+{
+    const string FighterCell = "Prefabs/results/fighter";
+    const float CellGap = 8, FallenLight = 0.6f;
+
+    static readonly Colour grey = Colour.Parse("#8E8894");
+
+    [Control("Canvas/Panel/root/people")] SceneObject mPeople = null!;
+    [Control("Canvas/Panel/root/people/fighters")] SceneObject mFighters = null!;
+    [Control("Canvas/Panel/root/won/btnHeal")] PriceButton mHeal = null!;
+    [Control("Canvas/Panel/root/purse")] SceneObject mPurse = null!;
+
+    /// <summary>Their wounds, which heal before the player's eyes.</summary>
+    readonly List<Action> wounds = [];
+
+    void ShowPeople()
+    {
+        var list = mFighters.Find("Content")!;
+        foreach (var fighter in result.Fighters.OrderByDescending(LearntBy)) AddFighter(list, fighter);
+        ShowHealing();
+        Listen();
+        // As wide as they are, until they have to scroll: half a figure at the edge shows it.
+        var offers = mEliteTroop.Active ? mEliteTroop.Box!.Width + 20 : 0;
+        var wanted = list.ChildCount == 0 ? 0 : list.ChildCount * (list.Child(0).Box!.Width + CellGap) - CellGap;
+        mFighters.Active = wanted > 0;
+        mFighters.Box!.Width = Math.Min(wanted, mPeople.Box!.Width - offers);
+        if (result.IsWon) FitRewards();
+    }
+
+    Lesson? LessonOf(bool isGeneral, int id) => id < 0 ? null : result.Learnt.FirstOrDefault(lesson => lesson.IsGeneral == isGeneral && lesson.Id == id);
+
+    /// <summary>The player's own before those whom the battle lent, then whoever rose and whoever learnt most.</summary>
+    int LearntBy(Combatant fighter)
+    {
+        const int own = 1 << 28, risen = 1 << 24;
+        var (leader, troop) = (LessonOf(true, fighter.General), LessonOf(false, fighter.Troop));
+        return (fighter.Troop >= 0 ? own : 0) + ((leader?.Levels ?? 0) + (troop?.Levels ?? 0) > 0 ? risen : 0) + Math.Min((leader?.Experience ?? 0) + (troop?.Experience ?? 0), risen - 1);
+    }
+
+    void AddFighter(SceneObject list, Combatant fighter)
+    {
+        var (cell, row) = (World.Current.Create(FighterCell, list)!, GameConfigData.mPiecesConfig[fighter.Unit]);
+        var likeness = cell.Get<FigureGraphic>("Likeness");
+        likeness.Object.Get<LargeTroop>()!.Show(row);
+        if (fighter.HasFallen || !result.IsWon)
+        {
+            (likeness.Side, likeness.Colour) = ("grey", grey);
+            likeness.Object.Get<LargeTroop>()!.Enabled = !fighter.HasFallen;
+        }
+        var general = GeneralManager.Instance.getGeneralById(fighter.General);
+        var isLed = GameConfigData.mGeneralDatas.TryGetValue(fighter.General, out var leader);
+        cell.Find("general")!.Active = isLed;
+        if (isLed)
+        {
+            cell.Get<Image>("general").Sprite = "head-ring" + GeneralCard.LookOf(leader!.getQuality());
+            cell.Get<Image>("general/Head").Sprite = GeneralCard.HeadOf(fighter.General);
+        }
+        var tablet = cell.Find("feet/tablet")!;
+        var troop = SpecialTroopManager.Instance.getTroopData(fighter.Troop);
+        if (general != null) Tell(cell, tablet.Find("leader")!, general);
+        if (troop != null) Tell(cell, tablet.Find("troop")!, troop);
+        else if (general != null) TellUnit(tablet.Find("troop")!, row.mName);
+        if (troop == null && general == null) ShowLent(tablet.Find("lent")!, fighter, row, isLed ? leader!.m_name : "");
+        ShowWounds(cell.Find("feet/wounds")!, fighter, troop);
+    }
+
+    static void ShowLent(SceneObject lent, Combatant fighter, PiecesConfig row, string leader)
+    {
+        lent.Active = true;
+        lent.Get<Text>("name").Content = leader.Length > 0 ? leader + "\n" + row.mName : row.mName;
+        lent.Get<Image>("many/Class").Sprite = TroopCell.IconOf(row);
+        lent.Get<Text>("many/num").Content = NumberText.Of(fighter.Count);
+    }
+
+    /// <summary>What a general of the player led, when the battle lent it.</summary>
+    static void TellUnit(SceneObject line, string name)
+    {
+        line.Active = true;
+        line.Get<Text>("name").Content = name;
+        line.Find("Level")!.Active = line.Find("bar")!.Active = line.Find("gain")!.Active = false;
+    }
+
+    void Tell(SceneObject cell, SceneObject line, General general)
+    {
+        var limit = general.NextExp == -1 ? "key_levelMax" : "";
+        Tell(cell, line, general.getGeneralName(), general.Level, general.NextExp > 0 ? (float)general.Exp / general.NextExp : 1, LessonOf(true, general.m_idx), limit);
+    }
+
+    void Tell(SceneObject cell, SceneObject line, SpecialTroop troop)
+    {
+        var (next, level) = (GameConfigData.mTroopExpData[troop.getLevel()].m_nextExp, troop.getLevel() + 1);
+        var limit = next <= 0 ? "key_levelMax" : level == PlayerData.mPromoteLevel ? "key_waitsForAwakening" : level >= PlayerData.getPlayerLevel() ? "key_levelLimit" : "";
+        Tell(cell, line, troop.Row.mName, level, next > 0 ? (float)Global.getCurLevelExp(troop.getExp()) / next : 1, LessonOf(false, troop.m_idx), limit);
+    }
+
+    /// <param name="limit">Why nothing was to be learnt.</param>
+    static void Tell(SceneObject cell, SceneObject line, string name, int level, float share, Lesson? lesson, string limit)
+    {
+        line.Active = true;
+        line.Get<Text>("name").Content = name;
+        line.Get<Text>("Level/Text").Content = NumberText.Of(level);
+        var (gain, top) = (line.Find("gain")!, line.Get<Text>("top"));
+        top.Object.Active = lesson == null && limit.Length > 0;
+        gain.Active = line.Find("bar")!.Active = !top.Object.Active;
+        if (top.Object.Active) top.Content = Msg.getMsgByKey(limit);
+        line.Find("bar/Fill")!.Place.LocalScale = new(Math.Clamp(share, 0, 1), 1, 1);
+        gain.Get<Text>()!.Content = "+" + NumberText.Of(lesson?.Experience ?? 0);
+        if (lesson == null) return;
+        line.Get<HoverHint>()!.m_words = Msg.getMsgByKey(lesson.Levels > 0 ? "key_hasRisen" : "key_hasLearnt", name, NumberText.Of(lesson.Experience), NumberText.Of(level));
+        line.Find("risen")!.Active = lesson.Levels > 0;
+        if (lesson.Levels <= 0) return;
+        cell.Find("risen")!.Active = true;
+        cell.Get<Text>("risen/Text").Content = Msg.getMsgByKey("key_playerLevel", level);
+    }
+
+    /// <summary>A defeat wounds nobody for good.</summary>
+    void ShowWounds(SceneObject line, Combatant fighter, SpecialTroop? troop)
+    {
+        wounds.Add(Show);
+        Show();
+
+        void Show()
+        {
+            var isHurt = result.IsWon && troop?.getHpPercent() < 1;
+            line.Active = isHurt || fighter.HasFallen && (troop == null || !result.IsWon);
+            if (!line.Active) return;
+            line.Get<Text>("Text").Content = Msg.getMsgByKey(fighter.HasFallen ? "key_hasFallen" : "key_isWounded");
+            if (fighter.HasFallen) line.Get<Image>("icon").Sprite = "value/losses";
+            line.Find("bar")!.Active = isHurt && !fighter.HasFallen;
+            if (isHurt) TroopCell.ShowStrength(line.Find("bar")!, troop!.getHpPercent());
+        }
+    }
+
+    IReadOnlyList<SpecialTroop> Hurt => [.. result.Fighters.Select(static fighter => SpecialTroopManager.Instance.getTroopData(fighter.Troop)).OfType<SpecialTroop>().Where(static troop => troop.getHpPercent() < 1)];
+
+    /// <summary>All wounds for one price. While the endless war goes on everybody begins the next battle at full strength anyway.</summary>
+    void ShowHealing()
+    {
+        var hurt = result.IsWon && !result.HasNextEndless ? Hurt : [];
+        mHeal.Object.Active = hurt.Count > 0;
+        mPurse.Active = result.IsWon && (hurt.Count > 0 || mEliteTroop.Active);
+        mPurse.Get<Text>("silver/num").Content = NumberText.Of(PlayerData.Money);
+        mPurse.Get<Text>("gold/num").Content = NumberText.Of(PlayerData.Medal);
+        if (hurt.Count == 0) return;
+        var healing = TroopOffers.Healing(hurt);
+        mHeal.Offer(Msg.getMsgByKey("key_healAll"), healing, () => Selling.Ask(this, healing, "key_RECOVER", Msg.getMsgByKey("key_healAllAsk", healing.Price), () =>
+        {
+            foreach (var wound in wounds) wound();
+            ShowHealing();
+        }));
+    }
+}
