@@ -2,13 +2,15 @@
 public sealed partial class ui_missionDetail
 {
     const int Difficulties = 3;
-    const float PanelSeconds = 0.3f;
+    const float PanelSeconds = 0.3f, Pale = 0.5f;
     const string ChallengeSprites = "UI/common/Challenge/", RewardItem = "Prefabs/Item/Item_ChallengeReward", BuffItem = "Prefabs/map/challenge_buff";
 
     [Control("Canvas/Panel/challengePanel")] SceneObject mChallengePanel = null!;
-    [Control("Canvas/Panel/challengePanel/diff{0}")] Button[] mDifficulty = null!;
+    [Control("Canvas/Panel/challengePanel/difficulties/diff{0}")] Button[] mDifficulty = null!;
     [Control("Canvas/Panel/challengePanel/rewards")] SceneObject mRewards = null!;
     [Control("Canvas/Panel/challengePanel/buffs")] SceneObject mBuffs = null!;
+
+    static readonly Colour both = Colour.Parse("#7FB2D9"), helps = Colour.Parse("#9CC867"), hurts = Colour.Parse("#E5806A");
 
     /// <summary>The panel slides in or out.</summary>
     bool mIsChallengePanelDoTween;
@@ -24,27 +26,29 @@ public sealed partial class ui_missionDetail
                 ChangeLevelDifficulty(difficulty);
             });
         }
-        mChallengePanel.Get<Text>("txt_limit").Content = Msg.getMsgByKey("key_challengerewardlimit",
-            PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
+        mChallengePanel.Get<Text>("txt_title").Content = ChallengeModeManager.GetCurOpenChallengeChapter().mName;
+        ShowWeek(mChallengePanel.Find("week/money")!, PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel());
+        ShowWeek(mChallengePanel.Find("week/exp")!, PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
+        ShowFoes();
         ChangeLevelDifficulty(Global.CurGameDifficulty);
     }
 
     public void ChangeLevelDifficulty(int diff)
     {
         Global.CurGameDifficulty = diff;
-        for (var i = 0; i < Difficulties; i++) mDifficulty[i].Get<Image>()!.Sprite = i + 1 == diff ? "tab.selected" : "tab";
+        for (var i = 0; i < Difficulties; i++) mDifficulty[i].Object.Find("Chosen")!.Active = i + 1 == diff;
         updateMission();
         RefreshChallengePanel(diff);
     }
 
     public void RefreshChallengePanel(int curSelectDifficulty)
     {
-        mChallengePanel.Get<CustomText>("txt_title").flushTextKey($"key_challengediff{curSelectDifficulty}");
         ShowRewards(curSelectDifficulty);
         TakeBuffs();
         mBuffs.DestroyChildren();
-        for (var slot = 0; slot < curSelectDifficulty; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
-        mChallengePanel.Get<Text>("txt_countdown").Content = Msg.getMsgByKey("key_challengerefreshweekly", RefreshChallengeModeCountDown());
+        for (var slot = 0; slot < Difficulties; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
+        ShowDrawsLeft();
+        mChallengePanel.Get<Text>("week/txt_countdown").Content = Msg.getMsgByKey("key_challengerefreshweekly", RefreshChallengeModeCountDown());
     }
 
     void ShowRewards(int difficulty)
@@ -58,7 +62,7 @@ public sealed partial class ui_missionDetail
             var item = World.Current.Create(RewardItem, mRewards)!;
             var needed = Level.mChallenge_GetCondition![i];
             ShowReward(item, (RewardType)Level.mChallenge_RewardTypes[i], Level.mChallenge_RewardIds!.ElementAtOrDefault(i), counts[i]);
-            item.Get<Text>("txt_condition").Content = $"x{needed}";
+            item.Get<Text>("txt_condition").Content = NumberText.Of(needed);
             item.Find("received")!.Active = got >= needed;
         }
     }
@@ -112,12 +116,19 @@ public sealed partial class ui_missionDetail
         var item = mBuffs.Find($"buff{idx}") ?? World.Current.Create(BuffItem, mBuffs)!;
         item.Name = $"buff{idx}";
         ShowBuff(item, newBuffId);
-        item.Get<Text>("txt_describ").Content = GameConfigData.mChallengeBuffData[newBuffId].mDesc;
         var pools = ChallengeModeManager.GetCurOpenChallengeChapter().mRandomBuffIdList!;
         var pool = idx < pools.Count ? pools[idx] : Global.invalid;
         var draw = item.Get<Button>("btn_draw");
-        draw.Object.Get<Image>()!.Sprite = pool == Global.invalid ? "UI/common/box_c/button02" : "UI/common/box_c/button03";
-        draw.Object.Find("Icon")!.Active = pool != Global.invalid;
+        // Only a harder battle has it: it is seen, but pale.
+        var isLater = idx >= Global.CurGameDifficulty;
+        item.Find("later")!.Active = isLater;
+        draw.Object.Active = !isLater && pool != Global.invalid;
+        (item.Get<FadeGroup>() ?? item.Add<FadeGroup>()).Alpha = isLater ? Pale : 1;
+        if (isLater) item.Get<Text>("txt_suits").Content = $"{Msg.getMsgByKey(idx == 1 ? "key_NormalMode" : "key_HardMode")} · {item.Get<Text>("txt_suits").Content}";
+        var price = ChallengeOffers.Draw(Level.mId, idx, newBuffId).Price;
+        draw.Object.Find("Icon")!.Active = price == 0;
+        draw.Object.Find("price")!.Active = price > 0;
+        draw.Object.Get<Text>("price/Text").Content = NumberText.Of(price);
         draw.Click.Clear();
         draw.Click.Add(() =>
         {
@@ -131,8 +142,12 @@ public sealed partial class ui_missionDetail
     static void ShowBuff(SceneObject item, int id)
     {
         var buff = GameConfigData.mChallengeBuffData[id];
+        var (words, colour) = buff.mTargetCamp == 0 ? ("key_challengeBoth", both) : buff.mMarkBuffImg == "mark_good" ? ("key_challengeHelps", helps) : ("key_challengeHurts", hurts);
         item.Get<Image>("icon").Sprite = ChallengeSprites + buff.mBottomBuffImg;
-        item.Get<Image>("mark").Sprite = ChallengeSprites + buff.mMarkBuffImg;
+        if (item.Find("txt_suits") == null) return;
+        item.Get<Image>("edge").Colour = item.Get<Text>("txt_suits").Colour = colour;
+        item.Get<Text>("txt_suits").Content = Msg.getMsgByKey(words);
+        item.Get<Text>("txt_describ").Content = buff.mDesc;
     }
 
     /// <summary>The days until Sunday is over.</summary>

@@ -10,6 +10,9 @@ public sealed partial class ui_missionDetail
     Action? closeRandomBuffPanelCallback;
     int drawnPool, drawnSlot;
 
+    /// <summary>What was drawn away last does not come back with the next draw.</summary>
+    int drawnAway = Global.invalid;
+
     public void InitRandomBuffInfo(int buffPoolId, int buffIdx)
     {
         (drawnPool, drawnSlot, closeRandomBuffPanelCallback) = (buffPoolId, buffIdx, null);
@@ -22,7 +25,6 @@ public sealed partial class ui_missionDetail
         {
             var item = World.Current.Create(PoolItem, list)!;
             ShowBuff(item, id);
-            item.Get<Text>("Text").Content = GameConfigData.mChallengeBuffData[id].mDesc;
         }
         ShowDraw();
     }
@@ -44,14 +46,24 @@ public sealed partial class ui_missionDetail
     {
         AudioManager.playAudio("click_button");
         // Nothing is taken where nothing else can come.
-        if (RandomChallengeBuff(GameConfigData.mRandomBuffPoolData[drawnPool], Global.CurSelectBuffId) is not { } drawn) return;
+        var present = Global.CurSelectBuffId[drawnSlot];
+        if (RandomChallengeBuff(GameConfigData.mRandomBuffPoolData[drawnPool], [.. Global.CurSelectBuffId, drawnAway]) is not { } drawn) return;
         Selling.AskForGold(this, ChallengeOffers.Draw(Level.mId, drawnSlot, drawn), Msg.getMsgByKey("key_otherEffect"), () =>
         {
+            drawnAway = present;
             TakeBuffs();
-            closeRandomBuffPanelCallback = () => RefreshRandomBuff(drawnSlot, drawn);
+            ShowDrawsLeft();
+            // The others may cost gold from now on.
+            closeRandomBuffPanelCallback = () =>
+            {
+                for (var slot = 0; slot < Difficulties; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
+            };
             ShowDraw();
         });
     }
+
+    void ShowDrawsLeft() => mChallengePanel.Get<Text>("txt_draws").Content =
+        Msg.getMsgByKey("key_challengerandomchanceleft", Math.Max(0, ChallengeOffers.FreeDraws - PlayerData.GetRandomBuffCount(Level.mId)), ChallengeOffers.FreeDraws);
 
     /// <summary>One of the pool that the level does not have yet.</summary>
     static int? RandomChallengeBuff(ChallengeRandomBuffPool pool, IReadOnlyList<int> curBuffIds)

@@ -37,8 +37,12 @@ public sealed partial class ui_missionDetail : BaseUI
         base.StartStep();
         m_curSelecedLevel = ParamSession?.getValue("side", Global.invalid) is { } side and not Global.invalid ? side : FirstLevel;
         isChange = m_curSelecedLevel != FirstLevel;
-        // Over the map its place is seen; the page of an event would only show through.
-        if (m_curChapter == game_ChapterState.game_ActivityChapter) Object.Get<Image>("Canvas/Panel").Colour = overPage;
+        if (m_curChapter == game_ChapterState.game_ActivityChapter)
+        {
+            // Over the map its place is seen; the page of an event would only show through.
+            Object.Get<Image>("Canvas/Panel").Colour = overPage;
+            ShowGround();
+        }
         closeEvent = ParamSession?.getValue("closeCallback", (Action?)null);
         waysHeight = mWays.Box!.Position.Y;
         updateLevelInfo();

@@ -5,8 +5,8 @@ static class FieldPicture
 
     /// <param name="board">The level's name, such as "Level_101".</param>
     /// <param name="file">A saved battle on this board, or none.</param>
-    /// <param name="shown">Told when the field is there. Not after a file that cannot be read.</param>
-    public static void Show(FieldGraphic picture, string board, string? file = null, Action? shown = null)
+    /// <param name="shown">Told what the field was made from when it is there. Not after a file that cannot be read.</param>
+    public static void Show(FieldGraphic picture, string board, string? file = null, Action<BoardData>? shown = null)
     {
         var world = World.Current;
         var path = file ?? world.Folders.Streaming + Folders.Inside(board) + ".assets";
@@ -14,7 +14,7 @@ static class FieldPicture
         {
             if (record == null || !picture.Alive()) return;
             Show(picture, record, isSaved: file != null);
-            shown?.Invoke();
+            shown?.Invoke(record);
         });
     }
 
