@@ -154,7 +154,7 @@ public sealed partial class TeachManager
     {
         // The tour moves the map.
         FingerContral.mEnable = true;
-        aim = new(() => (mGameView.WayToObjectives, null, 0));
+        aim = new(() => (mGameView.WayToObjectives.Thing, mGameView.WayToObjectives.Whole, 0));
         return null;
     }
 

@@ -1,0 +1,47 @@
+namespace Game.Tests.Tutorial;
+
+[Collection(Worlds.Name)]
+public sealed class FirstBattlesTests
+{
+    /// <summary>Every step can be done by pressing what it points at, and whoever ends his turns in between comes to all of them.</summary>
+    [Theory]
+    [InlineData(0, 2, 6), InlineData(1, 2, 5), InlineData(2, 3, 4)]
+    public void Each_teaches_what_is_new_in_it(int level, int rounds, int texts)
+    {
+        using var game = new Headless();
+        var board = Begin(game, level);
+        var pupil = new Pupil(game);
+        for (var round = 1; ; round = board.RoundCount)
+        {
+            while (TeachManager.isActive()) Assert.True(pupil.Follow(), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
+            if (round == rounds) break;
+            board.setNextPlayerTurn();
+            game.RunUntil(() => board.RoundCount > round);
+            game.Run(0.5f);
+            while (game.World.Find<GameUI>() is { OpenPanel: not null } || UIManager.getCurActiveDialog() is CinemaView || GameEventManager.isEventActive()) game.Press(Key.Enter);
+        }
+        Assert.Equal(texts, pupil.Told.Count);
+        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
+    }
+
+    static BoardLogic Begin(Headless game, int level)
+    {
+        GameLoader.initData();
+        (PlayerData.m_curOpenLevelIdx[0], PlayerData.mIsAutoSkip) = (level, true);
+        FirstArmy.Give();
+        var legions = LegionManager.Instance.GetCanUseLegion().Take(level == 2 ? 1 : 0).ToArray();
+        foreach (var legion in legions) LegionManager.Instance.AddUseLegion(legion.mId, game_ChapterState.game_ChapterOne, level);
+        Battles.Open(game.World, BattleStart.Of(game_ChapterState.game_ChapterOne, level).With(legions));
+        for (var i = 0; i < 200 && game.World.Find<BoardLogic>() is not { mCurrentState: gameState.gameState_runing }; i++)
+        {
+            game.Run(0.1f);
+            if (game.World.Find<ui_deployTroop>() is not { } deployment) continue;
+            game.Run(1);
+            if (!deployment.Alive()) continue;
+            game.Click(deployment.Object.FindBelow("autoBtn")!);
+            game.Run(0.3f);
+            game.Click(deployment.Object.FindBelow("confirmBtn")!);
+        }
+        return game.World.Find<BoardLogic>()!;
+    }
+}
