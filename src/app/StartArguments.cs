@@ -30,7 +30,7 @@ sealed class StartArguments
           --benchmark          plays fixed scenes and prints one line of measures
           --help               this text
 
-        In the window: F1 names what lies under the pointer, F2 shows frame times, F5 shows what was changed in the content, F11 fills the screen.
+        In the window: F3 names what lies under the pointer, F2 shows frame times, F5 shows what was changed in the content, F11 fills the screen.
         """;
 
     public string? Picture { get; private set; }

@@ -35,7 +35,7 @@ public sealed record BattleStart
     /// <summary>The computer plays the user's side, too.</summary>
     public bool PlaysForUser { get; init; }
 
-    /// <summary>Off for those who know their way, such as tests.</summary>
+    /// <summary>Off for those who know their way.</summary>
     public bool Teaches { get; init; } = true;
 
     /// <summary>Off when nobody looks on: what can be computed at once is not played.</summary>
@@ -76,7 +76,7 @@ public sealed record BattleStart
     /// <param name="level">The id of its row.</param>
     public static BattleStart OfEndless(int level) => new() { Mode = GameMode.GAME_MODE_ENDLESS, Level = Global.invalid, EndlessLevel = level };
 
-    /// <summary>The level that is fought on a board. One outside the campaign is fought all the same, but never saved.</summary>
+    /// <summary>The level that is fought on a board. One outside the campaign is fought all the same, but never saved. Whoever asks for a board knows his way, so only the first lesson teaches there.</summary>
     /// <param name="board">Its name, such as "Level_101".</param>
     public static BattleStart On(string board)
     {
@@ -84,7 +84,7 @@ public sealed record BattleStart
         if (board == TutorialBoard) return Tutorial;
         foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
             for (var i = 0; i < levels.Count; i++)
-                if (levels[i].mPrefab == board || levels[i].mPrefab.EndsWith("/" + board, StringComparison.Ordinal)) return Of(chapter, i);
+                if (levels[i].mPrefab == board || levels[i].mPrefab.EndsWith("/" + board, StringComparison.Ordinal)) return Of(chapter, i) with { Teaches = false };
         return new() { Level = Global.invalid, bareBoard = board };
     }
 

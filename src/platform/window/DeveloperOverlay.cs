@@ -10,12 +10,12 @@ sealed class DeveloperOverlay(World world)
     int frame;
     bool objects, times;
 
-    /// <summary>F1 objects, F2 times, F5 bake what changed in the content, and read templates, tables and texts again.</summary>
+    /// <summary>F3 objects, F2 times, F5 bake what changed in the content, and read templates, tables and texts again.</summary>
     public bool Takes(Native.Key key)
     {
         switch (key)
         {
-            case Native.Key.F1: objects = !objects; break;
+            case Native.Key.F3: objects = !objects; break;
             case Native.Key.F2: times = !times; break;
             case Native.Key.F5:
                 Workshop.Bake(world);

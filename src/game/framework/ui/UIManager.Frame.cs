@@ -13,12 +13,13 @@ public sealed partial class UIManager
         var screen = getCurActiveDialog() ?? GetCurrView();
         if (screen == null) return;
         // While a guide runs, the key is the guide's.
-        if (input.BackReleased && !GuideManager.isRunning)
+        if (input.BackReleased && !GuideManager.isRunning && !ui_tipsView.IsOpen)
         {
             input.TakeBack();
             // A second press while a dialog leaves was meant for the dialog, not for what comes up below it.
             if (closing.Count == 0) screen.CallExitFunc();
         }
+        else if (input.KeyDown(Key.F1)) ScreenHelp.Explain(screen);
         else if (m_ShowClickEff && input.PointerDown) ShowTap(screen, input.Pointer);
     }
 

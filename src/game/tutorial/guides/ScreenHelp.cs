@@ -8,6 +8,14 @@ static class ScreenHelp
 
     public static bool IsThere(BaseUI screen) => guides.ContainsKey(screen.m_uiId) || screen is bigMap && UIManager.hasView(View_Id.ui_help);
 
+    /// <summary>F1: the tips of the screen, else the rule book, in a battle where it is about battles. Whoever is being taught has his answer.</summary>
+    public static void Explain(BaseUI screen)
+    {
+        if (GuideManager.isRunning || TeachManager.isActive() || ui_tipsView.IsOpen || UIManager.hasDialog(View_Id.ui_help)) return;
+        AudioManager.playAudio("click_button");
+        if (TipsManager.showDialog(screen) == null) ui_help.showDialog(new uiParam().setValue("page", UIManager.GetCurrView() is GameUI ? 1 : 0));
+    }
+
     public static void Open(BaseUI screen)
     {
         if (screen is bigMap map)

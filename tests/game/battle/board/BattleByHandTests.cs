@@ -15,7 +15,7 @@ public sealed class BattleByHandTests : IDisposable
     public BattleByHandTests()
     {
         GameLoader.initData();
-        Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0));
+        Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0) with { Teaches = false });
         for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
         game.RunUntil(() => Board.mCurrentState == gameState.gameState_runing);
         // The first report.

@@ -9,7 +9,7 @@ sealed class OpenBattle : IDisposable
 
     public OpenBattle()
     {
-        Battles.Open(Game.World, BattleStart.On("Level_101") with { Teaches = false });
+        Battles.Open(Game.World, "Level_101");
         Game.RunUntil(() => Game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         Game.Run(0.2f);
     }

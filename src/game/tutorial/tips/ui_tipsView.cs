@@ -1,0 +1,51 @@
+/// <summary>Shows the tips of a screen, one after the other. A click leads on, Escape ends them; they go with their screen.</summary>
+public sealed class ui_tipsView : Component
+{
+    static ui_tipsView? open;
+
+    readonly Queue<TipItem> mItemList = [];
+    BaseUI m_targetView = null!;
+    GuidView? overlay;
+
+    public static bool IsOpen => open.Alive();
+
+    static void Reset() => open = null;
+
+    internal void Tell(BaseUI screen, IEnumerable<TipItem> tips)
+    {
+        open = this;
+        m_targetView = screen;
+        foreach (var tip in tips) mItemList.Enqueue(tip);
+        nextTips();
+    }
+
+    /// <summary>The next one whose thing is in sight; after the last one the view goes.</summary>
+    public void nextTips()
+    {
+        Hide();
+        while (mItemList.TryDequeue(out var tip))
+        {
+            if (m_targetView.getCanvas()?.Object is not { } canvas || canvas.Find(tip.m_path) is not { ActiveInScene: true } thing || GuidView.Over(canvas) is not { } made) continue;
+            overlay = made;
+            made.Clicked = nextTips;
+            made.setExitClickedCallback(keyReturn);
+            made.showTipInfo();
+            made.ShowHand(false);
+            made.blockTouch();
+            made.setTargetObject(thing, thing);
+            made.setDescrib(Msg.getMsgByKey("key_" + tip.m_des));
+            return;
+        }
+        keyReturn();
+    }
+
+    public void keyReturn() => Object.Destroy();
+
+    protected override void DestroyStep() => Hide();
+
+    void Hide()
+    {
+        if (overlay.Alive()) overlay.Object.Destroy();
+        overlay = null;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Game.Tests.Tutorial;
+
+[Collection(Worlds.Name)]
+public sealed class TipsTests
+{
+    public static TheoryData<View_Id> Screens => [.. TipsManager.Screens];
+
+    /// <summary>All of them are in sight.</summary>
+    [Theory]
+    [MemberData(nameof(Screens))]
+    public void F1_explains_the_parts_of_a_screen(View_Id id)
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(View: id.ToString(), Player: "new"));
+        game.RunUntil(() => UIManager.findViewAndDialogById(id).Count > 0);
+        game.Run(2);
+        game.Press(Key.F1);
+        var pupil = new Pupil(game);
+        for (var tip = 0; ui_tipsView.IsOpen; tip++) Assert.True(tip < 10 && pupil.Follow());
+        Assert.Equal(TipsManager.getViewItemData(id)!.Count, pupil.Told.Count);
+
+        // Escape is the tips' own.
+        game.Press(Key.F1);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.True(!ui_tipsView.IsOpen && UIManager.findViewAndDialogById(id).Count == 1);
+    }
+}
