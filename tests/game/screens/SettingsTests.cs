@@ -35,6 +35,26 @@ public sealed class SettingsTests
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
+    /// <summary>The map that is made anew does not lead the player again where he was led when it opened.</summary>
+    [Fact]
+    public void A_language_leaves_the_player_where_he_is()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(nameof(View_Id.bigMap), Player: "chapter3"));
+        game.RunUntil(static () => UIManager.GetCurrView() is bigMap);
+        bigMap.showView(new uiParam().setValue("Chapter", game_ChapterState.game_ChapterTwo).setValue("LevelIndex", 1));
+        game.RunUntil(static () => UIManager.getCurActiveDialog() is ui_missionDetail);
+        while (UIManager.getCurActiveDialog() is { } open)
+        {
+            UIManager.DestoryView(open);
+            game.Run(2);
+        }
+        ui_changLanguage.showDialog()!.keyChangeLanguage(SystemLanguage.French);
+        game.Run(3);
+        Assert.IsType<ui_changLanguage>(UIManager.getCurActiveDialog());
+        Assert.Equal(game_ChapterState.game_ChapterTwo, Global.m_curSelectChapter);
+    }
+
     [Fact]
     public void Closed_without_a_change_it_has_changed_nothing()
     {

@@ -19,6 +19,8 @@ public sealed partial class bigMap
         if (!Global.isNeedToJumpChallengeModeLevelNine && Asked is var (chapter, level)) JumpTo(chapter, level);
         else if (BeginsWithChallenge) OnOpenChallengeMode();
         else Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
+        // Made anew in another language, the map stays where it is.
+        ParamSession = null;
     }
 
     void JumpTo(game_ChapterState chapter, int level)

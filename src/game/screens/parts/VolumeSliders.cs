@@ -50,6 +50,7 @@ sealed class VolumeSliders
     /// <summary>From the sliders: a channel that is switched off keeps a volume of 1 for later, which is not what the player set.</summary>
     public void Store()
     {
+        if ((music.Value, sound.Value) == (PlayerData.m_musicVolume, PlayerData.m_soundVolume)) return;
         PlayerData.m_musicVolume = music.Value;
         PlayerData.m_soundVolume = sound.Value;
         World.Current.Preferences.Set("musicVolume", PlayerData.m_musicVolume);

@@ -32,6 +32,22 @@ public sealed class PauseTests
         Assert.True(battle.IsPaused);
     }
 
+    [Fact]
+    public void The_others_take_as_long_as_the_player_likes()
+    {
+        double[] seconds = [.. Enum.GetValues<OthersTurns>().Select(static speed =>
+        {
+            using var battle = new OpenBattle();
+            PlayerData.m_othersTurns = speed;
+            battle.Press(Key.Enter);
+            battle.Board.setNextPlayerTurn();
+            var start = battle.Game.World.Clock.RealTime;
+            battle.Game.RunUntil(() => !battle.Board.isAiContral);
+            return battle.Game.World.Clock.RealTime - start;
+        })];
+        Assert.True(seconds[1] < seconds[0] * 0.6 && seconds[2] < seconds[1], string.Join(' ', seconds));
+    }
+
     /// <summary>Only who wants it so, and only after his last unit has acted and his last coin is spent: there is time to take that back.</summary>
     [Theory]
     [InlineData(true)]

@@ -1,0 +1,2 @@
+/// <summary>A place on a screen for a banner. The desktop has none to show.</summary>
+public sealed class Advertisement : Component;
