@@ -16,7 +16,9 @@ public class Host
     /// <summary>Who pays for shop entries; the game puts its own way here.</summary>
     public IPayment Payment { get; set; } = new NoPayment();
 
-    public IAds Ads { get; init; } = new NoAds();
+    
+    /// <summary>Who shows something that pays whoever watches it; the game puts its own way here.</summary>
+    public IAds Ads { get; set; } = new NoAds();
     public ISocialNetwork Friends { get; init; } = new NoSocialNetwork();
     public IGamesService Games { get; init; } = new NoGamesService();
 

@@ -24,7 +24,8 @@ public interface IAds
     /// <summary>Asks for the next video; <see cref="Ready"/> tells when it is there.</summary>
     void Load();
 
-    void Show(Action rewarded, Action closed);
+    /// <param name="pays">What the asker will pay for it, to be shown; 0 is nothing to be counted.</param>
+    void Show(int pays, Action rewarded, Action closed);
 }
 
 /// <summary>A network of players' friends: signs them in, shares links, counts events.</summary>
@@ -107,5 +108,5 @@ public sealed class NoAds : IAds
 {
     public bool Ready => false;
     public void Load() { }
-    public void Show(Action rewarded, Action closed) => World.Current.OnMainThread(closed);
+    public void Show(int pays, Action rewarded, Action closed) => World.Current.OnMainThread(closed);
 }

@@ -30,7 +30,7 @@ public sealed class AnyHandsTests
                 Assert.Empty(game.World.Log.Errors);
             }
             // Wherever it has led, the game still listens.
-            if (game.World.Find<BoardLogic>() is { IsDecided: false } board) GoOn(game, board);
+            if (game.World.Find<BoardLogic>() is { IsDecided: false } board) GoOn(game, board, chance);
         }
         catch (Exception fault)
         {
@@ -39,14 +39,14 @@ public sealed class AnyHandsTests
     }
 
     /// <summary>Enter and Escape alone lead into the next round.</summary>
-    static void GoOn(Headless game, BoardLogic board)
+    static void GoOn(Headless game, BoardLogic board, Random chance)
     {
-        var (round, presses) = (board.RoundCount, 0);
+        var round = board.RoundCount;
         game.RunUntil(() =>
         {
             if (!board.Alive() || board.IsDecided || board.RoundCount > round) return true;
-            // From the generals Enter leads into the shop, and further with each press.
-            game.Press(++presses % 8 >= 4 ? Key.Escape : Key.Enter);
+            // In no order: from the generals Enter leads into the shop again and again.
+            game.Press(chance.Next(5) < 2 ? Key.Escape : Key.Enter);
             game.Run(0.3f);
             return false;
         }, 200);

@@ -23,16 +23,17 @@ public sealed class SmallShopTests
         Assert.Equal(canPay, game.World.Find<ui_itemGet>() != null);
     }
 
-    /// <summary>Gold is only sold for real money, and nobody is shown an empty shop.</summary>
+    /// <summary>His patron has some.</summary>
     [Fact]
     public void Who_lacks_gold_is_told_where_it_comes_from()
     {
         using var game = new Headless();
         game.OpenMap();
-        PlayerData.Medal = 0;
+        (PlayerData.Medal, PlayerData.m_payCount) = (0, -1_000);
         Assert.False(Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, RewardType.TYPE_MEDAL, 50)));
-        game.Run(0.2f);
-        Assert.Null(game.World.Find<ui_LittleShop>());
-        Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_trs_moreMedal"));
+        game.Run(1);
+        game.Click("btn_buy", wait: 0.5f);
+        game.Click("btn_pay", wait: 0.5f);
+        Assert.Equal(GameConfigData.mShopData[105].m_rewardNums[0], PlayerData.Medal);
     }
 }

@@ -50,6 +50,7 @@ public static class GameLoader
         }
         Global.BindPopups();
         if (world.Host.Payment is NoPayment) world.Host.Payment = new PatronPayment();
+        if (world.Host.Ads is NoAds) world.Host.Ads = new StorytellerAds();
         PlayerData.registerGuideDelegate();
         PlayerData.loadFromFile();
         if (playerOfThisRun is { } player) PreparedPlayer.Become(player);

@@ -12,12 +12,9 @@ static partial class ScreenSamples
         View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless", "Many"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
-        View_Id.ui_shop => ["Offers", "Generals", "Troops", "Gold", "Silver"],
-        View_Id.ui_giftDialog => ["Money", "Generals", "General", "Troop", "Free", "Egg"],
-        View_Id.PatronDialog => ["Pays", "Lacks"],
         View_Id.ui_MonthlyCard => ["Running"],
         View_Id.ui_daily => ["Due", "Visits", "Later", "Tasks", "Week", "Wheel"],
-        _ => [],
+        _ => ShopFormsOf(id),
     };
 
     static IReadOnlyList<Combatant> FightersOf(int count) =>
@@ -46,7 +43,7 @@ static partial class ScreenSamples
                 Rewards = [new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400), new(RewardType.TYPE_PROMEDAL, -1, 3), new(RewardType.TYPE_GENERAL, 217, 1)],
             },
             "Endless" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[0] },
-            _ => result with { Money = 240, Medal = 13, GoldOfStars = [4, 0, 9], Extra = [new(RewardType.TYPE_MONEY, -1, 120)], IsFrontier = true },
+            _ => result with { IsFirstPass = true, Money = 240, Medal = 13, GoldOfStars = [4, 0, 9], IsFrontier = true },
         };
     }
 
@@ -73,18 +70,8 @@ static partial class ScreenSamples
             case Fanfare glory:
                 glory.FillSample(form);
                 break;
-            case ui_shop:
-                screen.ParamSession = new uiParam().setValue("pageIdx", Math.Max(0, Array.IndexOf(["Offers", "Generals", "Troops", "Gold", "Silver"], form)));
-                break;
-            case ui_giftDialog:
-                screen.ParamSession = new uiParam().setValue("shopIdx", form switch { "Generals" => 20, "General" => 40, "Troop" => 41, "Free" => 19, "Egg" => 50, _ => ShopEntries.Veteran });
-                break;
             case ui_teachInstruction pages:
                 pages.m_itemName = "numbers";
-                break;
-            case PatronDialog patron:
-                if (form != "Lacks") PlayerData.m_payCount = -500;
-                patron.Propose(new(ShopEntries.Veteran, "", GameConfigData.mShopData[ShopEntries.Veteran].m_name, GameConfigData.mShopData[ShopEntries.Veteran].Price), static _ => { });
                 break;
             case ui_backupView backup when form.Length > 0:
                 FillBackup(backup, form);
@@ -123,6 +110,9 @@ static partial class ScreenSamples
                 break;
             case ui_daily paymaster:
                 paymaster.ParamSession = DayOf(form);
+                break;
+            case ui_shop or ui_giftDialog or PatronDialog or Storyteller or ui_weekvipDialog or ui_starGift or ui_doubleGift or ui_GameMinishop or ui_giftOptional or ui_buyProMedal:
+                FillShop(screen, form);
                 break;
             case BuyDialog:
                 (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, 240);

@@ -16,18 +16,24 @@ public static partial class BattleEnd
         ReportStars(result, level.mId, before);
         if (chapter == game_ChapterState.game_ActivityChapter) PlayerData.UpdateAnnStarNum(index, PlayerData.getCurLevelStarNum(chapter, index));
         result = result with { IsFirstPass = before == 0, IsFrontier = isFrontier, Money = level.mMoneyReward, Medal = medal, GoldOfStars = gold };
-        if (PlayerData.isBuyMonthlyCard()) result = result with { Extra = GrantExtra(result, level) };
+        if (PlayerData.isBuyMonthlyCard()) result = result with { Extra = GrantExtra(ExtraOf(result)) };
         CountVictory(result, level, record, before);
         return result;
     }
 
-    /// <summary>More silver and gold, as for a watched video: once for a level that was won for the first time, less for others.</summary>
-    static RewardItemData[] GrantExtra(BattleResult result, LevelData level)
+    /// <summary>What a story after this battle pays: more for a level that was won for the first time.</summary>
+    public static IReadOnlyList<RewardItemData> ExtraOf(BattleResult result)
     {
-        var extra = ((result.IsFirstPass ? level.mFirstExtraRewardDic : level.mReExtraRewardDic) ?? new Dictionary<int, int>())
+        if (!result.IsWon || result.Mode != GameMode.GAME_MODE_MISSION || GameConfigData.mLevelDatas.GetValueOrDefault(result.Chapter)?.ElementAtOrDefault(result.Level) is not { } level) return [];
+        return [.. ((result.IsFirstPass ? level.mFirstExtraRewardDic : level.mReExtraRewardDic) ?? new Dictionary<int, int>())
             .Select(static reward => new RewardItemData((RewardType)reward.Key, Global.invalid, reward.Value))
-            .Where(static reward => reward.m_rewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL).ToArray();
-        foreach (var reward in extra) Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
+            .Where(static reward => reward.m_rewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL)];
+    }
+
+    /// <summary>Whoever calls saves.</summary>
+    public static IReadOnlyList<RewardItemData> GrantExtra(IReadOnlyList<RewardItemData> extra)
+    {
+        ShopEntries.Give(extra);
         PlayerData.mWatchVideoTimes++;
         DailyTaskManager.Instance.addAdsTypeValue();
         return extra;

@@ -1,7 +1,7 @@
 /// <summary>Packs and passes at the right edge, and the red dots that call for a look. Each waits until its page exists.</summary>
 public sealed partial class bigMap
 {
-    const int LabourDay = 11, EasterOne = 17, EasterTwo = 18, EnemyOfRome = 40;
+    const int LabourDay = 11, EasterOne = 17, EnemyOfRome = 40;
     const float RightWay = 50;
 
     [Control("Canvas/bg/rightPanel")] SceneObject mRightPanel = null!;
@@ -15,20 +15,43 @@ public sealed partial class bigMap
     {
         Gift("warPassBtn", View_Id.ui_starGift, "大地图，战令按钮", "click_pass", static () => null);
         Gift("ChapterGiftBtn", View_Id.ui_chapterGiftPack, "大地图，章节礼包按钮", "", static () => null);
-        Gift("vipBtn", View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", static () => new uiParam().setValue("closeEvent", (Action)(static () => { })));
-        Gift("firstChargeBtn", View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () => Pack(FirstCharge, refreshFirstChargeBtn));
-        Gift("mEastarGiftBtn", View_Id.ui_doubleGift, "", "", () =>
+        Gift("vipBtn", View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", () =>
         {
-            Seen("mEastarGiftBtn", "hadClickGiftBtn17");
-            return new uiParam().setValue("shopIdx", EasterOne);
+            Seen("vipBtn", "hadClickVipBtn");
+            return new uiParam().setValue("closeEvent", (Action)(static () => { }));
         });
-        ShowNews("mEastarGiftBtn", "hadClickGiftBtn17");
-        refreshLaborAndRomeEnemyBtn();
+        Gift("firstChargeBtn", View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () => Pack(FirstCharge, refreshFirstChargeBtn));
+        Offer("EnemyForRome", EnemyOfRome, "clickHeraclius");
+        Offer("LabourdayBtn", LabourDay, "hadClickLabGiftBtn");
+        Offer("mEastarGiftBtn", EasterOne, "hadClickGiftBtn17");
+        ShowNews("vipBtn", "hadClickVipBtn");
+        refreshStarGiftDot();
         RefreshTurnGift();
         refreshFirstChargeBtn();
         // Who has just begun has other things to look at.
         if (Won <= 2)
             foreach (var button in mRightPanel.Children.Skip(1)) button.Active = false;
+    }
+
+    void refreshStarGiftDot() => mRightPanel.Find("warPassBtn/img_redpoint")!.Active = StarGifts.HasNews;
+
+    /// <summary>An entry of the shop with a place beside the map. Its dot goes when it was looked at.</summary>
+    void Offer(string name, int entry, string seenKey)
+    {
+        var button = mRightPanel.Get<Button>(name);
+        ShowNews(name, seenKey);
+        button.Click.Clear();
+        button.Click.Add(() =>
+        {
+            // Two quick taps open one page.
+            if (clickGiftCount++ > 0) return;
+            Seen(name, seenKey);
+            Counter.Open(GameConfigData.mShopData[entry], () =>
+            {
+                clickGiftCount = 0;
+                if (this.Alive()) RefreshTurnGift();
+            });
+        });
     }
 
     static uiParam Pack(int shopEntry, Action closed) => new uiParam().setValue("shopIdx", shopEntry).setValue("closeEvent", closed);
@@ -62,54 +85,29 @@ public sealed partial class bigMap
         else mRightPanel.Find("firstChargeBtn/img_redpoint")!.Active = PlayerData.IsCangetFirstChargeGift;
     }
 
-    /// <summary>One place for four packs: the first that the player has not bought.</summary>
+    /// <summary>One place for four packs: the first that the player can still have.</summary>
     public void RefreshTurnGift()
     {
-        (string Button, View_Id Page, bool IsWanted)[] turns =
+        (string Button, bool IsWanted)[] turns =
         [
-            ("firstChargeBtn", View_Id.ui_giftDialog, !PlayerData.IsGetFirstChargeReward),
-            ("EnemyForRome", View_Id.ui_giftDialog, !PlayerData.hasBoughtShopItem(EnemyOfRome)),
-            ("LabourdayBtn", View_Id.ui_giftDialog, !PlayerData.hasBoughtShopItem(LabourDay)),
-            ("mEastarGiftBtn", View_Id.ui_doubleGift, !PlayerData.hasBoughtShopItem(EasterOne) || !PlayerData.hasBoughtShopItem(EasterTwo)),
+            ("firstChargeBtn", !PlayerData.IsGetFirstChargeReward && UIManager.hasView(View_Id.ui_giftDialog)),
+            ("EnemyForRome", IsWanted(EnemyOfRome)), ("LabourdayBtn", IsWanted(LabourDay)), ("mEastarGiftBtn", IsWanted(EasterOne)),
         ];
         var isTaken = false;
-        foreach (var (button, page, isWanted) in turns)
+        foreach (var (button, isWanted) in turns)
         {
-            var shown = mRightPanel.Find(button)!;
-            shown.Active = !isTaken && isWanted && UIManager.hasView(page);
-            isTaken |= shown.Active;
+            mRightPanel.Find(button)!.Active = !isTaken && isWanted;
+            isTaken |= isWanted;
         }
-    }
 
-    /// <summary>The pack of Labour Day follows when the enemy of Rome is bought.</summary>
-    public void refreshLaborAndRomeEnemyBtn()
-    {
-        ShowNews("LabourdayBtn", "hadClickLabGiftBtn");
-        ShowNews("EnemyForRome", "clickHeraclius");
-        Gift("LabourdayBtn", View_Id.ui_giftDialog, "", "", () =>
-        {
-            Seen("LabourdayBtn", "hadClickLabGiftBtn");
-            return Pack(LabourDay, RefreshTurnGift);
-        });
-        var enemy = mRightPanel.Get<Button>("EnemyForRome");
-        enemy.Click.Clear();
-        enemy.Click.Add(() =>
-        {
-            AudioManager.playAudio("click_button");
-            if (clickGiftCount++ > 0) return;
-            Seen("EnemyForRome", "clickHeraclius");
-            UIManager.LoadDialg(View_Id.ui_giftDialog, Pack(EnemyOfRome, () =>
-            {
-                clickGiftCount = 0;
-                RefreshTurnGift();
-            }));
-        });
+        static bool IsWanted(int entry) => GameConfigData.mShopData[entry] is var row && ShopEntries.IsOffered(row) && !ShopEntries.IsSoldOut(row) && Counter.HasPage(row);
     }
 
     void refreshBuySuccess(string key, DataBundle? bundle)
     {
-        refreshLaborAndRomeEnemyBtn();
         RefreshTurnGift();
+        refreshStarGiftDot();
+        refreshFirstChargeBtn();
     }
 
     void rightButtonAnime(bool isEnter) => mRightPanel.Tween(Slide, Ease.SineOut).AnchoredX(isEnter ? -RightWay : RightWay);

@@ -157,7 +157,8 @@ public sealed partial class bigMap
         ChapterOpening.TellIfDue((int)mCurChapterState);
         if (!PopupManager.mIsFirstLoad) return;
         PopupManager.mIsFirstLoad = false;
-        PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
+        // Whoever is being paid is not sold anything.
+        if (IsFocusView) PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
     }
 
     void refrashHeadIcon(string? key = null, DataBundle? db = null)

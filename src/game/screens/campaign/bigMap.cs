@@ -44,6 +44,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         WireWays();
         mCurActive.Click.Add(ClickActiveChapterPanel);
         WireGifts();
+        WireStories();
         RefreshNovicePlayerTask();
         NPTShowAnim(isEnter: true);
         RefreshChallengeChapterUI();

@@ -1,7 +1,7 @@
 /// <summary>How a general joins the player: most for gold medals, others by the shop, by daily visits or by a challenge.</summary>
 static class GeneralPurchase
 {
-    const int StarGift = 3, ChapterPacks = 33, ChallengeOpens = 9;
+    const int ChallengeOpens = 9;
 
     /// <summary>Offers somebody whom the player does not own.</summary>
     /// <param name="toChallenge">Leads to the ninth challenge, where the screen can be left for it.</param>
@@ -24,23 +24,11 @@ static class GeneralPurchase
         else button.Refuse(screen, "key_getfromchallenge", isOpen ? "key_getfromchallenge9" : "key_challengeunlockafter");
     }
 
-    /// <summary>Packs that nobody sells yet are as good as sold out.</summary>
+    /// <summary>Packs out of their season are as good as sold out.</summary>
     static void OfferPack(PriceButton button, BaseUI screen, GeneralData row)
     {
-        var pack = GameConfigData.mShopData.GetValueOrDefault(row.m_Shopid);
-        var view = row.m_Shopid switch
-        {
-            StarGift => View_Id.ui_starGift,
-            ChapterPacks => View_Id.ui_chapterGiftPack,
-            _ when pack == null || (int)pack.onSaleState == Global.invalid => View_Id.None,
-            _ => pack.mSlaveID == Global.invalid ? View_Id.ui_giftDialog : View_Id.ui_doubleGift,
-        };
-        if (!UIManager.hasView(view)) button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
-        else button.Offer(Msg.getMsgByKey("key_BuyFormShop"), RewardType.TYPE_MEDAL, 0, () =>
-        {
-            AudioManager.playAudio("click_button");
-            UIManager.LoadDialg(view, new uiParam().setValue("shopIdx", row.m_Shopid));
-        });
+        if (GameConfigData.mShopData.GetValueOrDefault(row.m_Shopid) is not { } pack || !ShopEntries.IsOffered(pack) || !Counter.HasPage(pack)) button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
+        else button.Offer(Msg.getMsgByKey("key_BuyFormShop"), RewardType.TYPE_MEDAL, 0, () => Counter.Open(pack));
     }
 
     static void Ask(BaseUI screen, GeneralData row) => Selling.Ask(screen, GeneralOffers.Join(row, screen.GetType().Name), "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), () =>

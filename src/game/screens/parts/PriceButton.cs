@@ -37,10 +37,25 @@ public sealed class PriceButton : Component
         Show(words, sprite, colours.Words, buy);
         IsReady = Treasury.CanPay(currency, amount);
         hint.m_words = IsReady ? about : Selling.LackOf(currency);
+        ShowPrice(Selling.IconOf(currency), amount, IsReady ? colours.Words : colours.TooDear);
+    }
+
+    /// <summary>What the patron pays for has the sign of his purse.</summary>
+    public void OfferFromPurse(string words, int amount, Action buy)
+    {
+        var colours = sprite == Plain ? plain : primary;
+        Show(words, sprite, colours.Words, buy);
+        hint.m_words = "";
+        IsReady = PatronPurse.Holds >= amount;
+        ShowPrice("currency/purse", amount, IsReady ? colours.Words : colours.TooDear);
+    }
+
+    void ShowPrice(string icon, int amount, Colour colour)
+    {
         ShowPrice(amount > 0);
-        price.Get<Image>("Icon").Sprite = Selling.IconOf(currency);
+        price.Get<Image>("Icon").Sprite = icon;
         price.Get<Text>("txt_Number").Content = NumberText.Of(amount);
-        price.Get<Text>("txt_Number").Colour = Treasury.CanPay(currency, amount) ? colours.Words : colours.TooDear;
+        price.Get<Text>("txt_Number").Colour = colour;
     }
 
     /// <summary>The same for an offer, which knows its price. What cannot be had now is dull, and a press tells why.</summary>

@@ -17,6 +17,7 @@ public sealed partial class ui_settlement
     {
         ShowAims();
         ShowRewards();
+        WireStory();
         ShowNews();
         ShowOffers();
         foreach (var cell in popping) cell.Place.LocalScale = default;

@@ -66,7 +66,6 @@ static partial class Counter
     {
         if (isDull) button.Find("img_coin")!.Active = false;
         button.Get<Image>()!.Sprite = look;
-        button.Get<Button>()!.Interactable = !isDull;
         button.Get<Text>("txt_num").Content = words;
         button.Get<Text>("txt_num").Colour = isDull ? Colour.Parse("#A8977A") : Colour.Parse(look == "button-primary" ? "#2A1F17" : "#F0E4C8");
     }

@@ -10,6 +10,11 @@ static partial class Counter
         if (entry.m_id is >= FirstSilver and <= LastSilver) Global.OnEventTDU($"buy_silver_{entry.m_id}", "param,1");
         // Whoever has had the medals of the month is sold their second half.
         if (entry.m_id == ShopEntries.MonthsMedals && PlayerData.hasBoughtShopItem(entry.m_id)) entry = GameConfigData.mShopData[ShopEntries.MonthsMedalsAgain];
+        if (!ShopEntries.CanBuy(entry))
+        {
+            AudioManager.playAudio("click_button");
+            return;
+        }
         if (entry.m_payType == PayType.TYPE_DOLLAR)
         {
             AskPatron(entry);

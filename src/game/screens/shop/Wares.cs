@@ -11,11 +11,17 @@ static class Wares
     /// <param name="window">A picture with an object "Wares" in it.</param>
     public static void Draw(SceneObject window, ShopData entry)
     {
-        var (place, back) = (window.Find("Wares")!, window.Get<Image>()!);
-        place.DestroyChildren();
         var rewards = ShopEntries.RewardsOf(entry);
         // A pass shows what comes together.
         if (entry.m_id == ShopEntries.WeeklyVip) rewards = [.. rewards.Select(static reward => reward with { m_rewardNum = Global.m_TotalVipDay * reward.m_rewardNum })];
+        Draw(window, rewards, entry.m_id == ShopEntries.ChapterPacks ? "ware-rolls" : "ware-star");
+    }
+
+    /// <param name="sign">Stands there when nothing lies in it.</param>
+    public static void Draw(SceneObject window, IReadOnlyList<RewardItemData> rewards, string sign = "ware-star")
+    {
+        var (place, back) = (window.Find("Wares")!, window.Get<Image>()!);
+        place.DestroyChildren();
         var (people, money) = (rewards.Where(static reward => IsPerson(reward.m_rewardType)).ToArray(), rewards.Where(static reward => !IsPerson(reward.m_rewardType)).ToArray());
         var size = place.Box!.Size;
         if (people is [{ m_rewardType: RewardType.TYPE_GENERAL }, ..])
@@ -38,7 +44,7 @@ static class Wares
                 _ => "picture/shelf",
             };
             if (money.Length > 0) DrawHeaps(place, size, money);
-            else Put(place, entry.m_id == ShopEntries.ChapterPacks ? "ware-rolls" : "ware-star", size, 0.5f, 0.86f);
+            else Put(place, sign, size, 0.5f, 0.86f);
         }
     }
 

@@ -1,4 +1,4 @@
-/// <summary>What helps a player who has too little silver or gold for something. It offers only what can be paid with what the game itself gives.</summary>
+/// <summary>What helps a player who has too little silver or gold for something: silver for gold, and gold from his patron's purse.</summary>
 public sealed class ui_LittleShop : BaseUI
 {
     const string Card = "Prefabs/Item/LittleshopItem";
@@ -19,8 +19,7 @@ public sealed class ui_LittleShop : BaseUI
 
     public static ui_LittleShop? showDialog(uiParam param, View_Id id = View_Id.ui_LittleShop) => UIManager.LoadDialg(id, param) as ui_LittleShop;
 
-    static IEnumerable<ShopData> OffersFor(int lack) => GameConfigData.mShopData.Values.Where(entry =>
-        entry.m_MiniStoreId == lack + 1 && entry.m_payType != PayType.TYPE_DOLLAR && (!entry.mIsDailyGift || entry.m_id == DailyGiftManager.Instance.GetTodayGiftId()));
+    internal static IEnumerable<ShopData> OffersFor(int lack) => GameConfigData.mShopData.Values.Where(entry => entry.m_MiniStoreId == lack + 1 && ShopEntries.IsOffered(entry));
 
     protected override void initView(uiParam? param)
     {
@@ -53,6 +52,7 @@ public sealed class ui_LittleShop : BaseUI
         card.Find("img_hasbuy")!.Active = isSold;
         var buy = card.Get<PriceButton>("btn_buy");
         if (isSold) buy.Refuse(Msg.getMsgByKey("key_soldout"), "", static () => { });
+        else if (entry.m_payType == PayType.TYPE_DOLLAR) buy.OfferFromPurse("", entry.Price, () => keyBuy(entry));
         else buy.Offer("", ShopEntries.OfferOf(entry, nameof(ui_LittleShop)), () => keyBuy(entry));
     }
 

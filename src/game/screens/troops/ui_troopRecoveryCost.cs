@@ -23,13 +23,16 @@ public sealed class ui_troopRecoveryCost : BaseUI
         video.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
-            var isRewarded = false;
-            ads.Show(() => isRewarded = true, () => adsReward(isRewarded));
+            if (!AdsScript.canplayVideo()) return;
+            AdsScript.mVideoCallback += adsReward;
+            AdsScript.RequestVideo();
         });
     }
 
-    void adsReward(bool success)
+    void adsReward(bool success, string teller)
     {
+        AdsScript.mVideoCallback = null;
+        if (!this.Alive()) return;
         if (success) mAdsCallback?.Invoke();
         else Toast(Msg.getMsgByKey("key_adsFailed"));
     }

@@ -35,6 +35,14 @@ public sealed class GeneralScreenTests : IDisposable
         game.Run(0.4f);
     }
 
+    /// <summary>Whoever has too little gold is shown where more comes from.</summary>
+    void LeaveSmallShop()
+    {
+        Assert.IsType<ui_LittleShop>(UIManager.getCurActiveDialog());
+        game.Press(Key.Escape);
+        game.Run(0.4f);
+    }
+
     void SayYes()
     {
         game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getOkBtn());
@@ -60,6 +68,7 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal((2, 0, 0), (First.Level, First.Exp, PlayerData.Medal));
         Press("btn_upgrade");
         Assert.Equal((2, 0), (First.Level, PlayerData.Medal));
+        LeaveSmallShop();
 
         var (silver, skill) = (PlayerData.Money, First.getSkillIdxBySortIdx(0));
         Press("btn_skill");
@@ -74,6 +83,7 @@ public sealed class GeneralScreenTests : IDisposable
         PlayerData.Medal = price - 1;
         Press("btn_upgrade");
         Assert.False(GeneralManager.Instance.hasGeneral(Cincinnatus));
+        LeaveSmallShop();
         PlayerData.Medal = price;
         Press("btn_upgrade");
         Assert.Equal(price, PlayerData.Medal);

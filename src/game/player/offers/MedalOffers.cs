@@ -1,0 +1,20 @@
+/// <summary>Awakening medals for gold: three a week, each dearer than the one before.</summary>
+public static class MedalOffers
+{
+    public static Offer Next()
+    {
+        var count = Math.Min(PlayerData.purchaseCount, PlayerData.purchaseProMedalCount - 1);
+        return new(static () =>
+        {
+            PlayerData.purchaseCount++;
+            PlayerData.ProMedal++;
+        }, RewardType.TYPE_MEDAL, Global.GetScatterParamWhole(ScatterParamType.first_promotion_price) + count * Global.GetScatterParamWhole(ScatterParamType.promotion_additional_price))
+        {
+            Reason = "ui_buyProMedal:购买觉醒之证",
+            WhyNot = static () => PlayerData.purchaseCount < PlayerData.purchaseProMedalCount ? null : "key_soldout",
+        };
+    }
+
+    /// <summary>Until the first price comes back.</summary>
+    public static int DaysLeft => Global.IsDateKnown ? Math.Max(0, 7 - (Global.m_serverTime - PlayerData.lastRefreshBuyProMedalTime).Days) : 7;
+}

@@ -1,0 +1,33 @@
+/// <summary>Gifts for stars, in three rows. The first is for everybody, the others open with a pass of the shop.</summary>
+public static class StarGifts
+{
+    public static bool IsOpen(WarPassType row) => row switch
+    {
+        WarPassType.pay_layer1 => PlayerData.hasBoughtShopItem(ShopEntries.StarGift),
+        WarPassType.pay_layer2 => PlayerData.hasBoughtShopItem(ShopEntries.LastStarGift),
+        _ => true,
+    };
+
+    public static bool IsTaken(StarGiftConfig gift) => Global.haveBit(gift.mId, PlayerData.mStarWarPass);
+
+    public static bool CanTake(StarGiftConfig gift) => !IsTaken(gift) && IsOpen(gift.mWarPassType) && PlayerData.getStarNum() >= gift.mNeedStarNum;
+
+    public static bool HasNews => GameConfigData.mStarGiftConfig.Values.Any(CanTake);
+
+    /// <summary>Grants it and stores that in one step; null when it cannot be taken.</summary>
+    public static RewardItemData? Take(StarGiftConfig gift)
+    {
+        if (!CanTake(gift)) return null;
+        var isMoney = gift.mRewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL or RewardType.TYPE_PROMEDAL;
+        var reward = isMoney ? new RewardItemData(gift.mRewardType, Global.invalid, gift.mRewardNum) : new RewardItemData(gift.mRewardType, gift.mRewardId, 1);
+        Global.setBit(gift.mId, PlayerData.mStarWarPass);
+        ShopEntries.Give([reward]);
+        if (gift.mRewardType == RewardType.TYPE_GENERAL)
+        {
+            NovicePlayerTaskManager.OnOwnSpecifiedGeneral();
+            BroadcastCenter.BoradCast(ConstantData.GAIN_WAR_PASS_GENERAL, DataBundle.getDefaultBundle().setValue("generalId", reward.m_rewardId));
+        }
+        Treasury.Settle(RewardType.TYPE_MEDAL);
+        return reward;
+    }
+}

@@ -1,0 +1,35 @@
+/// <summary>After a victory of the campaign a story pays a little more. The monthly card has paid it already.</summary>
+public sealed partial class ui_settlement
+{
+    void WireStory()
+    {
+        var (button, extra) = (mWon.Get<Button>("btn_double"), BattleEnd.ExtraOf(result));
+        button.Object.Active = extra.Count > 0 && result.Extra.Count == 0 && !PlayerData.isBuyMonthlyCard() && World.Current.Host.Ads.Ready;
+        if (!button.Object.Active) return;
+        button.Object.Get<Text>("Text").Content = "+" + NumberText.Of(extra[0].m_rewardNum);
+        button.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            if (!AdsScript.canplayVideo()) return;
+            AdsScript.mVideoCallback += AdsCallBack;
+            AdsScript.RequestVideo(pays: extra[0].m_rewardNum);
+        });
+    }
+
+    void AdsCallBack(bool issuccess, string paltom)
+    {
+        AdsScript.mVideoCallback = null;
+        var button = this.Alive() ? mWon.Find("btn_double") : null;
+        if (!issuccess)
+        {
+            if (button != null) Toast(Msg.getMsgByKey("key_adsFailed"));
+            return;
+        }
+        // One story for each battle.
+        if (button is not { Active: true }) return;
+        button.Active = false;
+        var extra = BattleEnd.GrantExtra(BattleEnd.ExtraOf(result));
+        Treasury.Settle(RewardType.TYPE_MEDAL);
+        ui_itemGet.showDialog(extra);
+    }
+}

@@ -1,0 +1,83 @@
+/// <summary>Several troops look for a commander, and the patron pays for the one that the player chooses.</summary>
+public sealed class ui_giftOptional : BaseUI
+{
+    const int ShownLevel = 24;
+
+    [Control("Canvas/Panel/root")] SceneObject mRoot = null!;
+    [Control("Canvas/Panel/root/about")] TroopSheet about = null!;
+    [Control("Canvas/Panel/root/optTroopList")] SceneObject mOptTroopList = null!;
+
+    /// <summary>In the order of the entry's rewards.</summary>
+    readonly List<int> mTroopList = [];
+
+    int mSelectedTroop = 1;
+    bool mIsTriggerPop;
+
+    static ShopData Entry => GameConfigData.mShopData[ShopEntries.OptionalTroop];
+
+    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_giftOptional) => UIManager.LoadDialg(id, param);
+
+    protected override void initView(uiParam? param)
+    {
+        mIsTriggerPop = param?.getValue("isTriggerPop", false) ?? false;
+        mTroopList.AddRange(ShopEntries.RewardsOf(Entry).Select(static reward => reward.m_rewardId));
+        for (var i = 0; i < mTroopList.Count; i++)
+        {
+            var place = i;
+            World.Current.Create("Prefabs/Item/giftOptCell", mOptTroopList)!.Get<Button>()!.Click.Add(() =>
+            {
+                AudioManager.playAudio("click_button");
+                changeSelectTroop(place);
+            });
+        }
+        mRoot.Get<Button>("btn_buy").Click.Add(keyBuy);
+        // Whoever has the one in the middle is shown another.
+        if (IsOwned(mSelectedTroop) && mTroopList.FindIndex(static troop => !SpecialTroopManager.Instance.hasTroopPieces(troop)) is >= 0 and var free) mSelectedTroop = free;
+        refreshPanel();
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, refreshPanel);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(refreshPanel);
+        base.DestroyStep();
+    }
+
+    bool IsOwned(int place) => SpecialTroopManager.Instance.hasTroopPieces(mTroopList[place]);
+
+    void changeSelectTroop(int place)
+    {
+        if (place == mSelectedTroop) return;
+        mSelectedTroop = place;
+        refreshPanel();
+    }
+
+    void refreshPanel(string name = "", DataBundle? data = null)
+    {
+        for (var i = 0; i < mTroopList.Count; i++)
+        {
+            var (cell, row) = (mOptTroopList.Child(i), GameConfigData.mPiecesConfig[mTroopList[i]]);
+            cell.Get<Text>("name").Content = row.mName;
+            cell.Find("Chosen")!.Active = i == mSelectedTroop;
+            cell.Find("sellOut")!.Active = IsOwned(i);
+            TroopCell.Pose(cell.Get<FigureGraphic>("unit_bg/img_unit"), row, "troop3");
+        }
+        about.ShowGrown(GameConfigData.mPiecesConfig[mTroopList[mSelectedTroop]], ShownLevel);
+        refreshBuy();
+    }
+
+    void refreshBuy()
+    {
+        mRoot.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
+        if (IsOwned(mSelectedTroop)) Counter.ShowWord(mRoot.Find("btn_buy")!, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
+        else Counter.ShowPrice(mRoot.Find("btn_buy")!, Entry, "button-primary");
+    }
+
+    void keyBuy()
+    {
+        if (IsOwned(mSelectedTroop)) return;
+        if (mIsTriggerPop) Global.OnEventTDU("buy_popup", "id," + Entry.m_id);
+        Global.mOptionalGiftRewardIndex = mSelectedTroop;
+        Counter.Buy(this, Entry);
+    }
+}

@@ -1,0 +1,92 @@
+/// <summary>The weekly pass beside the monthly card: what each morning brings, and for how many mornings.</summary>
+public sealed class ui_weekvipDialog : BaseUI
+{
+    const string Morning = "Prefabs/passes/morning", Primary = "button-primary", Heal = "command/heal";
+    const float MorningSize = 56;
+
+    static readonly Colour paid = Colour.Parse("#6B5A45");
+
+    [Control("Canvas/Panel/root")] SceneObject root = null!;
+
+    Action? closeEvent;
+    bool mIsTriggerPop;
+
+    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_weekvipDialog) => UIManager.LoadDialg(id, param);
+
+    protected override void initView(uiParam? param)
+    {
+        closeEvent = param?.getValue<Action?>("closeEvent", null);
+        mIsTriggerPop = param?.getValue("isTriggerPop", false) ?? false;
+        root.Get<Button>("btn_buy").Click.Add(() => keyBuy(ShopEntries.WeeklyVip));
+        root.Get<Button>("btn_buy_svip").Click.Add(() => keyBuy(ShopEntries.MonthlyCard));
+        Show();
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, BuySuccess);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(BuySuccess);
+        closeEvent?.Invoke();
+        base.DestroyStep();
+    }
+
+    void BuySuccess(string name, DataBundle? data) => Show();
+
+    void Show()
+    {
+        root.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
+        ShowPass("week", "btn_buy", ShopEntries.WeeklyVip, "key_sevenMornings", Global.m_TotalVipDay, columns: 4, PlayerData.m_isVip ? PlayerData.m_VipDayCount : -1,
+            ScatterParamType.vip_recovery, atOnce: Global.GetScatterParamWhole(ScatterParamType.vipreward));
+        ShowPass("month", "btn_buy_svip", ShopEntries.MonthlyCard, "key_thirtyMornings", PlayerData.MonthlyCardDays, columns: 6, PlayerData.isBuyMonthlyCard() ? PlayerData.CurMonthlyCardSignDay : -1,
+            ScatterParamType.svip_recovery, atOnce: 0);
+    }
+
+    /// <param name="gone">Mornings that have paid; -1 while nothing runs.</param>
+    /// <param name="atOnce">Gold on the day of the purchase, besides the mornings.</param>
+    void ShowPass(string name, string buy, int id, string lasts, int days, int columns, int gone, ScatterParamType heals, int atOnce)
+    {
+        var (sheet, entry) = (root.Find(name)!, GameConfigData.mShopData[id]);
+        var each = ShopEntries.RewardsOf(entry);
+        RewardItemData[] all = [.. each.Select(reward => reward with { m_rewardNum = reward.m_rewardNum * days + (reward.m_rewardType == RewardType.TYPE_MEDAL ? atOnce : 0) })];
+        sheet.Get<Text>("txt_name").Content = entry.m_name;
+        sheet.Get<Text>("txt_days").Content = Msg.getMsgByKey(lasts);
+        Counter.ShowRewards(sheet.Find("gains/values")!, each);
+        Counter.ShowRewards(sheet.Find("sum/values")!, all);
+        Counter.ShowRewards(sheet.Find("heals/values")!, [new(RewardType.TYPE_MONEY, Global.invalid, Global.GetScatterParamWhole(heals))]);
+        var heart = sheet.Get<Image>("heals/values/reward(Clone)/Icon");
+        (heart.Sprite, heart.Colour) = (Heal, Colour.Parse("#B4492F"));
+        Wares.Draw(sheet.Find("img_icon")!, all);
+        ShowMornings(sheet.Find("img_icon/days")!, days, columns, gone);
+        var button = root.Find(buy)!;
+        if (gone >= 0) Counter.ShowWord(button, Msg.getMsgByKey("key_passRuns", days - gone), "button-plain", isDull: true);
+        else Counter.ShowPrice(button, entry, Primary);
+    }
+
+    /// <summary>A sun for each morning. One that has paid is down.</summary>
+    static void ShowMornings(SceneObject place, int days, int columns, int gone)
+    {
+        place.DestroyChildren();
+        var (size, rows) = (place.Box!.Size, (days + columns - 1) / columns);
+        var step = Math.Min(size.X / columns, size.Y / rows);
+        for (var day = 0; day < days; day++)
+        {
+            var (row, inRow) = (day / columns, Math.Min(columns, days - day / columns * columns));
+            var morning = World.Current.Create(Morning, place)!;
+            morning.Place.LocalScale = new(step * 0.94f / MorningSize, step * 0.94f / MorningSize, 1);
+            morning.Box!.Position = new((day % columns - (inRow - 1) / 2f) * step, ((rows - 1) / 2f - row) * step);
+            if (day < gone) morning.Get<Image>("Sun").Colour = paid;
+        }
+    }
+
+    void keyBuy(int entry)
+    {
+        if (mIsTriggerPop) Global.OnEventTDU("buy_popup", "id," + entry);
+        Counter.Buy(this, GameConfigData.mShopData[entry]);
+    }
+
+    public void keyExit()
+    {
+        AudioManager.playAudio("click_off");
+        UIManager.DestoryView(this);
+    }
+}

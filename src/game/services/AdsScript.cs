@@ -1,0 +1,46 @@
+/// <summary>Who listens to a story to its end is paid. Whoever offers one asks here, and hears once how it went.</summary>
+public static class AdsScript
+{
+    /// <param name="issuccess">Heard to the end: the asker pays.</param>
+    /// <param name="paltom">Who told it.</param>
+    public delegate void VideoComplete(bool issuccess, string paltom);
+
+    const string Teller = "storyteller";
+
+    /// <summary>Waits for the end of the present story. Whoever is called takes himself away.</summary>
+    public static VideoComplete? mVideoCallback;
+
+    static bool m_hasVideo;
+
+    static void Reset() => (mVideoCallback, m_hasVideo) = (null, false);
+
+    /// <summary>False while a story is told. An asker who was never answered is forgotten.</summary>
+    public static bool canplayVideo()
+    {
+        if (m_hasVideo) return false;
+        mVideoCallback = null;
+        return true;
+    }
+
+    /// <param name="pays">What the ring shows, in gold medals; 0 is something else.</param>
+    public static void RequestVideo(string platom = "", int pays = 0)
+    {
+        if (m_hasVideo) return;
+        if (!World.Current.Host.Ads.Ready)
+        {
+            World.Current.Host.Ads.Load();
+            mVideoCallback?.Invoke(false, Teller);
+            return;
+        }
+        var isHeard = false;
+        m_hasVideo = true;
+        World.Current.Host.Ads.Show(pays, () => isHeard = true, () =>
+        {
+            m_hasVideo = false;
+            mVideoCallback?.Invoke(isHeard, Teller);
+        });
+    }
+
+    /// <summary>Nobody is held up by a story that he has not asked for.</summary>
+    public static void RequestInterstitial() { }
+}
