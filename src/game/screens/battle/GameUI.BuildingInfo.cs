@@ -8,7 +8,7 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile?.Chosen is not { } building) return;
         mBuildingInfoPanel.Open();
         var (sheet, row) = (mBuildingInfoPanel.Object.Find("bg")!, building.ConfigData);
-        sheet.Get<Text>("txt_type").Content = row.mName;
+        sheet.Get<Text>("txt_type").Content = building.ShownName == row.mName ? row.mName : TitleOf(building);
         sheet.Get<Text>("txt_des").Content = row.mDescrib;
         UnitArt.Show(sheet.Find("img_unit")!, row, building.KnownCountry);
         // What is zero says nothing.

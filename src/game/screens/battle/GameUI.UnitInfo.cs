@@ -13,7 +13,7 @@ public sealed partial class GameUI
         mInfoPanel.Open();
         var (left, right, row) = (mInfoPanel.Object.Find("bg/panel_leftPart")!, mInfoPanel.Object.Find("bg/panel_rightPart")!, unit.ConfigData);
         UnitArt.Show(left.Find("img_unit")!, row, unit.CountryIdx);
-        right.Get<Text>("txt_type").Content = FullName(row);
+        right.Get<Text>("txt_type").Content = TitleOf(unit);
         right.Get<Text>("txt_des").Content = row.mDescrib;
         ShowLevel(left, unit);
         ShowStrength(left.Find("img_HP")!, unit);
@@ -26,6 +26,9 @@ public sealed partial class GameUI
         ShowInfluences(left.Find("influences")!, unit);
         right.Get<SkillSlots>("skills").Show([.. ShownSkill.OfKind(row), .. troop == null ? [] : ShownSkill.OfTroop(troop, own!)]);
     }
+
+    /// <summary>Whoever has a name of his own is still of a kind.</summary>
+    static string TitleOf(PiecesLogic unit) => unit.ShownName is var name && name != unit.ConfigData.mName ? $"{name} · {unit.ConfigData.mName}" : FullName(unit.ConfigData);
 
     /// <summary>With the name of its class, where the kind's own name does not say it.</summary>
     internal static string FullName(PiecesConfig row)

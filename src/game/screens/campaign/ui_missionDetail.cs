@@ -2,6 +2,7 @@
 public sealed partial class ui_missionDetail : BaseUI
 {
     const float SlideWay = 400, SlideSeconds = 0.5f;
+    const float OneLine = 26;
 
     static readonly Colour overPage = Colour.Parse("#2A1F17F2");
 
@@ -85,6 +86,15 @@ public sealed partial class ui_missionDetail : BaseUI
         mName.Content = Level.mName;
         mStory.Content = Level.mDescrib;
         StarTasks.Show(mTasks, Level.mTaskIds, star => HasStar(star) ? StarState.Won : StarState.Open);
+        // Nobody loses what he was not told to keep.
+        FieldPicture.Read(Level.mPrefab, file: null, record =>
+        {
+            if (!mTasks.Alive()) return;
+            // They need the room that short lines leave.
+            foreach (var star in mTasks.Children)
+                if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;
+            AimList.AddConditions(mTasks, LosingCondition.Of(record, Level.mPrefab));
+        });
     }
 
     bool HasStar(int star) => IsChallenge

@@ -197,7 +197,11 @@ public sealed class BattleScreenTests
         mine[1].addGeneral(301);
         var place = mine[1].mBoardTileLogic!;
         foreach (var unit in mine[..2]) unit.piecesDie(enemy);
-        Assert.True(battle.Screen.Object.Find("Canvas/fallen")!.Active);
+        var banner = battle.Screen.Object.Find("Canvas/fallen")!;
+        battle.Game.Run(2);
+        Assert.True(banner.Active);
+        battle.Game.Run(2);
+        Assert.False(banner.Active);
         battle.Screen.showTurnPanel([0, 0, 0, 0], 2, 0, battle.Board.mLostInfoDic);
         Assert.True(battle.IsOpen("turnpanel"));
         var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children;
