@@ -9,7 +9,7 @@ sealed class Claims
     /// <summary>With these the campaign takes about a month.</summary>
     public const int BattlesADay = 4;
 
-    public static readonly string[] Sources = ["visits", "tasks", "first week", "first tasks", "wheel", "passes", "stories", "chapter packs", "patron"];
+    public static readonly string[] Sources = ["visits", "tasks", "first week", "first tasks", "wheel", "passes", "stories", "chapter packs", "star gifts", "patron"];
 
     static readonly DateTime firstDay = new(2026, 3, 2, 18, 0, 0);
 
@@ -36,6 +36,7 @@ sealed class Claims
             claimed = 0;
             ClaimDay();
             ClaimPacks();
+            ClaimStarGifts();
             SpendPurse();
         }
         while (claimed > 0);
@@ -87,6 +88,13 @@ sealed class Claims
             var offer = ChapterPacks.OfferOf(pack);
             if (offer.Take()) Note("chapter packs", [ChapterPacks.RewardOf(pack), new(RewardType.TYPE_MEDAL, Global.invalid, -offer.Price)]);
         }
+    }
+
+    /// <summary>Those of both passes too, once his patron has paid for them.</summary>
+    void ClaimStarGifts()
+    {
+        foreach (var gift in GameConfigData.mStarGiftConfig.Values)
+            if (StarGifts.Take(gift) is { } reward) Note("star gifts", [reward]);
     }
 
     /// <summary>What lasts comes first, then the pack of the day, then whatever the purse still pays for.</summary>

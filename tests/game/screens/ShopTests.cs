@@ -71,6 +71,52 @@ public sealed class ShopTests
         }
     }
 
+    [Theory]
+    [InlineData("warPassBtn", typeof(ui_starGift)), InlineData("vipBtn", typeof(ui_weekvipDialog)), InlineData("firstChargeBtn", typeof(ui_giftDialog)), InlineData("adsBtn", typeof(Storyteller))]
+    [InlineData("btn_add", typeof(ui_shop))]
+    public void Every_button_beside_the_map_leads_to_its_page(string button, Type page)
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        game.Click(button, wait: 0.5f);
+        Assert.IsType(page, UIManager.getCurActiveDialog());
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.IsType<bigMap>(UIManager.GetCurrView());
+        Assert.Null(UIManager.getCurActiveDialog());
+    }
+
+    /// <summary>Half a story pays nothing, and the next one can be heard at once.</summary>
+    [Fact]
+    public void Whoever_listens_to_the_end_is_paid()
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        var gold = PlayerData.Medal;
+        game.Click("adsBtn", wait: 5);
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        Assert.Equal((gold, 0), (PlayerData.Medal, PlayerData.mAdsCount));
+        game.Click("adsBtn", wait: 11);
+        game.Click("btn_take", wait: 0.5f);
+        Assert.Equal((gold + Global.GetScatterParamWhole(ScatterParamType.ad_watch_reward), 1), (PlayerData.Medal, PlayerData.mAdsCount));
+    }
+
+    /// <summary>What a pass opens can be taken, once.</summary>
+    [Fact]
+    public void Gifts_for_stars_are_taken_once()
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        var (free, second) = (GiftOf(WarPassType.free), GiftOf(WarPassType.pay_layer1));
+        Assert.Equal((true, false), (StarGifts.CanTake(free), StarGifts.CanTake(second)));
+        PurchaseHelper.pauchesSuccess(ShopEntries.StarGift);
+        Assert.NotNull(StarGifts.Take(second));
+        Assert.Null(StarGifts.Take(second));
+
+        static StarGiftConfig GiftOf(WarPassType row) => GameConfigData.mStarGiftConfig.Values.First(gift => gift.mWarPassType == row);
+    }
+
     /// <summary>One press buys once, however fast the second one comes.</summary>
     [Fact]
     public void Two_quick_clicks_buy_once()

@@ -14,7 +14,9 @@ public sealed class ui_LittleShop : BaseUI
     public static bool Help(RewardType currency)
     {
         var lack = currency == RewardType.TYPE_MONEY ? Silver : Gold;
-        return OffersFor(lack).Any() && UIManager.hasView(View_Id.ui_LittleShop) && showDialog(new uiParam().setValue("Lacktype", lack)) != null;
+        var param = new uiParam().setValue("Lacktype", lack);
+        // Beside a battlefield stands the sutler with his cart.
+        return OffersFor(lack).Any() && (UIManager.GetCurrView() is GameUI ? ui_GameMinishop.showDialog(param) : showDialog(param)) != null;
     }
 
     public static ui_LittleShop? showDialog(uiParam param, View_Id id = View_Id.ui_LittleShop) => UIManager.LoadDialg(id, param) as ui_LittleShop;
