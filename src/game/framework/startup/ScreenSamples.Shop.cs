@@ -11,7 +11,7 @@ static partial class ScreenSamples
         View_Id.Storyteller => ["General", "Battle", "Told"],
         View_Id.ui_weekvipDialog => ["Offered", "Running"],
         View_Id.ui_starGift => ["Citizen", "Legate"],
-        View_Id.ui_GameMinishop => ["Silver", "Gold"],
+        View_Id.ui_GameMinishop or View_Id.ui_LittleShop => ["Silver", "Gold"],
         _ => [],
     };
 
@@ -42,7 +42,7 @@ static partial class ScreenSamples
             case ui_doubleGift:
                 screen.ParamSession = new uiParam().setValue("shopIdx", 11);
                 break;
-            case ui_GameMinishop:
+            case ui_GameMinishop or ui_LittleShop:
                 screen.ParamSession = new uiParam().setValue("Lacktype", form == "Gold" ? 1 : 0);
                 break;
         }

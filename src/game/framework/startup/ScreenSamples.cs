@@ -111,7 +111,7 @@ static partial class ScreenSamples
             case ui_daily paymaster:
                 paymaster.ParamSession = DayOf(form);
                 break;
-            case ui_shop or ui_giftDialog or PatronDialog or Storyteller or ui_weekvipDialog or ui_starGift or ui_doubleGift or ui_GameMinishop or ui_giftOptional or ui_buyProMedal:
+            case ui_shop or ui_giftDialog or PatronDialog or Storyteller or ui_weekvipDialog or ui_starGift or ui_doubleGift or ui_GameMinishop or ui_LittleShop or ui_giftOptional or ui_buyProMedal:
                 FillShop(screen, form);
                 break;
             case BuyDialog:

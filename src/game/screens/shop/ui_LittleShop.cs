@@ -50,7 +50,8 @@ public sealed class ui_LittleShop : BaseUI
     {
         var isSold = !ShopEntries.CanBuy(entry);
         card.Get<Text>("txt_name").Content = entry.m_name;
-        card.Get<Image>("img_icon").Sprite = "UI/common/shop_c/" + entry.m_icon;
+        card.Get<Image>("img_icon").Sprite = Wares.HeapOf(entry.m_rewardTypes[0], entry.m_rewardNums[0]);
+        if (lacking == Gold) card.Get<Image>("sp_light").Sprite = "picture/shelf.sea";
         card.Find("img_hasbuy")!.Active = isSold;
         var buy = card.Get<PriceButton>("btn_buy");
         if (isSold) buy.Refuse(Msg.getMsgByKey("key_soldout"), "", static () => { });
