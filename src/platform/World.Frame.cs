@@ -40,6 +40,27 @@ public sealed partial class World
     /// <summary>Runs something on the main thread in the next frame. The one call of this class that any thread may make.</summary>
     public void OnMainThread(Action result) => fromOtherThreads.Enqueue(result);
 
+    /// <summary>For what may take long, such as a folder on a network: neither the game nor its own files wait for it.</summary>
+    /// <param name="then">Runs on the main thread with what the work yields. Not after a fault, which the log tells.</param>
+    public void Beside<T>(Func<T> work, Action<T> then)
+    {
+        if (threads) Task.Run(Do);
+        else Do();
+
+        void Do()
+        {
+            try
+            {
+                var result = work();
+                OnMainThread(() => then(result));
+            }
+            catch (Exception exception)
+            {
+                Log.Error("a job beside the game failed", exception);
+            }
+        }
+    }
+
     /// <summary>Runs waiting start and destroy steps until none is left.</summary>
     internal void Settle()
     {

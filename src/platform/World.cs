@@ -63,8 +63,6 @@ public sealed partial class World : IDisposable
     /// <summary>Answers what is asked of <see cref="WebRequest.OwnAddress"/>.</summary>
     public OwnService? OwnService { get; set; }
 
-    internal bool HasThreads => threads;
-
     /// <summary>What the player should know about this start, as soon as a screen can tell him: the key of a text, and what stands in its place {0}.</summary>
     public List<(string Text, string About)> Notices { get; } = [];
 

@@ -10,7 +10,7 @@ public static class GiftCodes
     internal static void Open(GiftCodeStore own)
     {
         if (BackupPlace.IsServer) Redeem = Ask;
-        else World.Current.Files.Run(() => own.Exists, static exists =>
+        else World.Current.Beside(() => own.Exists, static exists =>
         {
             if (exists) Redeem = Ask;
         });

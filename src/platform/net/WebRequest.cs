@@ -89,28 +89,18 @@ public sealed class WebRequest : IDisposable
 
     static ByteArrayContent FileOf(byte[] bytes) => new(bytes) { Headers = { ContentType = new("application/octet-stream") } };
 
-    void Ask(World world, OwnService service, OwnRequest question)
+    void Ask(World world, OwnService service, OwnRequest question) => world.Beside(() =>
     {
-        if (!world.HasThreads) Answer = AnswerOf();
-        else Task.Run(() =>
+        try
         {
-            var answer = AnswerOf();
-            world.OnMainThread(() => Answer = answer);
-        });
-
-        WebAnswer AnswerOf()
-        {
-            try
-            {
-                return service(question);
-            }
-            catch (Exception exception)
-            {
-                world.Log.Error("the game's own service met a fault", exception);
-                return new(0, [], exception.Message, false);
-            }
+            return service(question);
         }
-    }
+        catch (Exception exception)
+        {
+            world.Log.Error("the game's own service met a fault", exception);
+            return new(0, [], exception.Message, false);
+        }
+    }, answer => Answer = answer);
 
     static async Task<WebAnswer> Talk(HttpMethod method, string address, HttpContent? body, CancellationToken patience)
     {

@@ -129,6 +129,32 @@ public sealed class BackupScreenTests : IDisposable
         }
     }
 
+    /// <summary>The map would go on with the army from before.</summary>
+    [Fact]
+    public void Whoever_brings_an_army_to_the_open_map_comes_back_to_the_title()
+    {
+        using var game = Computer("first");
+        var account = new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia");
+        account.SignIn();
+        var (place, body) = (BackupStore.PlaceOf(account.Type, account.Id, "vorn"), new BackupPayload(PlayerData.ToImage(), "version,").ToBytes());
+        new BackupStore(BackupPlace.Folder).Store(place, new(new(60, game.World.Clock.Source(), account.Name), account.Id, body));
+        var money = PlayerData.Money;
+        UIManager.loadView(View_Id.bigMap);
+        game.Run(1);
+        PlayerData.Money += 5;
+        while (UIManager.getCurActiveDialog() is { } other)
+        {
+            UIManager.DestoryView(other);
+            game.Run(0.5f);
+        }
+        ui_backupView.showDialog();
+        Press(game, "btn_download");
+        Agree(game);
+        Until(game, static () => UIManager.GetCurrView() is ui_campSelect);
+        game.Run(0.5f);
+        Assert.Equal(money, PlayerData.Money);
+    }
+
     /// <summary>The account's backup outlives that, and its code opens it.</summary>
     [Fact]
     public void This_computer_forgets_an_account_once_that_is_ticked()

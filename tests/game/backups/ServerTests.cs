@@ -126,6 +126,18 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal(BodyOf(3), await Download("A"));
     }
 
+    /// <summary>Where the player is, the day may have begun already.</summary>
+    [Fact]
+    public async Task The_date_is_the_one_where_the_player_is()
+    {
+        foreach (var hours in new[] { -11, 0, 13 })
+        {
+            var there = DateTime.UtcNow.AddHours(hours);
+            var told = await client.GetStringAsync($"{server.Address}{BackupProtocol.Date}?offsetMill={hours * 3_600_000}&retFormet=YMD");
+            Assert.Contains(told, new[] { there, there.AddMinutes(1) }.Select(static day => $"{day.Year},{day.Month - 1},{day.Day}"));
+        }
+    }
+
     [Fact]
     public async Task A_gift_code_works_once_however_it_is_written()
     {

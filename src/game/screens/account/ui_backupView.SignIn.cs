@@ -13,6 +13,7 @@ public sealed partial class ui_backupView
     [Control("Canvas/Panel/bg/content/btn_enter")] Button btnEnter = null!;
 
     bool entersCode;
+    ResumableTask? listing;
 
     void InitSignIn()
     {
@@ -39,17 +40,30 @@ public sealed partial class ui_backupView
     {
         ShowChoice(isTyping: false);
         contentTitle.flushTextKey("key_signInWho");
+        listing?.Stop();
         accountList.DestroyChildren();
         hint.Content = BackupPlace.IsServer ? Msg.getMsgByKey("key_backupsOnServer", new Uri(BackupPlace.Address).Host) : Msg.getMsgByKey("key_backupsInFolder", BackupPlace.Folder);
         if (BackupPlace.IsServer) return;
         var folder = BackupPlace.Folder;
-        World.Current.Files.Run(() => new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
+        World.Current.Beside(() => new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
             .OrderByDescending(static backup => backup.Facts.Saved).ToArray(), found =>
         {
-            if (!this.Alive() || account != null || accountList.ChildCount > 0) return;
+            if (!this.Alive() || account != null || listing is { Running: true }) return;
             if (found.Length > 0 && accounts.Active) hint.Content = "";
-            foreach (var backup in found) AddAccount(backup);
+            accountList.DestroyChildren();
+            listing = Run(AddAccounts(found));
         });
+    }
+
+    /// <summary>One a frame: each face is looked up in its backup.</summary>
+    IEnumerator<Wait> AddAccounts(KeptBackup[] found)
+    {
+        foreach (var backup in found)
+        {
+            if (account != null) yield break;
+            AddAccount(backup);
+            yield return Wait.Frame;
+        }
     }
 
     void AddAccount(KeptBackup backup)
