@@ -70,6 +70,22 @@ public sealed class ResultTests
         Assert.Contains(game.World.Find<ui_missionDetail>()!.Object.GetAllBelow<Text>(), text => text.Content == battle.mName);
     }
 
+    /// <summary>The best stands in the middle of it.</summary>
+    [Fact]
+    public void A_victory_leads_to_its_picture()
+    {
+        using var battle = new OpenBattle();
+        var best = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).Last(static unit => unit.canBattleAble());
+        best.mPiecesData.m_killNum = 5;
+        battle.Board.GameOver(true);
+        battle.Game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        battle.Game.Run(3);
+        battle.Game.Click("btn_share");
+        battle.Game.Run(2);
+        var people = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg/SharePanel/picture/people")!;
+        Assert.Equal(best.PiecesIdx, people.Child(people.ChildCount / 2).Get<FigureGraphic>("Likeness").Troop);
+    }
+
     /// <summary>The first of all is a gift, others cost their price.</summary>
     [Theory]
     [InlineData(0, false)]
