@@ -20,7 +20,7 @@ public sealed class LevelMapTests
     {
         using var kitchen = new TestKitchen().With("board/terrain.xml", "<ground><kind id=\"plain\" sign=\".\"/><tile terrain=\"11\" ground=\"plain\"/></ground>");
         var text = $"ground\n. . . . .\n . . . .\nsides\nrome 1 1\nveii 2 5\nunits\nTown 0 0 rome\nTown 4 0 veii\nSwords 1 0 rome\n{unitLines}\nobjectives\n{objectives}";
-        return new("map", text.Split('\n'), levels.Rows[0], names, new(kitchen.Open()), new(new Dictionary<string, Predicate<string>> { ["dialogue"] = static name => name == "101", ["clip"] = static _ => true, ["template"] = static _ => true }));
+        return new("map", text.Split('\n'), levels.Rows[0], names, new(kitchen.Open()), new(new Dictionary<string, Predicate<string>> { ["dialogue"] = static name => name == "101", ["text"] = static key => key == "go", ["command"] = LessonStep.Commands.Contains, ["control"] = static _ => false, ["clip"] = static _ => true, ["template"] = static _ => true }));
     }
 
     [Fact]
@@ -62,6 +62,27 @@ public sealed class LevelMapTests
         var scripts = Map("", "destroy\nscripts\nwhen 1 turn after second\nwait 0\nwhen round 2 called first\nwait 0\nwhen 1 turn after first called second\nwait 0\nwhen 1 turn after second\nwait 0").Data.mGameEvents;
         Assert.Equal([1, 2, 2, 2], scripts.Select(static script => script.getValue("turn", 0)));
     }
+
+    [Fact]
+    public void A_lesson_becomes_its_steps()
+    {
+        var lesson = Map("", "destroy\nlessons\nwhen round 2\nchoose 1 0 text go wait 1.5\nstrike 4 0\ncommand GENERAL text go then go\ntell beside any Swords text go").Data.mGameTeachs.Single();
+        Assert.Equal((2, "go", 1.5f, 1), (lesson.mTurn, lesson.mTeachDatas[0].mTips, lesson.mTeachDatas[0].mNextDelta, lesson.mTeachDatas[0].mIntVa));
+        Assert.Equal([teach_step.teach_selectTile, teach_step.teach_attackTarget, teach_step.teach_selectCMD, teach_step.teach_none], lesson.mTeachDatas.Select(static step => step.mStep));
+        Assert.Equal((Gate, "go|go", 1001, LessonStep.AtKind), (lesson.mTeachDatas[1].mIntVa, lesson.mTeachDatas[2].mTips, lesson.mTeachDatas[3].mIntVa, lesson.mTeachDatas[3].mStrVal));
+    }
+
+    [Theory]
+    [InlineData("choose 1 0", "begins with \"when round\"")]
+    [InlineData("when round 1\nchoose 9 0", "no tile 9 0")]
+    [InlineData("when round 1\nstrike 2 0", "nobody stands there")]
+    [InlineData("when round 1\nchoose 1 0 text come", "no text \"come\"")]
+    [InlineData("when round 1\ncommand STANDBY", "no command \"STANDBY\"")] // nothing tells when it is done
+    [InlineData("when round 1\ntell at 1 0", "needs a text")]
+    [InlineData("when round 1\ntell about cats text go", "no control \"cats\"")]
+    [InlineData("when round 3\nwhen round 2", "order of their rounds")]
+    public void A_lesson_that_nobody_could_follow_is_refused(string lesson, string fault) =>
+        Assert.Contains(fault, Assert.Throws<ContentFault>(() => Map("", "destroy\nlessons\n" + lesson)).Message);
 
     /// <summary>What nobody can follow is said with its line.</summary>
     [Theory]

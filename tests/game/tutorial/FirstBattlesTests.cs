@@ -24,6 +24,48 @@ public sealed class FirstBattlesTests
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
     }
 
+    /// <summary>Escape asks first. Then the player is alone, also when he takes the battle up later.</summary>
+    [Fact]
+    public void Who_ends_the_lesson_fights_on_without_it()
+    {
+        using var game = new Headless();
+        var board = Begin(game, 0);
+        game.RunUntil(static () => World.Current.Find<GuidView>() != null);
+        game.Press(Key.Escape);
+        game.Run(0.6f);
+        Assert.True(TeachManager.isActive() && UIManager.getCurActiveDialog() is MsgDialog);
+        game.Press(Key.Enter);
+        game.Run(0.3f);
+        Assert.True(!TeachManager.isActive() && game.World.Find<GuidView>() == null);
+
+        TakeUpInRound2(game, board);
+        Assert.False(TeachManager.isActive());
+    }
+
+    /// <summary>What was taught before the save is not taught again, and what comes next is.</summary>
+    [Fact]
+    public void A_battle_that_is_taken_up_teaches_what_is_left()
+    {
+        using var game = new Headless();
+        var board = Begin(game, 0);
+        var pupil = new Pupil(game);
+        while (TeachManager.isActive()) Assert.True(pupil.Follow());
+        var before = pupil.Told.Count;
+        TakeUpInRound2(game, board);
+        while (TeachManager.isActive()) Assert.True(pupil.Follow());
+        Assert.Equal((3, 3), (before, pupil.Told.Count - before));
+    }
+
+    static void TakeUpInRound2(Headless game, BoardLogic board)
+    {
+        board.setNextPlayerTurn();
+        game.RunUntil(() => board.RoundCount == 2);
+        game.Run(0.5f);
+        Battles.Open(game.World, board.Start with { GoesOn = true });
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } taken && taken != board);
+        game.Run(0.5f);
+    }
+
     static BoardLogic Begin(Headless game, int level)
     {
         GameLoader.initData();

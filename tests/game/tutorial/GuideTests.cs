@@ -23,6 +23,25 @@ public sealed class GuideTests
         Assert.Empty(game.World.Log.Errors);
     }
 
+    /// <summary>It does not come back by itself, the screen below stays open, and its question mark shows it again.</summary>
+    [Fact]
+    public void Escape_ends_a_guide_and_nothing_else()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(1), isGuided: true);
+        game.RunUntil(static () => GuideManager.HasKeys && World.Current.Find<GuidView>() is { isTweening: false });
+        game.Press(Key.Escape);
+        game.Run(2);
+        Assert.True(!GuideManager.isRunning && UIManager.GetCurrView() is bigMap && FirstGuide.Generals.IsPassed);
+
+        game.Click("btn1", 2);
+        game.Click("btn_help");
+        Assert.Equal(1001, GuideManager.Instance!.CurGuideId);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.True(!GuideManager.isRunning && UIManager.GetCurrView() is ui_general);
+    }
+
     static void WinBattles(int count)
     {
         (PlayerData.Money, PlayerData.Medal) = (1000, 20);

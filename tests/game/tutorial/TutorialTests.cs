@@ -31,7 +31,7 @@ public sealed class TutorialTests
         Assert.Empty(GeneralManager.Instance.getGeneralLsit());
         Assert.Empty(PendingBattle.Files());
         Assert.False(PlayerData.mIsNewPlayer);
-        Assert.Empty(game.World.Log.Errors);
+        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
 
         static (int, int, int, int) State() => (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.mWinTimes);
     }

@@ -99,7 +99,7 @@ public abstract partial class BaseUI : Component
     /// <summary>The back key was pressed. While a guide runs, the key is the guide's.</summary>
     public void CallExitFunc()
     {
-        if (GuideManager.isRunning) return;
+        if (GuideManager.HasKeys) return;
         if (m_ExitFunc != null) m_ExitFunc();
         else BackKey.PressIn(this);
     }

@@ -13,7 +13,7 @@ public sealed partial class UIManager
         var screen = getCurActiveDialog() ?? GetCurrView();
         if (screen == null) return;
         // While a guide runs, the key is the guide's.
-        if (input.BackReleased && !GuideManager.isRunning && !ui_tipsView.IsOpen)
+        if (input.BackReleased && !GuideManager.HasKeys && !ui_tipsView.IsOpen)
         {
             input.TakeBack();
             // A second press while a dialog leaves was meant for the dialog, not for what comes up below it.

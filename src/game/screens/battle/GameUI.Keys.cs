@@ -66,9 +66,7 @@ public sealed partial class GameUI
     internal void GoBack()
     {
         if (IsLessonRunning && UppermostPanel == null && endTour == null) TeachManager.AskToEnd();
-        else if (mIsBlackEdgeOpened || StepBack()) return;
-        else
-        if (!mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();
+        else if (!mIsBlackEdgeOpened && !StepBack() && !mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();
     }
 
     /// <returns>Whether there was something to go back from.</returns>

@@ -19,7 +19,7 @@ public sealed partial class GameUI
     internal bool IsOnTour => endTour != null;
 
     /// <summary>First the button that opens the objectives, then the eye that shows the place.</summary>
-    internal (SceneObject Thing, SceneObject? Whole) WayToObjectives => m_missionPanelOpen ? (mMainTaskCheckBtn.Object, missionWindow) : (m_missionBtn.Object, null);
+    internal (SceneObject Thing, SceneObject? Whole) WayToObjectives => m_missionPanelOpen ? (mMainTaskCheckBtn.Object, mission) : (m_missionBtn.Object, null);
 
     /// <summary>What the player presses in the window that a command has opened, and how much of it he may use.</summary>
     internal (SceneObject? Thing, SceneObject? Whole) OpenedByCommand =>

@@ -113,5 +113,5 @@ public sealed partial class GuideManager
     }
 
     /// <summary>While a guide points elsewhere, no key presses this button.</summary>
-    internal static bool HoldsBack(Button button) => isRunning && Instance!.awaited != button;
+    internal static bool HoldsBack(Button button) => HasKeys && Instance!.awaited != button;
 }

@@ -24,10 +24,13 @@ public sealed partial class GuideManager : Component
 
     public static GuideManager? Instance => sInstance.Alive() ? sInstance : null;
 
-    /// <summary>The step that is under way, or -1. While it is 0 or more, the back key and the screens belong to the guide.</summary>
+    /// <summary>The step that is under way; -1 between guides.</summary>
     public int CurGuideId => current?.mId ?? Global.invalid;
 
     public static bool isRunning => Instance is { CurGuideId: >= 0 };
+
+    /// <summary>The keys are the guide's. While a question lies over its screen, they are that question's.</summary>
+    public static bool HasKeys => Instance is { current: not null } guide && (guide.mGuideView.Alive() || guide.mBlockInput);
 
     /// <summary>Called at the start of the game and after a change of language.</summary>
     public static void init()

@@ -38,18 +38,18 @@ public sealed partial class TeachManager
 
     static void OnCommand(string command)
     {
-        if (mInstance is { Current: { mStep: teach_step.teach_selectCMD } step, isShown: true } lessons && step.mStrVal == command) lessons.nextTeach();
+        if (mInstance is { Current: { mStep: teach_step.teach_selectCMD } step, hasBegun: true } lessons && step.mStrVal == command) lessons.nextTeach();
     }
 
     /// <summary>A step of this kind is done, whoever noticed it.</summary>
     internal static void OnDone(teach_step kind)
     {
-        if (mInstance is { isShown: true } lessons && lessons.Current?.mStep == kind) lessons.nextTeach();
+        if (mInstance is { hasBegun: true } lessons && lessons.Current?.mStep == kind) lessons.nextTeach();
     }
 
     void Hear(PEvent heard, DataBundle values)
     {
-        if (Current is not { } step || !isShown) return;
+        if (Current is not { } step || !hasBegun) return;
         var isDone = (heard, step.mStep) switch
         {
             (PEvent.PEvent_moveEnd, teach_step.teach_moveToTarget) => HasArrived(values.getValue<PiecesLogic?>("pieces", null), step.mIntVa),

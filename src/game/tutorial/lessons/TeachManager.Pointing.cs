@@ -21,7 +21,7 @@ public sealed partial class TeachManager
         if (!isShown)
         {
             if (!IsCalm(null)) return;
-            isShown = true;
+            hasBegun = isShown = true;
             handleTeach(step);
             return;
         }

@@ -21,8 +21,8 @@ public sealed partial class TeachManager
     /// <summary>Seconds until the step begins.</summary>
     float pause;
 
-    /// <summary>The step has begun, and the player sees what to do.</summary>
-    bool isShown;
+    /// <summary>The step has begun. It may be hidden while somebody walks, and is shown again if that was not what it asked for.</summary>
+    bool hasBegun, isShown;
 
     TeachManager(BoardLogic board, GameUI screen)
     {
@@ -109,7 +109,7 @@ public sealed partial class TeachManager
 
     void Begin(float after)
     {
-        (pause, isShown, missing, isTurnOver) = (after, false, 0, false);
+        (pause, hasBegun, isShown, missing, isTurnOver) = (after, false, false, 0, false);
         FingerContral.mEnable = false;
         mGameView.flushTeachTaskPanel();
     }

@@ -104,7 +104,8 @@ public sealed class GuideHighlightMask : MeshGraphic
         }
     }
 
-    float RoundOf(Vector2 half) => Math.Min(Corner, Math.Min(half.X, half.Y));
+    /// <summary>A circle stays one while the hole closes in.</summary>
+    float RoundOf(Vector2 half) => Math.Min(Corner * (mrectclip?.Place.LocalScale.X ?? 1), Math.Min(half.X, half.Y));
 
     protected override bool IsMine(Vector2 point)
     {
