@@ -73,6 +73,16 @@ public sealed record BattleStart
         return level < 0 ? null : OfChallenge(level, difficulty);
     }
 
+    /// <summary>The file from which a board's battle begins.</summary>
+    internal static string LevelFile(string board) => World.Current.Folders.Streaming + Folders.Inside(board[(board.LastIndexOf('/') + 1)..]) + ".assets";
+
+    /// <summary>The battle that is saved in a file, or null.</summary>
+    internal static BattleStart? SavedIn(string file) =>
+        GameConfigData.mLevelDatas.SelectMany(static chapter => Enumerable.Range(0, chapter.Value.Count).Select(level => Of(chapter.Key, level)))
+            .Concat(Enumerable.Range(0, GameConfigData.mChallengeLevelDatas.GetValueOrDefault(game_ChapterState.game_ChallengeChapter)?.Count ?? 0).Select(static level => OfChallenge(level, difficulty: 1)))
+            .Concat(GameConfigData.mEndLessLevelDataConfig.Keys.Select(OfEndless))
+            .FirstOrDefault(battle => battle.SaveFile == file);
+
     /// <param name="level">The id of its row.</param>
     public static BattleStart OfEndless(int level) => new() { Mode = GameMode.GAME_MODE_ENDLESS, Level = Global.invalid, EndlessLevel = level };
 

@@ -3,8 +3,14 @@ public static class PendingBattle
 {
     static Preferences Preferences => World.Current.Preferences;
 
-    /// <summary>Of what is stored only the name counts: battles lie in the player's own folder and nowhere else.</summary>
-    static string File => Path.GetFileName(Preferences.Get(ConstantData.recentRecodeFileSaveKey, "")) is { Length: > 0 } name ? Global.mWritePath + name : "";
+    /// <summary>
+    /// Of what is stored only the name counts: battles lie in the player's own folder and nowhere else. Where the settings were lost the folder tells.
+    /// </summary>
+    static string File => !Preferences.Has(ConstantData.recentRecodeFileSaveKey) ? Files().MaxBy(System.IO.File.GetLastWriteTimeUtc) ?? ""
+        : Path.GetFileName(Preferences.Get(ConstantData.recentRecodeFileSaveKey, "")) is { Length: > 0 } name ? Global.mWritePath + name : "";
+
+    /// <summary>As the map names it; empty without one.</summary>
+    public static string Name => BattleStart.SavedIn(File)?.Name ?? "";
 
     /// <summary>Every saved battle that lies in the player's folder.</summary>
     public static IEnumerable<string> Files(string ending = "") => Directory.EnumerateFiles(Global.mWritePath, $"Level_*{ending}.assets");

@@ -40,6 +40,15 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
         Click.Invoke(Object);
     }
 
+    /// <summary>A key that stands for this button does what a click could do now: whatever lies over the button keeps the key from it, too.</summary>
+    /// <returns>Whether the button was there to be pressed.</returns>
+    public bool PressByKey()
+    {
+        if (Object.World?.Input.Route.Reaches(Object) != true) return false;
+        DoClick();
+        return true;
+    }
+
     void IPressed.Pressed(PointerAt pointer)
     {
         if (!CanBeUsed) return;

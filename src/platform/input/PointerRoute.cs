@@ -21,6 +21,28 @@ sealed class PointerRoute(World world)
     /// <summary>The topmost graphic that takes touches at this point.</summary>
     public Graphic? Hit(Vector2 point) => world.InputIsOn ? world.Canvases.Hit(point) : null;
 
+    /// <summary>Whether a click somewhere on a control would reach it. A small thing may cover a part of it. One that nobody sees counts as the panel on which it lies.</summary>
+    public bool Reaches(SceneObject control)
+    {
+        if (!control.ActiveInScene) return false;
+        var seen = control;
+        if (control.GetBelow<Graphic>() == null)
+            while (seen.Get<Graphic>() == null && seen.Parent is { } around) seen = around;
+        if (seen.Box is not { } box) return false;
+        foreach (var part in (ReadOnlySpan<Vector2>)[new(0.5f), new(0.15f, 0.5f), new(0.85f, 0.5f), new(0.5f, 0.15f), new(0.5f, 0.85f)])
+        {
+            var hit = Hit(world.ToScreen(seen, new(box.Corner + box.Size * part, 0)));
+            if (seen == control ? Listener<IClicked>(hit)?.Object == control : LiesOn(hit?.Object, seen)) return true;
+        }
+        return false;
+    }
+
+    static bool LiesOn(SceneObject? at, SceneObject ground)
+    {
+        while (at != null && at != ground) at = at.Parent;
+        return at != null;
+    }
+
     public void Press(int finger, Vector2 point)
     {
         var hit = Hit(point);

@@ -41,6 +41,41 @@ public sealed class PendingBattleTests
         }
     }
 
+    /// <summary>Yes to one question and no to the next had lost the saved battle. Now there is one, and it names what is lost and who stays at home.</summary>
+    [Theory]
+    [InlineData("btncancle", true)]
+    [InlineData("btnok", false)]
+    public void Whoever_says_no_has_lost_nothing(string answer, bool remains)
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
+        var (saved, legion) = (Global.MissionFile(0, Campaign.One), LegionManager.Instance.GetLegionById(0)!);
+        File.WriteAllText(saved, "a battle");
+        LegionManager.Instance.AddUseLegion(0, Campaign.One, 0);
+        game.Click("level3", 1.5f);
+        game.Click("btn_start");
+        var question = game.World.Find<MsgDialog>()!.m_showMessage;
+        Assert.Contains(GameConfigData.mLevelDatas[Campaign.One][0].mName, question);
+        Assert.Contains(legion.mName, question);
+        game.Click(answer, 0.1f);
+        Assert.Equal((remains, remains), (File.Exists(saved), LegionManager.Instance.JudgeLegionIsUsed(0)));
+    }
+
+    /// <summary>What was chosen is chosen: the other buttons of a page that fades do nothing any more.</summary>
+    [Fact]
+    public void After_Continue_nothing_else_can_be_pressed()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        var saved = Global.MissionFile(0, Campaign.One);
+        File.WriteAllText(saved, "a battle");
+        game.Click("level0", 1.5f);
+        game.Click("btn_continue", 0.05f);
+        game.Click("btn_restart", 0.05f);
+        Assert.Null(game.World.Find<MsgDialog>());
+        Assert.True(File.Exists(saved));
+    }
+
     /// <summary>The player reads it in one sentence, and prepares the battle again with everybody who was in it.</summary>
     [Fact]
     public void A_battle_that_cannot_be_read_any_more_frees_its_legions()

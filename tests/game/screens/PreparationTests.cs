@@ -41,7 +41,7 @@ public sealed class PreparationTests
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions));
-        Battles.Chosen = BattleStart.Of(One, level) with { Troops = [0] };
+        Battles.Fought = BattleStart.Of(One, level) with { Troops = [0] };
         SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(strength);
         game.Click($"level{WithLegions}", 1.5f);
         Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));

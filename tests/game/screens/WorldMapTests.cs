@@ -104,6 +104,34 @@ public sealed class WorldMapTests
         Assert.Equal((pose, place), (view.Pose, chapter.Place.LocalPosition));
     }
 
+    /// <summary>Until the other map lies there, the battles of the old one can be chosen, and are what they were.</summary>
+    [Fact]
+    public void A_battle_that_is_chosen_while_the_map_turns_opens()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        var chapter = Global.m_curSelectChapter;
+        game.Click("level7", 0);
+        map.OnOpenChallengeMode();
+        game.Run(2);
+        Assert.Equal(GameConfigData.mLevelDatas[chapter][7].mName, game.World.Find<ui_missionDetail>()!.Object.Get<Text>("Canvas/Panel/rightPanel/txt_name").Content);
+        game.Press(Key.Escape);
+        game.Run(1.5f);
+        Assert.Null(game.World.Find<ui_missionDetail>());
+    }
+
+    /// <summary>The list lies over the battles, so Enter must not reach them.</summary>
+    [Fact]
+    public void A_key_goes_no_further_than_a_click()
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        game.Click("img_curMode", 2);
+        game.Press(Key.Enter);
+        game.Run(1);
+        Assert.Null(game.World.Find<ui_missionDetail>());
+    }
+
     /// <summary>Generals, troops and legions send the player to the battle in which somebody stands.</summary>
     [Theory]
     [InlineData(game_ChapterState.game_ChapterTwo, 1, "Marathon")]

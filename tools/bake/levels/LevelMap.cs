@@ -27,6 +27,7 @@ sealed class LevelMap
         Data.mBranchTask = [.. Section("also", isNeeded: false).Select((entry, index) => objectives.Side(new(this, entry.Line, entry.Text), index))];
         Data.mGameEvents = new ScriptWords(this, kinds, names).Read(Section("scripts", isNeeded: false));
         Data.mGameTeachs = new LessonWords(this, kinds, names).Read(Section("lessons", isNeeded: false));
+        CheckLeaders(names);
         Data.mEnemyHpPecent = level.Int("enemy_hp_percent") / 100f;
         View = Section("camera", isNeeded: false) is [var view, ..] ? PlaceOf(new MapWords(this, view.Line, view.Text).Tile()) : Middle();
     }
@@ -121,6 +122,15 @@ sealed class LevelMap
         }
         if (tile.mPieces.Count > 1 && isTroop && tile.mPieces[0].mPlayerId != record.mPlayerId) throw words.Fault("somebody else is there");
         tile.addPieceData(record);
+    }
+
+    /// <summary>The player's own general must not lend his skills to somebody else's of the same name: those are led by doubles.</summary>
+    void CheckLeaders(LevelNames names)
+    {
+        var onBoard = Data.mTiles.Values.SelectMany(static tile => tile.mPieces).Select(static unit => (unit.m_GeneralId, unit.mPlayerId));
+        var brought = Data.mGameEvents.SelectMany(static script => script.m_eventData).Select(static deed => (deed.getValue("generalIdx", -1), deed.getValue("playerId", -1)));
+        foreach (var (general, player) in onBoard.Concat(brought))
+            if (general >= 0 && player != Data.m_UserPlayerId && names.HasDouble(general)) throw Fault(1, $"general {general} may be the player's: whoever the computer leads has his double, 1{general}");
     }
 
     /// <summary>The level table says how much each side knows.</summary>

@@ -38,6 +38,9 @@ sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
     static HashSet<string> PagesOf(Kitchen kitchen) => [.. kitchen.NeededXml("templates/Prefabs/uiPrefab/ui_teachInstruction.xml").Descendants("object")
         .First(static at => at.Attribute("name")?.Value == "panel_detail").Elements("object").Select(static at => at.Attribute("name")!.Value)];
 
+    /// <summary>Whether the computer has a copy of a general whom the player can own.</summary>
+    public bool HasDouble(int general) => kinds["general"]($"1{general}");
+
     /// <summary>The next word, if it is the name of such a thing.</summary>
     public string Check(string kind, MapWords words)
     {

@@ -39,6 +39,14 @@ sealed class Sheet
         return sheet ?? throw new ContentFault(file, 1, "a line with the names of the columns is missing");
     }
 
+    /// <summary>The same rows with more columns, which are calculated.</summary>
+    public Sheet With(string[] more, Func<SheetRow, string[]> calculate)
+    {
+        var sheet = new Sheet(File, [.. columns, .. more]);
+        foreach (var row in Rows) sheet.Add(new(sheet, row.Line, [.. columns.Select(column => row[column]), .. calculate(row)]));
+        return sheet;
+    }
+
     void Add(SheetRow row)
     {
         Rows.Add(row);

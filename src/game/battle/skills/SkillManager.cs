@@ -132,15 +132,10 @@ public sealed class SkillManager
             case FormulaType.Formula_defPecent:
                 return (HeldSkills.Of(unit).Sum(kind, unit, other, fight) + (other != null ? HeldSkills.Of(other).SumAgainst(kind, other, unit, fight) : 0)) / 100;
         }
+        if (SkillEffect.Of(kind) is not { } effect) return 0;
         var sum = HeldSkills.Of(unit).Sum(kind, unit, other, fight);
-        return kind switch
-        {
-            // The share of the damage that lands is built on this 1.
-            FormulaType.Formula_damagemole => (sum + 100) / 100,
-            FormulaType.Formula_atkPecent or FormulaType.Formula_damageAddPecent or FormulaType.Formula_damageReducePecent or FormulaType.Formula_CriticalVal or FormulaType.Formual_bloodPercent => sum / 100,
-            FormulaType.Formula_movePecent or FormulaType.Formula_MorleValue or FormulaType.Formula_maxHpValue or > FormulaType.Formual_bloodPercent => 0,
-            _ => sum,
-        };
+        // The share of the damage that lands is built on this 1.
+        return kind == FormulaType.Formula_damagemole ? (sum + 100) / 100 : effect.IsPercent ? sum / 100 : sum;
     }
 
     /// <summary>Skills may make a blow critical for sure, and others may forbid it.</summary>

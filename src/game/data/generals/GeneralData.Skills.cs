@@ -12,11 +12,14 @@ public sealed partial class GeneralData
     /// <summary>-1 where there is none.</summary>
     public int getSkillIdByIndx(int idx) => idx >= 0 && idx < getSkillMax() ? m_skillIds![idx] : -1;
 
+    /// <summary>What the table gives him up to a level, whoever owns him.</summary>
+    public IEnumerable<int> SkillsAt(int level) =>
+        Enumerable.Range(0, m_skillUnlockLevel?.Count ?? 0).Where(i => m_skillUnlockLevel![i] <= level).Select(getSkillIdByIndx).Where(static skill => skill >= 0);
+
     /// <summary>What he can do at a level. A general of the player does what the player chose for him.</summary>
     public List<int> getSkillIdList(int level)
     {
-        if (GeneralManager.Instance.getGeneralById(m_idx) is not { } mine)
-            return [.. Enumerable.Range(0, m_skillUnlockLevel?.Count ?? 0).Where(i => m_skillUnlockLevel![i] <= level).Select(getSkillIdByIndx)];
+        if (GeneralManager.Instance.getGeneralById(m_idx) is not { } mine) return [.. SkillsAt(level)];
 
         List<int> skills = [.. Enumerable.Range(0, SkillSlots).Select(mine.getSkillIdxBySortIdx).Where(skill => skill >= 0)];
         if (mine.getSkillNum() < skills.Count) World.Current.Log.Error("myGd.getSkillNum() < tmpSkillList.Count is wrong!!!");

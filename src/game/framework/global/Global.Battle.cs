@@ -6,7 +6,7 @@ namespace vorn;
 /// </summary>
 public static partial class Global
 {
-    /// <summary>The chapter of the world map and of the level being played.</summary>
+    /// <summary>The chapter that the world map shows; from its preparation on, that of the battle. The map itself remembers its own (<see cref="originalChapter"/>).</summary>
     public static game_ChapterState m_curSelectChapter
     {
         get => Battles.Chosen.Chapter;

@@ -3,8 +3,8 @@ namespace vorn;
 /// <summary>What battles, the world map and the results tell each other.</summary>
 public static partial class Global
 {
-    /// <summary>The chapter to which the world map returns.</summary>
-    public static game_ChapterState originalChapter;
+    /// <summary>The chapter of the world map, also while a page over it, or a battle, belongs to another.</summary>
+    public static game_ChapterState originalChapter => MapMemory.Chapter;
 
     public static int mMaxStarNum;
 
@@ -27,7 +27,6 @@ public static partial class Global
 
     static void ResetCampaign()
     {
-        originalChapter = game_ChapterState.game_ChapterOne;
         mMaxStarNum = 3;
         m_levelCount = new int[12];
         m_maxLevel = new int[12];

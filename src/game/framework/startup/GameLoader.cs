@@ -87,7 +87,9 @@ public static class GameLoader
         readTexts();
     }
 
-    static string TextFile => "xmlData/msg_" + Global.getLanguageCode();
+    static string TextFile => TextFileOf(Global.getLanguageCode());
+
+    internal static string TextFileOf(string language) => "xmlData/msg_" + language;
 
     static void readTexts()
     {

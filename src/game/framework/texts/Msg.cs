@@ -32,6 +32,11 @@ public sealed class Msg
         return WithBreaks(text);
     }
 
+    /// <summary>Whether any language has this text under the key. What was named by itself can be told from what the player named.</summary>
+    public static bool IsTextOf(string key, string text) =>
+        text.Length == 0 || Language.getSupportLanguage().Select(Language.getLanguageCode).Distinct()
+            .Any(code => World.Current.Resources.Text(GameLoader.TextFileOf(code))?.Contains($"\n{key}={text}\n", StringComparison.Ordinal) == true);
+
     public static bool hasKey(string key) => Table?.texts.ContainsKey(key) == true;
 
     /// <summary>Adds a text that is not there yet.</summary>

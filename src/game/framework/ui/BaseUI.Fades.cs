@@ -13,6 +13,8 @@ public abstract partial class BaseUI
         if (m_Canvas == null) return null;
         var group = m_Canvas.Get<FadeGroup>() ?? m_Canvas.Object.Add<FadeGroup>();
         group.Alpha = from;
+        // What was chosen is chosen: on the way out nothing else can be.
+        group.Interactable = to > 0;
         return group.Tween(seconds).Alpha(to).Then(() => then?.Invoke());
     }
 

@@ -8,7 +8,7 @@ public sealed partial class LegionData
     {
         writer.Write(mId);
         writer.Write(mFlag);
-        writer.Write(mName);
+        writer.Write(OwnName);
         foreach (var army in Armies)
         {
             writer.Write(army.mGeneralId);

@@ -10,7 +10,16 @@ public sealed partial class LegionData
     /// <summary>The number of its badge.</summary>
     public int mFlag = -1;
 
-    public string mName = "";
+    /// <summary>As the player called it. One without a name of its own goes by its number, in the present language.</summary>
+    public string mName
+    {
+        get => OwnName.Length > 0 ? OwnName : Msg.getMsgByKey(NameKey);
+        set => OwnName = Msg.IsTextOf(NameKey, value) ? "" : value;
+    }
+
+    internal string OwnName { get; private set; } = "";
+
+    string NameKey => $"key_legion{mId + 1}";
 
     public ArmyData mMainArmy => Armies[0];
     public ArmyData mFirstViceArmy => Armies[1];

@@ -30,7 +30,7 @@ public sealed partial class LegionManager
         {
             writer.Write(key);
             writer.Write(scheme.id);
-            writer.Write(scheme.schemeName);
+            writer.Write(scheme.OwnName);
             writer.Write(scheme.legionDic.Count);
             foreach (var (id, legion) in scheme.legionDic)
             {

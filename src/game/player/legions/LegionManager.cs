@@ -19,7 +19,7 @@ public sealed partial class LegionManager
     public void InitSchemeData()
     {
         if (mSchemeDic.Count > 0) return;
-        for (var id = 0; id < Schemes; id++) mSchemeDic.Add(id, new() { id = id, schemeName = $"{Msg.getMsgByKey("key_scheme")} {id + 1}" });
+        for (var id = 0; id < Schemes; id++) mSchemeDic.Add(id, new() { id = id });
         foreach (var (id, legion) in mLegionDic) mSchemeDic[0].legionDic.Add(id, legion);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class LegionManager
         }
         var id = legions.Count;
         if (id == MostLegions) return null;
-        var legion = new LegionData { mId = id, mFlag = id, mName = Msg.getMsgByKey($"key_legion{id + 1}") };
+        var legion = new LegionData { mId = id, mFlag = id };
         legions.Add(id, legion);
         return legion;
     }

@@ -2,7 +2,16 @@
 public sealed class SchemeData
 {
     public int id;
-    public string schemeName = "";
+    /// <summary>As the player called it. One without a name of its own goes by its number, in the present language.</summary>
+    public string schemeName
+    {
+        get => OwnName.Length > 0 ? OwnName : $"{Msg.getMsgByKey(NameKey)} {id + 1}";
+        set => OwnName = value.EndsWith($" {id + 1}", StringComparison.Ordinal) && Msg.IsTextOf(NameKey, value[..value.LastIndexOf(' ')]) ? "" : value;
+    }
+
+    internal string OwnName { get; private set; } = "";
+
+    const string NameKey = "key_scheme";
 
     /// <summary>By their places, from 0 without gaps.</summary>
     public readonly OrderedDictionary<int, LegionData> legionDic = [];

@@ -14,6 +14,7 @@ public static partial class BattleEnd
         board.HandOverExperience();
         var result = Settle(board, isWon);
         result = result with { Learnt = board.Lessons?.Learnt() ?? [], Fighters = Muster.Of(board), Defeat = isWon ? null : Defeat.Of(board) };
+        result = WithGift(result);
         CheckRating(result);
         Report(result);
         // What did not count for this battle must not count for the next.

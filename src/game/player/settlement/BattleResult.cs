@@ -55,6 +55,9 @@ public sealed record BattleResult
     /// <summary>Of the endless mode: the level that was won. The player may choose one of its units.</summary>
     public EndLessLevelData? Endless { get; init; }
 
+    /// <summary>The troop that joined for nothing, by its place in the roster; -1 without one.</summary>
+    public int Gift { get; init; } = Global.invalid;
+
     /// <summary>The run of the endless mode has another level.</summary>
     public bool HasNextEndless => Endless is { mNextLevelId: not Global.invalid };
 }

@@ -39,6 +39,16 @@ public sealed partial class SpecialTroopManager
         return troop;
     }
 
+    /// <summary>A troop that has just joined makes room for one of another kind, which knows as much.</summary>
+    internal void Exchange(SpecialTroop given, int unit)
+    {
+        var row = GameConfigData.mPiecesConfig[unit];
+        var other = new SpecialTroop(given.m_idx, (CountryType)row.m_country, row.mName, unit) { mIsForEndLess = given.mIsForEndLess };
+        other.setExp(given.getExp());
+        other.setLevel(given.getLevel());
+        mTroopDatas[given.m_idx] = other;
+    }
+
     public IReadOnlyList<SpecialTroop> getAllTroopList() => mTroopDatas;
 
     public int GetTroopDataCount() => mTroopDatas.Count;

@@ -107,13 +107,11 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>The general who leads the chosen unit; one that the player does not own with the level that he has here.</summary>
+    /// <summary>The general who leads the chosen unit; one whom the level brought as he fights here.</summary>
     void ShowGeneral()
     {
         if (mBoardLogic.CurSelectedTile?.Chosen is not { GeneralIdx: >= 0 } unit) return;
-        var about = new uiParam().setValue("generalId", unit.GeneralIdx);
-        if (!GeneralManager.Instance.hasGeneral(unit.GeneralIdx)) about.setValue("generalLevel", unit.GeneralLevel);
-        UIManager.LoadDialg(View_Id.ui_generalDetail, about);
+        ui_generalDetail.showDialog(unit.HasLentGeneral || unit.IsAi() ? new GeneralAsHeIs(unit) : new(unit.GeneralIdx));
     }
 
     /// <summary>What the chosen building recruits or the chosen unit builds.</summary>

@@ -9,8 +9,8 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/turn/btn_LegionSkill")] Button mLegionSkillBtn = null!;
     [Control("Canvas/Panel/GenerlalSKillPanel")] DropPanel mGeneralSKillDetail = null!;
 
-    /// <summary>The generals of the level's own legions that the player leads. A commander who fell is remembered.</summary>
-    readonly Dictionary<AiLegionData, int> mainDictionary = [];
+    /// <summary>The generals of the level's own legions that the player leads, and what each can do for all. A commander who fell is remembered.</summary>
+    readonly Dictionary<AiLegionData, (int General, SkillConfig? Skill, int Level)> mainDictionary = [];
 
     void InitLegionSkills() => mLegionSkillBtn.Click.Add(() =>
     {
@@ -22,15 +22,16 @@ public sealed partial class GameUI
     /// <summary>Each works once: with the last one the button rests, and still tells why.</summary>
     void ShowLegionButton(bool visible)
     {
-        var level = LegionsOfLevel().Where(legion => SkillOf(mainDictionary[legion]) != null).ToArray();
+        var level = LegionsOfLevel().Where(legion => mainDictionary[legion].Skill != null).ToArray();
         mLegionSkillBtn.Object.Active = visible && (OwnLegions().Any() || level.Length > 0);
         var isReady = OwnLegions().Any(used => !mBoardLogic.mBoardData.IsUseSkillLegionData(LegionManager.Instance.GetLegionById(used.m_idx)!)) || Array.Exists(level, legion => !mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(legion));
         mLegionSkillBtn.Object.Get<Image>("Icon").Alpha = isReady ? 1 : Dull;
     }
 
-    /// <summary>The player's legions that fight here under a commander with such a skill. Others may stand in another battle.</summary>
+    /// <summary>The player's legions that fight here under a commander with such a skill. Others may stand in another battle, and some commanders lead a unit of the level.</summary>
     IEnumerable<UseLegion> OwnLegions() => LegionManager.Instance.GetAllUseLegion().Where(used =>
         LegionManager.Instance.GetLegionById(used.m_idx)?.mMainArmy is { IsWhole: true } army && mBoardLogic.mBoardData.m_troopIdxInGame.Contains(army.mSpecialTroopId)
+        && LentGenerals.LeaderOf(army.mGeneralId) is null or { TroopId: >= 0 }
         && GeneralManager.Instance.getGeneralById(army.mGeneralId) is { } general && LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level)) != null);
 
     static SkillConfig? SkillOf(int general) => GameConfigData.mGeneralDatas.TryGetValue(general, out var row) ? LegionSkillOf(row.m_skillIds ?? []) : null;
@@ -54,13 +55,16 @@ public sealed partial class GameUI
         for (var i = 0; i < mBoardLogic.mBoardData.GetAiLeigonCount(); i++)
         {
             if (mBoardLogic.mBoardData.getLeigonId(i) is not { } legion) continue;
-            if (!mainDictionary.ContainsKey(legion))
-            {
-                if (PieceManager.mInstance!.getPieceLogicByGuid(legion.mLeaderUnitGuid) is not { } leader || leader.PlayerId != mBoardLogic.getUserPlayerId()) continue;
-                mainDictionary[legion] = leader.GeneralIdx;
-            }
-            yield return legion;
+            if (PieceManager.mInstance!.getPieceLogicByGuid(legion.mLeaderUnitGuid) is { } leader && leader.PlayerId == mBoardLogic.getUserPlayerId()) mainDictionary[legion] = WordOf(leader);
+            if (mainDictionary.ContainsKey(legion)) yield return legion;
         }
+    }
+
+    static (int General, SkillConfig? Skill, int Level) WordOf(PiecesLogic leader)
+    {
+        var (skills, levels) = (leader.getGeneralSkillIds(), leader.getGeneralSkillLevels());
+        var skill = LegionSkillOf(skills);
+        return (leader.GeneralIdx, skill, skill == null ? 0 : levels[Array.IndexOf(skills, skill.m_id)]);
     }
 
     void setGeneralSkillDetail(int LegionId, SceneObject item)
@@ -73,7 +77,7 @@ public sealed partial class GameUI
         }
         var level = general.getSkillLevelBySkillId(skill.m_id);
         ShowLegionCard(item, skill, level, "UI/common/troop_c/badge_" + legion.mFlag, legion.mName);
-        var leader = SkillManager.getSelfLegionTroop(mBoardLogic.getUserPlayerId(), legion.mId).Find(unit => unit.TroopId == legion.mMainArmy.mSpecialTroopId);
+        var leader = SkillManager.getSelfLegionTroop(mBoardLogic.getUserPlayerId(), legion.mId).Find(unit => unit.TroopId == legion.mMainArmy.mSpecialTroopId && unit.GeneralIdx == general.m_idx);
         ShowUse(item, leader, mBoardLogic.mBoardData.IsUseSkillLegionData(legion), () =>
         {
             SkillManager.HandlerLegionSKill(leader!);
@@ -85,19 +89,19 @@ public sealed partial class GameUI
 
     void setAiLegionSkillDetail(AiLegionData legionData, SceneObject item)
     {
-        var general = mainDictionary[legionData];
-        if (SkillOf(general) is not { } skill)
+        var (general, word, level) = mainDictionary[legionData];
+        if (word is not { } skill)
         {
             item.Active = false;
             return;
         }
-        ShowLegionCard(item, skill, 0, legionData.mFlag, legionData.mName);
+        ShowLegionCard(item, skill, level, legionData.mFlag, legionData.mName.Length > 0 ? legionData.mName : GameConfigData.mGeneralDatas[general].m_name);
         var leader = PieceManager.mInstance!.getPieceLogicByGuid(legionData.mLeaderUnitGuid);
         ShowUse(item, leader, mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(legionData), () =>
         {
             SkillManager.HandlerLegionSKill(leader!);
             mBoardLogic.mBoardData.AddNotPlayerUseSkillLegionData(legionData);
-            Announce(skill, 0, general, legionData.mFlag);
+            Announce(skill, level, general, legionData.mFlag);
         });
     }
 

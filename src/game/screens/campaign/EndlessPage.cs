@@ -82,18 +82,18 @@ public sealed class EndlessPage : BaseUI
     public void keyStart()
     {
         if (EndlessWar.IsSaved) Leave(goesOn: true);
-        else if (PendingBattle.Exists) Ask("key_deltRecodeTip");
+        else if (PendingBattle.Exists) Ask(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
         else Leave(goesOn: false);
     }
 
     /// <summary>The same battle from its beginning.</summary>
-    public void keyRestart() => Ask("key_endlessRestart");
+    public void keyRestart() => Ask(Msg.getMsgByKey("key_endlessRestart"));
 
     void Ask(string question)
     {
         AudioManager.playAudio("click_button");
         if (MsgDialog.showDialog() is not { } box) return;
-        (box.m_showMessage, box.m_dialogType) = (Msg.getMsgByKey(question), DialogType.ChooseChangePos);
+        (box.m_showMessage, box.m_dialogType) = (question, DialogType.ChooseChangePos);
         box.m_ClickYes = () =>
         {
             PendingBattle.GiveUp();

@@ -5,20 +5,24 @@ static class MapMemory
 
     static Preferences Kept => World.Current.Preferences;
 
+    /// <summary>The chapter whose map lies on the table, or lay there last in this run.</summary>
+    static game_ChapterState? shown;
+
     /// <summary>The player has been to the map in this run. Before that it opens on his furthest battle.</summary>
     static bool hasBeenThere;
 
     /// <summary>The battle of the campaign that he comes back from.</summary>
     static (game_ChapterState Chapter, int Level)? fought;
 
-    static void Reset() => (hasBeenThere, fought) = (false, null);
+    static void Reset() => (shown, hasBeenThere, fought) = (null, false, null);
 
-    /// <summary>The chapter to open; one that is not open any more, after another player's file was taken up, leads to the furthest.</summary>
+    /// <summary>The chapter of the map, also while a page over it shows another. One that is not open any more, after another player's file was taken up, leads to the furthest.</summary>
     public static game_ChapterState Chapter
     {
+        set => shown = value;
         get
         {
-            var chapter = fought is { } battle ? (int)battle.Chapter : hasBeenThere ? Kept.Get(ChapterKey, 0) : 0;
+            var chapter = fought is { } battle ? (int)battle.Chapter : shown is { } lying ? (int)lying : hasBeenThere ? Kept.Get(ChapterKey, 0) : 0;
             return (game_ChapterState)(chapter is >= 1 and <= 12 && PlayerData.isUnlockChapter(chapter) ? chapter : PlayerData.getLastChapterIdx());
         }
     }

@@ -46,15 +46,20 @@ public sealed partial class bigMap
 
     public void OnOpenChallengeMode()
     {
-        Global.mCurGameMode = GameMode.GAME_MODE_CHALLENGE;
         mChallengeModeTrans.Object.Find("RedPoint")!.Active = false;
-        ShowChapters();
         World.Current.Preferences.Set(SeenLevels, ChallengeLevels.Count);
         World.Current.Preferences.Save();
-        mLevelDataInChapter.Clear();
-        foreach (var level in ChallengeLevels)
-            if (level.mPreLevel == Global.invalid) mLevelDataInChapter[level.missionId] = level;
-        Fetch(ChallengeModeManager.GetCurOpenChallengeChapter().mMap, () => FlushChallengeMissionPanel(PlayMidChallengeMissionAnim));
+        Fetch(ChallengeModeManager.GetCurOpenChallengeChapter().mMap, () =>
+        {
+            // Until now the battles of the old map could be chosen, and one was.
+            if (zoomedFrom != null) return;
+            Global.mCurGameMode = GameMode.GAME_MODE_CHALLENGE;
+            mLevelDataInChapter.Clear();
+            foreach (var level in ChallengeLevels)
+                if (level.mPreLevel == Global.invalid) mLevelDataInChapter[level.missionId] = level;
+            ShowChapters();
+            FlushChallengeMissionPanel(PlayMidChallengeMissionAnim);
+        });
     }
 
     public void FlushChallengeMissionPanel(Action? callback)

@@ -75,14 +75,6 @@ public sealed partial class bigMap
     /// <summary>A chapter opens with the last battle of the one before.</summary>
     static string WhatOpens(int chapter) => Msg.getMsgByKey("key_chapter_lock", $"{chapter - 1}-{Global.getMissionCountInChapter((game_ChapterState)(chapter - 1))}");
 
-    /// <summary>After a chapter was chosen: the list shows it and folds up.</summary>
-    void checkChapter()
-    {
-        Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
-        ShowChapters();
-        if (mIsChapterSelected) FoldChapters();
-    }
-
     public void clickToOpenChapterPanel()
     {
         TAEvents.ButtonClick("buttton_click", "大地图，布匿战争按钮");

@@ -34,13 +34,21 @@ public sealed partial class bigMap
             Global.mIsWillTeachToNextChapter = false;
             Entry(2).Find("teachArrow")!.Active = false;
         }
-        Global.m_curSelectChapter = Global.originalChapter = mCurChapterState = chapterState;
-        onChapterChanged();
-        checkChapter();
+        if (mIsChapterSelected) FoldChapters();
         World.Current.Preferences.Set(ClickedKey((int)chapterState), 1);
         Entry((int)chapterState).Find("RedPoint")!.Active = mCurChapter.Object.Find("RedPoint")!.Active = false;
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
         {
+            // Until now the battles of the old map could be chosen, and one was.
+            if (zoomedFrom != null)
+            {
+                mIsInEvent = false;
+                return;
+            }
+            Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = chapterState;
+            Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
+            onChapterChanged();
+            ShowChapters();
             PlayChapterMusic();
             flushMissionPanel(playMidMissionAnim);
         });

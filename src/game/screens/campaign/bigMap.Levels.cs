@@ -105,13 +105,21 @@ public sealed partial class bigMap
     }
 
     /// <summary>Whether a battle of this level waits to be taken up again, from whichever side.</summary>
-    public bool hasMissionFile(int level) => Global.HasMissionFile(level, mCurChapterState);
+    public bool hasMissionFile(int level) => SavedSide(level) != Global.invalid;
+
+    /// <summary>The level of the side from which a battle was saved.</summary>
+    int SavedSide(int level)
+    {
+        if (Global.HasMissionFile(level, mCurChapterState)) return level;
+        var other = GameConfigData.mLevelDatas[mCurChapterState][level].mEnemyLevel is not Global.invalid and var enemy ? PlayerData.getLevelIndexInChapter(mCurChapterState, enemy) : Global.invalid;
+        return other >= 0 && Global.HasMissionFile(other, mCurChapterState) ? other : Global.invalid;
+    }
 
     void LevelTapped(SceneObject mark, int index)
     {
         if (isLeaving || !m_isAnimaEnd || zoomedFrom != null) return;
         AudioManager.playAudio("click_button");
-        if (PlayerData.getLevelState(mCurChapterState, index)) keyShowMissionDetail(mark, Vector3.Zero, index);
+        if (PlayerData.getLevelState(mCurChapterState, index)) keyShowMissionDetail(mark, Vector3.Zero, index, SavedSide(index));
         else Toast(Msg.getMsgByKey("key_levellock"));
     }
 }

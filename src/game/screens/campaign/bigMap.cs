@@ -28,7 +28,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         base.StartStep();
         if (Battles.IsTriedAgain) ParamSession ??= Battles.WayToPreparation();
         Battles.IsTriedAgain = false;
-        Global.m_curSelectChapter = mCurChapterState = Global.originalChapter = MapMemory.Chapter;
+        Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = MapMemory.Chapter;
         onChapterChanged();
         PlayChapterMusic();
         mMissionSelectPanel.HearsKeys = () => IsFocusView;

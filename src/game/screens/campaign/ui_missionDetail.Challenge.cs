@@ -30,7 +30,25 @@ public sealed partial class ui_missionDetail
         ShowWeek(mChallengePanel.Find("week/money")!, PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel());
         ShowWeek(mChallengePanel.Find("week/exp")!, PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
         ShowFoes();
-        ChangeLevelDifficulty(Global.CurGameDifficulty);
+        ChangeLevelDifficulty(SavedDifficulty ?? Global.CurGameDifficulty);
+    }
+
+    /// <summary>A battle that waits goes on as hard as it was begun.</summary>
+    int? SavedDifficulty
+    {
+        get
+        {
+            if (!IsSaved) return null;
+            try
+            {
+                return BoardData.loadFromFile(Global.MissionFile(m_curSelecedLevel, SavedChapter), new SceneObject("saved")).mDifficulty;
+            }
+            catch (InvalidDataException)
+            {
+                // The battle before it may still be whole; whoever takes it up finds out.
+                return null;
+            }
+        }
     }
 
     public void ChangeLevelDifficulty(int diff)

@@ -2,6 +2,7 @@
 public sealed partial class ui_missionDetail : IClicked
 {
     const float CellSeconds = 0.3f, CellDelay = 0.1f;
+    const float AbsentHead = 0.35f;
     const string FlagSprite = "UI/common/troop_c/badge_";
 
     [Control("Canvas/Panel/leftPanel")] SceneObject mLeftPanel = null!;
@@ -37,13 +38,40 @@ public sealed partial class ui_missionDetail : IClicked
             cell.Get<Image>("img_flag").Sprite = FlagSprite + legion.mFlag;
             cell.Get<Text>("txt_name").Content = legion.mName;
             for (var army = 0; army < legion.Armies.Count; army++)
-                updateGeneralInfo(cell.Find($"armies/army{army}")!, legion.Armies[army].mGeneralId, legion.Armies[army].mSpecialTroopId);
+            {
+                var (place, general) = (cell.Find($"armies/army{army}")!, legion.Armies[army].mGeneralId);
+                updateGeneralInfo(place, general, legion.Armies[army].mSpecialTroopId);
+                if (neededElsewhere.Contains(general)) MarkAsLent(place, general);
+            }
             cell.Find("img_combat")!.Active = LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
             cell.Find("selected")!.Active = getTroopPosIdInSlot(legion.mId) >= 0;
             cell.Find("btn_restore")!.Active = LegionManager.Instance.RecoverAllTroopInLegion(legion.mId) != 0;
             cell.Get<Button>("btn_restore").Click.Add(() => RestoreTapped(legion.mId));
             cell.Get<Button>()!.Click.Add(() => LegionTapped(legion.mId));
         }
+    }
+
+    /// <summary>Generals whom the battle itself needs for one of its units: their legions' troops march without them.</summary>
+    IReadOnlySet<int> neededElsewhere = new HashSet<int>();
+
+    void FindNeeded()
+    {
+        neededElsewhere = new HashSet<int>();
+        try
+        {
+            neededElsewhere = LentGenerals.NeededIn(BoardData.loadFromFile(BattleStart.LevelFile(Level.mPrefab), new SceneObject("level")));
+        }
+        catch (InvalidDataException)
+        {
+            // Whoever wants to play it reads that it is damaged.
+        }
+    }
+
+    static void MarkAsLent(SceneObject place, int general)
+    {
+        place.Get<Image>("general/Head").Alpha = AbsentHead;
+        var hint = place.Get<HoverHint>()!;
+        hint.m_words += "\n" + Msg.getMsgByKey("key_generalLent", GameConfigData.mGeneralDatas[general].m_name);
     }
 
     /// <summary>A general and the troop that he leads; either may be missing.</summary>
@@ -124,12 +152,14 @@ public sealed partial class ui_missionDetail : IClicked
         mLeftPanel.Active = true;
         var cells = mLegionList.Children.ToArray();
         var order = mLegionList.Get<Column>()!;
+        // Each slides to its own place, so they have to know theirs before the order rests.
+        var places = Array.ConvertAll(cells, static cell => cell.Place.LocalPosition);
         if (cells.Length == 0) End();
         else order.Enabled = false;
         for (var i = 0; i < cells.Length; i++)
         {
             var way = cells[i].Box!.Width + 40;
-            if (isEnter) cells[i].Place.LocalPosition -= new Vector3(way, 0, 0);
+            cells[i].Place.LocalPosition = isEnter ? places[i] - new Vector3(way, 0, 0) : places[i];
             var slide = cells[i].Tween(CellSeconds, Ease.SineOut).Delay(i * CellDelay).LocalXBy(isEnter ? way : -way);
             if (i == cells.Length - 1) slide.Then(End);
         }

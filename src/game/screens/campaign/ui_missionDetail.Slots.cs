@@ -17,12 +17,16 @@ public sealed partial class ui_missionDetail
     int mMaxLegionNum => selectLegionId.Length;
 
     /// <summary>Another level has its own places, all empty.</summary>
-    public void updateLevelInfo() => selectLegionId = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
+    public void updateLevelInfo()
+    {
+        selectLegionId = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
+        FindNeeded();
+    }
 
     /// <summary>Whoever tries a battle again finds the legions chosen that he led before, as far as they can still fight.</summary>
     void CallAgain()
     {
-        if (IsChallenge || IsSaved || Battles.Chosen is not { Mode: not GameMode.GAME_MODE_CHALLENGE } before || (before.Chapter, before.Level) != (m_curChapter, m_curSelecedLevel)) return;
+        if (IsChallenge || IsSaved || Battles.Fought is not { Mode: not GameMode.GAME_MODE_CHALLENGE } before || (before.Chapter, before.Level) != (m_curChapter, m_curSelecedLevel)) return;
         var legions = before.Troops.Select(LegionManager.Instance.TroopIsInLegion).Distinct().Where(CanMarch).Take(mMaxLegionNum).ToArray();
         legions.CopyTo(selectLegionId, 0);
     }

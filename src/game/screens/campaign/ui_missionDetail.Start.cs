@@ -45,7 +45,7 @@ public sealed partial class ui_missionDetail
     public void keyRestartGame()
     {
         AudioManager.playAudio("click_button");
-        Ask("key_restartGameTip", () =>
+        Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
             ShowWays(isSaved: false, isPlayable: true);
@@ -88,30 +88,33 @@ public sealed partial class ui_missionDetail
         Global.OnEventTDU(opened switch { 0 => "gui_1_1", 1 => "gui_2_1", _ => "gui_3_3" }, "param,1");
     }
 
-    /// <summary>There is one saved battle at most: whoever begins another gives it up.</summary>
+    /// <summary>
+    /// One question for all that he may not have thought of: there is one saved battle at most, and he has places and free legions. Who says no has lost nothing.
+    /// </summary>
     public void checkGameStart()
     {
-        if (!PendingBattle.Exists) checkTroopToStartGame();
-        else Ask("key_deltRecodeTip", () =>
+        var (isLost, forgotten) = (PendingBattle.Exists, Forgotten());
+        if (!isLost && (forgotten.Count == 0 || selectLegionId.Any(static id => id != Global.invalid)))
         {
-            PendingBattle.GiveUp();
-            updateLeftPanel();
-            checkTroopToStartGame();
+            keyStartGame(isContinue: false);
+            return;
+        }
+        var question = isLost ? Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name) : Msg.getMsgByKey("key_addTroop_txt");
+        if (forgotten.Count > 0) question += "\n" + Msg.getMsgByKey("key_legionsLeft", string.Join(", ", forgotten.Select(static legion => legion.mName)));
+        Ask(question, () =>
+        {
+            if (isLost) PendingBattle.GiveUp();
+            keyStartGame(isContinue: false);
         });
     }
 
-    /// <summary>Who has legions, and places for them, may have forgotten to choose one.</summary>
-    public void checkTroopToStartGame()
-    {
-        var forgot = mMaxLegionNum > 0 && selectLegionId.All(static id => id == Global.invalid) && mLegion.Exists(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
-        if (forgot) Ask("key_addTroop_txt", () => keyStartGame(isContinue: false));
-        else keyStartGame(isContinue: false);
-    }
+    /// <summary>Who could march, too: there is a place left, and whoever stands in a battle that is given up is free.</summary>
+    List<LegionData> Forgotten() => getEmptySlotPosIdx() < 0 ? [] : mLegion.FindAll(legion => getTroopPosIdInSlot(legion.mId) < 0 && !IsDown(legion));
 
     static void Ask(string question, Action yes)
     {
         if (MsgDialog.showDialog() is not { } box) return;
-        box.m_showMessage = Msg.getMsgByKey(question);
+        box.m_showMessage = question;
         box.m_dialogType = DialogType.ChooseChangePos;
         box.m_ClickYes = yes;
     }

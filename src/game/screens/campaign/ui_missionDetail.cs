@@ -36,6 +36,21 @@ public sealed partial class ui_missionDetail : BaseUI
     protected override void StartStep()
     {
         base.StartStep();
+        closeEvent = ParamSession?.getValue("closeCallback", (Action?)null);
+        try
+        {
+            Prepare();
+        }
+        catch
+        {
+            // An empty page that nothing closes would end the game: the map comes back, and the log tells why.
+            Close();
+            throw;
+        }
+    }
+
+    void Prepare()
+    {
         m_curSelecedLevel = ParamSession?.getValue("side", Global.invalid) is { } side and not Global.invalid ? side : FirstLevel;
         isChange = m_curSelecedLevel != FirstLevel;
         if (m_curChapter == game_ChapterState.game_ActivityChapter)
@@ -44,7 +59,6 @@ public sealed partial class ui_missionDetail : BaseUI
             Object.Get<Image>("Canvas/Panel").Colour = overPage;
             ShowGround();
         }
-        closeEvent = ParamSession?.getValue("closeCallback", (Action?)null);
         waysHeight = mWays.Box!.Position.Y;
         updateLevelInfo();
         mLegion = LegionManager.Instance.GetCanUseLegion();

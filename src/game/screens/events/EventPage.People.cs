@@ -29,7 +29,7 @@ public abstract partial class EventPage
     {
         Global.OnEventTDU("event_general_click", $"generalId,{generalId}");
         AudioManager.playAudio("click_button");
-        Global.m_curSelectChapter = Global.originalChapter;
+        Global.m_curSelectChapter = MapMemory.Chapter;
         UIManager.loadView(View_Id.ui_general, new uiParam().setValue("OpenGeneralDetailPanel", generalId).setValue(BackTo, OpenedBy));
     }
 

@@ -25,8 +25,6 @@ public abstract partial class EventPage : BaseUI
     protected override void StartStep()
     {
         base.StartStep();
-        // Two quick clicks open two pages.
-        if (Global.m_curSelectChapter != Events) Global.originalChapter = Global.m_curSelectChapter;
         Global.m_curSelectChapter = Events;
         Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
         var row = GameConfigData.mActiveChapterData.Values.First(row => row.mViewId == (int)m_uiId);
@@ -46,7 +44,7 @@ public abstract partial class EventPage : BaseUI
     public void keyClose()
     {
         AudioManager.playAudio("click_button");
-        Global.m_curSelectChapter = Global.originalChapter;
+        Global.m_curSelectChapter = MapMemory.Chapter;
         foreach (var name in (ReadOnlySpan<string>)[ConstantData.REFRESH_ACTIVITY_REDDOT, ConstantData.UPDATE_GAMEMODE, ConstantData.UPDATE_GENERALORTROOPDETAIL]) BroadcastCenter.BoradCast(name);
         UIManager.DestoryView(this);
     }

@@ -36,7 +36,7 @@ public sealed class UI_LegionGeneral : GeneralPicker
 
     protected override void OfferOwn(int general)
     {
-        if (GeneralManager.Instance.isGeneralUsed(general)) Refuse("key_inUsed", "key_generalUseTip");
+        if (GeneralManager.Instance.isGeneralUsed(general) || LegionManager.Instance.IsGeneralInUseLegion(general)) Refuse("key_inUsed", "key_generalUseTip");
         else if (general == GeneralId) Offer("key_remove", () => Tell(ConstantData.RemoveGeneral, Global.invalid));
         else Offer("key_deploy", () => Tell(ConstantData.DeployGeneral, general));
     }

@@ -42,18 +42,20 @@ public sealed class ui_SkillLearning : BaseUI
     }
 
     /// <summary>
-    /// Own generals who have woken their signature skill: first those whom nobody copies yet, the best on top.
+    /// Own generals who have woken a signature skill that he lacks: first those whom nobody copies yet, the best on top.
     /// The one whose skills the player chooses may have another in its place.
     /// </summary>
     int[] Donors()
     {
         var generals = GeneralManager.Instance;
+        var known = GameConfigData.mGeneralDatas.GetValueOrDefault(curSelectGeneralID)?.m_skillIds?.Concat(generals.getGeneralById(curSelectGeneralID)?.getSkillIndex() ?? []).ToHashSet() ?? [];
         return
         [
             .. from id in generals.getGeneralLsit()
                let row = GameConfigData.mGeneralDatas[id]
                let general = generals.getGeneralById(id)!
                where id != curSelectGeneralID && general.Level >= row.getUnlockMantleLevel() && GameConfigData.mSkillConfig.ContainsKey(row.m_mantleId)
+               where !known.Contains(row.m_mantleId)
                where id != General.PlayersOwn || general.hasSkill(row.m_mantleId)
                orderby generals.skillBeLearned(row.m_mantleId), row.getQuality()
                select id,

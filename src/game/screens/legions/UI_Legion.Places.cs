@@ -38,13 +38,22 @@ public sealed partial class UI_Legion
 
     static void GoToBattleGeneral(int legion, LegionPositon pos, int general)
     {
-        if (general != -1 && Legions.getLegionInfoByGeneral(general) is { LegionId: >= 0 } before) Legions.RemoveLegion(before.LegionId, before.Pos);
+        if (general != -1 && Legions.getLegionInfoByGeneral(general) is { LegionId: >= 0 } before)
+        {
+            // Nothing in a saved battle changes from here.
+            if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
+            Legions.RemoveLegion(before.LegionId, before.Pos);
+        }
         Legions.GoIntoBattleGeneral(legion, pos, general);
     }
 
     static void GoToBattleTroop(int legion, LegionPositon pos, int troop)
     {
-        if (troop != -1 && Legions.ChangeLegionTroop(troop) is { LegionId: >= 0 } before) Legions.RemoveTroop(before.LegionId, before.Pos);
+        if (troop != -1 && Legions.ChangeLegionTroop(troop) is { LegionId: >= 0 } before)
+        {
+            if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
+            Legions.RemoveTroop(before.LegionId, before.Pos);
+        }
         Legions.GoIntoBattleTroop(legion, pos, troop);
     }
 
@@ -72,7 +81,7 @@ public sealed partial class UI_Legion
             isChanged = true;
         }
         if (isChanged) Changed();
-        else Toast(Msg.getMsgByKey("key_nobodyFree"));
+        else Toast(Msg.getMsgByKey(generals.Count == 0 && troops.Count == 0 ? "key_nobodyFree" : "key_legionNeeds"));
     }
 
     void AskToDisband()

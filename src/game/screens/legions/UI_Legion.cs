@@ -102,10 +102,10 @@ public sealed partial class UI_Legion : BaseUI
         var general = legion.mMainArmy.mGeneralId;
         var skill = GeneralManager.Instance.getGeneralById(general)?.getLegionSkillId() ?? -1;
         var (icon, words) = (skillLine.Get<Image>("Icon"), skillLine.Get<Text>("Text"));
-        if (!legion.CanDeploy || skill == -1)
+        if (skill == -1)
         {
             (icon.Sprite, icon.Colour) = ("menu/legions", dull);
-            words.Content = Msg.getMsgByKey(legion.CanDeploy ? "key_noLegionSkill" : "key_legionNeeds");
+            words.Content = Msg.getMsgByKey(general != -1 && legion.CanDeploy ? "key_noLegionSkill" : "key_legionNeeds");
             return;
         }
         var row = GameConfigData.mSkillConfig[skill];

@@ -36,15 +36,16 @@ public sealed class ui_LegionTroop : BaseUI
         troops.Fill = TroopCell.Show;
         troops.Chosen = _ => Show();
         var all = Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount());
+        troops.Offer([.. all], paramSelectTroopId);
         // An empty place is looked at with the first who is free.
-        troops.Offer([.. all], paramSelectTroopId != Global.invalid ? paramSelectTroopId : FirstFree);
+        if (paramSelectTroopId == Global.invalid && troops.Shown.FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1, Global.invalid) is not Global.invalid and var free) troops.Mark(free);
         Show();
     }
 
     void Show()
     {
         var troop = SpecialTroopManager.Instance.getTroopData(troops.Current);
-        var isAway = SpecialTroopManager.Instance.isTroopUsed(troops.Current);
+        var isAway = SpecialTroopManager.Instance.isTroopUsed(troops.Current) || LegionManager.Instance.JudgeLegionIsUsed(LegionManager.Instance.TroopIsInLegion(troops.Current));
         sheet.Object.Active = troop != null;
         deploy.Object.Active = troop != null && !isAway;
         inService.Active = isAway;

@@ -62,7 +62,8 @@ public sealed class CandidateList : Component
         all = ids;
         ShowTools();
         Arrange();
-        if (current == Global.invalid) current = shown.Contains(Current) || shown.Count == 0 ? Current : shown[0];
+        // What a filter leaves out is not chosen by itself.
+        if (!shown.Contains(current)) current = shown.Contains(Current) ? Current : shown.FirstOrDefault(Global.invalid);
         Mark(current);
     }
 

@@ -49,8 +49,10 @@ public sealed class GeneralSheet : Component
     }
 
     /// <summary>Somebody as he is at a level, whoever owns him.</summary>
-    /// <param name="skillLevel">From 0; his skills are all awake. Without it only their names are known.</param>
-    public void ShowAt(int id, int level, int? skillLevel)
+    /// <param name="skillLevel">From 0; his skills are all awake.</param>
+    public void ShowAt(int id, int level, int skillLevel) => ShowAt(id, level, [.. ShownSkill.OfGeneral(GameConfigData.mGeneralDatas[id], skillLevel: skillLevel)]);
+
+    public void ShowAt(int id, int level, IReadOnlyList<ShownSkill> known)
     {
         var row = GameConfigData.mGeneralDatas[id];
         ShowAs(row, level, level);
@@ -59,7 +61,7 @@ public sealed class GeneralSheet : Component
         card.Get<Image>("Level").Sprite = level > PlayerData.mPromoteLevel ? "badge.promoted" : "badge";
         card.Find("Legion")!.Active = card.Find("Away")!.Active = false;
         ShowExperience(level, 0);
-        skills.Show([.. ShownSkill.OfGeneral(row, skillLevel: skillLevel)]);
+        skills.Show(known);
     }
 
     void ShowExperience(int level, int gathered)

@@ -3,12 +3,10 @@ public sealed partial class ui_settlement
 {
     const string Offer = "Prefabs/results/recruit";
 
-    /// <summary>The first recruit of all is a gift.</summary>
-    const int FirstRecruit = 1501, FirstRecruitLevel = 1;
-
     [Control("Canvas/Panel/root/people/bg_troop")] SceneObject mEliteTroop = null!;
 
-    bool IsFirstRecruit => result is { IsFrontier: true, Chapter: game_ChapterState.game_ChapterOne, Level: FirstRecruitLevel } && !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit);
+    /// <summary>The first recruit of all is a gift. He has joined with the victory, and waits here to be welcomed.</summary>
+    SpecialTroop? FirstRecruit => result.Endless == null ? SpecialTroopManager.Instance.getTroopData(result.Gift) : null;
 
     [Exposed("first-recruit")]
     SceneObject? FirstOffer => takeGift != null && Offers.ChildCount > 0 ? Offers.Child(0).Find("btnGetTroop") : null;
@@ -50,23 +48,23 @@ public sealed partial class ui_settlement
     void flushEliteTroop()
     {
         var best = mBoardLogic?.getMaxKillPieces() ?? [Global.invalid, Global.invalid];
-        if (IsFirstRecruit) best[0] = FirstRecruit;
+        if (FirstRecruit is { } gift) best[0] = gift.PiecesId;
         // Both may be of one kind; each of them can stay.
         foreach (var (place, unit) in best.Take(2).Index())
         {
             if (unit <= 0) continue;
-            var (row, isFree) = (GameConfigData.mPiecesConfig[unit], IsFirstRecruit && place == 0);
+            var (row, isFree) = (GameConfigData.mPiecesConfig[unit], FirstRecruit != null && place == 0);
             var cell = AddOffer(row);
-            var recruit = TroopOffers.Keep(row, LearntBefore, isFree, "ui_settlement:征召");
+            var recruit = TroopOffers.Keep(row, BattleEnd.LearntBefore, isFree, "ui_settlement:征召");
             offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript"), recruit, () =>
             {
                 ReportOffer();
                 AudioManager.playAudio("click_button");
-                if (isFree) keyConscript(cell, row, recruit);
+                if (isFree) keyConscript(cell, row);
                 else Selling.Ask(this, recruit, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, recruit.Price), () => Joined(cell, row));
             }));
             if (!isFree) continue;
-            takeGift = then => keyConscript(cell, row, recruit, then);
+            takeGift = then => keyConscript(cell, row, then);
             if (GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
         }
     }
@@ -79,14 +77,15 @@ public sealed partial class ui_settlement
         return cell;
     }
 
-    /// <summary>Takes the first recruit, if he still waits. Nobody who is in a hurry leaves a gift behind.</summary>
+    /// <summary>Welcomes the first recruit, if he still waits.</summary>
     Action<Action>? takeGift;
 
-    void keyConscript(SceneObject cell, PiecesConfig row, Offer recruit, Action? then = null)
+    void keyConscript(SceneObject cell, PiecesConfig row, Action? then = null)
     {
         takeGift = null;
         PlayerData.addTeachPoint(FirstGuide.FirstRecruit);
-        if (Selling.Take(this, recruit)) Joined(cell, row, then);
+        PlayerData.saveToFile();
+        Joined(cell, row, then);
     }
 
     static void Joined(SceneObject cell, PiecesConfig row, Action? then = null)
@@ -96,9 +95,6 @@ public sealed partial class ui_settlement
         cell.Find("joined")!.Active = true;
     }
 
-    /// <summary>It has fought already, and is a level above recruits.</summary>
-    static int LearntBefore => PiecesLogic.expByJunJieLevel(1);
-
     static void Welcome(PiecesConfig row, Action? then = null)
     {
         AudioManager.playAudio("unit_rec");
@@ -106,7 +102,7 @@ public sealed partial class ui_settlement
         UI_RewardMsg.showDialog(then == null ? param : param.setValue("callBack", then));
     }
 
-    /// <summary>One of them joins the war.</summary>
+    /// <summary>One of them joins the war: the dearest has done so already, and whoever is chosen takes his place.</summary>
     void flushEndlessTroop(EndLessLevelData level)
     {
         mEliteTroop.Get<CustomText>("title").flushTextKey("key_chooseRecruit");
@@ -132,8 +128,7 @@ public sealed partial class ui_settlement
     void keyEndlessConscript(PiecesConfig row)
     {
         AudioManager.playAudio("click_button");
-        SpecialTroopManager.Instance.Welcome(row.mIdx, LearntBefore).mIsForEndLess = true;
-        PlayerData.saveToFile();
+        BattleEnd.ChooseGift(result, row.mIdx);
         mEliteTroop.Active = false;
         Welcome(row);
     }

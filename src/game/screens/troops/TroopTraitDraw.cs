@@ -19,6 +19,7 @@ public sealed class TroopTraitDraw : BaseUI
     {
         troop ??= SpecialTroopManager.Instance.getAllTroopList().FirstOrDefault(static troop => PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx));
         replace.Click.Add(keyReplace);
+        SetExitFunc(keyClose);
         Show();
     }
 
@@ -38,6 +39,20 @@ public sealed class TroopTraitDraw : BaseUI
         if (!Selling.Take(this, Draw)) return;
         AudioManager.playAudio("click_button");
         Show();
+    }
+
+    /// <summary>Whoever has paid for a trait and not taken it is asked before it is gone.</summary>
+    public void keyClose()
+    {
+        if (trait is not { } untaken)
+        {
+            closeDialog();
+            return;
+        }
+        if (MsgDialog.showDialog() is not { } question) return;
+        question.m_showMessage = Msg.getMsgByKey("key_leaveTrait", untaken.Description);
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = closeDialog;
     }
 
     void keyReplace()

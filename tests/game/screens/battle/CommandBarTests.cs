@@ -104,6 +104,7 @@ public sealed class CommandBarTests : IDisposable
         const int corbulo = 121, rally = 404;
         var board = battle.Board;
         var unit = board.BuildPieces(Principes, 1, board.getUserPlayerId(), board.mDicBoard[Bridge], -1)!;
+        GeneralManager.Instance.addGeneral(corbulo);
         PlayerData.mGeneralPromoteSkillDatas[corbulo] = rally;
         unit.addGeneral(corbulo);
         unit.GeneralLevel = 1;

@@ -33,6 +33,13 @@ public sealed class LegionSkillTests
         game.Run(4);
         Assert.Null(game.World.Find<StrategySkillReleasePanel>());
 
+        // The unit that the level lends has a legion of its own, whose general stands on the card.
+        Click("btn_LegionSkill");
+        var lent = Assert.Single(board.mBoardData.mAiLegions);
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Object.Name == "text_legionname" && text.Content == GameConfigData.mGeneralDatas[227].m_name);
+        Click("btn_use");
+        Assert.True(board.mBoardData.IsNotPlayerUseSkillLegionData(lent));
+        game.Run(4);
         Click("btn_LegionSkill");
         Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Object.Name == "btn_use");
 

@@ -34,20 +34,20 @@ public sealed class UnitSheetTests : IDisposable
         Assert.Equal([false, true, true, false], skills.Select(static skill => skill.Find("img_level")!.Active));
     }
 
-    /// <summary>With what it has learned, as long as there is a place for one more and enough to pay it. Nobody pays for a troop that he does not get.</summary>
+    /// <summary>With what it has learned, once, however many there are already. Nobody pays for a troop that he does not get.</summary>
     [Theory]
     [InlineData(0, 0, true)]
     [InlineData(-1, 0, false)]
-    [InlineData(0, 1, false)]
+    [InlineData(0, 1, true)]
     public void The_best_recruit_of_a_battle_can_stay(int moreThanPrice, int troops, bool joins)
     {
         var (unit, roster) = (battle.Board.mDicBoard[Guard].getTopPieces()!, SpecialTroopManager.Instance);
         for (; troops > 0; troops--) roster.addSpecialTroop(unit.PiecesIdx);
-        Assert.Empty(battle.Board.BestRecruits());
         (unit.mPiecesData.m_killNum, unit.Exp) = (3, PiecesLogic.expByJunJieLevel(2) + 1);
         var (before, money) = (roster.GetTroopDataCount(), PlayerData.Medal = unit.ConfigData.ConscriptionPrice + moreThanPrice);
-        battle.Screen.keyConscript(1);
+        Assert.Equal(unit, battle.Board.BestRecruits()[0]);
         battle.Screen.keyConscript(0);
+        Assert.Equal(joins, !battle.Board.BestRecruits().Contains(unit));
         Assert.Equal((joins ? before + 1 : before, joins ? 0 : money), (roster.GetTroopDataCount(), PlayerData.Medal));
         if (joins) Assert.Equal((unit.PiecesIdx, 2, unit.Exp), (roster.getTroopData(before)!.PiecesId, roster.getTroopData(before)!.getLevel(), roster.getTroopData(before)!.getExp()));
     }

@@ -28,10 +28,10 @@ public sealed partial class GameEventManager
         var isSeen = !tile.isInFog() || IsOurs(unit);
         if (isSeen) unit.addFadeSkeletonAnimation();
         else unit.hide();
-        if (action.getValue("generalIdx", -1) is not -1 and var general)
+        if (action.getValue("generalIdx", -1) is not -1 and var general && (!isUsers || LentGenerals.LeaderOf(general) == null))
         {
             unit.addGeneral(general);
-            unit.SetGeneralLevel(action.getValue("generalLevel", 0));
+            unit.SetGeneralLevel(Math.Max(action.getValue("generalLevel", 0), unit.GeneralLevel));
         }
         if (action.getValue("tag", "") is { Length: > 0 } tag) unit.PiecesTag = tag;
         if (action.getValue("actionAble", false)) LetAct(unit);
@@ -147,7 +147,8 @@ public sealed partial class GameEventManager
     {
         var buff = GameConfigData.mBuffConfig[action.getValue("buffId", 0)];
         PiecesLogic[] reached = [.. ChosenTroops(action)];
-        foreach (var unit in reached) unit.hangBuff(buff.Id, action.getValue("stayTurnNums", 0));
+        // In a unit's own turn the rest of that comes on top: so it lasts as many turns for whoever it reaches.
+        foreach (var unit in reached) unit.hangBuff(buff.Id, action.getValue("stayTurnNums", 0) + (unit.PlayerId == Board.CurRoundPlayerId ? BuffLogic.HalfTurn : 0));
         // One text for all: in their middle, with their number.
         PiecesLogic[] seen = [.. reached.Where(static unit => unit.IsSeenByPlayer)];
         if (seen.Length == 0) return;

@@ -56,7 +56,7 @@ public sealed class Deployment
         if (board.BuildPieces(troop.PiecesId, user.m_countryId, user.m_id, tile, troop.m_idx) is not { } unit) return false;
         var legions = LegionManager.Instance;
         (unit.mTroop, unit.LegionId) = (troop, legions.TroopIsInLegion(troop.m_idx));
-        if (legions.GetGeneralIdByTroopId(troop.m_idx) is >= 0 and var general)
+        if (legions.GetGeneralIdByTroopId(troop.m_idx) is >= 0 and var general && LentGenerals.Release(board, general))
         {
             board.mBoardData.addUsedGeneral(general);
             unit.addGeneral(general);

@@ -15,10 +15,17 @@ public sealed partial class BoardLogic
         int Exp(int place) => best.ElementAtOrDefault(place)?.Exp ?? 0;
     }
 
+    /// <summary>How many recruits of one battle can stay with the player.</summary>
+    const int MostKept = 2;
+
+    /// <summary>Those who can still be kept: whoever beat most enemies comes first, and each stays once.</summary>
     internal PiecesLogic[] BestRecruits() =>
     [
         .. PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId())
             .Where(static unit => unit.TroopId < 0 && !unit.canOccupied() && unit.getMoveDistance() > 0 && unit.canBattleAble() && unit.ConfigData.m_canShowInTroop)
-            .Where(static unit => unit.getKillNum() > 0).OrderByDescending(static unit => unit.getKillNum()).Take(2),
+            .Where(unit => !mBoardData.mKept.Contains(unit.mPiecesData.m_guid)).OrderByDescending(static unit => unit.getKillNum()).Take(MostKept - mBoardData.mKept.Count),
     ];
+
+    /// <summary>It stays with the player. The battle remembers, so that nobody stays twice.</summary>
+    internal void Keep(PiecesLogic recruit) => mBoardData.mKept.Add(recruit.mPiecesData.m_guid);
 }

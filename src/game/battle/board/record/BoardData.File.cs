@@ -166,6 +166,8 @@ public sealed partial class BoardData
         if (reader.HasMore()) mDifficulty = reader.ReadInt32();
         if (reader.HasMore()) mNextGuid = reader.ReadInt32();
         if (reader.HasMore()) ReadPeople(reader);
+        if (reader.HasMore())
+            for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mKept.Add(reader.ReadInt32());
     }
 
     void WriteEndGroups(BinaryWriter writer)
@@ -188,6 +190,8 @@ public sealed partial class BoardData
         writer.Write(mDifficulty);
         writer.Write(mNextGuid);
         WritePeople(writer);
+        writer.Write(mKept.Count);
+        foreach (var guid in mKept) writer.Write(guid);
     }
 
     void WriteCarried(BinaryWriter file)

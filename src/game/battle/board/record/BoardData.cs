@@ -68,6 +68,9 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     /// <summary>The id of the next unit. Nobody gets that of a fallen one, after whom scripts and objectives may still ask.</summary>
     public int mNextGuid;
 
+    /// <summary>Recruits of this battle who stay with the player for good.</summary>
+    public readonly List<int> mKept = [];
+
     /// <summary>How often an effect of a skill was set off in this turn, by unit, skill and effect.</summary>
     public readonly Dictionary<(int Guid, int Skill, int Effect), int> skillTriggerCountDic = [];
 

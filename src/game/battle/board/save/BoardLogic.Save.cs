@@ -11,7 +11,7 @@ public sealed partial class BoardLogic
     /// <summary>The saved battle could not be read; the battle goes on from the one before it.</summary>
     public bool SaveWasDamaged { get; private set; }
 
-    string LevelFile => World.Current.Folders.Streaming + Folders.Inside(Start.IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", "")) + ".assets";
+    string LevelFile => BattleStart.LevelFile(Start.IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", ""));
 
     /// <summary>Begins the level.</summary>
     void loadGameData()
@@ -19,6 +19,7 @@ public sealed partial class BoardLogic
         mGameFirstSaved = false;
         mBoardData = BoardData.loadFromFile(LevelFile, Object);
         mBoardData.mDifficulty = Start.Difficulty;
+        LentLegions.Form(mBoardData);
         for (var slot = 0; slot < Start.Troops.Count; slot++) mBoardData.addSpecialTroop(slot, Start.Troops[slot]);
     }
 
@@ -86,7 +87,12 @@ public sealed partial class BoardLogic
     public void saveToFile()
     {
         if (IsDecided || RoundCount <= 1 || Start.IsLesson || !needInit || Start.Id == Global.invalid) return;
-        if (!mGameFirstSaved) ReportStart();
+        if (!mGameFirstSaved)
+        {
+            // Who fights is away before there is a battle to take up. Should the game be ended between the two, everybody is at home.
+            ReportStart();
+            SavePlayer();
+        }
         mGameFirstSaved = true;
         SettleAsSaved();
         var (path, bytes) = (Start.SaveFile, mBoardData.ToBytes());
@@ -94,10 +100,13 @@ public sealed partial class BoardLogic
         PlayerData.KeepBattle(path);
         World.Current.Files.Run(() => FaultOfWriting(path, bytes), TellOfFault);
         PendingBattle.Remember(path, Start.Id);
-        var tasks = DailyTaskManager.Instance;
-        if (!needSavePlayerData && !tasks.isWillSaveInBoardTaskValue()) return;
+        if (needSavePlayerData || DailyTaskManager.Instance.isWillSaveInBoardTaskValue()) SavePlayer();
+    }
+
+    void SavePlayer()
+    {
         needSavePlayerData = false;
-        tasks.updateInBoardTaskValue();
+        DailyTaskManager.Instance.updateInBoardTaskValue();
         PlayerData.saveToFile();
     }
 

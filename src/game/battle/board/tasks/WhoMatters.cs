@@ -17,5 +17,5 @@ static class WhoMatters
     public static string? NameOn(string board, string tag) =>
         $"name.{board[(board.LastIndexOf('_') + 1)..]}.{tag}" is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
 
-    static bool IsAimedAt(BoardData battle, int guid) => battle.m_GameTask.Concat<TaskTargets>(battle.mBranchTask).Any(task => task.PiecesNum <= Few && task.Guids.Contains(guid));
+    internal static bool IsAimedAt(BoardData battle, int guid) => battle.m_GameTask.Concat<TaskTargets>(battle.mBranchTask).Any(task => task.PiecesNum <= Few && task.Guids.Contains(guid));
 }

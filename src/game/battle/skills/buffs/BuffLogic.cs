@@ -22,7 +22,7 @@ public sealed partial class BuffLogic
     public static float getAttributeval(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float current, in Fight fight)
     {
         var sum = Sum(unit.bufflogic.buffDic, kind) + Foresight.AurasOn(unit, kind, fight) + Foresight.BuffsToCome(unit, kind, fight);
-        return sum == 0 ? 0 : IsPercent(kind) ? sum / 100 : sum;
+        return sum == 0 ? 0 : SkillEffect.Of(kind)?.IsPercent == true ? sum / 100 : sum;
     }
 
     internal static float Sum(OrderedDictionary<int, List<BuffData>> table, FormulaType kind)
@@ -158,7 +158,4 @@ public sealed partial class BuffLogic
         HeldSkills.Forget(unit);
         if (lent.Any(skill => !before.Contains(skill))) PiecesEventManager.onPiecesEvent(PEvent.PEvent_AddBuff, DataBundle.getDefaultBundle().setValue("pieces", unit));
     }
-
-    static bool IsPercent(FormulaType kind) => kind is FormulaType.Formula_atkPecent or FormulaType.Formula_defPecent or FormulaType.Formula_damageAddPecent
-        or FormulaType.Formula_damageReducePecent or FormulaType.Formula_CriticalVal or FormulaType.Formula_damagemole;
 }

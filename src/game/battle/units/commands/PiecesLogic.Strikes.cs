@@ -3,6 +3,9 @@ public sealed partial class PiecesLogic
 {
     readonly List<SceneObject> mStrikeFlag = [];
 
+    /// <summary>A forced march ends without a blow.</summary>
+    bool HasBreathToStrike => !IsMoved && !IsAttacked && mSkillMoveDistance == 0 && canBattleAble() && canAttackAfterMove();
+
     /// <summary>What awaits it around, as long as its range is known.</summary>
     Threats? threats;
 
@@ -13,7 +16,7 @@ public sealed partial class PiecesLogic
     /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
     {
-        if (IsMoved || IsAttacked || mBoardTileLogic == null || !canBattleAble() || !canAttackAfterMove() || enemy.SeenTop == null || enemy.getAttackAblePieces(this) is not { } target) return null;
+        if (!HasBreathToStrike || mBoardTileLogic == null || enemy.SeenTop == null || enemy.getAttackAblePieces(this) is not { } target) return null;
         var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy));
         if (side != null && places.FindAll(tile => IsOnSide(tile, enemy, side)) is { Count: > 0 } wanted) places = wanted;
         if (places.Count < 2) return places.FirstOrDefault();
@@ -44,7 +47,7 @@ public sealed partial class PiecesLogic
 
     void MarkStrikes()
     {
-        if (IsAi() || IsMoved || IsAttacked || !canBattleAble() || !canAttackAfterMove()) return;
+        if (IsAi() || !HasBreathToStrike) return;
         foreach (var enemy in mBoardLogic.mDicBoard.Values)
             if (enemy.SeenTop is { } top && !top.isMapData() && top.PieceCampId != PieceCampId && !attackAbleTile.Contains(enemy)
                 && enemy.getAttackAblePieces(this) != null && moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy)))

@@ -48,6 +48,12 @@ public sealed partial class PieceState
         if (ground.Get<SpriteView>() is { } picture) picture.Colour = Colour.White.WithAlpha(leads ? 1 : 0);
     }
 
+    public void HideGeneral()
+    {
+        Show(m_generalFlag, false);
+        if (m_generalFlag.Alive() && m_generalFlag.Parent is { } ground) ground.Active = false;
+    }
+
     /// <summary>The head of its general; a frame marks one who was promoted.</summary>
     public void updateGeneralFlag(GeneralData? general)
     {

@@ -33,7 +33,7 @@ public static partial class PiecesExtendMethod
         unit.mPiecesData.m_allHp = unit.mPiecesData.m_curHp = full;
     }
 
-    public static void hangBuff(this PiecesLogic unit, int buffId, int turns)
+    public static void hangBuff(this PiecesLogic unit, int buffId, float turns)
     {
         unit.bufflogic.AddBuff(GameConfigData.mBuffConfig[buffId], 0, turns, Global.invalid);
         unit.bufflogic.HandleBuff(unit);

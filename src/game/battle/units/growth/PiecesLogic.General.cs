@@ -50,6 +50,27 @@ public sealed partial class PiecesLogic
     /// <summary>Who is only lent learns nothing, even if the player has him, too.</summary>
     bool IsUnderOwnedGeneral => GeneralIdx >= 0 && !IsAi() && GeneralIdx != mBoardLogic.Start.Lent && GeneralManager.Instance.hasGeneral(GeneralIdx);
 
+    /// <summary>The player's own general who leads the unit. Computers have doubles of theirs.</summary>
+    General? OwnGeneral => IsUnderOwnedGeneral ? GeneralManager.Instance.getGeneralById(GeneralIdx) : null;
+
+    /// <summary>The level brought him, not the player, even if the player has him, too.</summary>
+    internal bool HasLentGeneral => GeneralIdx >= 0 && !IsAi() && !mBoardLogic.mBoardData.isGeneralIsUsing(GeneralIdx);
+
+    /// <summary>Whom a level lends and the player owns knows as much as he does where he knows more.</summary>
+    void MeetOwnGeneral()
+    {
+        if (OwnGeneral is { } own) GeneralLevel = Math.Max(GeneralLevel, own.Level);
+    }
+
+    /// <summary>He leads somebody else from now on.</summary>
+    internal void LoseGeneral()
+    {
+        mPiecesData.m_GeneralId = Global.invalid;
+        mPiecesData.m_GeneralLevl = 0;
+        mPiecesState?.HideGeneral();
+        HeldSkills.Forget(this);
+    }
+
     /// <summary>Hands over what the general learned since the last turn.</summary>
     internal void TeachGeneral()
     {

@@ -6,23 +6,24 @@ public sealed partial class PiecesLogic
 
     public IReadOnlyList<int>? getbaseTroopSKillList() => ConfigData.skillIdxs;
 
-    /// <summary>His own skills at his level, then the one that his promotion gave him.</summary>
+    /// <summary>What the general can do at his level, and what his promotion gave him. One whom a level lends knows what he knows in its story, and what the player taught him.</summary>
     public int[] getGeneralSkillIds()
     {
         if (!GameConfigData.mGeneralDatas.TryGetValue(GeneralIdx, out var general)) return [];
-        var skills = general.getSkillIdList(GeneralLevel);
-        if (PlayerData.mGeneralPromoteSkillDatas.TryGetValue(GeneralIdx, out var promotion)) skills.Add(promotion);
-        return [.. skills];
+        if (OwnGeneral is not { } own) return [.. general.SkillsAt(GeneralLevel)];
+        var skills = own.getSkillIndex().Where(static skill => skill >= 0);
+        if (HasLentGeneral && GeneralIdx != General.PlayersOwn) skills = skills.Union(general.SkillsAt(GeneralLevel));
+        if (PlayerData.mGeneralPromoteSkillDatas.TryGetValue(GeneralIdx, out var promotion)) skills = skills.Append(promotion);
+        return [.. skills.Distinct()];
     }
 
     /// <summary>The levels of those skills, in the same order.</summary>
     public int[] getGeneralSkillLevels()
     {
-        if (!GameConfigData.mGeneralDatas.TryGetValue(GeneralIdx, out var general)) return [];
-        var owned = IsAi() ? null : GeneralManager.Instance.getGeneralById(GeneralIdx);
-        var levels = general.getSkillIdList(GeneralLevel).ConvertAll(skill => owned?.getSkillLevelBySkillId(skill) ?? 0);
-        if (PlayerData.mGeneralPromoteSkillDatas.ContainsKey(GeneralIdx)) levels.Add(PlayerData.mGeneralPromoteSkillLevel.GetValueOrDefault(GeneralIdx));
-        return [.. levels];
+        var own = OwnGeneral;
+        return [.. getGeneralSkillIds().Select(skill => own == null ? 0
+            : !own.hasSkill(skill) && PlayerData.mGeneralPromoteSkillDatas.GetValueOrDefault(GeneralIdx, Global.invalid) == skill ? PlayerData.mGeneralPromoteSkillLevel.GetValueOrDefault(GeneralIdx)
+            : own.getSkillLevelBySkillId(skill))];
     }
 
     /// <summary>The skills of the player's troop, those of its ship while it is at sea; then the one that its promotion gave it.</summary>

@@ -49,7 +49,7 @@ public sealed partial class PiecesData
         SavePairs(writer, addSkillDic);
         SavePairs(writer, curMainSKillDic);
         writer.Write(mLegionId);
-        if (mRoundsWithoutRecruit > 0) writer.Write(mRoundsWithoutRecruit);
+        writer.Write(mRoundsWithoutRecruit);
         FileUtils.WriteDataToWriter(file, content);
     }
 

@@ -37,5 +37,7 @@ public enum FormulaType
     Formula_CostRes = 28,
     Formula_generalAtkPecent = 29,
     Formula_generalDefPecent = 30,
-    Formula_max = 31,
+
+    /// <summary>How many there are: new ones stand before it.</summary>
+    Formula_max,
 }

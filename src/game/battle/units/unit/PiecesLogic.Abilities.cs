@@ -27,7 +27,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>The move points of its kind; 0 for what never moves.</summary>
-    public int getBaseMoveDistance() => ConfigData.mMoveDistance + (teachmove = Math.Max(teachmove, 0));
+    public int getBaseMoveDistance() => ConfigData.mMoveDistance + Math.Max(teachmove, 0);
 
     public int getAttackDistance()
     {

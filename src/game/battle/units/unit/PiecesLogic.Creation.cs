@@ -11,7 +11,11 @@ public sealed partial class PiecesLogic
         unit.Dress();
         board.mBoardData.mNextGuid = Math.Max(board.mBoardData.mNextGuid, record.m_guid + 1);
         // A saved battle goes on as it was; a level's units start fresh.
-        if (!board.isfirstTrunLoadFromFile) unit.initPiecesData();
+        if (!board.isfirstTrunLoadFromFile)
+        {
+            unit.initPiecesData();
+            unit.MeetOwnGeneral();
+        }
         unit.initActionFlag();
         if (record.m_AIName.Length == 0) record.m_AIName = unit.ConfigData.mAtkAIName ?? "";
         unit.StandOnBoard();

@@ -7,8 +7,7 @@ public sealed class EnterKey : Component
     protected override void FrameStep()
     {
         m_pause -= World.Current.Clock.FrameSeconds;
-        if (m_pause > 0 || Get<Button>() is { } button && GuideManager.HoldsBack(button) || !World.Current.Input.KeyDown(Key.Enter) || Object.GetUpwards<BaseUI>() is not { IsFocusView: true } screen) return;
-        // A screen on its way out takes no clicks either.
-        if (screen.getCanvas()?.Get<FadeGroup>() is not { Touch: false }) Get<Button>()?.DoClick();
+        if (m_pause > 0 || !World.Current.Input.KeyDown(Key.Enter) || Object.GetUpwards<BaseUI>() is not { IsFocusView: true }) return;
+        if (Get<Button>() is { } button && !GuideManager.HoldsBack(button)) button.PressByKey();
     }
 }

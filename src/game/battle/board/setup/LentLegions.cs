@@ -1,0 +1,37 @@
+/// <summary>
+/// The units that a level lends form legions of their own, so that the player can use the legion skill of each general who comes with them.
+/// Each takes the two nearest who follow nobody yet.
+/// </summary>
+static class LentLegions
+{
+    /// <summary>The player's own legions, and those of computer players, have numbers below.</summary>
+    const int First = 100;
+
+    const int Followers = 2;
+
+    /// <summary>Before a level begins: a saved battle has them already.</summary>
+    public static void Form(BoardData level)
+    {
+        PiecesData[] lent = [.. level.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => unit.mPlayerId == level.m_UserPlayerId && unit.mLegionId < 0 && CanMarch(unit))];
+        foreach (var leader in lent.Where(HasLegionSkill))
+        {
+            if (leader.mLegionId >= 0) continue;
+            var legion = new AiLegionData { mId = First + level.AiLegionCount, mFlag = LegionBadge.Of(level.AiLegionCount % LegionData.Badges), mLeaderUnitGuid = leader.m_guid };
+            var near = lent.Where(unit => unit != leader && unit.mLegionId < 0 && unit.m_GeneralId < 0).OrderBy(unit => Distance(unit, leader)).Take(Followers);
+            foreach (var unit in near.Prepend(leader).ToArray())
+            {
+                unit.mLegionId = legion.mId;
+                legion.addUnit(unit.m_guid);
+            }
+            level.addAiLegion(legion);
+        }
+    }
+
+    /// <summary>At the level with which he comes, or by what the player taught him.</summary>
+    static bool HasLegionSkill(PiecesData unit) => GameConfigData.mGeneralDatas.TryGetValue(unit.m_GeneralId, out var general)
+        && general.SkillsAt(unit.m_GeneralLevl).Concat(GeneralManager.Instance.getGeneralById(unit.m_GeneralId)?.getSkillIndex() ?? []).Any(static skill => GameConfigData.mSkillConfig.GetValueOrDefault(skill) is { m_useCondition: 0 });
+
+    static bool CanMarch(PiecesData unit) => GameConfigData.mPiecesConfig[unit.mPiecesIdx] is { mMoveDistance: > 0 } row && !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_building, row);
+
+    static int Distance(PiecesData a, PiecesData b) => Math.Abs(BoardTile.RowOf(a.mTileId) - BoardTile.RowOf(b.mTileId)) + Math.Abs(BoardTile.ColumnOf(a.mTileId) - BoardTile.ColumnOf(b.mTileId));
+}

@@ -1,0 +1,96 @@
+using static Effect_AtionTrigger;
+using static FormulaType;
+using static vorn.Common.Pfunction;
+
+/// <summary>
+/// What skills and buffs can do, in the words of their tables. An entry is everything that a new one needs beside its rule: the build takes and checks the words,
+/// and the rules ask here how a value counts.
+/// </summary>
+public sealed record SkillEffect : SkillTerm
+{
+    /// <summary>An <see cref="EffectType"/>.</summary>
+    public int Type { get; }
+
+    /// <summary>Of a value: 10 adds a tenth.</summary>
+    public bool IsPercent { get; private init; }
+
+    SkillEffect(string word, EffectType type, int number, string parameters) : base(word, number, parameters) => Type = (int)type;
+
+    static SkillEffect Value(string word, FormulaType kind, bool isPercent = false) =>
+        new(word, EffectType.EffectType_attribute, HeldSkills.FirstAttribute + (int)kind, "valueNum!") { IsPercent = isPercent };
+
+    static SkillEffect Function(string word, Pfunction function, string parameters = "") => new(word, EffectType.EffectType_function, (int)function, parameters);
+
+    static SkillEffect Deed(string word, Effect_AtionTrigger deed, string parameters = "") => new(word, EffectType.EffectType_triggerAction, (int)deed, parameters);
+
+    public static readonly SkillEffect[] All =
+    [
+        // Values of a unit
+        Value("attack", Formula_atkPecent, isPercent: true),
+        Value("attack points", Formula_atkValue),
+        Value("defence", Formula_defPecent, isPercent: true),
+        Value("defence points", Formula_defValue),
+        Value("damage", Formula_damageAddPecent, isPercent: true),
+        Value("damage points", Formula_damageValue),
+        Value("damage taken", Formula_damageReducePecent, isPercent: true),
+        Value("critical chance", Formula_CriticalRate),
+        Value("critical damage", Formula_CriticalVal, isPercent: true),
+        Value("landed damage", Formula_damagemole, isPercent: true),
+        Value("movement", Formula_moveValue),
+        Value("range", Formula_AtkDistance),
+        Value("dodging", Formula_MissRate),
+        Value("sight", Formula_Shiye),
+        Value("regained strength", Formual_bloodPercent, isPercent: true),
+        new("trait of regained strength", EffectType.EffectType_attribute, 40, "valueNum!"),
+
+        // What it is able to do
+        Function("critical for sure", (Pfunction)Effect_Function.E_Function_absolutelyCrite),
+        Function("never struck critically", (Pfunction)Effect_Function.E_Function_UnCrite),
+        Function("attacks ships", Pfunction_atkNavy),
+        Function("attacks land units", Pfunction_atkLand),
+        Function("takes buildings", Pfunction_occupy),
+        Function("attacks after moving", Pfunction_attackAbleAfterMove),
+        Function("moves after attacking", Pfunction_moveAbleAfterAttack),
+        Function("holds up land units", Pfunction_madeLandZoc),
+        Function("holds up ships", Pfunction_madeNavyZoc),
+        Function("is not held up", Pfunction_ignoreZoc),
+        Function("strikes back", Pfunction_fightBackAble),
+        Function("strikes back from afar", Pfunction_longRangFightBackAble),
+        Function("strikes back first", Pfunction_firstPlaceFightBack),
+        Function("is not struck back", Pfunction_cannotFightBackAble),
+        Function("is not surprised", Pfunction_cannotAmbush),
+        Function("keeps its morale", Pfunction_notDownMoralWhenHurt),
+        Function("strikes twice", Pfunction_canSecondAttack, "rate damageRate"),
+        Function("strikes around", Pfunction_canSputterAttack, "damagePercent!"),
+        Function("least morale", Pfunction_haveMoralFloor, "moraleThreshold!"),
+        Function("plain ground", Pfunction_dontcostextraMoveCost, "terrainType[]!"),
+        Function("cannot die", Pfunction_CantDie),
+        Function("burns", Pfunction_beBurn),
+        Function("regains no strength", Pfunction_cannotReplyHp),
+        Function("regains no morale", Pfunction_cannotReplyMoral),
+        Function("cannot act", Pfunction_noAction),
+        Function("cannot move", Pfunction_noMove),
+        Function("cannot attack", Pfunction_noActtack),
+        Function("no skill by command", Pfunction_cannotUseActiveSkill),
+        Function("lends a skill", Pfunction_addSkillToSelf),
+
+        // What happens
+        Deed("blow", Effect_AtionTrigger_Attack, "damageRate"),
+        Deed("blow for a friend", Effect_AtionTrigger_supportFightback, "damageRate"),
+        Deed("joins a friend's attack", Effect_AtionTrigger_helpAtk, "damageRate"),
+        Deed("raises", Effect_AtionTrigger_product, "unitID! rate"),
+        Deed("brings", Effect_ActionTrigger_AddResources, "valueType goldNum oilNum steelNum"),
+        Deed("attacks again", Effect_ActionTrigger_AddAnotherAttack, "triggerCount damageRate"),
+        Deed("moves again", Effect_ActionTrigger_AddAnotherMove, "triggerCount valueNum"),
+        Deed("kills", Effect_ActionTrigger_ImmediatelyKill, "rate"),
+        Deed("gives", Effect_AtionTrigger_AddBuff, "buffID! rate! turn"),
+        Deed("takes away", Effect_ActionTrigger_RemoveBuff, "removeType! buffId"),
+        Deed("strength", Effect_ActionTrigger_RecoverHp, "valueNum! valueType!"),
+        Deed("morale", Effect_ActionTrigger_ChangeMorale, "valueNum! valueType"),
+    ];
+
+    static readonly SkillEffect?[] values = [.. Enumerable.Range(0, (int)Formula_max).Select(static kind => Array.Find(All, effect => effect.Type == (int)EffectType.EffectType_attribute && effect.Number == HeldSkills.FirstAttribute + kind))];
+
+    /// <summary>How a value of units counts to which skills and buffs can add; null for others.</summary>
+    internal static SkillEffect? Of(FormulaType kind) => values[(int)kind];
+}

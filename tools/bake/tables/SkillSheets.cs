@@ -1,0 +1,44 @@
+namespace Bake.Tables;
+
+/// <summary>
+/// What skills and lasting effects do is written in the game's own words (<see cref="SkillEffect"/>, <see cref="SkillWhen"/>). The tables of the game have their numbers.
+/// </summary>
+static class SkillSheets
+{
+    const string OfSkills = "skillframes", OfBuffs = "buffframes";
+
+    /// <returns>The sheet with numbers in place of words; null for one that has none.</returns>
+    public static Sheet? Read(string content, string name) => name switch
+    {
+        OfSkills => Sheet.Read(content, $"{TableSources.SheetFolder}/{name}.tsv").With(["effectType", "effectID", "effectCondition", "effectTrigger"], static row =>
+        {
+            var effect = Find(SkillEffect.All, "effect", "param", "paramUp", row) ?? throw row.Fault("it has no effect");
+            return [Text(effect.Type), Text(effect.Number),
+                Number(Find(SkillWhen.Situations, "situation", "ConditionValue", "ConditionValueUp", row)), Number(Find(SkillWhen.Moments, "moment", "TriggerValue", null, row))];
+        }),
+        OfBuffs => Sheet.Read(content, $"{TableSources.SheetFolder}/{name}.tsv").With(["number"], static row => [NumberOfBuff(row)]),
+        _ => null,
+    };
+
+    static TTerm? Find<TTerm>(TTerm[] terms, string column, string values, string? steps, SheetRow row) where TTerm : SkillTerm
+    {
+        if (row[column] is not { Length: > 0 } word) return row[values].Length == 0 ? null : throw row.Fault($"\"{values}\" belongs to no {column}");
+        var term = Array.Find(terms, term => term.Word == word) ?? throw row.Fault($"there is no {column} \"{word}\"; {Near(terms, word)}");
+        return (term.FaultIn(row[values]) ?? (steps == null ? null : term.FaultIn(row[steps], isStep: true))) is { } fault ? throw row.Fault(fault) : term;
+    }
+
+    /// <summary>A lasting effect changes a value or gives a function; deeds have their moment and pass.</summary>
+    static string NumberOfBuff(SheetRow row)
+    {
+        const int deed = 2;
+        var possible = Array.FindAll(SkillEffect.All, static effect => effect.Type != deed);
+        return Number(Array.Find(possible, effect => effect.Word == row["effect"]) ?? throw row.Fault($"nothing that lasts is called \"{row["effect"]}\"; {Near(possible, row["effect"])}"));
+    }
+
+    static string Near(IEnumerable<SkillTerm> terms, string word) =>
+        $"there are: {string.Join(", ", terms.Select(static term => term.Word).OrderByDescending(known => known.Split(' ').Intersect(word.Split(' ')).Count()).Take(12))} …";
+
+    static string Number(SkillTerm? term) => term == null ? "" : Text(term.Number);
+
+    static string Text(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
+}
