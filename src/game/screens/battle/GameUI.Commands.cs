@@ -2,7 +2,7 @@
 public sealed partial class GameUI
 {
     const string Command = "Prefabs/parts/command";
-    const float Dull = 0.35f, HeadMargin = -6;
+    const float Dull = 0.35f, HeadScale = 1.45f;
 
     [Control("Canvas/Panel/UI_UnderPart")] SceneObject mBottom = null!;
     [Control("Canvas/Panel/builePanel")] BuildView mBuildView = null!;
@@ -57,7 +57,7 @@ public sealed partial class GameUI
     {
         var icon = command.Find("Button/Icon")!;
         icon.Get<Image>()!.Sprite = $"general/{general}.head";
-        icon.Box!.Size = new(HeadMargin, HeadMargin);
+        icon.Place.LocalScale = new(HeadScale);
     }
 
     SceneObject? AddButton(string icon, string name)

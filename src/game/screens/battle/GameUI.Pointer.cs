@@ -5,9 +5,9 @@ public sealed partial class GameUI
 
     /// <param name="deed">What a click there would do.</param>
     /// <param name="from">Where the chosen unit would strike from, if it would.</param>
-    internal void TellOf(BoardTileLogic? tile, TapDeed deed, BoardTileLogic? from) => pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed)), tile, from);
+    internal void TellOf(BoardTileLogic? tile, TapDeed deed, BoardTileLogic? from) => pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from);
 
-    IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed)
+    IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)
     {
         var chosen = mBoardLogic.CurSelectedTile?.Chosen;
         var (kind, affects) = GroundOf(tile);
@@ -22,10 +22,16 @@ public sealed partial class GameUI
                 yield return Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");
         }
         if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return kind.mName + Bonus(affects, SeenOn(tile) ?? chosen);
+        if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
         if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
         else if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
     }
+
+    /// <summary>The towers of others that would shoot at whoever stands there.</summary>
+    string TowersOver(BoardTileLogic place) => string.Join(", ", PieceManager.mInstance!.getEnemy(mBoardLogic.getUserPlayerId())
+        .Where(tower => tower.Shoots && tower.mBoardTileLogic is { } own && mBoardLogic.getDistanceByTile(own.mTile, place.mTile) <= tower.getAttackDistance())
+        .GroupBy(static tower => tower.ShownName).Select(static same => same.Count() > 1 ? $"{same.Key} ×{same.Count()}" : same.Key));
 
     static string BlowWords(PiecesLogic tower) =>
         $"{Msg.getMsgByKey("key_attack")} {(int)PiecesExtendWarValueCalc.getActualCombatAtk(tower, null, Fight.None)}  {Msg.getMsgByKey("key_AttackRange")} {tower.getAttackDistance()}";

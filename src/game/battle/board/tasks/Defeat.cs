@@ -12,7 +12,7 @@ public sealed record Defeat(string Reason, string Aim, IReadOnlyList<LostGeneral
             if (MainObjective.Of(task.m_taskType) is not { } kind || board.checkMainTaskState(task) != BoardLogic.Lost) continue;
             var isFallen = kind.IsLost(board, task) || task.m_TurnNum == GameTaskData.LostForGood;
             if (!isFallen && task.m_TurnNum < 0) continue;
-            var aim = board.Conditions.FirstOrDefault(line => line.Task == task && line.IsTime != isFallen)?.Words ?? StarTasks.HeadlineWords;
+            var aim = (isFallen ? LosingCondition.KeptWords(board.mBoardData, board.Start.Board, task) : LosingCondition.TimeWords(task)) ?? StarTasks.HeadlineWords;
             return new(Msg.getMsgByKey(isFallen ? "key_lost_fallen" : "key_lost_late", task.m_TurnNum), aim, isFallen ? [.. board.Fallen.Where(lost => task.Meant.Contains(lost.Guid))] : []);
         }
         return new(board.UserGoesOn ? "" : Msg.getMsgByKey("key_lost_nobody"), "", []);

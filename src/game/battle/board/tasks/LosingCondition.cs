@@ -19,7 +19,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         foreach (var task in battle.m_GameTask)
             if (KeptWords(battle, board, task) is { } words) Add(new(words, task, IsTime: false));
         foreach (var task in battle.m_GameTask)
-            if (task.m_TurnNum > 0) Add(new(Msg.getMsgByKey(MainObjective.Of(task.m_taskType) is { Lasts: true } ? "key_aim_hold" : "key_aim_by", task.m_TurnNum), task, IsTime: true));
+            if (task.m_TurnNum > 0) Add(new(TimeWords(task), task, IsTime: true));
         return lines;
 
         void Add(LosingCondition line)
@@ -28,11 +28,16 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         }
     }
 
-    static string? KeptWords(BoardData battle, string board, GameTaskData task)
+    internal static string TimeWords(GameTaskData task) => Msg.getMsgByKey(MainObjective.Of(task.m_taskType) is { Lasts: true } ? "key_aim_hold" : "key_aim_by", task.m_TurnNum);
+
+    /// <returns>None where it loses nobody.</returns>
+    internal static string? KeptWords(BoardData battle, string board, GameTaskData task)
     {
         var loses = task.m_isFailCondition || task.m_operateType != vorn.Common.OperateType.type_or;
         if (!loses || task.m_TurnNum == GameTaskData.MetInTime || task.m_taskType is not (GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll or GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum)) return null;
-        PiecesData[] kept = [.. battle.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => task.Guids.Contains(unit.m_guid))];
+        // In a battle also those who have fallen; a record knows only who stands somewhere.
+        PiecesData[] kept = [.. task.m_objList.OfType<PiecesLogic>().Select(static unit => unit.mPiecesData)];
+        if (kept.Length == 0) kept = [.. battle.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => task.Guids.Contains(unit.m_guid))];
         if (kept.Length == 0) return null;
         string[] names = [.. kept.Select(unit => WhoMatters.NameOf(battle, board, unit)).Distinct()];
         var who = (kept.Length > 1 ? WhoMatters.NameOn(board, AllOfThem) : null) ?? (names.Length > MostNames ? string.Join(Separator, names[..MostNames]) + " …" : string.Join(Separator, names));

@@ -1,0 +1,37 @@
+namespace Game.Tests.Battle;
+
+/// <summary>Nobody loses a battle by something that he was not told.</summary>
+[Collection(Worlds.Name)]
+public sealed class LosingConditionTests
+{
+    [Theory]
+    [InlineData("Level_101", "Must not be lost: Carpenters’ yard", "Hold out to the end of round 8")]
+    [InlineData("Level_106", "Must not be lost: The standard", "Done by the end of round 12")]
+    [InlineData("Level_1101", "Must not all be lost: the ships of your fleet")]
+    [InlineData("Level_104")]
+    public void Each_condition_has_a_line(string level, params string[] lines)
+    {
+        using var game = new Headless();
+        Assert.Equal(lines, Open(game, level).Conditions.Select(static line => line.Words));
+    }
+
+    /// <summary>The results name the aim that failed, and who fell.</summary>
+    [Fact]
+    public void A_defeat_tells_what_was_lost()
+    {
+        using var game = new Headless();
+        var board = Open(game, "Level_106");
+        game.RunUntil(() => board.RoundCount == 1);
+        PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.PiecesTag == "standard").piecesDie(null);
+        game.RunUntil(() => board.IsDecided);
+        var defeat = board.Result!.Defeat!;
+        Assert.Equal((false, "Must not be lost: The standard", "The standard"), (board.IsWon, defeat.Aim, Assert.Single(defeat.Fallen).Name));
+    }
+
+    static BoardLogic Open(Headless game, string level)
+    {
+        Battles.Open(game.World, level);
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing or gameState.gameState_deploy });
+        return game.World.Find<BoardLogic>()!;
+    }
+}
