@@ -11,6 +11,7 @@ public static partial class PurchaseHelper
         }
         if (isFirstPayment) Global.OnEventTDU("firstpay_level", "highLevel," + PlayerData.getHighOpenLevel());
         if (entry.m_id == ShopEntries.EventGenerals && Global.mIsFromActivityToGeneral) Global.OnEventTDU("event_general_buy", "generalId,307");
+        if (PushEvent(entry.m_id) is { } push) Global.onFireBaseEvent(push);
         Global.OnEventTDU("buy_succ", "shopId," + entry.m_id);
         Global.OnEventTDU("buy_phone", "param,1");
         SDKSendEventManager.AFPurchaseEvent(entry, mOrderId);
@@ -22,4 +23,14 @@ public static partial class PurchaseHelper
             ["payment_num"] = 1, ["payment_channel"] = "", ["is_success"] = true, ["is_first"] = isFirst,
         });
     }
+
+    static string? PushEvent(int entry) => entry switch
+    {
+        ShopEntries.Recruit or ShopEntries.Veteran => "f_buy_newgift",
+        ShopEntries.OptionalTroop => "f_buy_troop",
+        105 => "f_buy_coins200",
+        106 => "f_buy_coins950",
+        107 => "shopItem_107",
+        _ => null,
+    };
 }

@@ -117,6 +117,30 @@ public sealed class ShopTests
         static StarGiftConfig GiftOf(WarPassType row) => GameConfigData.mStarGiftConfig.Values.First(gift => gift.mWarPassType == row);
     }
 
+    /// <summary>On most days one of them comes by itself, and another not before tomorrow. Whoever is still to be paid for his visit is left alone.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Offers_have_manners(bool isPaid)
+    {
+        var shown = 0;
+        for (var seed = 1; seed <= 4; seed++)
+        {
+            using var game = new Headless(seed: seed);
+            Entrance.Open(game.World, new StartWish());
+            game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+            ui_campSelect.openAll();
+            FirstArmy.Give();
+            PlayerData.m_isGetDailySignRew = isPaid;
+            for (var visit = 0; visit < 2; visit++)
+            {
+                bigMap.showView();
+                game.Run(3);
+                if (visit == 0 && UIManager.getCurActiveDialog() is ui_giftDialog or ui_giftOptional or ui_starGift or ui_weekvipDialog or ui_doubleGift) shown++;
+                else if (visit == 1) Assert.True(UIManager.getCurActiveDialog() is null or ui_daily or ui_itemGet);
+            }
+        }
+        Assert.Equal(isPaid, shown > 0);
+    }
+
     /// <summary>One press buys once, however fast the second one comes.</summary>
     [Fact]
     public void Two_quick_clicks_buy_once()

@@ -25,7 +25,7 @@ public static class ShopEntries
     {
         Give(RewardsOf(entry));
         if (entry.m_limitBuy && entry.m_id is >= 0 and < 64) PlayerData.m_boughtShopItem |= 1L << entry.m_id;
-        if (entry.m_payType is PayType.TYPE_MEDAL or PayType.TYPE_MIX) PlayerData.mClickBuySilverTimes++;
+        if (entry.m_payType is PayType.TYPE_MEDAL or PayType.TYPE_MIX && ++PlayerData.mClickBuySilverTimes == 3) Global.onFireBaseEvent("f_buy_coins_3");
         TAEvents.ShopBuy("shop_buy", $"{entry.m_name}:{string.Concat(entry.m_pageIdxs.Select(static page => $",{page}"))}", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
     }, CurrencyOf(entry), entry.m_payType == PayType.TYPE_NONE ? 0 : entry.Price)
     {

@@ -33,7 +33,7 @@ static partial class Counter
     public static void AskPatron(ShopData entry, Action? granted = null)
     {
         AudioManager.playAudio("Click_normal");
-        PlayerData.mClickPurchaseBtnTimes++;
+        if (++PlayerData.mClickPurchaseBtnTimes == 2) Global.onFireBaseEvent("f_tap_buy2");
         mobileMethd.Pauches(entry.m_id, entry.m_sku, entry.m_name, entry.Price, granted);
     }
 }

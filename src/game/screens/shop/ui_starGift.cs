@@ -35,7 +35,9 @@ public sealed class ui_starGift : BaseUI
     protected override IEnumerator<Wait> initViewFinish()
     {
         // The road opens where the player stands.
-        var here = Math.Max(0, mConfigStarNumLs.FindIndex(static stars => stars > PlayerData.getStarNum()) - 2);
+        var waits = mConfigStarNumLs.FindIndex(static stars => GameConfigData.mStarGiftConfig.Values.Any(gift => gift.mNeedStarNum == stars && StarGifts.CanTake(gift)));
+        var next = mConfigStarNumLs.FindIndex(static stars => stars > PlayerData.getStarNum());
+        var here = Math.Max(0, waits >= 0 ? waits : next >= 0 ? next - 2 : mConfigStarNumLs.Count);
         var room = view.Object.Box!.Width;
         mItemContent.Box!.Position = mItemContent.Box.Position with { X = -Math.Clamp(here * ColumnWidth, 0, Math.Max(0, mItemContent.Box.Width - room)) };
         return base.initViewFinish();
