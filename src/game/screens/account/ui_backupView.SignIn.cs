@@ -12,6 +12,8 @@ public sealed partial class ui_backupView
     [Control("Canvas/Panel/bg/content/btn_back")] Button btnBack = null!;
     [Control("Canvas/Panel/bg/content/btn_enter")] Button btnEnter = null!;
 
+    const string Ink = "#2A1F17", RedInk = "#8A2F20";
+
     bool entersCode;
     ResumableTask? listing;
 
@@ -42,6 +44,7 @@ public sealed partial class ui_backupView
         contentTitle.flushTextKey("key_signInWho");
         listing?.Stop();
         accountList.DestroyChildren();
+        hint.Colour = Colour.Parse(Ink);
         hint.Content = BackupPlace.IsServer ? Msg.getMsgByKey("key_backupsOnServer", new Uri(BackupPlace.Address).Host) : Msg.getMsgByKey("key_backupsInFolder", BackupPlace.Folder);
         if (BackupPlace.IsServer) return;
         var folder = BackupPlace.Folder;
@@ -88,6 +91,7 @@ public sealed partial class ui_backupView
         ShowChoice(isTyping: true);
         contentTitle.flushTextKey(code ? "key_typeCode" : "key_typeName");
         hint.Content = Msg.getMsgByKey(code ? "key_typeCodeText" : "key_typeNameText");
+        hint.Colour = Colour.Parse(Ink);
         input.Value = "";
         input.FocusWhole();
     }
@@ -102,7 +106,13 @@ public sealed partial class ui_backupView
         }
         if (!entersCode) SignIn(BackupAccount.New(typed), isNew: true);
         else if (TypedCode.Read(typed) is { } code) LookFor(code);
-        else hint.Content = Msg.getMsgByKey("key_noSuchCode");
+        else Refuse("key_noSuchCode");
+    }
+
+    void Refuse(string key)
+    {
+        hint.Content = Msg.getMsgByKey(key);
+        hint.Colour = Colour.Parse(RedInk);
     }
 
     /// <summary>A code without a backup signs nobody in: it was mistyped.</summary>
@@ -113,7 +123,7 @@ public sealed partial class ui_backupView
         {
             done();
             if (reply.Facts is { } facts) SignIn(found with { Name = facts.Name.Length > 0 ? facts.Name : TypedCode.Show(code)[..4] });
-            else hint.Content = Msg.getMsgByKey(reply.Finding == BackupFinding.None ? "key_noSuchCode" : Unreached);
+            else Refuse(reply.Finding == BackupFinding.None ? "key_noSuchCode" : Unreached);
         }));
     }
 
