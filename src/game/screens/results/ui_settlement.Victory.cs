@@ -104,10 +104,10 @@ public sealed partial class ui_settlement
     /// <summary>What this victory has opened; after a challenge, what the week has brought and may still bring.</summary>
     void ShowNews()
     {
-        var limits = mRoot.Get<Text>("limits");
-        limits.Object.Active = result.Mode == GameMode.GAME_MODE_CHALLENGE;
-        if (limits.Object.Active)
-            limits.Content = Msg.getMsgByKey("key_challengerewardlimit", PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
+        var limits = mRoot.Find("limits")!;
+        limits.Active = result.Mode == GameMode.GAME_MODE_CHALLENGE;
+        if (limits.Active)
+            limits.Get<Text>("Text").Content = Msg.getMsgByKey("key_challengerewardlimit", PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
         var next = result is { IsFrontier: true, Mode: not GameMode.GAME_MODE_CHALLENGE } ? NameOfNext() : null;
         mNews.Active = next != null;
         if (next != null) mNews.Get<Text>()!.Content = next;

@@ -174,6 +174,25 @@ public sealed class ResultTests
         Assert.Equal(-1, CinemaView.m_currentActiveCinemaIdx);
     }
 
+    /// <summary>Brennus, who has fallen, does not weigh any gold.</summary>
+    [Fact]
+    public void The_dead_take_no_part_in_last_words()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        var levels = GameConfigData.mLevelDatas[Chapter];
+        levels[0] = levels[0] with { mEndCinema = 108 };
+        Battles.Open(game.World, "Level_101");
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var board = game.World.Find<BoardLogic>()!;
+        var enemy = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).First(unit => unit.PieceCampId != board.getUserCamp() && unit.canBattleAble());
+        enemy.mPiecesData.m_GeneralId = 901;
+        enemy.piecesDie(null);
+        board.GameOver(true);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is CinemaView or ui_settlement);
+        Assert.IsType<ui_settlement>(UIManager.getCurActiveDialog());
+    }
+
     /// <summary>The bridge of the first battle falls only when it was held.</summary>
     [Fact]
     public void A_lost_battle_is_not_told_as_a_victory()

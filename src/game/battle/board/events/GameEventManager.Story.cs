@@ -18,7 +18,7 @@ public sealed partial class GameEventManager
             Log.Warning($"a script wants to say {cinema}, which nobody has written");
             return;
         }
-        if (!IsWatched) return;
+        if (!IsWatched || !Board.mBoardData.CanTell(cinema)) return;
         mBlackEdgeOpened = true;
         isHurried = false;
         Board.mGameUI?.openBlackEdge(null);

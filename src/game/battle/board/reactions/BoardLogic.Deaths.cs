@@ -20,6 +20,7 @@ public sealed partial class BoardLogic
     {
         removeFromUnUsedPieces(dead);
         lastDeed = dead.mBoardTileLogic ?? lastDeed;
+        if (dead.GeneralIdx >= 0) mBoardData.mFallenGenerals.Add(dead.GeneralIdx);
         var isOurs = dead.PieceCampId == getUserCamp();
         var isSeen = dead.IsSeenByPlayer;
         if (isOurs)

@@ -168,6 +168,8 @@ public sealed partial class BoardData
         if (reader.HasMore()) ReadPeople(reader);
         if (reader.HasMore())
             for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mKept.Add(reader.ReadInt32());
+        if (reader.HasMore())
+            for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mFallenGenerals.Add(reader.ReadInt32());
     }
 
     void WriteEndGroups(BinaryWriter writer)
@@ -192,6 +194,8 @@ public sealed partial class BoardData
         WritePeople(writer);
         writer.Write(mKept.Count);
         foreach (var guid in mKept) writer.Write(guid);
+        writer.Write(mFallenGenerals.Count);
+        foreach (var general in mFallenGenerals) writer.Write(general);
     }
 
     void WriteCarried(BinaryWriter file)

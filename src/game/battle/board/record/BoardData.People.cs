@@ -7,6 +7,13 @@ public sealed partial class BoardData
     /// <summary>The units, lent or recruited, that fell: their kinds, and their generals or -1.</summary>
     internal readonly List<(int Kind, int General)> mLentFallen = [];
 
+    /// <summary>Generals of every side who fell.</summary>
+    internal readonly List<int> mFallenGenerals = [];
+
+    /// <summary>Nobody takes part in a talk who has fallen in this battle.</summary>
+    internal bool CanTell(int dialogue) => !GameConfigData.mCiname[dialogue].mFrames.Any(line =>
+        line.mHeadiconType == CinameIconType.general_icon && mFallenGenerals.Exists(fallen => GameConfigData.mGeneralDatas.GetValueOrDefault(fallen)?.m_icon == line.mHeadIcon));
+
     void ReadPeople(BinaryReader reader)
     {
         for (var left = reader.ReadCount(Known.Bytes); left > 0; left--) mKnownBefore.Add(new(reader.ReadBoolean(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()));
