@@ -23,6 +23,22 @@ public sealed class GuideTests
         Assert.Empty(game.World.Log.Errors);
     }
 
+    /// <summary>Nothing of the map's own guide stands in between.</summary>
+    [Fact]
+    public void Troops_are_explained_when_they_are_first_opened()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(2));
+        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0.5f);
+        GuideManager.beginsByItself = true;
+        ui_troopPage.showView();
+        var pupil = new Pupil(game);
+        for (var step = 0; step < 5; step++) Assert.True(pupil.Follow());
+        game.Run(2);
+        Assert.True(FirstGuide.Troops.IsPassed && !GuideManager.isRunning && UIManager.GetCurrView() is ui_troopPage);
+        Assert.Equal(5, pupil.Told.Distinct().Count());
+    }
+
     /// <summary>It does not come back by itself, the screen below stays open, and its question mark shows it again.</summary>
     [Fact]
     public void Escape_ends_a_guide_and_nothing_else()

@@ -30,6 +30,7 @@ public sealed class TutorialTests
         Assert.Equal(before, State());
         Assert.Empty(GeneralManager.Instance.getGeneralLsit());
         Assert.Empty(PendingBattle.Files());
+        Assert.False(DailyTaskManager.Instance.isWillSaveInBoardTaskValue());
         Assert.False(PlayerData.mIsNewPlayer);
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
 

@@ -58,7 +58,7 @@ public sealed partial class GuidView
         mMaskPanel.Corner = isRound ? half.X : ControlCorner;
         mMaskPanel.Mark();
         PlaceHand(hand.Item1, hand.Item2, hand.Item3);
-        if (mTxtPanel.Active) PlaceWords(middle, half);
+        if (mTxtPanel.Active) PlaceWords(middle, half, isOnBoard: isRound);
     }
 
     Vector2 Local(Vector2 point) => World.Current.ScreenToLocal(Object, point);
@@ -78,8 +78,10 @@ public sealed partial class GuidView
         mArrow.Place.LocalPosition = new(Local(middle + edge - tip), 0);
     }
 
-    /// <summary>Beside the hole, above or below it: where they cover the least of it and of the hand.</summary>
-    void PlaceWords(Vector2 middle, Vector2 half)
+    /// <summary>
+    /// Beside the hole, above or below it: where they cover the least of it and of the hand. On the board first above and below: armies stand side by side.
+    /// </summary>
+    void PlaceWords(Vector2 middle, Vector2 half, bool isOnBoard)
     {
         var (screen, size) = (World.Current.Screen.Size, mTxtPanel.Box!.Size / 2);
         // With the head they are wider than their sheet.
@@ -92,6 +94,7 @@ public sealed partial class GuidView
         var (beside, over) = (half.X + whole.X + Gap, half.Y + whole.Y + Gap);
         Vector2[] ways = [new(beside, 0), new(-beside, 0), new(0, over), new(0, -over), new(beside, over), new(-beside, over), new(beside, -over), new(-beside, -over)];
         var handAt = World.Current.ToScreen(mArrow);
+        if (isOnBoard) ways = [ways[2], ways[3], .. ways];
         if (half == Vector2.Zero) ways = [Vector2.Zero];
         var best = ways.Select(way => Vector2.Clamp(middle + way, whole + new Vector2(AtEdge), Vector2.Max(whole + new Vector2(AtEdge), screen - whole - new Vector2(AtEdge))))
             .MinBy(place => Covers(place, middle, half) * 4 + (mArrow.Active ? Covers(place, handAt, mArrow.Box!.Size / 2) : 0));

@@ -37,7 +37,7 @@ public sealed partial class GuidView : Component, IClicked
     /// <summary>Hears a click on the sheet, once hole and hand have arrived. Enter and the space bar are clicks, too.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>The player has not closed it and its screen is there.</summary>
+    /// <summary>The hole is still on its way.</summary>
     public bool isTweening => mClip.IsTweened();
 
     /// <summary>Makes one that lies over everything on a canvas.</summary>

@@ -84,6 +84,8 @@ public sealed partial class BoardLogic
         World.Current.SceneLoaded -= sceneLoaded;
         GameobjectPool.getIntance().clearCall();
         TeachManager.exitGame();
+        // Whom the player beat in the first lesson does not count for the next battle.
+        if (Start.IsLesson) DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
         EndManagers();
         AIManager.clear();
         PiecesLogic.clearFormulaChains();
