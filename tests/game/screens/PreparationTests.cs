@@ -26,7 +26,10 @@ public sealed class PreparationTests
 
         game.Click("legion0");
         Assert.Equal(0, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
+        // Who stays at home is named first.
         game.Click("btn_start", 0.5f);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
         Assert.Equal([0], Battles.Chosen.Troops);
         Assert.Equal((One, WithLegions), (Battles.Chosen.Chapter, Battles.Chosen.Level));
         Assert.True(LegionManager.Instance.JudgeLegionIsUsed(0));

@@ -101,7 +101,9 @@ public sealed partial class ui_missionDetail : IClicked
         if (IsLegionLesson) Global.OnEventTDU("gui_3_2", "param,1");
         AudioManager.playAudio("click_button");
         var slot = getTroopPosIdInSlot(id);
-        if (slot < 0 && getEmptySlotPosIdx() < 0)
+        // With a single place another legion takes it.
+        var isExchange = slot < 0 && mMaxLegionNum == 1 && getEmptySlotPosIdx() < 0;
+        if (slot < 0 && getEmptySlotPosIdx() < 0 && !isExchange)
         {
             Toast(Msg.getMsgByKey("key_haveDeployedEnoughLegions"));
             return;
@@ -117,7 +119,12 @@ public sealed partial class ui_missionDetail : IClicked
             recoverLegion(id, () => LegionTapped(id));
             return;
         }
-        if (slot < 0) selectLegionId[getEmptySlotPosIdx()] = id;
+        if (isExchange)
+        {
+            if (CellOf(selectLegionId[0]) is { } before) Mark(before, isChosen: false);
+            selectLegionId[0] = id;
+        }
+        else if (slot < 0) selectLegionId[getEmptySlotPosIdx()] = id;
         else selectLegionId[slot] = Global.invalid;
         Mark(CellOf(id)!, isChosen: slot < 0);
         updateUnitSlot();

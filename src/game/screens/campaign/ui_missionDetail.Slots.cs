@@ -16,19 +16,27 @@ public sealed partial class ui_missionDetail
 
     int mMaxLegionNum => selectLegionId.Length;
 
-    /// <summary>Another level has its own places, all empty.</summary>
+    /// <summary>Another level has its own places. Whoever was chosen stays so, as many as fit.</summary>
     public void updateLevelInfo()
     {
+        var chosen = selectLegionId.Where(static id => id != Global.invalid).ToArray();
         selectLegionId = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
+        Choose(chosen);
         FindNeeded();
+    }
+
+    /// <summary>Into the free places, as far as they can still fight.</summary>
+    void Choose(IEnumerable<int> legions)
+    {
+        foreach (var id in legions.Where(id => CanMarch(id) && getTroopPosIdInSlot(id) < 0))
+            if (getEmptySlotPosIdx() is >= 0 and var place) selectLegionId[place] = id;
     }
 
     /// <summary>Whoever tries a battle again finds the legions chosen that he led before, as far as they can still fight.</summary>
     void CallAgain()
     {
         if (IsChallenge || IsSaved || Battles.Fought is not { Mode: not GameMode.GAME_MODE_CHALLENGE } before || (before.Chapter, before.Level) != (m_curChapter, m_curSelecedLevel)) return;
-        var legions = before.Troops.Select(LegionManager.Instance.TroopIsInLegion).Distinct().Where(CanMarch).Take(mMaxLegionNum).ToArray();
-        legions.CopyTo(selectLegionId, 0);
+        Choose(before.Troops.Select(LegionManager.Instance.TroopIsInLegion).Distinct());
     }
 
     bool CanMarch(int id) => mLegion.Find(legion => legion.mId == id) is { } legion && !LegionManager.Instance.JudgeLegionIsUsed(id) && !IsDown(legion);

@@ -47,7 +47,9 @@ public sealed partial class ui_missionDetail
         AudioManager.playAudio("click_button");
         Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
+            var fought = Fighting();
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
+            Choose(fought);
             ShowWays(isSaved: false, isPlayable: true);
             updateUnitSlot();
             updateLeftPanel();
@@ -93,13 +95,17 @@ public sealed partial class ui_missionDetail
     /// </summary>
     public void checkGameStart()
     {
-        var (isLost, forgotten) = (PendingBattle.Exists, Forgotten());
-        if (!isLost && (forgotten.Count == 0 || selectLegionId.Any(static id => id != Global.invalid)))
+        var (isLost, forgotten, down) = (PendingBattle.Exists, Forgotten(), WithoutStrength());
+        if (!isLost && down.Count == 0 && (forgotten.Count == 0 || selectLegionId.Any(static id => id != Global.invalid)))
         {
             keyStartGame(isContinue: false);
             return;
         }
-        var question = isLost ? Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name) : Msg.getMsgByKey("key_addTroop_txt");
+        List<string> questions = [];
+        if (isLost) questions.Add(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
+        if (down.Count > 0) questions.Add(Msg.getMsgByKey("key_withoutStrength", string.Join(", ", down)));
+        if (questions.Count == 0) questions.Add(Msg.getMsgByKey("key_addTroop_txt"));
+        var question = string.Join("\n", questions);
         if (forgotten.Count > 0) question += "\n" + Msg.getMsgByKey("key_legionsLeft", string.Join(", ", forgotten.Select(static legion => legion.mName)));
         Ask(question, () =>
         {
@@ -110,6 +116,10 @@ public sealed partial class ui_missionDetail
 
     /// <summary>Who could march, too: there is a place left, and whoever stands in a battle that is given up is free.</summary>
     List<LegionData> Forgotten() => getEmptySlotPosIdx() < 0 ? [] : mLegion.FindAll(legion => getTroopPosIdInSlot(legion.mId) < 0 && !IsDown(legion));
+
+    /// <summary>Troops of the chosen legions that stay at home, since nobody of them can stand.</summary>
+    List<string> WithoutStrength() => [.. from id in selectLegionId let legion = LegionManager.Instance.GetLegionById(id) where legion != null
+                                          from troop in legion.Troops where troop.getHpPercent() <= 0 select troop.Row.mName];
 
     static void Ask(string question, Action yes)
     {

@@ -2,6 +2,9 @@
 public sealed partial class ui_missionDetail : BaseUI
 {
     const float SlideWay = 400, SlideSeconds = 0.5f;
+
+    /// <summary>A pond of fewer tiles is no place for a ship.</summary>
+    const int FewestForShips = 12;
     const float OneLine = 26;
 
     static readonly Colour overPage = Colour.Parse("#2A1F17F2");
@@ -104,6 +107,7 @@ public sealed partial class ui_missionDetail : BaseUI
         FieldPicture.Read(Level.mPrefab, file: null, record =>
         {
             if (!mTasks.Alive()) return;
+            mSlots.Find("water")!.Active = record.mTiles.Values.Count(static tile => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_sea, GameConfigData.mPiecesConfig[tile.mPieces[^1].mPiecesIdx])) >= FewestForShips;
             // They need the room that short lines leave.
             foreach (var star in mTasks.Children)
                 if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;

@@ -57,7 +57,7 @@ public sealed partial class UI_Legion
         Legions.GoIntoBattleTroop(legion, pos, troop);
     }
 
-    /// <summary>Fills the empty places with the best who are free: first the troops, then for each the general who leads its kind best.</summary>
+    /// <summary>Fills the empty places with the best who are free: a general gets troops whom he leads well, and troops without one the general who leads their kind best.</summary>
     void autoDeploy()
     {
         AudioManager.playAudio("click_button");
@@ -71,8 +71,7 @@ public sealed partial class UI_Legion
             if (generals.Count == 0 && (troops.Count == 0 || pos == LegionPositon.MainGeneralPos && !Legions.isDeployGeneral(legion, pos))) break;
             if (!Legions.isDeployTroop(legion, pos) && troops.Count > 0)
             {
-                SpecialTroopManager.Instance.sortTroopLs(troops);
-                GoToBattleTroop(legion, pos, troops[0]);
+                GoToBattleTroop(legion, pos, BestFor(Legions.GetLegionByIdx(legion)[pos]?.mGeneralId ?? -1, troops));
                 isChanged = true;
             }
             if (!Legions.isDeployTroop(legion, pos) || Legions.isDeployGeneral(legion, pos) || generals.Count == 0) continue;
@@ -82,6 +81,17 @@ public sealed partial class UI_Legion
         }
         if (isChanged) Changed();
         else Toast(Msg.getMsgByKey(generals.Count == 0 && troops.Count == 0 ? "key_nobodyFree" : "key_legionNeeds"));
+    }
+
+    /// <summary>Of the kinds that a general leads best the strongest; ships only when nobody else is left, since most battles are fought on land.</summary>
+    static int BestFor(int general, List<int> troops)
+    {
+        SpecialTroopManager.Instance.sortTroopLs(troops);
+        var leader = GeneralManager.Instance.getGeneralById(general);
+        return troops.OrderBy(static id => IsShip(RowOf(id))).ThenByDescending(id => leader?.getCoeByType(RowOf(id).mType) ?? 0).First();
+
+        static PiecesConfig RowOf(int id) => SpecialTroopManager.Instance.getTroopData(id)!.Row;
+        static bool IsShip(PiecesConfig row) => TroopCell.ClassOf(row) == pieces_type.pieces_type_navy;
     }
 
     void AskToDisband()

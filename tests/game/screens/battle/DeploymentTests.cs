@@ -73,15 +73,27 @@ public sealed class DeploymentTests : IDisposable
 
     /// <summary>Troops wait on the shore while the fleets meet far out.</summary>
     [Fact]
-    public void The_battle_begins_where_its_level_looks()
+    public void The_battle_begins_where_the_army_stands()
     {
         Begin("full", "Level_604");
-        var heart = Board.Object.Find("cameraPos")!.Place.Position;
-        Assert.False(MianCamera.Main!.ShowsWell(heart));
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.Run(3);
-        Assert.True(MianCamera.Main.ShowsWell(heart));
+        var own = PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).ToArray();
+        Assert.InRange(own.Count(static unit => MianCamera.Main!.ShowsWell(unit.Place.Position)), own.Length / 3, own.Length);
+    }
+
+    [Fact]
+    public void An_officer_puts_foot_in_front_of_throwers_and_ships_on_the_water()
+    {
+        Begin("full", "Level_307");
+        var front = (PiecesLogic.direction)Board.Start.Row!.mPlayerUnitInitDir is PiecesLogic.direction.direction_left or PiecesLogic.direction.direction_upleft or PiecesLogic.direction.direction_downleft ? -1 : 1;
+        game.Press(Key.Enter);
+        var placed = Deployment.Placed.ToLookup(static unit => TroopCell.ClassOf(unit.mTroop!.Row));
+        Assert.All(placed[pieces_type.pieces_type_navy], static ship => Assert.True(ship.mBoardTileLogic!.IsSea() || ship.mBoardTileLogic!.Around!.Any(static tile => tile?.IsSea() == true)));
+        Assert.True(Middle(pieces_type.pieces_type_infantry) >= Middle(pieces_type.pieces_type_rangedUnit));
+
+        float Middle(pieces_type kind) => placed[kind].Select(unit => front * unit.Place.Position.X).DefaultIfEmpty(kind == pieces_type.pieces_type_infantry ? 99 : -99).Average();
     }
 
     /// <summary>Enter places everybody, Enter again begins. Whoever finds no place stays at home and is not lost.</summary>

@@ -67,9 +67,11 @@ public sealed class Deployment
         return true;
     }
 
-    /// <summary>Everybody who is left takes the next free place, ships first, since few suit them.</summary>
+    /// <summary>Everybody who is left gets the place that a good officer would give him.</summary>
     public void PlaceAll()
     {
+        foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting)) Place(troop, tile);
+        // Places on the beach suit both.
         foreach (var troop in waiting.OrderByDescending(IsShip).ToArray())
             if (FreePlaceFor(troop) is { } tile) Place(troop, tile);
     }
