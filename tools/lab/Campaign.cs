@@ -108,8 +108,8 @@ sealed class Campaign : IDisposable
             Strength.RaiseEnemies(board, harder);
         });
         if (!result.IsDecided) game.World.Find<BoardLogic>()!.GameOver(false);
+        claims?.EndBattle(game.World.Find<BoardLogic>()?.Result);
         PlayerData.saveToFile();
-        claims?.EndBattle();
         var stars = game.World.Find<BoardLogic>()?.Result?.Stars ?? 0;
         return new(start.Row.mPrefab, start.Row.mPreLevel != Global.invalid, result.IsWon, 1, 0, strength, result.Rounds, result.Losses, stars, PlayerData.Money, PlayerData.Medal, army.Length, troops, generals, []);
     }

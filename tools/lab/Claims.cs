@@ -45,10 +45,12 @@ sealed class Claims
     /// <summary>The army is ready. What comes in now is what the battle pays.</summary>
     public void BeginBattle() => beforeBattle = Sums.OfPlayer;
 
-    public void EndBattle()
+    /// <summary>Each victory has its story, too.</summary>
+    public void EndBattle(BattleResult? result)
     {
         var today = Days[^1];
         today.Won += Sums.OfPlayer - beforeBattle;
+        if (result != null && BattleEnd.ExtraOf(result) is { Count: > 0 } extra) Note("stories", BattleEnd.GrantExtra(extra));
         today.Evening = Sums.OfPlayer;
         if (++battles % BattlesADay == 0) Days.Add(new());
     }

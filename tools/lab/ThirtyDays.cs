@@ -28,8 +28,8 @@ static class ThirtyDays
             var all = days.Select(day => source == "battles" ? day.Won : day.Claimed.GetValueOrDefault(source)).Aggregate(static (a, b) => a + b);
             Console.WriteLine($"  {source,-14} {all.Silver,7} silver {all.Gold,6} gold {all.Awakening,4} awakening medals");
         }
-        var (inAll, fromBattles) = (days.Sum(static day => day.AllClaimed.Silver), days.Sum(static day => day.Won.Silver));
-        Console.WriteLine($"What was claimed is {(double)inAll / fromBattles:0 %} of the silver that battles paid.");
+        var wheel = days.Sum(static day => day.Claimed.GetValueOrDefault("wheel").Silver);
+        Console.WriteLine($"Without the wheel {(double)(days.Sum(static day => day.AllClaimed.Silver) - wheel) / days.Sum(static day => day.Won.Silver):0 %} of the silver that battles paid was claimed.");
         return 0;
     }
 }

@@ -31,11 +31,11 @@ public static partial class SevenDayActivityManager
 
     static RewardItemData RewardOf(SevenDayTaskConfig row) => new(row.mRewardType, row.mRewardId, row.RewardNum);
 
-    /// <summary>After the last day the player gets what he earned and did not take, with the steps that it completes.</summary>
+    /// <summary>After the last day, and again after the last of the second time, the player gets what he earned and did not take, with the steps that it completes.</summary>
     /// <returns>What was given.</returns>
     public static IReadOnlyList<RewardItemData> taskEndAndRewardAll()
     {
-        if (enable() || PlayerData.hadSDTRewardAll == 1) return [];
+        if (Runs || PlayerData.hadSDTRewardAll == 1 && (!mIsReOpenSevenDayTask || !Rows.Any(CanReceive))) return [];
         List<RewardItemData> granted = [];
         while (Rows.FirstOrDefault(CanReceive) is { } row)
         {
