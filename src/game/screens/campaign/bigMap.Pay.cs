@@ -17,6 +17,8 @@ public sealed partial class bigMap
     protected override void onReAppear()
     {
         base.onReAppear();
+        DailyGiftRedPoint();
+        refreshStarGiftDot();
         checkShowItemGet();
     }
 

@@ -31,6 +31,7 @@ public sealed partial class ui_shop
         Counter.ShowRewards(ware.Find("rewards")!, ShopEntries.RewardsOf(entry), entry.m_id == ShopEntries.WeeklyVip ? "7 × " : "");
         ShowStrip(ware, entry);
         ware.Find("img_red")!.Active = entry.mIsDailyGift && IsNews;
+        hasShownDaily |= entry.mIsDailyGift;
         var isSold = GiftLimitBuy(entry);
         ware.Find("img_soldout")!.Active = ware.Find("img_hasbuy")!.Active = isSold && entry.m_id != ShopEntries.StarGift;
         if (!isSold && Counter.HasPage(entry)) ware.Get<Button>("img_icon").Click.Add(() => Look(entry));
@@ -76,23 +77,13 @@ public sealed partial class ui_shop
         old.Get<Text>()!.Content = NumberText.Of(before);
     }
 
-    void Look(ShopData entry)
-    {
-        if (entry.mIsDailyGift) Seen();
-        Counter.Open(entry);
-    }
+    static void Look(ShopData entry) => Counter.Open(entry);
 
-    public void keyBuy(ShopData entry)
-    {
-        if (entry.mIsDailyGift) Seen();
-        Counter.Buy(this, entry);
-    }
+    public void keyBuy(ShopData entry) => Counter.Buy(this, entry);
 
-    /// <summary>The pack of the day calls no more.</summary>
-    void Seen()
+    static void Seen()
     {
         World.Current.Preferences.Set(ConstantData.HasClickDailyGift, 1);
         World.Current.Preferences.Save();
-        pages.Child((int)ShopPage.page_medal).Find("img_red")!.Active = false;
     }
 }

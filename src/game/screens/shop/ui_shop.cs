@@ -17,6 +17,9 @@ public sealed partial class ui_shop : BaseUI
     int curSelectPageIdx = Global.invalid;
     Action? closeCallback;
 
+    /// <summary>The pack of the day was looked at: when the shop closes, its red dots have done their work.</summary>
+    bool hasShownDaily;
+
     public static BaseUI? showView(uiParam? param = null, View_Id id = View_Id.ui_shop)
     {
         Global.OnEventTDU("tap_shop", "param,1");
@@ -55,6 +58,7 @@ public sealed partial class ui_shop : BaseUI
     protected override void DestroyStep()
     {
         Global.isShowCoin = false;
+        if (hasShownDaily) Seen();
         BroadcastCenter.removeAllListenersByActions(BuySuccess);
         BroadcastCenter.removeAllListenersByActions(BalanceChanged);
         base.DestroyStep();
