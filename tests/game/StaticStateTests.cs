@@ -5,8 +5,40 @@ using System.Runtime.CompilerServices;
 namespace Game.Tests;
 
 /// <summary>Static state outlives a world. What changes must be put back by its class's Reset, or one battle would leak into the next.</summary>
+[Collection(Worlds.Name)]
 public sealed class StaticStateTests
 {
+    /// <summary>A Reset that forgets something passes the test below, but not this one.</summary>
+    [Fact]
+    public void A_battle_leaves_nothing_behind_for_the_next_world()
+    {
+        var before = Fresh();
+        using (var game = new Headless(seed: 3))
+        {
+            Entrance.Open(game.World, new StartWish(Level: "Level_307", Player: "chapter3"));
+            game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+            for (var press = 0; press < 6; press++)
+            {
+                game.Press(Key.Enter);
+                game.Run(0.5f);
+            }
+        }
+        Assert.Equal(before, Fresh());
+
+        static string[] Fresh()
+        {
+            using var game = new Headless();
+            return
+            [
+                .. from type in typeof(Entrance).Assembly.GetTypes()
+                   where !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !type.ContainsGenericParameters
+                   from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                   where !field.IsLiteral && !field.IsDefined(typeof(ThreadStaticAttribute))
+                   select $"{type.Name}.{field.Name} = {field.GetValue(null) switch { null => "nothing", ICollection list => list.Count, IConvertible value => value, var other => other.GetType().Name }}",
+            ];
+        }
+    }
+
     [Fact]
     public void Every_class_with_state_has_a_reset()
     {

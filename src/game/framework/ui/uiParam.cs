@@ -6,6 +6,11 @@ namespace vorn.UI;
 /// </summary>
 public sealed class uiParam : NamedValues<uiParam>
 {
+    /// <summary>For a screen that reads one record instead of names: whoever opens it sees what it wants, and the compiler checks it.</summary>
+    public static uiParam Of<TAbout>(TAbout about) where TAbout : class => new uiParam().setValue(typeof(TAbout).Name, about);
+
+    public TAbout? About<TAbout>() where TAbout : class => haskey(typeof(TAbout).Name) ? getValue<TAbout?>(typeof(TAbout).Name, null) : null;
+
     public int GetIntValue(string key, int otherwise) => getValue(key, otherwise);
     public float GetFloatValue(string key, float otherwise) => getValue(key, otherwise);
     public string? GetStringValue(string key, string? otherwise) => getValue(key, otherwise);

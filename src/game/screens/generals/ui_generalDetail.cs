@@ -8,12 +8,12 @@ public sealed class ui_generalDetail : BaseUI
     /// <param name="param">"generalId"; for one whom the player does not own "generalLevel", too.</param>
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_generalDetail) => UIManager.LoadDialg(id, param);
 
-    public static BaseUI? showDialog(GeneralAsHeIs general) => showDialog(new uiParam().setValue("general", general));
+    public static BaseUI? showDialog(GeneralAsHeIs general) => showDialog(uiParam.Of(general));
 
     /// <summary>One of the player's own as he is; anybody else at the level that the opener names.</summary>
     protected override void initView(uiParam? param)
     {
-        var general = param?.getValue("general", (GeneralAsHeIs?)null) ?? new GeneralAsHeIs(param?.getValue("generalId", Global.invalid) ?? Global.invalid, param?.getValue("generalLevel", 0) ?? 0);
+        var general = param?.About<GeneralAsHeIs>() ?? new GeneralAsHeIs(param?.getValue("generalId", Global.invalid) ?? Global.invalid, param?.getValue("generalLevel", 0) ?? 0);
         sheet.Object.Active = GameConfigData.mGeneralDatas.ContainsKey(general.Id);
         if (!sheet.Object.Active) return;
         if (general.Skills != null) sheet.ShowAt(general.Id, general.Level, general.Skills);

@@ -17,6 +17,9 @@ public sealed partial class ui_troopPage : BaseUI
     public static BaseUI? showView(View_Id id = View_Id.ui_troop) => UIManager.loadView(id);
     public static BaseUI? showDialog(View_Id id = View_Id.ui_troop) => UIManager.LoadDialg(id);
 
+    /// <summary>Opens the page at one troop.</summary>
+    public static BaseUI? showView(SpecialTroop troop) => UIManager.loadView(View_Id.ui_troop, uiParam.Of(troop));
+
     protected override void initView(uiParam? param)
     {
         top.setTextTitle(Msg.getMsgByKey("key_TROOP"));
@@ -29,7 +32,7 @@ public sealed partial class ui_troopPage : BaseUI
         troops.Filters = TroopCell.Filters(static id => SpecialTroopManager.Instance.getTroopData(id)!.Row);
         troops.Fill = TroopCell.Show;
         troops.Chosen = _ => Show();
-        RefreshLeftContent();
+        RefreshLeftContent(param?.About<SpecialTroop>()?.m_idx ?? Global.invalid);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, Changed);
         BroadcastCenter.addListener(ConstantData.REFRESH_PROMEDAL, Changed);
         BroadcastCenter.addListener(ConstantData.REFRESH_REDDOT, Changed);
