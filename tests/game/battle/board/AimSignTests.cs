@@ -1,0 +1,39 @@
+namespace Game.Tests.Battle;
+
+/// <summary>Whoever an aim is about can be seen on the board.</summary>
+[Collection(Worlds.Name)]
+public sealed class AimSignTests
+{
+    [Theory]
+    [InlineData("Level_106", "standard", AimSign.Keep)]
+    [InlineData("Level_105", "citadel", AimSign.Beat)]
+    [InlineData("Level_401", "chief", AimSign.Beat)]
+    [InlineData("Level_107", "climber", AimSign.None)]
+    public void It_wears_a_sign(string level, string tag, object sign)
+    {
+        using var game = new Headless();
+        var board = Open(game, BattleStart.On(level));
+        var bearers = PieceManager.mInstance!.Pieces.SelectMany(static side => side.Value).Where(unit => unit.PiecesTag == tag).ToArray();
+        Assert.NotEmpty(bearers);
+        Assert.All(bearers, unit => Assert.Equal(sign, board.AimSignOf(unit)));
+    }
+
+    /// <summary>A challenge is short, so the town that recruits is pointed out; in the endless war nobody recruits, and nobody reads of money.</summary>
+    [Fact]
+    public void Money_is_told_of_where_it_buys_something()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        var challenge = Open(game, BattleStart.OfChallengeOn("Level_20004", 1)!);
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(challenge.getUserPlayerId()).First(static unit => unit.canProductAble());
+        Assert.Equal((AimSign.Recruit, true), (challenge.AimSignOf(town), challenge.IsMoneyOfUse));
+        Assert.False(Open(game, BattleStart.OfEndless(GameConfigData.mEndLessLevelDataConfig.Values[0].mId)).IsMoneyOfUse);
+    }
+
+    static BoardLogic Open(Headless game, BattleStart start)
+    {
+        Battles.Open(game.World, start);
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: 1 });
+        return game.World.Find<BoardLogic>()!;
+    }
+}
