@@ -93,6 +93,27 @@ public sealed class WebTests : IDisposable
         Assert.Equal("the address is not secure", WebRequest.Get("http://192.0.2.1/").Answer!.Error);
     }
 
+    /// <summary>A folder on a network that has gone keeps its worker, but not whoever asked.</summary>
+    [Fact]
+    public void The_games_own_service_has_a_limit_too()
+    {
+        using var stuck = new ManualResetEventSlim();
+        using var game = new World(new WorldSettings { Folders = new Folders(Folders.OfThisMachine().Resources, data) });
+        game.OwnService = _ =>
+        {
+            stuck.Wait();
+            return new(200, [], "", true);
+        };
+        var request = WebRequest.Get(WebRequest.OwnAddress, limit: 0.1f);
+        for (var i = 0; !request.Done && i < 500; i++)
+        {
+            Thread.Sleep(5);
+            game.Frame(0.005f);
+        }
+        stuck.Set();
+        Assert.False(request.Answer!.Ok);
+    }
+
     /// <summary>A name is judged by where it leads: only that is called without encryption.</summary>
     [Theory]
     [InlineData("https://192.0.2.1", true)]

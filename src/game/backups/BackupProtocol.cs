@@ -20,6 +20,9 @@ public static class BackupProtocol
     /// <summary>Far more than a player's file can grow to.</summary>
     public const int LargestBackup = 256 * 1024;
 
+    /// <summary>No name and no id is longer.</summary>
+    public const int LongestText = 100;
+
     /// <summary>Tells that the account belongs to the id, so that a mangled request is noticed. It protects nothing.</summary>
     public static string DigestOf(string accountId, string game) =>
         Convert.ToBase64String(MD5.HashData(Encoding.UTF8.GetBytes(accountId + game))).Replace("/", "").Replace("\\", "");
@@ -34,8 +37,10 @@ public static class BackupProtocol
         var parts = answer.Split('|');
         if (parts.Length < 2) throw new FormatException("the answer has one part only");
         var saved = double.Parse(ValueOf(parts[1]), CultureInfo.InvariantCulture);
-        if (!(Math.Abs(saved) < 1e14)) throw new FormatException("the backup was saved at no time");
-        return new(int.Parse(ValueOf(parts[0]), CultureInfo.InvariantCulture), DateTimeOffset.FromUnixTimeMilliseconds((long)saved), parts.Length > 2 ? Uri.UnescapeDataString(ValueOf(parts[2])) : "");
+        if (saved is not (>= 0 and < 1e14)) throw new FormatException("the backup was saved at no time");
+        var name = parts.Length > 2 ? Uri.UnescapeDataString(ValueOf(parts[2])) : "";
+        if (name.Length > LongestText) throw new FormatException("nobody has such a name");
+        return new(int.Parse(ValueOf(parts[0]), CultureInfo.InvariantCulture), DateTimeOffset.FromUnixTimeMilliseconds((long)saved), name);
     }
 
     static string ValueOf(string part) => part.Split('=') is [_, var value, ..] ? value.Trim() : throw new FormatException("a part has no value");

@@ -3,6 +3,9 @@ using System.Globalization;
 /// <summary>The three requests about backups. Each is a task of the screen that asks: when the screen goes, the request is given up and nobody is called back.</summary>
 public static class BackupRequests
 {
+    /// <summary>After so many seconds without an answer a backup is not stored.</summary>
+    const float UploadLimit = 10;
+
     /// <summary>Looks whether there is a backup.</summary>
     public static IEnumerator<Wait> Query(BackupAccount account, Action<BackupReply> answer) =>
         HttpUtils.GET(BackupPlace.Address + BackupProtocol.Query, FieldsOf(account), (state, data) => answer(ReplyOf(state, data)));
@@ -24,7 +27,7 @@ public static class BackupRequests
             ["appversion"] = World.Current.Host.Version,
         };
         var body = new BackupPayload(save, "version," + World.Current.Preferences.Get("version", "")).ToBytes();
-        return HttpUtils.uploadFile(BackupPlace.Address + BackupProtocol.Upload, fields, body, digest + ".dat", (state, _, text) => answer(state == 1 && text.Contains(BackupProtocol.Stored)));
+        return HttpUtils.uploadFile(BackupPlace.Address + BackupProtocol.Upload, fields, body, digest + ".dat", (state, _, text) => answer(state == 1 && text.Contains(BackupProtocol.Stored)), UploadLimit);
     }
 
     /// <param name="answer">The player's file in the backup, unchecked; none when none was delivered.</param>

@@ -13,10 +13,10 @@ public class Host
     public string Language { get; set; } = SystemLanguage();
 
     public IEventLog Events { get; init; } = new EventLog();
+
     /// <summary>Who pays for shop entries; the game puts its own way here.</summary>
     public IPayment Payment { get; set; } = new NoPayment();
 
-    
     /// <summary>Who shows something that pays whoever watches it; the game puts its own way here.</summary>
     public IAds Ads { get; set; } = new NoAds();
     public ISocialNetwork Friends { get; init; } = new NoSocialNetwork();

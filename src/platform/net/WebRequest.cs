@@ -26,6 +26,8 @@ public sealed class WebRequest : IDisposable
 
     static readonly HttpClient secure = ClientOf(new()), plain = ClientOf(new() { UseProxy = false, ConnectCallback = Nearby.Connect });
 
+    static readonly WebAnswer late = new(0, [], "the server did not answer in time", false);
+
     readonly CancellationTokenSource patience;
 
     WebRequest(float limit) => patience = new(TimeSpan.FromSeconds(limit));
@@ -89,18 +91,23 @@ public sealed class WebRequest : IDisposable
 
     static ByteArrayContent FileOf(byte[] bytes) => new(bytes) { Headers = { ContentType = new("application/octet-stream") } };
 
-    void Ask(World world, OwnService service, OwnRequest question) => world.Beside(() =>
+    void Ask(World world, OwnService service, OwnRequest question)
     {
-        try
+        // A folder on a network may never answer, and a worker cannot be stopped.
+        patience.Token.Register(() => world.OnMainThread(() => Answer ??= late));
+        world.Beside(() =>
         {
-            return service(question);
-        }
-        catch (Exception exception)
-        {
-            world.Log.Error("the game's own service met a fault", exception);
-            return new(0, [], exception.Message, false);
-        }
-    }, answer => Answer = answer);
+            try
+            {
+                return service(question);
+            }
+            catch (Exception exception)
+            {
+                world.Log.Error("the game's own service met a fault", exception);
+                return new(0, [], exception.Message, false);
+            }
+        }, answer => Answer ??= answer);
+    }
 
     static async Task<WebAnswer> Talk(HttpMethod method, string address, HttpContent? body, CancellationToken patience)
     {
@@ -116,10 +123,11 @@ public sealed class WebRequest : IDisposable
         }
         catch (OperationCanceledException)
         {
-            return new(0, [], "the server did not answer in time", false);
+            return late;
         }
-        catch (Exception exception) when (exception is HttpRequestException or IOException or InvalidOperationException)
+        catch (Exception exception)
         {
+            // Whatever it was: somebody waits for an answer.
             return new(0, [], exception.Message, false);
         }
     }

@@ -129,6 +129,61 @@ public sealed class BackupScreenTests : IDisposable
         }
     }
 
+    /// <summary>Whose own disk is full saves his army elsewhere, not the one from before.</summary>
+    [Fact]
+    public void A_backup_is_the_army_as_it_is_now()
+    {
+        if (!File.Exists("/dev/full")) return;
+        using var game = Computer("first");
+        new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
+        UIManager.DestoryView(Screen);
+        game.Run(0.5f);
+        ui_backupView.showDialog();
+        File.CreateSymbolicLink(PlayerData.SavePath + SafeFile.NewEnding, "/dev/full");
+        PlayerData.Money = 4321;
+        Press(game, "btn_upload");
+        Agree(game);
+        Until(game, static () => Part("btn_download").ActiveInScene);
+        var save = BackupPayload.Read(new BackupStore(BackupPlace.Folder).All().Single().Backup.Body).Save;
+        Assert.Equal(4321, PlayerData.LookInto(save, static () => PlayerData.Money));
+    }
+
+    /// <summary>Somebody else may answer at the address of a server.</summary>
+    [Theory]
+    [InlineData("<html>Welcome!</html>")]
+    [InlineData("playTime=5")]
+    [InlineData("playTime|saveTime")]
+    [InlineData("playTime=99999999999|saveTime=1")]
+    [InlineData("playTime=5|saveTime=-99999999999999")]
+    [InlineData("playTime=5|saveTime=NaN")]
+    public void What_is_no_answer_can_be_asked_again(string reply)
+    {
+        using var game = Computer("first");
+        new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
+        UIManager.DestoryView(Screen);
+        game.Run(0.5f);
+        game.World.OwnService = _ => new(200, System.Text.Encoding.UTF8.GetBytes(reply), "", true);
+        ui_backupView.showDialog();
+        game.Run(0.5f);
+        Assert.True(Part("btn_again").ActiveInScene);
+        Assert.False(Part("btn_upload").Active || Part("btn_download").Active);
+    }
+
+    [Fact]
+    public void A_hasty_hand_opens_one_page_of_backups()
+    {
+        using var game = Computer("first");
+        UIManager.DestoryView(Screen);
+        game.Run(0.5f);
+        var reminder = ui_backUpPopupTips.showDialog()!;
+        game.Run(0.5f);
+        var button = reminder.Object.Find("Canvas/Panel/bg/btn_popUpbackup")!;
+        game.Click(button);
+        game.Click(button);
+        game.Run(0.5f);
+        Assert.Single(UIManager.findViewAndDialogById(View_Id.ui_backupView));
+    }
+
     /// <summary>The map would go on with the army from before.</summary>
     [Fact]
     public void Whoever_brings_an_army_to_the_open_map_comes_back_to_the_title()

@@ -18,7 +18,7 @@ public sealed class GiftCodeTests
         game.World.Preferences.Set("backups", "https://test");
         Entrance.Open(game.World, new StartWish());
         game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
-        if (reply != null) game.World.WebAnswers![$"https://test{BackupProtocol.Gift}?pf=ios&pkg=vorn&code=a%26b%20c"] = new(200, Encoding.UTF8.GetBytes(reply), "", true);
+        if (reply != null) game.World.WebAnswers!["https://test" + BackupProtocol.Gift] = new(200, Encoding.UTF8.GetBytes(reply), "", true);
         var service = ui_Service.showDialog()!;
         game.Run(0.5f);
         var before = PlayerData.Medal;
@@ -27,6 +27,31 @@ public sealed class GiftCodeTests
         game.Run(0.5f);
         Assert.Equal(before + medals, PlayerData.Medal);
         Assert.Equal(medals == 0, service.Alive());
+    }
+
+    /// <summary>The service has marked the code as used, and the line is cut before the player hears of it.</summary>
+    [Fact]
+    public void A_gift_whose_answer_was_lost_comes_when_its_code_is_typed_again()
+    {
+        using var game = new Headless();
+        var code = new GiftCodeStore(BackupPlace.FolderIn(game.World.Folders.Documents)).Make(5);
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        var (service, gold) = (game.World.OwnService!, PlayerData.Medal);
+        foreach (var (isCut, medals) in new[] { (true, 0), (false, 100), (false, 100) })
+        {
+            game.World.OwnService = request => service(request) is var answer && isCut ? new(0, [], "", false) : answer;
+            var screen = ui_Service.showDialog()!;
+            game.Run(0.5f);
+            GiftCodes.Redeem!(screen, TypedCode.Show(code));
+            game.Run(0.5f);
+            Assert.Equal(gold + medals, PlayerData.Medal);
+            while (UIManager.getCurActiveDialog() is { } open)
+            {
+                UIManager.DestoryView(open);
+                game.Run(0.5f);
+            }
+        }
     }
 
     /// <summary>Nobody has to wait for a server that does not answer, and what it says later does nothing.</summary>

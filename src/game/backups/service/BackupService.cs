@@ -8,8 +8,6 @@ using System.Text;
 /// <param name="isShared">Several people come here: codes of accounts are not kept beside their backups.</param>
 public sealed class BackupService(string folder, Func<DateTimeOffset> clock, bool isShared)
 {
-    const int LongestText = 100;
-
     public BackupStore Backups { get; } = new(folder);
     public GiftCodeStore Gifts { get; } = new(folder);
 
@@ -22,7 +20,7 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
                 BackupProtocol.Query => Text(Find(request)),
                 BackupProtocol.Upload => Text(Keep(request)),
                 BackupProtocol.Download => Fetch(request),
-                BackupProtocol.Gift => Text(Gifts.Take(request.Query.GetValueOrDefault("code", ""))?.ToString(CultureInfo.InvariantCulture) ?? BackupProtocol.Wrong),
+                BackupProtocol.Gift => Text(Gifts.Take(request.Query.GetValueOrDefault("code", ""), request.Query.GetValueOrDefault("mark", ""))?.ToString(CultureInfo.InvariantCulture) ?? BackupProtocol.Wrong),
                 BackupProtocol.Date => Text(Today(request)),
                 _ => Nothing("there is nothing here"),
             };
@@ -39,7 +37,7 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
     string Keep(OwnRequest request)
     {
         var (id, name) = (request.Query.GetValueOrDefault("accountid", ""), request.Query.GetValueOrDefault("playerName", ""));
-        if (PlaceOf(request) is not { } place || name.Length > LongestText || request.File is not { Length: <= BackupProtocol.LargestBackup } body
+        if (PlaceOf(request) is not { } place || name.Length > BackupProtocol.LongestText || request.File is not { Length: <= BackupProtocol.LargestBackup } body
             || request.Query.GetValueOrDefault("md5") != BackupProtocol.DigestOf(id, request.Query["game"])
             || !int.TryParse(request.Query.GetValueOrDefault("playTime"), NumberStyles.None, CultureInfo.InvariantCulture, out var playTime)) return BackupProtocol.Wrong;
         try
@@ -62,13 +60,13 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
     static string? PlaceOf(OwnRequest request)
     {
         var (type, id, game) = (request.Query.GetValueOrDefault("accountType", ""), request.Query.GetValueOrDefault("accountid", ""), request.Query.GetValueOrDefault("game", ""));
-        return new[] { type, id, game }.All(static text => text.Length is > 0 and <= LongestText) ? BackupStore.PlaceOf(type, id, game) : null;
+        return new[] { type, id, game }.All(static text => text.Length is > 0 and <= BackupProtocol.LongestText) ? BackupStore.PlaceOf(type, id, game) : null;
     }
 
     /// <summary>Year, month from 0, day, where the player is.</summary>
     string Today(OwnRequest request)
     {
-        if (!long.TryParse(request.Query.GetValueOrDefault("offsetMill", "0"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset) || Math.Abs(offset) > TimeSpan.MillisecondsPerDay) return BackupProtocol.Wrong;
+        if (!long.TryParse(request.Query.GetValueOrDefault("offsetMill", "0"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset) || offset is < -TimeSpan.MillisecondsPerDay or > TimeSpan.MillisecondsPerDay) return BackupProtocol.Wrong;
         var date = clock().UtcDateTime.AddMilliseconds(offset);
         return string.Create(CultureInfo.InvariantCulture, $"{date.Year},{date.Month - 1},{date.Day}");
     }

@@ -82,7 +82,7 @@ public sealed class BackupStore(string folder)
         {
             return KeptBackup.Read(File.ReadAllBytes(path));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or FormatException)
         {
             return null;
         }

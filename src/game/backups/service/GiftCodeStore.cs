@@ -20,20 +20,26 @@ public sealed class GiftCodeStore(string folder)
     }
 
     /// <summary>What a code brings, the first time that it is asked for.</summary>
-    public int? Take(string typed)
+    /// <param name="mark">Whoever asks again under the same mark has never had the answer, and is told it again. Nobody else is.</param>
+    public int? Take(string typed, string mark = "")
     {
-        if (TypedCode.Read(typed) is not { } code || PathOf(code) is var path && !File.Exists(path)) return null;
+        if (TypedCode.Read(typed) is not { } code) return null;
+        var path = PathOf(code);
+        var taken = $"{path}.{DigestOf(mark.Length > 0 ? mark : TypedCode.New())}{UsedEnding}";
         try
         {
             // Of two who come at once only one can move it.
-            File.Move(path, path + UsedEnding);
+            File.Move(path, taken);
         }
-        catch (IOException)
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
         {
-            return null;
+            // It was taken before, perhaps by himself.
+            if (!File.Exists(taken)) return null;
         }
-        return int.TryParse(File.ReadAllText(path + UsedEnding), NumberStyles.None, CultureInfo.InvariantCulture, out var rewardClass) ? rewardClass : null;
+        return int.TryParse(File.ReadAllText(taken), NumberStyles.None, CultureInfo.InvariantCulture, out var rewardClass) ? rewardClass : null;
     }
 
-    string PathOf(string code) => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(code)))[..32] + Ending);
+    string PathOf(string code) => Path.Combine(folder, DigestOf(code) + Ending);
+
+    static string DigestOf(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
 }

@@ -32,6 +32,8 @@ public sealed record KeptBackup(BackupFacts Facts, string Code, byte[] Body)
         using var reader = new BinaryReader(new MemoryStream(bytes, 0, length), Encoding.UTF8);
         if (reader.ReadString() != Mark) throw new InvalidDataException("it is no backup of this kind");
         var (playTime, saved, name, code) = (reader.ReadInt32(), DateTimeOffset.FromUnixTimeMilliseconds(reader.ReadInt64()), reader.ReadString(), reader.ReadString());
-        return new(new(playTime, saved, name), code, reader.ReadBytes(reader.ReadInt32()));
+        var body = reader.ReadBytes(reader.ReadInt32());
+        BackupPayload.Read(body);
+        return new(new(playTime, saved, name), code, body);
     }
 }

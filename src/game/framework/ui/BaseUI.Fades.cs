@@ -2,6 +2,9 @@ namespace vorn.UI;
 
 public abstract partial class BaseUI
 {
+    /// <summary>The whole screen, to fade it or to switch its controls off. Only after its start step.</summary>
+    internal FadeGroup WholeScreen => m_Canvas!.Get<FadeGroup>() ?? m_Canvas.Object.Add<FadeGroup>();
+
     /// <summary>Fades the whole screen in. None, and nothing happens, for a screen without a canvas.</summary>
     public Tween? fadeIn(float seconds, Action? then = null) => Fade(0, 1, seconds, then);
 
@@ -11,7 +14,7 @@ public abstract partial class BaseUI
     Tween? Fade(float from, float to, float seconds, Action? then)
     {
         if (m_Canvas == null) return null;
-        var group = m_Canvas.Get<FadeGroup>() ?? m_Canvas.Object.Add<FadeGroup>();
+        var group = WholeScreen;
         group.Alpha = from;
         // What was chosen is chosen: on the way out nothing else can be.
         group.Interactable = to > 0;

@@ -71,6 +71,8 @@ public sealed partial class UIManager
         closing.Add(screen);
         screen.IsFocusView = false;
         m_maxCanvasSortLayer--;
+        // The second click of a hasty hand would do everything twice.
+        if (screen.getCanvas() != null) screen.WholeScreen.Interactable = false;
         screen.showExitAnimation(() =>
         {
             closing.Remove(screen);

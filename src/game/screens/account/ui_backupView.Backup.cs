@@ -103,18 +103,14 @@ public sealed partial class ui_backupView
             return;
         }
         if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
-        // The file goes as it is stored, so it is stored first.
         PlayerData.saveToFile();
-        var path = PlayerData.SavePath;
-        World.Current.Files.Run(() => File.Exists(path) ? File.ReadAllBytes(path) : null, save =>
+        // Not what lies on the disk: if that is full, it is an older army.
+        var save = PlayerData.ToImage();
+        Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Upload(account!, save, isStored =>
         {
-            if (save == null) World.Current.Log.Warning("fstream null");
-            else if (this.Alive()) Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Upload(account!, save, isStored =>
-            {
-                done();
-                TakeUploaded(isStored);
-            }), Look);
-        });
+            done();
+            TakeUploaded(isStored);
+        }), Look);
     }
 
     void TakeUploaded(bool isStored)
@@ -148,7 +144,7 @@ public sealed partial class ui_backupView
     /// <summary>Another army comes here. That goes on even if this screen is closed.</summary>
     void Exchange(Action<Action<bool>> deed, string success, bool isBack)
     {
-        var hold = getCanvas()!.Object.Get<FadeGroup>() ?? getCanvas()!.Object.Add<FadeGroup>();
+        var hold = WholeScreen;
         hold.Interactable = false;
         deed(isDone =>
         {
@@ -158,6 +154,7 @@ public sealed partial class ui_backupView
             isRestored = !isBack;
             if (!isBack)
             {
+                BackupReminder.Note();
                 TASDK.Instance.Track("login_account", new Dictionary<string, object?> { ["login"] = "登录" });
                 TASDK.Instance.FirstTrack("create_account", new() { ["login"] = "首次登录" });
             }

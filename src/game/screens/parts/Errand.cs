@@ -9,8 +9,7 @@ static class Errand
     /// <param name="givenUp">The player does not wait any longer. Nobody is called back then.</param>
     public static void Run(BaseUI screen, string message, Func<Action, IEnumerator<Wait>> request, Action? givenUp = null)
     {
-        var canvas = screen.getCanvas()!.Object;
-        var hold = canvas.Get<FadeGroup>() ?? canvas.Add<FadeGroup>();
+        var hold = screen.WholeScreen;
         // One is on its way already.
         if (!hold.Interactable) return;
         hold.Interactable = false;
