@@ -1,6 +1,11 @@
 /// <summary>What lessons point at, and what a level that teaches has taught so far.</summary>
 public sealed partial class GameUI
 {
+    [Control("Canvas/Panel/turn/btn_next/teachArrow")] SceneObject mEndTurnTeach = null!;
+
+    /// <summary>In the first two rounds of his first two battles an arrow says that everybody has acted.</summary>
+    bool IsBeginner => mBoardLogic is { RoundCount: <= 2, Start: { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ChapterOne, Level: 0 or 1 } };
+
     /// <summary>Lessons explain these by name.</summary>
     [Exposed("objectives")] SceneObject Objectives => m_missionBtn.Object;
     [Exposed("legion-skill")] SceneObject? LegionSkill => mLegionSkillBtn.Object.ActiveInScene ? mLegionSkillBtn.Object : null;

@@ -57,6 +57,7 @@ public sealed partial class GameUI
         var left = mBoardLogic.getPlayerUnControlNum();
         mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = NumberText.Of(left);
         setFindLeftUnitBtnVisiable(mExitTurnBtn.Object.Active);
+        mEndTurnTeach.Active = left == 0 && !mBoardLogic.isAiContral && IsBeginner;
     }
 
     void keySelectedUnControl()

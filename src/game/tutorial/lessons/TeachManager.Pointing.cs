@@ -15,7 +15,12 @@ public sealed partial class TeachManager
 
     void Follow()
     {
-        if (Current is not { } step || mBoardLogic.IsDecided) return;
+        if (Current is not { } step) return;
+        if (mBoardLogic.IsDecided)
+        {
+            HideOverlay();
+            return;
+        }
         var passed = World.Current.Clock.FrameSeconds;
         if ((pause -= passed) > 0) return;
         if (!isShown)

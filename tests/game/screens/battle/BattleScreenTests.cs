@@ -36,6 +36,20 @@ public sealed class BattleScreenTests
     }
 
     [Fact]
+    public void A_beginner_is_shown_that_everybody_has_acted()
+    {
+        using var battle = new OpenBattle();
+        var arrow = battle.Screen.getChangeTurnObj().Find("teachArrow")!;
+        for (var left = battle.Board.getPlayerUnControlNum(); left > 0; left = battle.Board.getPlayerUnControlNum())
+        {
+            Assert.False(arrow.Active);
+            battle.Press(Key.Tab);
+            battle.Board.setCurSelectedTileStandby();
+        }
+        Assert.True(arrow.Active);
+    }
+
+    [Fact]
     public void Escape_leads_back_step_by_step()
     {
         using var battle = new OpenBattle();
