@@ -3,6 +3,9 @@ public sealed partial class ui_missionDetail
 {
     const float FadeSeconds = 0.3f;
 
+    /// <summary>More legions than these would fill the question.</summary>
+    const int MostNames = 4;
+
     [Control("Canvas/Panel/rightPanel/ways/btn_start")] Button mStart = null!;
     [Control("Canvas/Panel/rightPanel/ways/btn_continue")] Button mContinue = null!;
     [Control("Canvas/Panel/rightPanel/ways/btn_restart")] Button mRestart = null!;
@@ -106,7 +109,7 @@ public sealed partial class ui_missionDetail
         if (down.Count > 0) questions.Add(Msg.getMsgByKey("key_withoutStrength", string.Join(", ", down)));
         if (questions.Count == 0) questions.Add(Msg.getMsgByKey("key_addTroop_txt"));
         var question = string.Join("\n", questions);
-        if (forgotten.Count > 0) question += "\n" + Msg.getMsgByKey("key_legionsLeft", string.Join(", ", forgotten.Select(static legion => legion.mName)));
+        if (forgotten.Count > 0) question += "\n" + Msg.getMsgByKey("key_legionsLeft", string.Join(", ", forgotten.Take(MostNames).Select(static legion => legion.mName)) + (forgotten.Count > MostNames ? " …" : ""));
         Ask(question, () =>
         {
             if (isLost) PendingBattle.GiveUp();

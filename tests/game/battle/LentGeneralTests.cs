@@ -1,0 +1,29 @@
+namespace Game.Tests.Battle;
+
+/// <summary>Generals whom a level lends, while the player owns them, too.</summary>
+[Collection(Worlds.Name)]
+public sealed class LentGeneralTests
+{
+    const int Camillus = 201, Decius = 124;
+
+    /// <summary>Camillus leads his legion, and the level's unit has nobody. Decius is needed by the story, so his troop marches without him.</summary>
+    [Theory]
+    [InlineData("Level_108", Camillus, true)]
+    [InlineData("Level_309", Decius, false)]
+    public void Nobody_stands_twice_on_a_board(string level, int general, bool leadsLegion)
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        GeneralManager.Instance.addGeneral(general);
+        GeneralManager.Instance.getGeneralById(general)!.Level = 20;
+        var troop = SpecialTroopManager.Instance.addSpecialTroop(1001).m_idx;
+        var legion = LegionManager.Instance.GetLegionByIdx(0);
+        (legion.mMainArmy.mGeneralId, legion.mMainArmy.mSpecialTroopId) = (general, troop);
+        Battles.Open(game.World, BattleStart.On(level).With([legion]) with { IsWatched = false });
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var board = game.World.Find<BoardLogic>()!;
+        var led = Assert.Single(PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()), unit => unit.GeneralIdx == general);
+        // As good as the better of the two.
+        Assert.Equal((leadsLegion, 20), (led.TroopId == troop, led.GeneralLevel));
+    }
+}
