@@ -39,6 +39,24 @@ public sealed class GuideTests
         Assert.Equal(5, pupil.Told.Distinct().Count());
     }
 
+    /// <summary>A battle that waits to be taken up has neither legions to choose nor a start.</summary>
+    [Fact]
+    public void A_guide_that_finds_nothing_to_show_leaves_the_player_alone()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(2));
+        game.Click("level2", 2);
+        var preparation = UIManager.getCurActiveDialog()!;
+        foreach (var part in new[] { "leftPanel", "rightPanel/ways" }) preparation.Object.Find("Canvas/Panel/" + part)!.Active = false;
+        GuideManager.beginsByItself = true;
+        game.Run(3);
+        for (var i = 0; i < 100; i++)
+        {
+            Assert.False(GuideManager.isRunning);
+            game.Frame();
+        }
+    }
+
     /// <summary>It does not come back by itself, the screen below stays open, and its question mark shows it again.</summary>
     [Fact]
     public void Escape_ends_a_guide_and_nothing_else()

@@ -3,6 +3,9 @@ public sealed partial class GuideManager
 {
     const float MaskAlpha = 0.75f;
 
+    /// <summary>What began by itself last, and where. If nothing of it was in sight it waits for the screen to be opened anew.</summary>
+    (BaseUI Screen, FirstGuide Guide)? offered;
+
     /// <summary>The button on whose click the step waits.</summary>
     Button? awaited;
 
@@ -52,8 +55,9 @@ public sealed partial class GuideManager
         if (!beginsByItself || UIManager.instance == null || !Global.m_initRes) return;
         if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) is not { IsFocusView: true } screen) return;
         foreach (var guide in FirstGuide.All)
-            if (guide.IsDueOn(screen) && GameConfigData.mGuideConfig.ContainsKey(guide.Start))
+            if (offered != (screen, guide) && guide.IsDueOn(screen) && GameConfigData.mGuideConfig.ContainsKey(guide.Start))
             {
+                offered = (screen, guide);
                 showGuid(guide.Start, interruptible: false);
                 return;
             }
