@@ -1,7 +1,8 @@
 /// <summary>An army as it was saved: enough to recognise it by.</summary>
 /// <param name="Leader">The picture of the general whose face the player wears.</param>
 /// <param name="Troops">One of each kind, the best first.</param>
-public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Leader, IReadOnlyList<PiecesConfig> Troops, DateTime Saved)
+/// <param name="Content">All that the player has, without the time that he played: that never stands still.</param>
+public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Leader, IReadOnlyList<PiecesConfig> Troops, DateTime Saved, byte[] Content)
 {
     const int Shown = 5;
 
@@ -12,5 +13,14 @@ public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Lea
     public static SavedArmy In(byte[] save, DateTime saved) => PlayerData.LookInto(save, () => Of(saved));
 
     static SavedArmy Of(DateTime saved) => new(PlayerData.getPlayerLevel(), PlayerData.getStarNum(), PlayerData.m_playTime, GameConfigData.mGeneralDatas[PlayerData.mPlayerHeadIconId].m_icon,
-        [.. SpecialTroopManager.Instance.getAllTroopList().OrderByDescending(static troop => troop.getLevel()).Select(static troop => troop.Row).Where(static row => TroopCell.ClassOf(row) != pieces_type.pieces_type_navy).DistinctBy(static row => row.mIdx).Take(Shown)], saved);
+        [.. SpecialTroopManager.Instance.getAllTroopList().OrderByDescending(static troop => troop.getLevel()).Select(static troop => troop.Row).Where(static row => TroopCell.ClassOf(row) != pieces_type.pieces_type_navy).DistinctBy(static row => row.mIdx).Take(Shown)], saved, ContentNow());
+
+    static byte[] ContentNow()
+    {
+        var played = PlayerData.m_playTime;
+        PlayerData.m_playTime = 0;
+        var content = PlayerData.ToImage();
+        PlayerData.m_playTime = played;
+        return content;
+    }
 }

@@ -146,6 +146,17 @@ public sealed class BackupScreenTests : IDisposable
         Until(game, static () => Part("btn_download").ActiveInScene);
         var save = BackupPayload.Read(new BackupStore(BackupPlace.Folder).All().Single().Backup.Body).Save;
         Assert.Equal(4321, PlayerData.LookInto(save, static () => PlayerData.Money));
+
+        // They are the same only if nothing has changed.
+        foreach (var (more, says) in new[] { (0, "key_backupSame"), (100, "key_backupAhead") })
+        {
+            PlayerData.Money += more;
+            UIManager.DestoryView(Screen);
+            game.Run(0.5f);
+            ui_backupView.showDialog();
+            game.Run(0.5f);
+            Assert.Equal(Msg.getMsgByKey(says, NumberText.Hours(60)), Part("Text").Get<Text>()!.Content);
+        }
     }
 
     /// <summary>Somebody else may answer at the address of a server.</summary>
@@ -173,6 +184,9 @@ public sealed class BackupScreenTests : IDisposable
     public void A_hasty_hand_opens_one_page_of_backups()
     {
         using var game = Computer("first");
+        game.Click(Part("content/btn_loginGamecenter"));
+        game.Click(Part("content/btn_back"));
+        Assert.True(Part("content/input").Active);
         UIManager.DestoryView(Screen);
         game.Run(0.5f);
         var reminder = ui_backUpPopupTips.showDialog()!;

@@ -57,8 +57,10 @@ public sealed partial class ui_backupView
     {
         kept.Show(other);
         var (time, stars) = (army.PlayTime - other.PlayTime, army.Stars - other.Stars);
-        // Whoever has played longer is ahead; after the same time, whoever has won more.
-        var (lead, words) = Math.Abs(time) >= SameSeconds ? (Math.Sign(time), NumberText.Hours(Math.Abs(time))) : (Math.Sign(stars), Msg.getMsgByKey("key_starsCounted", Math.Abs(stars)));
+        // Whoever has played longer is ahead; after the same time, whoever has won more. What was bought or given in the last minute counts, too.
+        var (lead, words) = Math.Abs(time) < SameSeconds && stars != 0 ? (Math.Sign(stars), Msg.getMsgByKey("key_starsCounted", Math.Abs(stars)))
+            : Math.Abs(time) < SameSeconds && army.Content.AsSpan().SequenceEqual(other.Content) ? (0, "")
+            : (time < 0 ? -1 : 1, NumberText.Hours(Math.Max(Math.Abs(time), SameSeconds)));
         if (isRestored) lead = 0;
         if (lead > 0) here.MarkAhead(words);
         if (lead < 0) kept.MarkAhead(words);
