@@ -15,7 +15,7 @@ static class Doors
         if (arguments.Backups is { } place) BackupPlace.Choose(place);
         if (copy.IsReadOnly) world.Notices.Add(("key_cannotKeep", data));
         using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl) { IsCalled = copy.WasCalled };
-        Entrance.Open(world, WishOf(arguments) with { Tale = true });
+        Entrance.Open(world, WishOf(arguments) with { Tale = arguments.View == null });
         window.Run();
         if (world.Failure is not { } reason) return 0;
         // Whoever started the game with a click never sees the log.

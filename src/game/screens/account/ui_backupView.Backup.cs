@@ -118,7 +118,7 @@ public sealed partial class ui_backupView
     void TakeUploaded(bool isStored)
     {
         TASDK.Instance.Track("file_upload", new Dictionary<string, object?> { ["upload"] = "上传存档" });
-        Toast(Msg.getMsgByKey(isStored ? "key_trs_backupsuccess" : "key_trs_backupfailed"));
+        Toast(Msg.getMsgByKey(isStored ? "key_trs_backupsuccess" : BackupPlace.IsServer ? "key_trs_backupfailed" : "key_campaignNotStored"));
         if (!isStored) return;
         Global.lastUploadTime = World.Current.Clock.Now;
         BackupReminder.Note();
