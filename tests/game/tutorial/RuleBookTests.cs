@@ -5,7 +5,7 @@ public sealed class RuleBookTests
 {
     /// <summary>Every number is found in the tables, every picture is there, and an entry fits on its page.</summary>
     [Theory]
-    [InlineData(SystemLanguage.English), InlineData(SystemLanguage.German), InlineData(SystemLanguage.Spanish), InlineData(SystemLanguage.Japanese)]
+    [InlineData(SystemLanguage.English), InlineData(SystemLanguage.German), InlineData(SystemLanguage.Spanish), InlineData(SystemLanguage.Japanese), InlineData(SystemLanguage.French), InlineData(SystemLanguage.Italian), InlineData(SystemLanguage.ChineseSimplified), InlineData(SystemLanguage.ChineseTraditional)]
     public void Who_reads_it_through_finds_no_gap(SystemLanguage language)
     {
         using var game = new Headless();
