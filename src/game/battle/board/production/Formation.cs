@@ -1,6 +1,6 @@
 /// <summary>
-/// How a good officer sets up an army: ships on the water and everybody else on land, together rather than on two shores,
-/// those who strike by hand in front, throwers and engines behind them.
+/// How a good officer sets up an army: ships on the water and everybody else on land, where the level wants people first; nobody alone on another
+/// shore; and wherever some stand together, those who strike by hand in front, throwers and engines behind them.
 /// </summary>
 sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
 {
@@ -10,59 +10,63 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     /// <summary>Who goes where. Who finds no place is not named.</summary>
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops)
     {
+        var (sea, land) = (places.Where(static place => place.IsSea()).ToList(), places.Where(static place => !place.IsSea()).ToList());
         var ships = troops.Where(IsShip).ToList();
-        var marching = troops.Except(ships).OrderBy(RowOf).ToList();
-        List<(SpecialTroop, BoardTileLogic)> order = [.. ships.Zip(places.Where(static place => place.IsSea()).OrderByDescending(Front))];
-        var left = marching;
-        foreach (var (shore, count) in Share(marching.Count))
-        {
-            // The first of the line are those in front.
-            order.AddRange(left.Take(count).Zip(shore.OrderByDescending(Front)));
-            left = [.. left.Skip(count)];
-        }
+        var marching = troops.Except(ships).ToList();
+        List<(SpecialTroop Troop, BoardTileLogic Place)> order = [.. ships.Zip(sea)];
+        foreach (var post in Posts(marching.Zip(Together(land, marching.Count))))
+            order.AddRange(post.Select(static man => man.Troop).OrderBy(RowOf).Zip(post.Select(static man => man.Place).OrderByDescending(Front)));
         // Whoever has no room on land goes aboard.
-        var taken = order.Select(static post => post.Item2).ToHashSet();
-        order.AddRange(left.Zip(places.Where(place => place.IsSea() && !taken.Contains(place)).OrderByDescending(Front)));
-        return order;
+        order.AddRange(marching.Skip(land.Count).Zip(sea.Skip(ships.Count)));
+        // The computer moves them in the order in which they come.
+        return [.. troops.Join(order, static troop => troop, static post => post.Troop, static (_, post) => post)];
     }
 
-    /// <summary>The largest piece of land first; nobody stands alone on another while he could stand with somebody.</summary>
-    IEnumerable<(List<BoardTileLogic> Shore, int Count)> Share(int troops)
+    /// <summary>The first places. One that lies alone beyond the water is left for another beside somebody.</summary>
+    List<BoardTileLogic> Together(List<BoardTileLogic> land, int count)
     {
-        var shares = new List<(List<BoardTileLogic> Shore, int Count)>();
-        foreach (var shore in Shores().OrderByDescending(static shore => shore.Count))
+        var (chosen, left) = (land.Take(count).ToList(), land.Skip(count).ToList());
+        var shores = Shores(land);
+        foreach (var shore in shores)
         {
-            var count = Math.Min(shore.Count, troops);
-            if (count == 0) break;
-            if (count == 1 && shore.Count > 1 && shares.Count > 0 && shares[^1] is { Count: > 2 } last)
-            {
-                shares[^1] = (last.Shore, last.Count - 1);
-                count = 2;
-                troops++;
-            }
-            shares.Add((shore, count));
-            troops -= count;
+            if (chosen.Count < 2 || chosen.Where(shore.Contains).ToArray() is not [var lonely]) continue;
+            var other = left.Find(place => !shore.Contains(place) && shores.Exists(home => home.Contains(place) && home.Exists(chosen.Contains)));
+            if (other == null) continue;
+            chosen[chosen.IndexOf(lonely)] = other;
+            left.Remove(other);
         }
-        return shares;
+        return chosen;
     }
 
-    /// <summary>Places on land, by where one can walk from one to the other.</summary>
-    List<List<BoardTileLogic>> Shores()
+    /// <summary>Places by where one can walk from one to the other.</summary>
+    static List<List<BoardTileLogic>> Shores(List<BoardTileLogic> land) =>
+        Groups(land, static place => place, static tile => tile.Around.OfType<BoardTileLogic>().Where(static beside => !beside.IsSea() && GroundCost(beside) < Impassable));
+
+    /// <summary>Who stands within two steps of somebody holds a post with him.</summary>
+    static List<List<(SpecialTroop Troop, BoardTileLogic Place)>> Posts(IEnumerable<(SpecialTroop Troop, BoardTileLogic Place)> army)
     {
-        var (shores, seen) = (new List<List<BoardTileLogic>>(), new HashSet<BoardTileLogic>());
-        foreach (var place in places)
+        var men = army.ToList();
+        return Groups(men, static man => man.Place, tile => tile.Around.OfType<BoardTileLogic>().SelectMany(static beside => beside.Around.OfType<BoardTileLogic>().Append(beside))
+            .Where(near => men.Exists(man => man.Place == near)));
+    }
+
+    /// <summary>Those whom steps lead from one to the other.</summary>
+    static List<List<T>> Groups<T>(List<T> all, Func<T, BoardTileLogic> placeOf, Func<BoardTileLogic, IEnumerable<BoardTileLogic>> steps)
+    {
+        var (groups, seen) = (new List<List<T>>(), new HashSet<BoardTileLogic>());
+        foreach (var first in all.Select(placeOf))
         {
-            if (place.IsSea() || !seen.Add(place)) continue;
-            var (shore, next) = (new List<BoardTileLogic>(), new Queue<BoardTileLogic>([place]));
+            if (!seen.Add(first)) continue;
+            var (group, next) = (new HashSet<BoardTileLogic>(), new Queue<BoardTileLogic>([first]));
             while (next.TryDequeue(out var tile))
             {
-                if (places.Contains(tile)) shore.Add(tile);
-                foreach (var beside in tile.Around)
-                    if (beside != null && !beside.IsSea() && GroundCost(beside) < Impassable && seen.Add(beside)) next.Enqueue(beside);
+                group.Add(tile);
+                foreach (var beside in steps(tile))
+                    if (seen.Add(beside)) next.Enqueue(beside);
             }
-            shores.Add(shore);
+            groups.Add(all.FindAll(one => group.Contains(placeOf(one))));
         }
-        return shores;
+        return groups;
     }
 
     static int GroundCost(BoardTileLogic tile) => GameConfigData.mPiecesConfig[tile.mTile.mPieces[^1].mPiecesIdx].mCostMove;
