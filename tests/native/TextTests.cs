@@ -43,6 +43,24 @@ public sealed class TextTests
     [InlineData("攻击Rome城", 2, true)]
     public void Lines_break_where_readers_expect_it(string text, int before, bool may) => Assert.Equal(may, LineBreaks.Before(text, before));
 
+    /// <summary>Counts stay with their word, and no Chinese or Japanese letter stands alone, unless the room is too narrow for that.</summary>
+    [Theory]
+    [InlineData("en", "Win within 12 rounds", "Win within 12 ro", "Win within|12 rounds")]
+    [InlineData("en", "Reach level 5.", "Reach level", "Reach|level 5.")]
+    [InlineData("en", "Rome, 508 BC", "Rome, 508", "Rome,|508 BC")]
+    [InlineData("en", "12 rounds", "rounds", "12|rounds")]
+    [InlineData("ja", "敵の守りを破れ", "敵の守りを破", "敵の守りを|破れ")]
+    [InlineData("ja", "敵の守りを破れ。", "敵の守りを破", "敵の守りを|破れ。")]
+    [InlineData("zh-Hans", "进攻，我们赢了", "进攻，我", "进攻，|我们赢了")]
+    [InlineData("ja", "敵を必ず5人倒せ", "敵を必ず5", "敵を必ず|5人倒せ")]
+    [InlineData("ja", "破れ", "破", "破|れ")]
+    public void Words_that_belong_together_share_a_line(string language, string text, string room, string lines)
+    {
+        shaper.Language = language;
+        var narrow = new TextRoom(shaper.Lay(room, Body).Width, Wrap: true);
+        Assert.Equal(lines.Split('|'), shaper.Lay(text, Body, narrow).Shown);
+    }
+
     [Fact]
     public void A_text_wraps_into_its_room_and_shrinks_only_if_it_must()
     {

@@ -28,6 +28,8 @@ const string usage =
            lab economy [--claims]
                prints what the campaign pays and what an army costs, chapter by chapter; with --claims for a
                player who also takes everything that the days give.
+           lab texts [LANGUAGE ...] [SCREEN ...]
+               opens every screen in every form and language, and names the texts that do not fit their place.
     """;
 
 Entrance.Register();
@@ -59,6 +61,8 @@ switch (args)
         return ThirtyDays.Print(seed is [var first] ? int.Parse(first) : 1);
     case ["economy", .. var words]:
         return Economy.Print(claims: words.Contains("--claims"));
+    case ["texts", .. var wishes]:
+        return Misfits.Print(wishes);
     case [Saves.Word, var folder]:
         Saves.Serve(folder);
         return 0;

@@ -69,24 +69,31 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
     bool WrapParagraph(List<TextLine> lines, int start, int end, float width)
     {
         var torn = false;
-        var lastBreak = start;
-        float wide = 0, wideAtBreak = 0;
+        // The last place for a break, and the last poor one; and how wide the line is up to there.
+        var (good, poor) = (start, start);
+        float wide = 0, wideAtGood = 0, wideAtPoor = 0;
         for (var i = start; i < end; i++)
         {
-            if (i > start && LineBreaks.Before(text.Text, i)) (lastBreak, wideAtBreak) = (i, wide);
+            if (i > start && LineBreaks.Before(text.Text, i))
+            {
+                if (LineBreaks.IsPoor(text.Text, i)) (poor, wideAtPoor) = (i, wide);
+                else (good, wideAtGood) = (i, wide);
+            }
             var own = text.Width(i, i + 1);
             wide += own;
             if (wide <= width || text.Text[i] == ' ' || i == start) continue;
-            if (lastBreak == start)
+            if (good <= start) (good, wideAtGood) = (poor, wideAtPoor);
+            if (good <= start)
             {
                 if (own <= 0) continue;
                 torn = true;
-                (lastBreak, wideAtBreak) = (i, wide - own);
+                (good, wideAtGood) = (i, wide - own);
             }
-            lines.Add(Line(start, lastBreak));
-            start = lastBreak;
-            wide -= wideAtBreak;
-            wideAtBreak = 0;
+            lines.Add(Line(start, good));
+            start = good;
+            wide -= wideAtGood;
+            wideAtPoor -= wideAtGood;
+            wideAtGood = 0;
         }
         lines.Add(Line(start, end));
         return torn;

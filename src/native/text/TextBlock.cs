@@ -23,6 +23,9 @@ public sealed class TextBlock
     public float Height { get; }
     public int Lines => lines.Lines.Count;
 
+    /// <summary>The lines as they are read.</summary>
+    internal IEnumerable<string> Shown => lines.Lines.Select(line => text.Text[line.Start..line.End]);
+
     /// <summary>False: it is larger than its room, even shrunk.</summary>
     public bool Fits => lines.Fits;
 

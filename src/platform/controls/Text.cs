@@ -64,6 +64,12 @@ public sealed class Text : Graphic
         return new(MathF.Ceiling(block.Width), MathF.Ceiling(block.Height));
     }
 
+    /// <summary>False: it is larger than its box, even shrunk.</summary>
+    public bool Fits => content.Length == 0 || Field.Alive() || Object.Box is not { } box || LaidInto(box.Width, box.Height).Fits;
+
+    TextBlock LaidInto(float width, float height) =>
+        Object.World!.Shaper.Lay(content, Style, new(width, height, Wrap: lines != 1, Shrink: true, Even: align == TextAlign.Center));
+
     TextStyle Style
     {
         get
@@ -94,8 +100,7 @@ public sealed class Text : Graphic
             return;
         }
         if (content.Length == 0 || tint >> 24 == 0) return;
-        var world = Object.World!;
-        var block = world.Shaper.Lay(content, Style, new(area.Width, area.Height, Wrap: lines != 1, Shrink: true, Even: align == TextAlign.Center));
-        painter.Text(block, area.Left, area.Top, area.Width, area.Height, tint, (Across)align, (Upright)stand, world.TextRoles[role].Shadow);
+        var block = LaidInto(area.Width, area.Height);
+        painter.Text(block, area.Left, area.Top, area.Width, area.Height, tint, (Across)align, (Upright)stand, Object.World!.TextRoles[role].Shadow);
     }
 }

@@ -80,8 +80,11 @@ public sealed class TablesStepTests : IDisposable
     [InlineData("Salve", "key_hail, de: the places for values are \"\", in English \"{0}\"")]
     [InlineData("", "key_hail, de: the text is missing")]
     [InlineData("Salve {0} ", "key_hail, de: there is a blank at the end")]
+    [InlineData("{0}%", "key_hail, de: at \"{0}%\": a no-break space stands before %")]
+    [InlineData("Kleopatras Gruß: {0}", "key_hail, de: \"Kleopatra\" is called \"Cleopatra\" in this game")]
     public void A_text_that_differs_from_the_English_one_in_more_than_words_is_a_fault(string german, string fault)
     {
+        kitchen.With("texts/glossary.tsv", "en\tde\trefused\nCleopatra\tCleopatra\tde: Klea, Kleopatra");
         kitchen.With("texts/interface.tsv", $"key\ten\tde\tfr\tit\tsp\tzh_CN\tzh_TW\tjp\nkey_hail\tHail {{0}}\t{german}{string.Concat(Enumerable.Repeat("\t{0}", 6))}\n");
         var open = kitchen.Open();
 

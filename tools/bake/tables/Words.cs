@@ -13,9 +13,6 @@ sealed class Words
     /// <summary>Names of those whom a level is about. The game asks for them by board and tag.</summary>
     public const string Names = $"{Folder}/names.tsv";
 
-    /// <summary>What each thing is called in each language, for those who write texts.</summary>
-    const string Glossary = $"{Folder}/glossary.tsv";
-
     public static readonly string[] Languages = ["zh_CN", "zh_TW", "en", "de", "jp", "fr", "it", "sp"];
 
     readonly Dictionary<string, SheetRow> rows = [];
@@ -26,7 +23,7 @@ sealed class Words
         foreach (var path in kitchen.FilesIn(Folder))
         {
             var file = Path.GetRelativePath(kitchen.Content, path).Replace('\\', '/');
-            if (file == Glossary || !file.EndsWith(".tsv", StringComparison.Ordinal)) continue;
+            if (file == Glossary.File || !file.EndsWith(".tsv", StringComparison.Ordinal)) continue;
             foreach (var row in Sheet.Read(kitchen.Content, file).Rows)
                 if (!rows.TryAdd(row.Cells[0], row)) throw row.Fault($"the key \"{row.Cells[0]}\" stands in {rows[row.Cells[0]].Sheet.File} already");
         }

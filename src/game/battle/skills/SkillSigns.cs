@@ -32,7 +32,7 @@ static class SkillSigns
 
     /// <summary>What a story does to a unit, or to so many of which this one stands in the middle.</summary>
     public static void Show(PiecesLogic unit, Buff buff, int count) =>
-        Show(unit, -buff.Id, buff.IsBad ? harming : protecting, earliest: 0, count > 1 ? $"{buff.Name} ×{count}" : buff.Name, picture: "");
+        Show(unit, -buff.Id, buff.IsBad ? harming : protecting, earliest: 0, count > 1 ? $"{buff.Name} {NumberText.Times(count)}" : buff.Name, picture: "");
 
     /// <summary>One after the other, and each once.</summary>
     static void Show(PiecesLogic unit, int sign, Colour colour, float earliest, string words, string picture)

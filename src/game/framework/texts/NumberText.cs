@@ -8,6 +8,11 @@ public static class NumberText
     /// <summary>Large sums, in groups of three that every language reads.</summary>
     public static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u202f');
 
+    /// <summary>How many of something, such as "×100".</summary>
+    public static string Times(int count) => "×" + Grouped(count);
+
+    public static string Stars(int count) => count == 1 ? Msg.getMsgByKey("key_oneStar") : Msg.getMsgByKey("key_starsCounted", count);
+
     /// <summary>A length of time as players count it, such as "64 h 43 min".</summary>
     public static string Hours(double seconds)
     {

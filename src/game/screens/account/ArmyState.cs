@@ -17,7 +17,7 @@ public sealed class ArmyState : Component
         Fill(isThere: true);
         leader.Sprite = army.Leader;
         facts.Get<Text>("level/label").Content = Msg.getMsgByKey("key_playerLevel", army.Level);
-        facts.Get<Text>("level/value").Content = Msg.getMsgByKey("key_starsCounted", army.Stars);
+        facts.Get<Text>("level/value").Content = NumberText.Stars(army.Stars);
         facts.Get<Text>("played/value").Content = NumberText.Hours(army.PlayTime);
         facts.Get<Text>("lastTime/value").Content = NumberText.Ago(army.Saved);
         foreach (var row in army.Troops)

@@ -58,7 +58,7 @@ public sealed partial class ui_backupView
         kept.Show(other);
         var (time, stars) = (army.PlayTime - other.PlayTime, army.Stars - other.Stars);
         // Whoever has played longer is ahead; after the same time, whoever has won more. What was bought or given in the last minute counts, too.
-        var (lead, words) = Math.Abs(time) < SameSeconds && stars != 0 ? (Math.Sign(stars), Msg.getMsgByKey("key_starsCounted", Math.Abs(stars)))
+        var (lead, words) = Math.Abs(time) < SameSeconds && stars != 0 ? (Math.Sign(stars), NumberText.Stars(Math.Abs(stars)))
             : Math.Abs(time) < SameSeconds && army.Content.AsSpan().SequenceEqual(other.Content) ? (0, "")
             : (time < 0 ? -1 : 1, NumberText.Hours(Math.Max(Math.Abs(time), SameSeconds)));
         if (isRestored) lead = 0;
@@ -101,7 +101,7 @@ public sealed partial class ui_backupView
         var left = pause - (World.Current.Clock.Now - Global.lastUploadTime).Duration();
         if (left > TimeSpan.Zero)
         {
-            Toast(Msg.getMsgByKey("key_tryAgainLater").Replace("?", NumberText.Of(left.Minutes)));
+            Toast(Msg.getMsgByKey("key_tryAgainLater", left.Minutes));
             return;
         }
         if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;

@@ -31,7 +31,7 @@ public sealed partial class GameUI
     /// <summary>The towers of others that would shoot at whoever stands there.</summary>
     string TowersOver(BoardTileLogic place) => string.Join(", ", PieceManager.mInstance!.getEnemy(mBoardLogic.getUserPlayerId())
         .Where(tower => tower.Shoots && tower.mBoardTileLogic is { } own && mBoardLogic.getDistanceByTile(own.mTile, place.mTile) <= tower.getAttackDistance())
-        .GroupBy(static tower => tower.ShownName).Select(static same => same.Count() > 1 ? $"{same.Key} ×{same.Count()}" : same.Key));
+        .GroupBy(static tower => tower.ShownName).Select(static same => same.Count() > 1 ? $"{same.Key} {NumberText.Times(same.Count())}" : same.Key));
 
     static string BlowWords(PiecesLogic tower) =>
         $"{Msg.getMsgByKey("key_attack")} {(int)PiecesExtendWarValueCalc.getActualCombatAtk(tower, null, Fight.None)}  {Msg.getMsgByKey("key_AttackRange")} {tower.getAttackDistance()}";

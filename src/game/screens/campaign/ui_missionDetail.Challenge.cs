@@ -168,12 +168,11 @@ public sealed partial class ui_missionDetail
         item.Get<Text>("txt_describ").Content = buff.mDesc;
     }
 
-    /// <summary>The days until Sunday is over.</summary>
+    /// <summary>The days until Sunday is over, today among them.</summary>
     public static string RefreshChallengeModeCountDown()
     {
         var now = Global.m_serverTime.Year == 2000 ? World.Current.Clock.Now : Global.m_serverTime;
-        var left = (Global.ChallengeModeRefreshDays - (int)now.DayOfWeek) % Global.ChallengeModeRefreshDays;
-        return Global.timeFormat1(now.Date.AddDays(left + 1).AddSeconds(-1) - now);
+        return NumberText.Of((Global.ChallengeModeRefreshDays - (int)now.DayOfWeek) % Global.ChallengeModeRefreshDays + 1);
     }
 
     /// <summary>Outside the challenge nothing moves and nothing follows.</summary>

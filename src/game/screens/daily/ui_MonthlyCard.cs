@@ -66,7 +66,7 @@ public sealed class ui_MonthlyCard : BaseUI
         mReceive.Object.Get<CustomText>("txt_num").flushTextKey(pays ? "key_seven_day_get" : "key_already_receive");
         mRoot.Get<Text>("patron/txt_purse").Content = runs ? Msg.getMsgByKey("key_cardRegards") : Msg.getMsgByKey("key_cardPurse", NumberText.Grouped(PatronPurse.Holds));
         mRoot.Get<Text>("sheet/txt_left").Content = runs
-            ? Msg.getMsgByKey("key_weekLeft", PlayerData.MonthlyCardDays - PlayerData.CurMonthlyCardSignDay)
+            ? Msg.getMsgByKey("key_daysLeft", PlayerData.MonthlyCardDays - PlayerData.CurMonthlyCardSignDay)
             : Msg.getMsgByKey("key_cardSum", NumberText.Grouped(PlayerData.MonthlyCardDays * Amount(RewardType.TYPE_MONEY)), NumberText.Grouped(PlayerData.MonthlyCardDays * Amount(RewardType.TYPE_MEDAL)));
         ShowDays(runs ? PlayerData.CurMonthlyCardSignDay : 0);
     }

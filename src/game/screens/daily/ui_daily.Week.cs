@@ -89,7 +89,7 @@ public sealed partial class ui_daily
             prize.Get<Text>("txt_name").Content = troop.mName;
         }
         prize.Find("haveRecieved")!.Active = SevenDayActivityManager.isReceivedReward(end.mId);
-        prize.Get<Text>("time").Content = Msg.getMsgByKey("key_weekLeft", getSDTEndTime());
+        prize.Get<Text>("time").Content = Msg.getMsgByKey("key_daysLeft", getSDTEndTime());
         // Whoever has done enough need not press anything.
         var given = SevenDayActivityManager.Claim(end);
         if (given.Count == 0) return;

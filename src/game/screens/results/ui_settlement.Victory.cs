@@ -74,7 +74,7 @@ public sealed partial class ui_settlement
         popping.Add(cell);
         if (isGeneral)
         {
-            number.Content = GameConfigData.mGeneralDatas[reward.m_rewardId].m_name;
+            (number.Content, number.Size, number.Lines) = (GameConfigData.mGeneralDatas[reward.m_rewardId].m_name, 16, 2);
             cell.Get<Button>()!.Click.Add(() => ShowGeneral(reward.m_rewardId));
         }
         else rewards.Add((number, reward.m_rewardNum));

@@ -94,7 +94,7 @@ public sealed class ui_itemGet : BaseUI
             if (!slot.Active) continue;
             slot.Place.LocalPosition = slot.Place.LocalPosition with { X = (i - (Math.Min(m_rewardItemList.Count, mNormal.ChildCount) - 1) / 2f) * GAP_OFFSET };
             Draw(slot.Get<Image>("img_icon"), m_rewardItemList[i]);
-            slot.Get<Text>("txt_num").Content = $"x{m_rewardItemList[i].m_rewardNum}";
+            slot.Get<Text>("txt_num").Content = NumberText.Times(m_rewardItemList[i].m_rewardNum);
         }
     }
 

@@ -44,7 +44,7 @@ public sealed partial class ui_shop
     {
         var words = entry.mIsDailyGift ? Msg.getMsgByKey("key_onlyToday")
             : entry.m_id == ShopEntries.MonthsMedals && PlayerData.hasBoughtShopItem(entry.m_id) ? Msg.getMsgByKey("key_resetafter", Global.GetLeftDaysInThisMonth())
-            : entry.m_season.From > 0 ? Msg.getMsgByKey("key_passRuns", ShopEntries.DaysLeft(entry) + 1) : "";
+            : entry.m_season.From > 0 ? Msg.getMsgByKey("key_daysLeft", ShopEntries.DaysLeft(entry) + 1) : "";
         ware.Find("strip")!.Active = ware.Find("txt_countDown")!.Active = words.Length > 0;
         ware.Get<Text>("txt_countDown").Content = words;
     }

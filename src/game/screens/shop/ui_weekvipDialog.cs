@@ -58,7 +58,7 @@ public sealed class ui_weekvipDialog : BaseUI
         Wares.Draw(sheet.Find("img_icon")!, all);
         ShowMornings(sheet.Find("img_icon/days")!, days, columns, gone);
         var button = root.Find(buy)!;
-        if (gone >= 0) Counter.ShowWord(button, Msg.getMsgByKey("key_passRuns", days - gone), "button-plain", isDull: true);
+        if (gone >= 0) Counter.ShowWord(button, Msg.getMsgByKey("key_daysLeft", days - gone), "button-plain", isDull: true);
         else Counter.ShowPrice(button, entry, Primary);
     }
 

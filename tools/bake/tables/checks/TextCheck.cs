@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Bake.Tables;
 
-/// <summary>Whether every text stands there in every language, has places for the same values and is shown somewhere.</summary>
+/// <summary>Whether every text stands there in every language, has places for the same values, is set as the language does it, calls things by their names and is shown somewhere.</summary>
 static partial class TextCheck
 {
     public static void Run(Kitchen kitchen, Words words)
@@ -11,19 +11,23 @@ static partial class TextCheck
         {
             var places = Places(row["en"]);
             foreach (var language in Words.Languages)
-                if (FaultOf(row[language], row["en"], places) is { } fault) kitchen.Fault(row.Sheet.File, row.Line, $"{row.Cells[0]}, {language}: {fault}");
+                if (FaultOf(row[language], language, row["en"], places) is { } fault) kitchen.Fault(row.Sheet.File, row.Line, $"{row.Cells[0]}, {language}: {fault}");
         }
+        Glossary.Check(kitchen, words);
         foreach (var row in words.NotShown) kitchen.Fault(row.Sheet.File, row.Line, $"no table shows \"{row.Cells[0]}\"; has its row been taken out?");
     }
 
-    static string? FaultOf(string text, string english, string places) =>
+    static string? FaultOf(string text, string language, string english, string places) =>
         text.Length == 0 ? english.Length > 0 ? "the text is missing" : null
         : text != text.Trim() && english == english.Trim() ? "there is a blank at the end or at the beginning"
         : Places(text) is var own && own != places ? $"the places for values are \"{own}\", in English \"{places}\""
-        : null;
+        : Typography.FaultOf(Mark().Replace(text, ""), language);
 
     /// <summary>"{0} {1}", each once: a language may say a value twice or in another order. Marks of colours and pictures count too.</summary>
     static string Places(string text) => string.Join(' ', Place().Matches(text).Select(place => place.Value).Distinct().Order(StringComparer.Ordinal));
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Mark();
 
     [GeneratedRegex(@"\{[^}]*\}|<[^>]*>")]
     private static partial Regex Place();
