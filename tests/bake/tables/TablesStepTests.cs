@@ -80,7 +80,7 @@ public sealed class TablesStepTests : IDisposable
     [InlineData("Salve", "key_hail, de: the places for values are \"\", in English \"{0}\"")]
     [InlineData("", "key_hail, de: the text is missing")]
     [InlineData("Salve {0} ", "key_hail, de: there is a blank at the end")]
-    [InlineData("{0}%", "key_hail, de: at \"{0}%\": a no-break space stands before %")]
+    [InlineData("{0}%", "key_hail, de: at \"{0}%\": a blank stands before %")]
     [InlineData("Kleopatras Gruß: {0}", "key_hail, de: \"Kleopatra\" is called \"Cleopatra\" in this game")]
     public void A_text_that_differs_from_the_English_one_in_more_than_words_is_a_fault(string german, string fault)
     {

@@ -25,7 +25,11 @@ sealed class Words
             var file = Path.GetRelativePath(kitchen.Content, path).Replace('\\', '/');
             if (file == Glossary.File || !file.EndsWith(".tsv", StringComparison.Ordinal)) continue;
             foreach (var row in Sheet.Read(kitchen.Content, file).Rows)
+            {
+                foreach (var language in Languages)
+                    if (row.Sheet.Column(language) is var column && column >= 0 && column < row.Cells.Length) row.Cells[column] = Typography.WithFirmBlanks(row.Cells[column], language);
                 if (!rows.TryAdd(row.Cells[0], row)) throw row.Fault($"the key \"{row.Cells[0]}\" stands in {rows[row.Cells[0]].Sheet.File} already");
+            }
         }
     }
 

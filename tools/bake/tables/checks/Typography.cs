@@ -9,11 +9,16 @@ static class Typography
     [
         (Words.Languages, new("""['"`]"""), "write ’ and the quotation marks of the language"),
         (Words.Languages, new(@"(?<![a-zA-Z])x(?=[\d{])"), "write × before a number"),
-        (["de", "sp"], new("(?<!\u00A0)%"), "a no-break space stands before %"),
+        (["de", "sp"], new("(?<!\u00A0)%"), "a blank stands before %"),
         (["en", "it", "zh_CN", "zh_TW", "jp"], new(@"\s%"), "nothing stands before %"),
-        (["fr"], new("(?<![\u00A0\\d])[:;?!%»]|«(?!\u00A0)"), "a no-break space stands before : ; ? ! % » and after «"),
+        (["fr"], new("(?<![\u00A0\\d])[:;?!%»]|«(?!\u00A0)"), "a blank stands before : ; ? ! % » and after «"),
         (["zh_CN", "zh_TW", "jp"], new(@"(?<=[\u3040-\u9FFF])[,;:?!]"), "write the marks of the language"),
     ];
+
+    /// <summary>Blanks at which no line may break; people write ordinary ones.</summary>
+    static readonly Dictionary<string, Regex> firm = new() { ["fr"] = new("(?<=«) | (?=[:;?!%»])"), ["de"] = new(" (?=%)"), ["sp"] = new(" (?=%)") };
+
+    public static string WithFirmBlanks(string text, string language) => firm.TryGetValue(language, out var blank) ? blank.Replace(text, "\u00A0") : text;
 
     /// <summary>What is wrong first, with the letters before it.</summary>
     public static string? FaultOf(string text, string language)
