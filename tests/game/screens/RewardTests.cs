@@ -17,7 +17,7 @@ public sealed class RewardTests
         game.Press(Key.Enter);
         game.Run(0.5f);
 
-        Assert.Equal("x20", dialog.Object.Get<Text>("Canvas/Panel/bg/none/normalPanel/slot0/txt_num").Content);
+        Assert.Equal("×20", dialog.Object.Get<Text>("Canvas/Panel/bg/none/normalPanel/slot0/txt_num").Content);
         Assert.Equal("300", Silver());
         dialog.keyGet();
         game.Run(1.4f);
