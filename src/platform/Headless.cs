@@ -52,6 +52,9 @@ public sealed class Headless : IDisposable
     }
 
     /// <summary>Presses where the control is drawn, and fails when something else lies there.</summary>
+    /// <summary>Whoever would take a click there.</summary>
+    public SceneObject? At(Vector2 point) => World.Input.Route.Hit(point)?.Object;
+
     public void Click(Component control) => Click(control.Object);
 
     public void Click(SceneObject control)
@@ -59,7 +62,7 @@ public sealed class Headless : IDisposable
         if (!control.ActiveInScene) throw new InvalidOperationException($"\"{control.FullPath}\" is switched off");
         var box = control.Box ?? throw new InvalidOperationException($"\"{control.FullPath}\" lies on no canvas");
         var point = World.ToScreen(control, new(box.Corner + box.Size / 2, 0));
-        var hit = World.Input.Route.Hit(point)?.Object;
+        var hit = At(point);
         for (var at = hit; at != control; at = at.Parent)
             if (at == null) throw new InvalidOperationException($"\"{control.FullPath}\" cannot be clicked: at {point} lies {(hit == null ? "nothing" : $"\"{hit.FullPath}\"")}");
         Click(point);

@@ -188,6 +188,28 @@ public sealed class WorldMapTests
         Assert.Equal(view.Beside(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterFour][2].mLevelMapPos).X, view.Middle.X, 40f);
     }
 
+    /// <summary>However many lists and buttons there are.</summary>
+    [Fact]
+    public void No_battle_lies_below_lists_and_buttons()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        var view = map.Object.GetBelow<MapView>()!;
+        for (var chapter = 12; chapter > 0; chapter--)
+        {
+            map.changeChapter((game_ChapterState)chapter);
+            game.RunUntil(() => view.Content!.Name == $"chapter{chapter}");
+            game.Run(3);
+            foreach (var battle in view.Content!.Children.Where(static child => child.Get<LevelMark>() != null))
+            {
+                var point = game.World.ToScreen(battle, Vector3.Zero);
+                if (point.X < 0 || point.Y < 0 || point.X > game.World.Screen.Width || point.Y > game.World.Screen.Height) continue;
+                var hit = game.At(point);
+                Assert.True(hit == battle || hit?.Parent == battle, $"{chapter}, {battle.Name}: {hit?.FullPath}");
+            }
+        }
+    }
+
     /// <summary>Each chapter's story is told when it opens, and never again.</summary>
     [Fact]
     public void A_chapter_is_told_once()

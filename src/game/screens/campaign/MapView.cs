@@ -8,11 +8,8 @@ public sealed class MapView : Component, IDragged, IScrolled
     /// <summary>How much of the table is seen beyond the ends of the roll.</summary>
     const float Ends = 64;
 
-    /// <summary>What bars cover at the upper and the lower edge, and the rolls at the left. The map can be pulled out from under them.</summary>
-    const float UpperBar = 60, LowerBar = 72, Rolls = 332;
-
-    /// <summary>Half of the room that a battle takes with its name.</summary>
-    const float Mark = 70;
+    /// <summary>What bars cover at the upper and the lower edge, the rolls at the left and buttons at the right. The map can be pulled out from under them.</summary>
+    const float UpperBar = 60, LowerBar = 72, Rolls = 332, Buttons = 80;
 
     Vector2 speed;
     float glideTime = GlideSeconds;
@@ -41,12 +38,19 @@ public sealed class MapView : Component, IDragged, IScrolled
     /// <summary>The point of the map in the middle of the view.</summary>
     public Vector2 Middle => Content is { } map ? -Flat(map.Place.LocalPosition) / Zoom : Vector2.Zero;
 
-    /// <summary>What has to lie in the middle of the view for a battle to be seen well: in the middle of what the rolls leave free, with little of the bare table.</summary>
+    /// <summary>The battles on the map, and what lies over it, from the view's upper left corner.</summary>
+    public Func<IEnumerable<Vector2>> Battles { get; set; } = static () => [];
+    public Func<IReadOnlyList<Cover>> Covers { get; set; } = static () => [];
+
+    /// <summary>What has to lie in the middle of the view for a battle to be seen well, and no other one to lie below lists and buttons.</summary>
     public Vector2 Beside(Vector2 battle)
     {
-        var half = Object.Box!.Width / 2;
-        var (middle, leftmost, covered) = (battle.X - Rolls / 2 / Zoom, -FreeWay.X / Zoom, battle.X + (half - Rolls - Mark) / Zoom);
-        return battle with { X = Math.Min(Math.Max(middle, leftmost), covered) };
+        var (zoom, half) = (Zoom, Object.Box!.Size / 2);
+        Vector2[] battles = [battle * zoom, .. Battles().Where(other => other != battle).Select(other => other * zoom)];
+        var map = Content!.Box!.Size * zoom / 2;
+        return -ClearView.Find(-battle * zoom, 2 * half, Inside, BareTable, battles, Covers()) / zoom;
+
+        float BareTable(Vector2 place) => Math.Max(0, Math.Abs(place.X) + half.X - map.X) + Math.Max(0, Math.Abs(place.Y) + half.Y - map.Y - LowerBar);
     }
 
     /// <summary>On a very wide window the whole map would not cover the view.</summary>
@@ -192,7 +196,7 @@ public sealed class MapView : Component, IDragged, IScrolled
         var free = FreeWay;
         // It is the corner of the map that has to lie on a pixel.
         var corner = (Object.Box!.Size - Content!.Box!.Size * Zoom) / 2;
-        return World.Current.Screen.Sharp(Vector2.Clamp(position, -free - new Vector2(0, UpperBar), free + new Vector2(Rolls, LowerBar)) + corner) - corner;
+        return World.Current.Screen.Sharp(Vector2.Clamp(position, -free - new Vector2(Buttons, UpperBar), free + new Vector2(Rolls, LowerBar)) + corner) - corner;
     }
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Y);

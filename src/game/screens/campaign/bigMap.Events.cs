@@ -75,6 +75,7 @@ public sealed partial class bigMap
     public void openOrCloseActiveChaterPanel(bool isEnter, Action? endCallback = null)
     {
         mIsChapterAniming = true;
+        mCurActive.Get<FoldingRoll>()!.IsNeeded = isEnter;
         var count = mActiveChapterPanel.Find("ScrollView/Viewport/Content")!.ChildCount;
         for (var i = 1; i <= count; i++)
         {

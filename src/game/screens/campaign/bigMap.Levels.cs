@@ -55,6 +55,22 @@ public sealed partial class bigMap
     [Exposed("newest-battle")]
     SceneObject? NewestBattle => mMissionSelectPanel.Content?.Find($"level{PlayerData.getOpenLevel(mCurChapterState)}");
 
+    /// <summary>The places of all that have a mark.</summary>
+    IEnumerable<Vector2> ShownBattles => mLevelDataInChapter.Where(battle => IsChallengeMap || battle.Key <= OpenLevel + 1).Select(static battle => battle.Value.mLevelMapPos);
+
+    /// <summary>Lists and buttons as they lie over the map when all has come in and folded.</summary>
+    IReadOnlyList<Cover> Covers()
+    {
+        var (view, below) = (mMissionSelectPanel.Object.Box!.Size, isTaskShown ? TaskRoom : 0);
+        const float bar = 56, chapter = 134, rolls = 290, bottom = 66;
+        var (ways, gifts) = (mBottomPanel.Box!.Width, mRightPanel.Children.Count(static button => button.Active) * 68f);
+        return
+        [
+            new(0, 0, view.X, bar), new(0, bar, 336, chapter - bar + below), new(0, bar, FromEdge + FoldingRoll.Folded, rolls - bar + below),
+            new(view.X - 80, bar, 80, gifts + 20), new((view.X - ways) / 2, view.Y - bottom, ways, bottom),
+        ];
+    }
+
     SceneObject SetMark(SceneObject map, int index, in LevelState state, Action<SceneObject> tapped)
     {
         var mark = World.Current.Create(Mark, map)!;

@@ -33,6 +33,8 @@ public sealed partial class bigMap : BaseUI, IClicked
         PlayChapterMusic();
         mMissionSelectPanel.HearsKeys = () => IsFocusView;
         mMissionSelectPanel.Table = mTable;
+        mMissionSelectPanel.Battles = () => ShownBattles;
+        mMissionSelectPanel.Covers = Covers;
         mTopCom.mBtnQuit.Click.Clear();
         mTopCom.mBtnQuit.Click.Add(() =>
         {

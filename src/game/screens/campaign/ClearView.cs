@@ -1,0 +1,42 @@
+/// <summary>A part of the view that something lies over, from its upper left corner.</summary>
+public readonly record struct Cover(float Left, float Top, float Width, float Height);
+
+/// <summary>Finds how a map has to lie so that a battle is seen well and no other one lies below lists and buttons.</summary>
+public static class ClearView
+{
+    const float Step = 20, Farthest = 400;
+
+    /// <summary>A battle that is covered costs more than any way, a piece of bare table as much as twice its width.</summary>
+    const float Covered = 10000, Bare = 2;
+
+    /// <summary>The room that a battle takes with its name and stars, around its place.</summary>
+    static readonly Cover Mark = new(-62, -32, 124, 110);
+
+    /// <param name="wish">Where the map's middle would lie in the view if nothing were covered.</param>
+    /// <param name="view">The size of the view; its middle is the origin, upwards is positive.</param>
+    /// <param name="inside">Where the map can lie at most.</param>
+    /// <param name="bare">How much of the table is seen when the map lies there.</param>
+    /// <param name="battles">Their places on the map as large as it is shown. The first has to be in sight.</param>
+    /// <param name="covers">Lists and buttons, from the view's upper left corner.</param>
+    public static Vector2 Find(Vector2 wish, Vector2 view, Func<Vector2, Vector2> inside, Func<Vector2, float> bare, IReadOnlyList<Vector2> battles, IReadOnlyList<Cover> covers)
+    {
+        var (best, least) = (inside(wish), float.MaxValue);
+        for (var x = -Farthest; x <= Farthest; x += Step)
+            for (var y = -Farthest; y <= Farthest; y += Step)
+            {
+                var place = inside(wish + new Vector2(x, y));
+                var cost = Vector2.Distance(place, wish) + Bare * bare(place);
+                for (var i = 0; i < battles.Count && cost < least; i++)
+                {
+                    var at = new Vector2(place.X + battles[i].X + view.X / 2, view.Y / 2 - place.Y - battles[i].Y);
+                    var isOutside = at.X < 0 || at.Y < 0 || at.X > view.X || at.Y > view.Y;
+                    if (isOutside ? i == 0 : covers.Any(cover => Meet(at, cover))) cost += i == 0 ? battles.Count * Covered : Covered;
+                }
+                if (cost < least) (best, least) = (place, cost);
+            }
+        return best;
+    }
+
+    static bool Meet(Vector2 at, Cover cover) =>
+        at.X + Mark.Left < cover.Left + cover.Width && at.X + Mark.Left + Mark.Width > cover.Left && at.Y + Mark.Top < cover.Top + cover.Height && at.Y + Mark.Top + Mark.Height > cover.Top;
+}
