@@ -22,10 +22,13 @@ public static class AdsScript
         return true;
     }
 
+    /// <param name="where">The screen that asks, for the analysis.</param>
     /// <param name="pays">What the ring shows, in gold medals; 0 is something else.</param>
-    public static void RequestVideo(string platom = "", int pays = 0)
+    public static void RequestVideo(string where, int pays = 0)
     {
         if (m_hasVideo) return;
+        var id = NumberText.Of(World.Current.Clock.Now.Ticks);
+        TAEvents.AdRequest("ad_request", where, id);
         if (!World.Current.Host.Ads.Ready)
         {
             World.Current.Host.Ads.Load();
@@ -34,9 +37,11 @@ public static class AdsScript
         }
         var isHeard = false;
         m_hasVideo = true;
+        TAEvents.AdRequest("ad_rquest_success", where, id);
         World.Current.Host.Ads.Show(pays, () => isHeard = true, () =>
         {
             m_hasVideo = false;
+            if (isHeard) TAEvents.AdRequest("ad_exposure_success", where, id);
             mVideoCallback?.Invoke(isHeard, Teller);
         });
     }

@@ -4,6 +4,9 @@ public static class TAEvents
     public static void CurrcencyChange(string eventName, string reason, int change, int after) =>
         Track(eventName, ("change_reaon", reason), ("change_num", change), ("after_num", after));
 
+    /// <param name="id">The same for all that is told of one story.</param>
+    public static void AdRequest(string eventName, string where, string id) => Track(eventName, ("ad_location", where), ("uuid", id));
+
     public static void ButtonClick(string eventName, string button) => Track(eventName, ("button_id", button));
 
     public static void GuidEvent(string eventName, string guide) => Track(eventName, ("guide_id", guide));

@@ -5,6 +5,9 @@ public static class NumberText
 {
     public static string Of(int number) => number.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>Without it a long number would be rounded like a share.</summary>
+    public static string Of(long number) => number.ToString(CultureInfo.InvariantCulture);
+
     /// <summary>Large sums, in groups of three that every language reads.</summary>
     public static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u202f');
 

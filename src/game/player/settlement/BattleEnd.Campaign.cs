@@ -34,6 +34,7 @@ public static partial class BattleEnd
     public static IReadOnlyList<RewardItemData> GrantExtra(IReadOnlyList<RewardItemData> extra)
     {
         ShopEntries.Give(extra);
+        foreach (var silver in extra.Where(static reward => reward.m_rewardType == RewardType.TYPE_MONEY)) TAEvents.CurrcencyChange("silver_change", "结算界面广告额外奖励", silver.m_rewardNum, PlayerData.Money);
         PlayerData.mWatchVideoTimes++;
         DailyTaskManager.Instance.addAdsTypeValue();
         return extra;

@@ -46,7 +46,7 @@ public sealed partial class bigMap
         mIsAdsPlaying = true;
         AdsScript.mVideoCallback += adsCallBack;
         if (callback != null) AdsScript.mVideoCallback += callback;
-        AdsScript.RequestVideo(pays: StoryPays);
+        AdsScript.RequestVideo("大地图", StoryPays);
     }
 
     void adsCallBack(bool issuccess, string paltom)

@@ -12,7 +12,7 @@ public sealed partial class ui_settlement
             AudioManager.playAudio("click_button");
             if (!AdsScript.canplayVideo()) return;
             AdsScript.mVideoCallback += AdsCallBack;
-            AdsScript.RequestVideo(pays: extra[0].m_rewardNum);
+            AdsScript.RequestVideo("通关结算界面", extra[0].m_rewardNum);
         });
     }
 

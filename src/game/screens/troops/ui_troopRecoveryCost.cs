@@ -25,7 +25,7 @@ public sealed class ui_troopRecoveryCost : BaseUI
             AudioManager.playAudio("click_button");
             if (!AdsScript.canplayVideo()) return;
             AdsScript.mVideoCallback += adsReward;
-            AdsScript.RequestVideo();
+            AdsScript.RequestVideo("部队恢复界面");
         });
     }
 
