@@ -12,12 +12,12 @@ static class EndlessWar
     /// <summary>Its battles, in their order.</summary>
     public static IReadOnlyList<EndLessLevelData> Battles => [.. GameConfigData.mEndLessLevelDataConfig.Values.OrderBy(static row => row.mId)];
 
-    /// <summary>Who marches: first the troops won in this war, then the legions, as many as there is room for, each once.</summary>
+    /// <summary>Who marches: first the troops won in this war, then those of the legions, the most experienced before the others, as many as there is room for, each once.</summary>
     public static List<SpecialTroop> Marching()
     {
         var troops = SpecialTroopManager.Instance;
         var legions = from legion in LegionManager.Instance.GetCanUseLegion() from army in legion.Armies select troops.getTroopData(army.mSpecialTroopId);
-        return [.. troops.WonInEndlessWar.Reverse().Concat(legions.OfType<SpecialTroop>()).Distinct().Take(BoardData.TroopSlots)];
+        return [.. troops.WonInEndlessWar.Reverse().Concat(legions.OfType<SpecialTroop>().OrderByDescending(static troop => troop.getLevel())).Distinct().Take(BoardData.TroopSlots)];
     }
 
     /// <summary>The next battle. The legions are away from now on.</summary>

@@ -8,6 +8,7 @@ public sealed partial class Loading
 
     [Control("Canvas/map")] SceneObject map = null!;
     [Control("Canvas/map/paper")] SceneObject paper = null!;
+    [Control("Canvas/field")] FieldGraphic field = null!;
     [Control("Canvas/armies")] SceneObject armies = null!;
     [Control("Canvas/own")] SceneObject own = null!;
     [Control("Canvas/foe")] SceneObject foe = null!;
@@ -19,7 +20,11 @@ public sealed partial class Loading
         var sheet = battle.Row == null ? null : battle.Mode == GameMode.GAME_MODE_CHALLENGE ? ChallengeModeManager.GetCurOpenChallengeChapter()
             : GameConfigData.mChapterData.GetValueOrDefault((int)battle.Chapter);
         chapter.Content = sheet?.mName ?? "";
-        if (sheet == null || battle.Chapter == game_ChapterState.game_ActivityChapter || PlaceOf(battle) is not { } place) return;
+        if (sheet == null || battle.Chapter == game_ChapterState.game_ActivityChapter || PlaceOf(battle) is not { } place)
+        {
+            ShowField(battle);
+            return;
+        }
         World.Current.PreparePictures([sheet.mMap], () =>
         {
             if (!this.Alive()) return;
@@ -34,6 +39,13 @@ public sealed partial class Loading
             paper.Place.LocalScale = new(zoom, zoom, 1);
             paper.Place.LocalPosition = new(seenAt - place * zoom, 0);
         }
+    }
+
+    /// <summary>Events, the endless war and lessons have no map: both armies stand on their field.</summary>
+    void ShowField(BattleStart battle)
+    {
+        field.Object.Active = true;
+        FieldPicture.Show(field, battle.Board[(battle.Board.LastIndexOf('/') + 1)..]);
     }
 
     /// <summary>The other side of a battle is fought where its first side is.</summary>
@@ -52,7 +64,7 @@ public sealed partial class Loading
         var speaksForFoe = introducer != null && sides is { Own: { } mine, Foe: { } theirs } && introducer.m_countryId == theirs.Country && introducer.m_countryId != mine.Country;
         Show(own, "own", sides.Own, speaksForFoe ? null : introducer, -StepIn);
         Show(foe, "foe", sides.Foe, speaksForFoe ? introducer : null, StepIn);
-        armies.Active = sides is { Own: not null, Foe: not null };
+        armies.Active = !field.Object.Active && sides is { Own: not null, Foe: not null };
     }
 
     void Show(SceneObject card, string army, BattleSide? side, GeneralData? leader, float from)

@@ -4,7 +4,7 @@
 /// </summary>
 public sealed partial class Loading : Component
 {
-    const float Pause = 0.5f, OpeningSeconds = 0.7f, OpeningPart = 0.8f, Look = 2.6f, Held = 0.9f;
+    const float Pause = 0.5f, OpeningSeconds = 0.7f, OpeningPart = 0.8f, Look = 2.6f, Held = 0.9f, FadeSeconds = 0.35f;
 
     [Control("Canvas/Progress_bg")] SceneObject mProgressBg = null!;
     [Control("Canvas/Progress_bg/Progress_img")] SceneObject mProgress = null!;
@@ -18,7 +18,7 @@ public sealed partial class Loading : Component
     SceneLoad? operation;
     float m_time;
 
-    bool isPainting, goesBack, isRefused;
+    bool isPainting, goesBack, isRefused, isOver;
 
     /// <summary>The player has seen enough.</summary>
     bool isHurried;
@@ -78,11 +78,22 @@ public sealed partial class Loading : Component
         yield return Wait.Until(() => !isPainting);
         operation = World.Current.LoadSceneInBackground(Battles.Scene);
         operation.OpenWhenReady = false;
-        Battles.BeginWhenOpen(World.Current, made, Object.Destroy);
+        Battles.BeginWhenOpen(World.Current, made, GiveWay);
+    }
+
+    /// <summary>The board is there, and takes clicks and keys from now on, while the picture fades away over it.</summary>
+    void GiveWay()
+    {
+        isOver = true;
+        start.Object.Active = false;
+        var canvas = start.Object.Parent!;
+        canvas.Add<FadeGroup>();
+        canvas.Tween(FadeSeconds, Ease.SineIn).Alpha(0).Then(Object.Destroy);
     }
 
     protected override void FrameStep()
     {
+        if (isOver) return;
         var input = World.Current.Input;
         if (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) Enter();
         goesBack |= input.TakeBack();

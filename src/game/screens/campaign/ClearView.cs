@@ -6,8 +6,8 @@ public static class ClearView
 {
     const float Step = 20, Farthest = 400;
 
-    /// <summary>A battle that is covered costs more than any way, a piece of bare table as much as twice its width.</summary>
-    const float Covered = 10000, Bare = 2;
+    /// <summary>A battle that is covered costs more than any way, one that is half beyond the edge less, a piece of bare table as much as twice its width.</summary>
+    const float Covered = 10000, HalfCovered = 200, Bare = 2;
 
     /// <summary>The room that a battle takes with its name and stars, around its place.</summary>
     static readonly Cover Mark = new(-62, -32, 124, 110);
@@ -30,7 +30,7 @@ public static class ClearView
                 {
                     var at = new Vector2(place.X + battles[i].X + view.X / 2, view.Y / 2 - place.Y - battles[i].Y);
                     var isOutside = at.X < 0 || at.Y < 0 || at.X > view.X || at.Y > view.Y;
-                    if (isOutside ? i == 0 : covers.Any(cover => Meet(at, cover))) cost += i == 0 ? battles.Count * Covered : Covered;
+                    if (i == 0 && isOutside || covers.Any(cover => Meet(at, cover))) cost += i == 0 ? battles.Count * Covered : isOutside ? HalfCovered : Covered;
                 }
                 if (cost < least) (best, least) = (place, cost);
             }

@@ -140,8 +140,8 @@ public sealed partial class ui_settlement
         var hurt = result.IsWon && !result.HasNextEndless ? Hurt : [];
         mHeal.Object.Active = hurt.Count > 0;
         mPurse.Active = result.IsWon && (hurt.Count > 0 || mEliteTroop.Active);
-        mPurse.Get<Text>("silver/num").Content = NumberText.Of(PlayerData.Money);
-        mPurse.Get<Text>("gold/num").Content = NumberText.Of(PlayerData.Medal);
+        mPurse.Get<Text>("silver/num").Content = NumberText.Grouped(PlayerData.Money);
+        mPurse.Get<Text>("gold/num").Content = NumberText.Grouped(PlayerData.Medal);
         if (hurt.Count == 0) return;
         var healing = TroopOffers.Healing(hurt);
         mHeal.Offer(Msg.getMsgByKey("key_healAll"), healing, () => Selling.Ask(this, healing, "key_RECOVER", Msg.getMsgByKey("key_healAllAsk", healing.Price), () =>

@@ -63,7 +63,7 @@ public sealed class ui_itemGet : BaseUI
 
     int SumOf(RewardType type) => m_rewardItemList.Where(reward => reward.m_rewardType == type).Sum(static reward => reward.m_rewardNum);
 
-    static void Count(SceneObject counter, int value) => counter.Get<Text>("bg_num/num").Content = NumberText.Of(value);
+    static void Count(SceneObject counter, int value) => counter.Get<Text>("bg_num/num").Content = NumberText.Grouped(value);
 
     void ShowCurrent()
     {

@@ -7,11 +7,15 @@ static class WhoMatters
     /// <summary>Of a larger crowd nobody is called by his general.</summary>
     const int Few = 6;
 
-    /// <summary>The name by which aims, hints and reports call a unit or a building.</summary>
+    /// <summary>The name by which aims, hints and reports call a unit or a building. Whoever an aim is about is called the same on board a ship.</summary>
     /// <param name="board">The level's name, such as "Level_101".</param>
-    public static string NameOf(BoardData battle, string board, PiecesData unit) =>
-        NameOn(board, unit.mTag) ?? (IsAimedAt(battle, unit.m_guid) ? GameConfigData.mGeneralDatas.GetValueOrDefault(unit.m_GeneralId)?.m_name : null)
-        ?? GameConfigData.mPiecesConfig[unit.mPiecesIdx].mName;
+    public static string NameOf(BoardData battle, string board, PiecesData unit)
+    {
+        if (NameOn(board, unit.mTag) is { } name) return name;
+        var isMeant = IsAimedAt(battle, unit.m_guid);
+        if (isMeant && GameConfigData.mGeneralDatas.TryGetValue(unit.m_GeneralId, out var general)) return general.m_name;
+        return GameConfigData.mPiecesConfig[isMeant && unit.mLandPiecesIdx >= 0 ? unit.mLandPiecesIdx : unit.mPiecesIdx].mName;
+    }
 
     /// <returns>None for whoever is like all others of his kind.</returns>
     public static string? NameOn(string board, string tag) =>
