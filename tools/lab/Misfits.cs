@@ -5,6 +5,26 @@ static class Misfits
 {
     const float Opening = 1.5f;
 
+    /// <summary>Places where one of many names or sentences stands: each of them has to fit.</summary>
+    static readonly (string Screen, string Place, Func<IEnumerable<string>> Names)[] nameplates =
+    [
+        ("GameUI", "aims/words/goal", Aims), ("GameUI", "stars/star_task(Clone)/Text", Stars), ("ui_missionDetail", "star_task(Clone)/Text", Stars),
+        ("GameUI", "unitCard/txt_type", Units), ("GameUI", "panel_unitWords/Text_name", Units), ("ui_troop", "ui_troopCell(Clone)/Text", Units),
+        ("ui_settlement.Many", "troop/name", Units), ("ui_settlement.Many", "leader/name", Generals), ("ui_general", "general_card(Clone)/Text", Generals),
+    ];
+
+    static IEnumerable<string> Units() => GameConfigData.mPiecesConfig.Values.Select(static row => row.mName);
+
+    /// <summary>What wins a level is the star that any number of rounds gives.</summary>
+    static IEnumerable<string> Aims() => Tasks(isAim: true);
+
+    static IEnumerable<string> Stars() => Tasks(isAim: false);
+
+    static IEnumerable<string> Tasks(bool isAim) => GameConfigData.mLevelTasks.Values.Where(task => task.mValue.Contains(99) == isAim)
+        .Select(static task => StarTasks.WithCount(task.mDescrib, Msg.getMsgByKey("key_count_beaten", 12, 14)));
+
+    static IEnumerable<string> Generals() => GameConfigData.mGeneralDatas.Values.Select(static row => row.m_name);
+
     /// <param name="wishes">Languages and screens; without any of a kind, all of them.</param>
     public static int Print(string[] wishes)
     {
@@ -21,9 +41,21 @@ static class Misfits
         using var game = new Headless();
         Entrance.Open(game.World, new StartWish(View: screen, Language: language, Player: "full"));
         game.Run(Opening);
-        Text[] misfits = [.. game.World.Roots.SelectMany(static root => root.GetAllBelow<Text>()).Where(static text => text.Object.ActiveInScene && !text.Fits)];
-        foreach (var text in misfits) Console.WriteLine($"{language}  {screen}  {text.Object.FullPath}: {text.Content.ReplaceLineEndings("\\n")}");
-        return misfits.Length;
+        Text[] texts = [.. game.World.Roots.SelectMany(static root => root.GetAllBelow<Text>())];
+        var misfits = texts.Where(static text => text.Object.ActiveInScene && !text.Fits).Select(static text => (text.Object.FullPath, text.Content)).ToList();
+        foreach (var (_, place, names) in nameplates.Where(plate => plate.Screen == screen))
+        {
+            var text = texts.First(text => text.Object.FullPath.EndsWith(place, StringComparison.Ordinal));
+            misfits.AddRange(names().Where(name => !Fits(text, name)).Select(name => (place, name)));
+        }
+        foreach (var (place, words) in misfits) Console.WriteLine($"{language}  {screen}  {place}: {words.ReplaceLineEndings("\\n")}");
+        return misfits.Count;
+    }
+
+    static bool Fits(Text text, string words)
+    {
+        text.Content = words;
+        return text.Fits;
     }
 
     static string[] Screens()

@@ -28,7 +28,7 @@ public sealed class Msg
     {
         if (Table is not { } table) return "";
         if (table.Value(key) is not { } text) return key;
-        for (var i = 0; i < args.Count; i++) text = WithBreaks(text.Replace($"{{{i}}}", NumberText.Of(args[i])));
+        for (var i = 0; i < args.Count; i++) text = WithBreaks(text.Replace($"{{{i}}}", args[i] is int count ? NumberText.Grouped(count) : NumberText.Of(args[i])));
         return WithBreaks(text);
     }
 

@@ -33,7 +33,7 @@ public sealed class BuyDialog : BoxDialog
         }
         Grow();
         mBox.Get<Text>("Text").Content = m_showMessage;
-        mBox.Get<Text>("price/Text").Content = NumberText.Of(m_costNum);
+        mBox.Get<Text>("price/Text").Content = NumberText.Grouped(m_costNum);
         mBox.Get<Image>("price/Icon").Sprite = IsGold ? "UI/common/box/box_medal" : "UI/common/produce/produce_money";
     }
 

@@ -66,7 +66,7 @@ public sealed partial class bigMap
         reward.Active = show;
         if (task.mRewardTypes.Count == 0) return;
         if (task.mRewardTypes[0] is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL) reward.Get<Image>()!.Sprite = Global.getItemIconPath(task.mRewardTypes[0], Global.invalid);
-        reward.Get<Text>("num").Content = NumberText.Of(task.mRewardNums[0]);
+        reward.Get<Text>("num").Content = NumberText.Grouped(task.mRewardNums[0]);
     }
 
     void MakeRoom(bool forTask)

@@ -146,7 +146,7 @@ public sealed partial class ui_missionDetail
         var price = ChallengeOffers.Draw(Level.mId, idx, newBuffId).Price;
         draw.Object.Find("Icon")!.Active = price == 0;
         draw.Object.Find("price")!.Active = price > 0;
-        draw.Object.Get<Text>("price/Text").Content = NumberText.Of(price);
+        draw.Object.Get<Text>("price/Text").Content = NumberText.Grouped(price);
         draw.Click.Clear();
         draw.Click.Add(() =>
         {

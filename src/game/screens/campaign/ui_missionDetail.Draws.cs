@@ -39,7 +39,7 @@ public sealed partial class ui_missionDetail
         var isFree = draw.Price == 0;
         mDrawBox.Find("btn_draw/Text")!.Active = isFree;
         mDrawBox.Find("btn_draw/price")!.Active = !isFree;
-        mDrawBox.Get<Text>("btn_draw/price/Text").Content = NumberText.Of(draw.Price);
+        mDrawBox.Get<Text>("btn_draw/price/Text").Content = NumberText.Grouped(draw.Price);
     }
 
     public void keyDraw()

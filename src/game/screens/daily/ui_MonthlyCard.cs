@@ -18,7 +18,7 @@ public sealed class ui_MonthlyCard : BaseUI
     protected override void initView(uiParam? param)
     {
         mRoot.Get<Text>("title/Text").Content = Card.m_name;
-        mBuy.Object.Get<Text>("txt_num").Content = NumberText.Of(Card.Price);
+        mBuy.Object.Get<Text>("txt_num").Content = NumberText.Grouped(Card.Price);
         ShowGains();
         flushBtns();
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, pauchesSuccess);

@@ -76,7 +76,7 @@ public sealed class ui_chapterGiftPack : BaseUI
         var isFree = pack.mPayType == PayType.TYPE_NONE;
         cost.Find("Image")!.Active = !isFree;
         cost.Get<Image>("Image").Sprite = pack.mPayType == PayType.TYPE_DOLLAR ? "currency/purse" : "currency/gold-medal";
-        cost.Get<Text>("text_glod").Content = isFree ? Msg.getMsgByKey("key_free") : NumberText.Of(pack.mPrice);
+        cost.Get<Text>("text_glod").Content = isFree ? Msg.getMsgByKey("key_free") : NumberText.Grouped(pack.mPrice);
     }
 
     static void ShowThing(SceneObject card, ChapterGiftItem pack, bool isOpen)
@@ -87,7 +87,7 @@ public sealed class ui_chapterGiftPack : BaseUI
         card.Find("open")!.Active = isBought || isNext;
         card.Get<Image>("img_gift").Sprite = Global.getItemIconPath(pack.mRewardTypes, pack.mRewardId);
         card.Get<Image>("img_gift").Alpha = isBought || !isOpen ? 0.6f : 1;
-        card.Get<Text>("text_name").Content = NumberText.Of(pack.mRewardNum);
+        card.Get<Text>("text_name").Content = NumberText.Grouped(pack.mRewardNum);
         card.Get<Text>("text_name").Colour = isBought ? fadedInk : isNext ? ink : isOpen ? light : light with { A = 0.6f };
     }
 

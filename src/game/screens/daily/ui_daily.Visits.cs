@@ -45,7 +45,7 @@ public sealed partial class ui_daily
     }
 
     /// <summary>Beside its picture an amount needs no word.</summary>
-    static string NameOf(DailyRewardItemData gift) => gift.m_rewardType == RewardType.TYPE_GENERAL ? gift.m_name : NumberText.Of(gift.m_rewardNum);
+    static string NameOf(DailyRewardItemData gift) => gift.m_rewardType == RewardType.TYPE_GENERAL ? gift.m_name : NumberText.Grouped(gift.m_rewardNum);
 
     public void keyGetVisit() => getReward();
 

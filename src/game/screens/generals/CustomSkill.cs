@@ -32,7 +32,7 @@ static class CustomSkill
             CustomSkillUnlockType.type_customeLevel => Msg.getMsgByKey("key_unlockWithCustomeLevel", x),
             CustomSkillUnlockType.type_getGeneral => Msg.getMsgByKey("key_unlockWithGetGeneral", General(x)),
             CustomSkillUnlockType.type_generalLevel => Msg.getMsgByKey("key_unlockWithtGeneralLevel", General(x), y),
-            CustomSkillUnlockType.type_passLevel => Msg.getMsgByKey("key_unlockWithPassLevel", x),
+            CustomSkillUnlockType.type_passLevel => Msg.getMsgByKey("key_unlockWithPassLevel", NumberText.Of(x)),
             CustomSkillUnlockType.type_getSpecialTroop => Msg.getMsgByKey("key_unlockWithGetSpecialTroop", GameConfigData.mPiecesConfig.GetValueOrDefault(x)?.mName ?? ""),
             CustomSkillUnlockType.type_generalNum => Msg.getMsgByKey("key_unlockWithGeneralNum", x),
             CustomSkillUnlockType.type_campGeneralNum => Msg.getMsgByKey("key_unlockWithCampGeneralNum", Country(x), y),

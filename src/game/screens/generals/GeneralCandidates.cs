@@ -35,7 +35,7 @@ static class GeneralCandidates
         var isForGold = GeneralOffers.IsForGold(row);
         price.Box!.Width = isForGold ? WithNumber : LockAlone;
         price.Get<Image>("Icon").Sprite = isForGold ? Selling.IconOf(RewardType.TYPE_MEDAL) : "menu/lock";
-        price.Get<Text>("txt_Number").Content = isForGold ? NumberText.Of(row.Price) : "";
+        price.Get<Text>("txt_Number").Content = isForGold ? NumberText.Grouped(row.Price) : "";
         price.Get<Text>("txt_Number").Colour = Selling.ColourOf(RewardType.TYPE_MEDAL, row.Price);
     }
 

@@ -10,7 +10,7 @@ static class AwakeningMedals
     {
         medals.Active = counts;
         if (!counts) return;
-        medals.Get<Text>("bg_num/num").Content = NumberText.Of(PlayerData.ProMedal);
+        medals.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.ProMedal);
         medals.Get<HoverHint>()!.m_words = Msg.getMsgByKey(explainKey, Global.GetScatterParamWhole(cost));
         var more = medals.Get<Button>("btn_add");
         more.Object.Active = UIManager.hasView(View_Id.ui_buyProMedal);

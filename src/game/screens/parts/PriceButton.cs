@@ -54,7 +54,7 @@ public sealed class PriceButton : Component
     {
         ShowPrice(amount > 0);
         price.Get<Image>("Icon").Sprite = icon;
-        price.Get<Text>("txt_Number").Content = NumberText.Of(amount);
+        price.Get<Text>("txt_Number").Content = NumberText.Grouped(amount);
         price.Get<Text>("txt_Number").Colour = colour;
     }
 

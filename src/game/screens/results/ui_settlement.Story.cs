@@ -6,7 +6,7 @@ public sealed partial class ui_settlement
         var (button, extra) = (mWon.Get<Button>("btn_double"), BattleEnd.ExtraOf(result));
         button.Object.Active = extra.Count > 0 && result.Extra.Count == 0 && !PlayerData.isBuyMonthlyCard() && World.Current.Host.Ads.Ready;
         if (!button.Object.Active) return;
-        button.Object.Get<Text>("Text").Content = "+" + NumberText.Of(extra[0].m_rewardNum);
+        button.Object.Get<Text>("Text").Content = "+" + NumberText.Grouped(extra[0].m_rewardNum);
         button.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
