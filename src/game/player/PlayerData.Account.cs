@@ -20,7 +20,7 @@ public static partial class PlayerData
     /// <summary>Registered under his real name, where the law wants it.</summary>
     public static int mIsHadSmrz;
 
-    /// <summary>The star gift is offered in the shop; before that its count-down runs to this time.</summary>
+    /// <summary>The packs for new players are gone for good; before that they go at this time. See <see cref="NewPlayerPacks"/>.</summary>
     public static bool IsShowStarGiftIcon;
     public static string SevenDaystime = "";
 

@@ -1,5 +1,5 @@
 /// <summary>Who listens to a story to its end is paid. Whoever offers one asks here, and hears once how it went.</summary>
-public static class AdsScript
+public static partial class AdsScript
 {
     /// <param name="issuccess">Heard to the end: the asker pays.</param>
     /// <param name="paltom">Who told it.</param>
@@ -12,7 +12,11 @@ public static class AdsScript
 
     static bool m_hasVideo;
 
-    static void Reset() => (mVideoCallback, m_hasVideo) = (null, false);
+    static void Reset()
+    {
+        (mVideoCallback, m_hasVideo) = (null, false);
+        ForgetCounts();
+    }
 
     /// <summary>False while a story is told. An asker who was never answered is forgotten.</summary>
     public static bool canplayVideo()
@@ -42,6 +46,7 @@ public static class AdsScript
         {
             m_hasVideo = false;
             if (isHeard) TAEvents.AdRequest("ad_exposure_success", where, id);
+            addVideoShowNum(Teller);
             mVideoCallback?.Invoke(isHeard, Teller);
         });
     }

@@ -100,6 +100,7 @@ public sealed class ShopTests
         game.Click("adsBtn", wait: 11);
         game.Click("btn_take", wait: 0.5f);
         Assert.Equal((gold + Global.GetScatterParamWhole(ScatterParamType.ad_watch_reward), 1), (PlayerData.Medal, PlayerData.mAdsCount));
+        Assert.Equal("storyteller,2-0|", game.World.Preferences.Get("adsLimit", ""));
     }
 
     /// <summary>What a pass opens can be taken, once.</summary>
@@ -139,6 +140,39 @@ public sealed class ShopTests
             }
         }
         Assert.Equal(isPaid, shown > 0);
+    }
+
+    /// <summary>Their week begins when the player first sees them.</summary>
+    [Fact]
+    public void Packs_for_new_players_lie_there_for_a_week()
+    {
+        using var game = new Headless();
+        var now = new DateTimeOffset(2026, 3, 2, 18, 0, 0, TimeSpan.Zero);
+        game.World.Clock.Source = () => now;
+        game.OpenMap();
+        now = now.AddDays(30);
+        Assert.True(LieThere());
+        ui_shop.showDialog();
+        game.Run(0.5f);
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Object.Name == "txt_freshtime" && text.Content == Msg.getMsgByKey("key_daysLeft", 7));
+        now = now.AddDays(6.9);
+        Assert.True(LieThere());
+        now = now.AddDays(0.2);
+        Assert.False(LieThere());
+
+        static bool LieThere() => ShopEntries.IsOffered(GameConfigData.mShopData[ShopEntries.Recruit]);
+    }
+
+    [Fact]
+    public void Whoever_has_too_little_gold_for_silver_is_led_to_the_gold()
+    {
+        using var game = new Headless();
+        var shop = Open(game, ShopPage.page_coin);
+        PlayerData.Medal = GameConfigData.mShopData[100].Price - 1;
+        shop.keyBuy(GameConfigData.mShopData[100]);
+        game.Run(0.3f);
+        Assert.True(shop.Object.Find("Canvas/Panel/root/leftPanel/selectPanel/Content")!.Child((int)ShopPage.page_medal).Find("img_icon")!.Active);
+        Assert.Equal(0, PlayerData.Money);
     }
 
     /// <summary>One press buys once, however fast the second one comes.</summary>

@@ -21,6 +21,7 @@ public static partial class PlayerData
         IsAhead(ref m_preWatchAdTime);
         DailyGiftManager.Instance.BringBackFuture(today);
         SevenDayActivityManager.BringBackFuture(today);
+        NewPlayerPacks.BringBackFuture(today);
 
         bool IsAhead(ref DateTime date)
         {

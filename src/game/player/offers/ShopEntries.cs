@@ -33,10 +33,11 @@ public static class ShopEntries
         WhyNot = () => entry.m_payType == PayType.TYPE_DOLLAR || !CanBuy(entry) ? "key_soldout" : null,
     };
 
-    /// <summary>Whether it lies in the shop these days: some come once a year, and those with an egg for players who have seen five chapters.</summary>
+    /// <summary>Whether it lies in the shop these days: some come once a year, those with an egg for players who have seen five chapters, and two go after a player's first week.</summary>
     public static bool IsOffered(ShopData entry)
     {
         if (entry.onSaleState == ShopSaleState.NoSale || entry.mIsDailyGift && entry.m_id != DailyGiftManager.Instance.GetTodayGiftId()) return false;
+        if (NewPlayerPacks.Has(entry) && NewPlayerPacks.AreOver) return false;
         if (libao_EdictOfMilan.Of(entry.m_id) != null && !PlayerData.HasPassed(game_ChapterState.game_ChapterFive)) return false;
         return DaysLeft(entry) >= 0;
     }

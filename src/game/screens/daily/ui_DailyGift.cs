@@ -47,7 +47,7 @@ public sealed class ui_DailyGift : BaseUI
         mRoot.Get<Text>("title/Text").Content = sd.m_name;
         mRoot.Get<Text>("sheet/txt_describe").Content = sd.m_des;
         Wares.Draw(mRoot.Find("sheet/img_icon")!, sd);
-        Counter.ShowRewards(mRoot.Find("sheet/rewards")!, ShopEntries.RewardsOf(sd));
+        Counter.ShowRewards(mRoot.Find("sheet/rewards")!, sd);
         RefreshBuyBtn(sd);
         mCountTxt.Text.Content = Msg.getMsgByKey("key_gold2022BuyTime", DailyGiftManager.Instance.GetLeftCount());
     }

@@ -57,7 +57,10 @@ static class Selling
     public static void TellLack(BaseUI screen, RewardType currency)
     {
         AudioManager.playAudio("click_button");
-        if (currency == RewardType.TYPE_PROMEDAL || !ui_LittleShop.Help(currency)) screen.Toast(LackOf(currency));
+        // In the shop it lies on a page of its own.
+        if (screen is ui_shop shop) shop.keyPage((int)(currency == RewardType.TYPE_MONEY ? ShopPage.page_coin : ShopPage.page_medal));
+        else if (currency != RewardType.TYPE_PROMEDAL && SmallShop.Help(currency)) return;
+        screen.Toast(LackOf(currency));
     }
 
     /// <summary>That there is too little, and where more comes from.</summary>

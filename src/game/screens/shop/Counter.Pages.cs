@@ -34,7 +34,15 @@ static partial class Counter
 
     public static bool HasPage(ShopData entry) => UIManager.hasView(PageOf(entry).View);
 
-    /// <summary>What an entry brings, as a row of signs and numbers. Generals and troops stand in the picture.</summary>
+    /// <summary>What an entry brings. A pass brings it every morning.</summary>
+    public static void ShowRewards(SceneObject row, ShopData entry) => ShowRewards(row, ShopEntries.RewardsOf(entry), entry.m_id switch
+    {
+        ShopEntries.WeeklyVip => $"{Global.m_TotalVipDay} × ",
+        ShopEntries.MonthlyCard => $"{PlayerData.MonthlyCardDays} × ",
+        _ => "",
+    });
+
+    /// <summary>Rewards as a row of signs and numbers. Generals and troops stand in the picture.</summary>
     public static void ShowRewards(SceneObject row, IEnumerable<RewardItemData> rewards, string before = "")
     {
         row.DestroyChildren();

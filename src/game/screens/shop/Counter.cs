@@ -24,7 +24,9 @@ static partial class Counter
         Selling.AskForGold(screen, ShopEntries.OfferOf(entry, screen.GetType().Name), entry.m_name, () =>
         {
             AudioManager.playAudio("Click_buy");
-            if (ShopEntries.RewardsOf(entry) is { Count: > 0 } rewards) ui_itemGet.showDialog(rewards);
+            // A battle is not held up by what everybody sees.
+            if (UIManager.GetCurrView() is GameUI) screen.Toast(Msg.getMsgByKey("key_buySuccess"));
+            else if (ShopEntries.RewardsOf(entry) is { Count: > 0 } rewards) ui_itemGet.showDialog(rewards);
             bought?.Invoke();
         });
     }

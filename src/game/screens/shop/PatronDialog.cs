@@ -1,7 +1,7 @@
 /// <summary>The patron pays: what for, the price, what his purse holds and what stays in it. A purse that is too light tells what would fill it.</summary>
 public sealed class PatronDialog : BaseUI
 {
-    const string Reward = "Prefabs/shop/reward", Minus = "\u2212\u2009";
+    const string Minus = "\u2212\u2009";
 
     static readonly Colour lacking = Colour.Parse("#8A2F20");
 
@@ -41,18 +41,7 @@ public sealed class PatronDialog : BaseUI
             sheet.Get<Text>("txt_fill").Content = Msg.getMsgByKey("key_purseFill", PatronPurse.DeedsTo(price));
         }
         pay.Object.Get<Text>("Text").Content = Msg.getMsgByKey(CanPay ? "key_letHimPay" : "key_toBattles");
-        if (GameConfigData.mShopData.GetValueOrDefault(request.Entry) is { } entry) ShowRewards(entry);
-    }
-
-    void ShowRewards(ShopData entry)
-    {
-        foreach (var (type, count) in entry.m_rewardTypes.Zip(entry.m_rewardNums))
-        {
-            if (type is not (RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL or RewardType.TYPE_PROMEDAL)) continue;
-            var reward = World.Current.Create(Reward, sheet.Find("rewards")!)!;
-            reward.Get<Image>("Icon").Sprite = Selling.IconOf(type);
-            reward.Get<Text>("Text").Content = NumberText.Grouped(count);
-        }
+        if (GameConfigData.mShopData.GetValueOrDefault(request.Entry) is { } entry) Counter.ShowRewards(sheet.Find("rewards")!, entry);
     }
 
     public void keyPay()
@@ -61,7 +50,7 @@ public sealed class PatronDialog : BaseUI
         var pays = CanPay;
         Answer(pays);
         // Whoever stands in a battle need not look for one.
-        if (pays || UIManager.GetCurrView() is bigMap or GameUI) UIManager.DestoryView(this);
+        if (pays || UIManager.GetCurrView() is GameUI) UIManager.DestoryView(this);
         else UIManager.loadView(View_Id.bigMap);
     }
 

@@ -1,39 +1,20 @@
 /// <summary>The sutler's cart beside the battlefield: a few wares for whoever has run short. The battle stays in sight.</summary>
-public sealed class ui_GameMinishop : BaseUI
+public sealed class ui_GameMinishop : SmallShop
 {
     const string Ware = "Prefabs/passes/cart_ware", Laurel = "UI/common/shop_c/shop_btn_01";
-    const int Silver = 0, Gold = 1;
 
-    [Control("Canvas/Panel/bg")] SceneObject mRoot = null!;
-
-    int lacking;
+    protected override CustomText Words => mRoot.Get<CustomText>("speech/txt_des");
 
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_GameMinishop) => UIManager.LoadDialg(id, param);
 
-    protected override void initView(uiParam? param)
-    {
-        lacking = param?.getValue("Lacktype", Silver) ?? Silver;
-        mRoot.Get<CustomText>("speech/txt_des").flushTextKey(lacking == Gold ? "key_lackMedal" : "key_lackMoney");
-        InstanceShopItem();
-        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
-    }
-
-    protected override void DestroyStep()
-    {
-        BroadcastCenter.removeAllListenersByActions(BalanceChanged);
-        base.DestroyStep();
-    }
-
-    void BalanceChanged(string name, DataBundle? data) => InstanceShopItem();
-
     /// <summary>What pays for the wares stands beside them.</summary>
-    void InstanceShopItem()
+    public override void InstanceShopItem()
     {
         mRoot.Get<Image>("purse/Icon").Sprite = lacking == Gold ? "currency/purse" : Selling.IconOf(RewardType.TYPE_MEDAL);
         mRoot.Get<Text>("purse/Text").Content = NumberText.Grouped(lacking == Gold ? PatronPurse.Holds : PlayerData.Medal);
         var wares = mRoot.Find("img_bg")!;
         wares.DestroyChildren();
-        foreach (var entry in ui_LittleShop.OffersFor(lacking).Where(static entry => !entry.mIsDailyGift)) SetItemData(World.Current.Create(Ware, wares)!, entry);
+        foreach (var entry in OffersFor(lacking).Where(static entry => !entry.mIsDailyGift)) SetItemData(World.Current.Create(Ware, wares)!, entry);
     }
 
     void SetItemData(SceneObject ware, ShopData entry)

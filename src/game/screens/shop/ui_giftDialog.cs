@@ -135,8 +135,5 @@ public sealed class ui_giftDialog : BaseUI
         UIManager.DestoryView(this);
     }
 
-    void buySuccess(string name, DataBundle? data)
-    {
-        if (data?.getValue("shopid", Global.invalid) is { } bought && (bought == entry!.m_id || bought == ShopEntries.MonthsMedalsAgain && entry.m_id == ShopEntries.MonthsMedals)) UIManager.DestoryView(this);
-    }
+    void buySuccess(string name, DataBundle? data) => UIManager.DestoryView(this);
 }

@@ -31,8 +31,6 @@ public sealed class ui_giftOptional : BaseUI
             });
         }
         mRoot.Get<Button>("btn_buy").Click.Add(keyBuy);
-        // Whoever has the one in the middle is shown another.
-        if (IsOwned(mSelectedTroop) && mTroopList.FindIndex(static troop => !SpecialTroopManager.Instance.hasTroopPieces(troop)) is >= 0 and var free) mSelectedTroop = free;
         refreshPanel();
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, refreshPanel);
     }

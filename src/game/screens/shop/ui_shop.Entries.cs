@@ -2,7 +2,10 @@
 public sealed partial class ui_shop
 {
     const string Laurel = "UI/common/shop_c/shop_btn_01", Sold = "button-plain";
-    const float Narrow = 236, Wide = 452;
+    const float Wide = 452;
+
+    /// <summary>Where the packs for new players tell how long they are there.</summary>
+    readonly List<Text> freshtimetxt = [];
 
     void setItemData(ShopData entry)
     {
@@ -28,31 +31,57 @@ public sealed partial class ui_shop
         Wares.Draw(ware.Find("img_icon")!, entry);
         ware.Get<Text>("txt_name").Content = entry.m_name;
         ware.Get<Text>("txt_describe").Content = entry.m_des;
-        Counter.ShowRewards(ware.Find("rewards")!, ShopEntries.RewardsOf(entry), entry.m_id == ShopEntries.WeeklyVip ? "7 × " : "");
+        Counter.ShowRewards(ware.Find("rewards")!, entry);
         ShowStrip(ware, entry);
         ware.Find("img_red")!.Active = entry.mIsDailyGift && IsNews;
         hasShownDaily |= entry.mIsDailyGift;
-        var isSold = GiftLimitBuy(entry);
-        ware.Find("img_soldout")!.Active = ware.Find("img_hasbuy")!.Active = isSold && entry.m_id != ShopEntries.StarGift;
-        if (!isSold && Counter.HasPage(entry)) ware.Get<Button>("img_icon").Click.Add(() => Look(entry));
+        // Passes that were bought are still looked at: for what they bring, and how long.
+        var isGone = GiftLimitBuy(entry) && !IsPass(entry);
+        ware.Find("img_soldout")!.Active = ware.Find("img_hasbuy")!.Active = isGone;
+        if (!isGone && Counter.HasPage(entry)) ware.Get<Button>("img_icon").Click.Add(() => Look(entry));
     }
+
+    static bool IsPass(ShopData entry) => entry.m_id is ShopEntries.WeeklyVip or ShopEntries.StarGift;
 
     static bool IsNews => DailyGiftManager.Instance.CanBuyGift() && World.Current.Preferences.Get(ConstantData.HasClickDailyGift) == 0;
 
     /// <summary>How long an entry is there, above its picture.</summary>
-    static void ShowStrip(SceneObject ware, ShopData entry)
+    void ShowStrip(SceneObject ware, ShopData entry)
     {
+        if (NewPlayerPacks.Has(entry) && !GiftLimitBuy(entry))
+        {
+            NewPlayerPacks.See();
+            freshtimetxt.Add(ware.Get<Text>("txt_freshtime"));
+            ware.Find("strip")!.Active = ware.Find("txt_freshtime")!.Active = true;
+            ShowFreshTime();
+            return;
+        }
         var words = entry.mIsDailyGift ? Msg.getMsgByKey("key_onlyToday")
-            : entry.m_id == ShopEntries.MonthsMedals && PlayerData.hasBoughtShopItem(entry.m_id) ? Msg.getMsgByKey("key_resetafter", Global.GetLeftDaysInThisMonth())
+            : entry.m_id == ShopEntries.MonthsMedals ? Msg.getMsgByKey("key_resetafter", Global.GetLeftDaysInThisMonth())
             : entry.m_season.From > 0 ? Msg.getMsgByKey("key_daysLeft", ShopEntries.DaysLeft(entry) + 1) : "";
         ware.Find("strip")!.Active = ware.Find("txt_countDown")!.Active = words.Length > 0;
         ware.Get<Text>("txt_countDown").Content = words;
     }
 
+    /// <summary>The last day is counted in seconds.</summary>
+    void ShowFreshTime()
+    {
+        var left = NewPlayerPacks.Left;
+        var words = left.Days > 0 ? Msg.getMsgByKey("key_daysLeft", (int)Math.Ceiling(left.TotalDays)) : Global.GetTime((float)left.TotalSeconds);
+        foreach (var text in freshtimetxt) text.Content = words;
+    }
+
+    protected override void FrameStep()
+    {
+        if (freshtimetxt.Count == 0) return;
+        if (NewPlayerPacks.AreOver) DrawPage();
+        else ShowFreshTime();
+    }
+
     void ShowButton(SceneObject ware, ShopData entry, SceneObject button)
     {
         var press = button.Get<Button>()!;
-        if (GiftLimitBuy(entry)) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), Sold, isDull: true);
+        if (GiftLimitBuy(entry)) Counter.ShowWord(button, Msg.getMsgByKey(IsPass(entry) ? "key_Activate" : "key_soldout"), Sold, isDull: true);
         else if (entry.m_id == ShopEntries.OptionalTroop || LeadsOn(entry))
         {
             Counter.ShowWord(button, Msg.getMsgByKey(entry.m_id == ShopEntries.OptionalTroop ? "key_Enlist" : "key_Activate"), Laurel, isDull: false);

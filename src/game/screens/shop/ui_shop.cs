@@ -86,10 +86,9 @@ public sealed partial class ui_shop : BaseUI
 
     public static bool GiftLimitBuy(ShopData entry) => ShopEntries.IsSoldOut(entry);
 
-    /// <summary>Not in its season, for players who have just begun, or without anything left for this one.</summary>
+    /// <summary>Not in its season, or without anything left for this player.</summary>
     static bool IsHidden(ShopData entry) => !ShopEntries.IsOffered(entry)
         || entry.m_id == ShopEntries.OptionalTroop && GiftLimitBuy(entry)
-        || entry.m_id is ShopEntries.Recruit or ShopEntries.Veteran && PlayerData.IsShowStarGiftIcon
         || entry.m_payType == PayType.TYPE_NONE && !Counter.HasPage(entry);
 
     public void keyPage(int page, bool showAnim = true)
@@ -119,6 +118,7 @@ public sealed partial class ui_shop : BaseUI
         pages.Child((int)ShopPage.page_medal).Find("img_red")!.Active = isNew;
         for (var page = 0; page < pages.ChildCount; page++)
             if (page != (int)ShopPage.page_medal) pages.Child(page).Find("img_red")!.Active = false;
+        freshtimetxt.Clear();
         content.DestroyChildren();
         content.Get<Row>()!.Spacing = (ShopPage)curSelectPageIdx is ShopPage.page_medal or ShopPage.page_coin ? 20 : 15;
         foreach (var entry in EntriesOf((ShopPage)curSelectPageIdx)) setItemData(entry);

@@ -26,11 +26,14 @@ public sealed class ui_weekvipDialog : BaseUI
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(BuySuccess);
-        closeEvent?.Invoke();
         base.DestroyStep();
     }
 
-    void BuySuccess(string name, DataBundle? data) => Show();
+    void BuySuccess(string name, DataBundle? data)
+    {
+        closeEvent?.Invoke();
+        UIManager.DestoryView(this);
+    }
 
     void Show()
     {

@@ -1,0 +1,41 @@
+/// <summary>How often each teller was listened to in this run, by his name. The preference "adsLimit" keeps the last state.</summary>
+public static partial class AdsScript
+{
+    const string Kept = "adsLimit";
+
+    /// <summary>Whose numbers are kept: who tells stories, and who would tell them unasked.</summary>
+    static readonly List<string> mVedioList = [Teller], mInstlList = [];
+
+    static readonly Dictionary<string, int> mVideoShowNum = [], mVideoClickNum = [], mInterstitalShowNum = [], mInterstitalClickNum = [];
+
+    public static void addVideoShowNum(string platom) => Count(mVideoShowNum, platom);
+    public static void addVideoClickNum(string platom) => Count(mVideoClickNum, platom);
+    public static void addInsterstitalShowNum(string platom) => Count(mInterstitalShowNum, platom);
+    public static void addInsterstitalClickNum(string platom) => Count(mInterstitalClickNum, platom);
+
+    public static int getVideoShowNum(string platom) => mVideoShowNum.GetValueOrDefault(platom);
+    public static int getVideoClickNum(string platom) => mVideoClickNum.GetValueOrDefault(platom);
+    public static int getInsterstitalShowNum(string platom) => mInterstitalShowNum.GetValueOrDefault(platom);
+    public static int getInsterstitalClickNum(string platom) => mInterstitalClickNum.GetValueOrDefault(platom);
+
+    static void ForgetCounts()
+    {
+        foreach (var counts in new[] { mVideoShowNum, mVideoClickNum, mInterstitalShowNum, mInterstitalClickNum }) counts.Clear();
+    }
+
+    static void Count(Dictionary<string, int> counts, string platom)
+    {
+        counts[platom] = counts.GetValueOrDefault(platom) + 1;
+        saveLimit();
+    }
+
+    /// <summary>"name,shown-clicked" of each, joined by ";"; behind the "|" the same of those who tell unasked.</summary>
+    public static void saveLimit()
+    {
+        World.Current.Preferences.Set(Kept, $"{All(mVedioList, mVideoShowNum, mVideoClickNum)}|{All(mInstlList, mInterstitalShowNum, mInterstitalClickNum)}");
+        World.Current.Preferences.Save();
+
+        static string All(List<string> names, Dictionary<string, int> shown, Dictionary<string, int> clicked) =>
+            string.Join(';', names.Select(name => $"{name},{NumberText.Of(shown.GetValueOrDefault(name))}-{NumberText.Of(clicked.GetValueOrDefault(name))}"));
+    }
+}
