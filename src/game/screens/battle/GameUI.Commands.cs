@@ -73,7 +73,7 @@ public sealed partial class GameUI
     {
         GameCmd.CMD_TAG_INFO or GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD => true,
         GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD => mBoardLogic.getCurrentTileProductList() is { Count: > 0 },
-        GameCmd.CMD_TAG_GENERAL => mBoardLogic.CurSelectedTile?.Chosen is { } unit && (unit.GeneralIdx >= 0 ? UIManager.hasView(View_Id.ui_generalDetail) : CanTakeGeneral(unit)),
+        GameCmd.CMD_TAG_GENERAL => mBoardLogic.CurSelectedTile?.Chosen is { } unit && (unit.GeneralIdx >= 0 ? UIManager.hasView(View_Id.ui_generalDetail) : HasGenerals && CanTakeGeneral(unit)),
         _ => false,
     };
 

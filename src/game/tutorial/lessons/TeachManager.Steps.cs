@@ -70,6 +70,8 @@ public sealed partial class TeachManager
     {
         if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile) return "the board has no such tile";
         if (tile.SeenTop is not { } unit || unit.isMapData()) return "nobody stands there";
+        // A town whose new unit still stands in it: the click would choose that one.
+        if (Steps.ElementAtOrDefault(mTeachIndex + 1) is { mStep: teach_step.teach_selectCMD, mStrVal: var command } && mBoardLogic.getPiecesCmdList(tile)?.Contains(command) != true) return "whoever stands there has no such command";
         // Whoever is chosen could mean the click for himself.
         mBoardLogic.clearSelected();
         PointAtTile(tile);
