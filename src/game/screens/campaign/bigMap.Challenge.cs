@@ -29,6 +29,8 @@ public sealed partial class bigMap
     void ShowChallengeRoll(bool isChosen)
     {
         var (chapter, roll) = (ChallengeModeManager.GetCurOpenChallengeChapter(), mChallengeModeTrans.Object);
+        // It names the map that lies there.
+        roll.Get<FoldingRoll>()!.IsNeeded = isChosen;
         roll.Get<Image>()!.Sprite = !challengeModeHasOpen ? "roll.locked" : isChosen ? "roll.selected" : "roll";
         roll.Get<Image>("Icon").Sprite = chapter.mIcon + (!challengeModeHasOpen ? "01" : isChosen ? "02" : "");
         roll.Get<HoverHint>()!.m_msgTextKey = challengeModeHasOpen ? "" : "key_challengeunlockafter";

@@ -97,6 +97,9 @@ public sealed partial class ui_missionDetail : BaseUI
         UIManager.DestoryView(this);
     }
 
+    /// <summary>How often the aims were shown. A level's file may be read more slowly than the player chooses.</summary>
+    int told;
+
     /// <summary>What the battle is called, what it is about, and what its stars are given for.</summary>
     public void updateMission()
     {
@@ -104,9 +107,10 @@ public sealed partial class ui_missionDetail : BaseUI
         mStory.Content = Level.mDescrib;
         StarTasks.Show(mTasks, Level.mTaskIds, star => HasStar(star) ? StarState.Won : StarState.Open);
         // Nobody loses what he was not told to keep.
+        var latest = ++told;
         FieldPicture.Read(Level.mPrefab, file: null, record =>
         {
-            if (!mTasks.Alive()) return;
+            if (!mTasks.Alive() || latest != told) return;
             mSlots.Find("water")!.Active = record.mTiles.Values.Count(static tile => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_sea, GameConfigData.mPiecesConfig[tile.mPieces[^1].mPiecesIdx])) >= FewestForShips;
             // They need the room that short lines leave.
             foreach (var star in mTasks.Children)

@@ -17,6 +17,9 @@ public sealed partial class MianCamera
         return point.X > screen.Width * Margin && point.X < screen.Width * (1 - Margin) && point.Y > screen.Height * Margin && point.Y < screen.Height * (1 - Margin);
     }
 
+    /// <summary>Whether the controls at the upper edge lie over a place, or it lies beyond them.</summary>
+    public bool IsUnderUpperBar(Vector3 place) => selfCamera != null && selfCamera.ToScreen(place).Y > World.Current.Screen.Height - CoveredAbove;
+
     /// <summary>Goes to a place only if that brings more of these tiles out from under the controls and the edges of the screen.</summary>
     public void Uncover(IReadOnlyList<BoardTileLogic> tiles, Vector3 place)
     {

@@ -13,6 +13,7 @@ sealed class Hover(BoardLogic board)
     readonly Ghost ghost = new(board);
 
     SceneObject? tileMark, blowMark;
+    Vector3? luckPlace;
     int seen;
 
     /// <summary>Whose chosen way gave place to the one under the pointer.</summary>
@@ -112,6 +113,7 @@ sealed class Hover(BoardLogic board)
         // An attacker who comes from below has it at his feet, not across the target.
         if (blowMark.Find("answer") is { } answer && from!.Place.Position.Z < tile!.Place.Position.Z) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
         WriteLuck(blow);
+        KeepInSight();
 
         void Write(string part, BoardTileLogic over, string icon, float damage, PiecesLogic hurt)
         {
@@ -120,6 +122,17 @@ sealed class Hover(BoardLogic board)
             place.Get<SpriteView>("icon").Sprite = damage >= hurt.getCurHp() ? Deadly : icon;
             place.GetBelow<WorldText>()!.Content = Loss(damage);
         }
+    }
+
+    /// <summary>What would float below the upper bar stands at the unit's feet.</summary>
+    void KeepInSight()
+    {
+        if (MianCamera.Main is not { } camera || blowMark!.Find("luck") is not { } luck || blowMark.Find("damage") is not { } damage) return;
+        luckPlace ??= luck.Place.LocalPosition;
+        luck.Place.LocalPosition = luckPlace.Value;
+        if (camera.IsUnderUpperBar((luck.Active ? luck : damage.Find("plate")!).Place.Position))
+            foreach (var part in (ReadOnlySpan<SceneObject>)[luck, damage]) part.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
+        if (blowMark.Find("answer") is { } answer && camera.IsUnderUpperBar(answer.Find("plate")!.Place.Position)) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
     }
 
     /// <summary>How likely the blow is to hit harder, or not at all.</summary>
