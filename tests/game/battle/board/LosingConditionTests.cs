@@ -8,11 +8,24 @@ public sealed class LosingConditionTests
     [InlineData("Level_101", "Must not be lost: Carpenters’ yard", "Hold out to the end of round 8")]
     [InlineData("Level_106", "Must not be lost: The standard", "Done by the end of round 12")]
     [InlineData("Level_1101", "Must not all be lost: the ships of your fleet")]
+    [InlineData("Level_10001", "Must not be lost: Mutina")]
     [InlineData("Level_104")]
     public void Each_condition_has_a_line(string level, params string[] lines)
     {
         using var game = new Headless();
         Assert.Equal(lines, Open(game, level).Conditions.Select(static line => line.Words));
+    }
+
+    /// <summary>On board a ship he is still the one whom the battle is about.</summary>
+    [Fact]
+    public void Whoever_must_be_kept_has_his_name_on_a_ship()
+    {
+        using var game = new Headless();
+        var board = Open(game, "Level_702");
+        var elephants = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(unit => WhoMatters.IsAimedAt(board.mBoardData, unit.m_guid) && unit.GeneralIdx < 0);
+        var name = elephants.ShownName;
+        (elephants.mPiecesData.mLandPiecesIdx, elephants.mPiecesData.mPiecesIdx) = (elephants.mPiecesData.mPiecesIdx, 5903);
+        Assert.Equal(("Carthaginian elephants", name), (name, elephants.ShownName));
     }
 
     /// <summary>The results name the aim that failed, and who fell.</summary>
