@@ -15,12 +15,12 @@ static class StandIns
 
     static readonly Army[] byChapter =
     [
-        new(3, 2, 2, Rank: 1, IsArmed: false), new(5, 7, 3, Rank: 1, IsArmed: false), new(8, 8, 3, IsArmed: false), new(6, 9, 6, IsArmed: false),
-        new(8, 14, 6, IsArmed: false), new(10, 15, 6), new(10, 12, 8), new(12, 14, 9), new(14, 16, 9), new(15, 15, 12), new(18, 18, 12), new(19, 18, 15),
+        new(2, 2, 2, Rank: 1, IsArmed: false), new(5, 8, 3, Rank: 1, IsArmed: false), new(7, 9, 3, IsArmed: false), new(6, 12, 6, IsArmed: false),
+        new(9, 15, 6, IsArmed: false), new(11, 16, 6), new(12, 13, 8), new(14, 17, 9), new(17, 19, 9), new(17, 18, 12), new(20, 21, 12), new(20, 20, 15),
     ];
 
-    /// <summary>For each difficulty of a challenge, which opens after the third chapter and is meant to the end; the events lie in the middle.</summary>
-    static readonly Army[] byDifficulty = [new(10, 14, 9), new(14, 16, 9), new(19, 18, 9)];
+    /// <summary>For each difficulty of a challenge, which opens after the third chapter and is meant to the end. The events open there.</summary>
+    static readonly Army[] byDifficulty = [new(10, 14, 9), new(14, 16, 9), new(20, 20, 9)];
 
     /// <summary>For the endless war, which one army fights from its first battle to its last.</summary>
     static readonly Army endless = new(14, 14, 9);
@@ -34,7 +34,7 @@ static class StandIns
         var legionsAllowed = start.EndlessRow != null ? endless.Armies / 3 : start.Row?.mMaxLegionNum ?? 0;
         if (legionsAllowed == 0) return start;
         var isCampaign = start.Mode == GameMode.GAME_MODE_MISSION && start.Chapter <= game_ChapterState.game_ChapterTwelve;
-        var army = start.EndlessRow != null ? endless : start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - 1) ?? byDifficulty[1];
+        var army = start.EndlessRow != null ? endless : start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - 1) ?? byDifficulty[2];
         // Nobody learns more than his commander, who grows by his stars.
         const int won = 0b111;
         foreach (var (chapter, levels) in GameConfigData.mLevelDatas)

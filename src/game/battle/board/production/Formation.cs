@@ -7,6 +7,11 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     /// <summary>Nobody marches through this.</summary>
     const int Impassable = 1000;
 
+    /// <summary>So many enemies tell from where a post is threatened. It is the middle of them, which betrays nobody.</summary>
+    const int Threats = 5;
+
+    readonly Vector3[] enemies = [.. PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).Select(static unit => unit.Place.Position)];
+
     /// <summary>Who goes where. Who finds no place is not named.</summary>
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops)
     {
@@ -15,7 +20,11 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         var marching = troops.Except(ships).ToList();
         List<(SpecialTroop Troop, BoardTileLogic Place)> order = [.. ships.Zip(sea)];
         foreach (var post in Posts(marching.Zip(Together(land, marching.Count))))
-            order.AddRange(post.Select(static man => man.Troop).OrderBy(RowOf).Zip(post.Select(static man => man.Place).OrderByDescending(Front)));
+        {
+            var middle = MiddleOf(post.ConvertAll(static man => man.Place.Place.Position));
+            var front = MiddleOf([.. enemies.OrderBy(enemy => Vector3.Distance(enemy, middle)).Take(Threats)]);
+            order.AddRange(post.Select(static man => man.Troop).OrderBy(RowOf).Zip(post.Select(static man => man.Place).OrderBy(place => Vector3.Distance(place.Place.Position, front))));
+        }
         // Whoever has no room on land goes aboard.
         order.AddRange(marching.Skip(land.Count).Zip(sea.Skip(ships.Count)));
         // The computer moves them in the order in which they come.
@@ -71,21 +80,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
 
     static int GroundCost(BoardTileLogic tile) => GameConfigData.mPiecesConfig[tile.mTile.mPieces[^1].mPiecesIdx].mCostMove;
 
-    /// <summary>How far in front a place is, in the direction in which the level says that the army looks.</summary>
-    float Front(BoardTileLogic place)
-    {
-        var facing = (PiecesLogic.direction)(board.Start.Row?.mPlayerUnitInitDir ?? board.Start.EndlessRow?.mPlayerUnitInitDir ?? (int)PiecesLogic.direction.direction_right);
-        var way = facing switch
-        {
-            PiecesLogic.direction.direction_upleft => new Vector2(-0.5f, 0.87f),
-            PiecesLogic.direction.direction_upright => new(0.5f, 0.87f),
-            PiecesLogic.direction.direction_downright => new(0.5f, -0.87f),
-            PiecesLogic.direction.direction_downleft => new(-0.5f, -0.87f),
-            PiecesLogic.direction.direction_left => new(-1, 0),
-            _ => new(1, 0),
-        };
-        return Vector2.Dot(way, new(place.Place.Position.X, place.Place.Position.Z));
-    }
+    static Vector3 MiddleOf(List<Vector3> places) => places.Aggregate(Vector3.Zero, (sum, place) => sum + place / places.Count);
 
     static bool IsShip(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) == pieces_type.pieces_type_navy;
 
