@@ -5,12 +5,15 @@ public sealed partial class GameUI
     const int AimLines = 4;
 
     [Control("Canvas/Panel/dock/aims")] SceneObject aims = null!;
+    [Control("Canvas/Panel/dock/aims/frame")] Button lookAtGoals = null!;
 
     /// <summary>The battle's name, what wins it and how far that is; beside it what loses it, and its stars.</summary>
     void ShowAims()
     {
         aims.Active = mBoardLogic.CurSelectedTile == null;
         if (!aims.Active || !dock.Active) return;
+        var hasPlaces = mBoardLogic.MainTasksToShow().Count > 0;
+        lookAtGoals.Object.Find("look")!.Active = lookAtGoals.Enabled = lookAtGoals.Get<HoverHint>()!.Enabled = hasPlaces;
         var words = aims.Find("words")!;
         words.Get<Text>("name").Content = mBoardLogic.Start.Name;
         words.Get<Text>("goal").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());

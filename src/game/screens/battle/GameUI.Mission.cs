@@ -14,17 +14,21 @@ public sealed partial class GameUI
     void InitMission()
     {
         m_missionBtn.Object.Active = HasStars;
-        mMainTaskCheckBtn.Click.Add(() =>
-        {
-            AudioManager.playAudio("click_button");
-            Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done), ReturnSeconds);
-        });
+        mMainTaskCheckBtn.Click.Add(LookAtGoals);
+        lookAtGoals.Click.Add(LookAtGoals);
         m_missionBtn.Click.Add(() =>
         {
             if (IsLessonRunning && TeachManager.getCurrentStep() != teach_step.teach_showGameTarget) return;
             AudioManager.playAudio("click_button");
             OpenMission(!m_missionPanelOpen);
         });
+    }
+
+    /// <summary>The camera goes where the battle will be decided.</summary>
+    void LookAtGoals()
+    {
+        AudioManager.playAudio("click_button");
+        Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done), ReturnSeconds);
     }
 
     /// <summary>One after the other.</summary>
