@@ -60,6 +60,14 @@ public static partial class PlayerData
         initDailySign();
     }
 
+    /// <summary>The reward that waits is that of the next day: today counts as taken. Who never took any has nothing to lose by it, and keeps the first.</summary>
+    static void KeepVisitForTomorrow()
+    {
+        if (m_isGetDailySignRew || (m_dailySignNum, m_curDailySignDay) == (0, 0)) return;
+        m_isGetDailySignRew = true;
+        m_curDailySignDay = (m_curDailySignDay + SignInDays - 1) % SignInDays;
+    }
+
     public static bool isBuyMonthlyCard() => CurMonthlyCardSignDay is >= 0 and <= MonthlyCardDays;
 
     /// <summary>Whether the card pays today. Asked on the day after its last one, it runs out.</summary>

@@ -30,6 +30,29 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((day + 1, false), (PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
     }
 
+    /// <summary>Neither the first visit nor the first week is gone because a clock was decades ahead for an evening.</summary>
+    [Fact]
+    public void What_a_wrong_clock_counted_comes_back()
+    {
+        Begin(new(2099, 8, 1));
+        Begin(new(2026, 3, 1));
+        Assert.Equal((0, false), (PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
+        Begin(new(2026, 3, 2));
+        Begin(new(2099, 8, 1));
+        Assert.False(SevenDayActivityManager.enable());
+        SevenDayActivityManager.taskEndAndRewardAll();
+        Begin(new(2026, 3, 3));
+        Assert.Equal((2, 0), (SevenDayActivityManager.OpenDay, PlayerData.hadSDTRewardAll));
+
+        // The first visit of a new round is paid tomorrow.
+        (PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew) = (1, 0, false);
+        Begin(new(2026, 4, 1));
+        Begin(new(2026, 3, 5));
+        Assert.True(PlayerData.m_isGetDailySignRew);
+        Begin(new(2026, 3, 6));
+        Assert.Equal((1, 0, false), (PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
+    }
+
     void Begin(DateTime day)
     {
         game.World.Clock.Source = () => new DateTimeOffset(day.AddHours(9), TimeSpan.Zero);

@@ -7,12 +7,7 @@ public static partial class PlayerData
     /// </summary>
     internal static void BringBackFuture(DateTime today)
     {
-        if (IsAhead(ref m_lastGetDailySignTime) && !m_isGetDailySignRew)
-        {
-            // The reward that waits is that of the next day.
-            m_isGetDailySignRew = true;
-            if (m_curDailySignDay > 0) m_curDailySignDay--;
-        }
+        if (IsAhead(ref m_lastGetDailySignTime)) KeepVisitForTomorrow();
         IsAhead(ref m_preWeekVipGetTime);
         IsAhead(ref m_LastReceiveMonthlyCardRewardTime);
         IsAhead(ref LastSpinRouletteTime);

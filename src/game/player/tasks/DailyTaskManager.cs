@@ -135,7 +135,7 @@ public sealed partial class DailyTaskManager
 
     // Days and weeks.
 
-    /// <summary>The day has changed. It runs before the new date is stored.</summary>
+    /// <summary>The day has changed. Whoever calls stores the new date with it, or a game that ends in between would count the day twice.</summary>
     public void flushTime()
     {
         SustainDay += Math.Max((Global.m_serverTime.Date - PlayerData.m_lastGetDailySignTime.Date).Days, 1);
@@ -145,7 +145,6 @@ public sealed partial class DailyTaskManager
             clearDataForNewWeek();
         }
         clearDataForNewDay();
-        PlayerData.saveToFile();
     }
 
     public void clearDataForNewWeek()

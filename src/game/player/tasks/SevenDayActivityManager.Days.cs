@@ -47,9 +47,18 @@ public static partial class SevenDayActivityManager
         caclHadCompletedTask();
     }
 
+    /// <summary>Days that only a wrong clock has counted come back.</summary>
     internal static void BringBackFuture(DateTime today)
     {
-        if (GetLastOpenExtraTime.Date > today) GetLastOpenExtraTime = today;
+        var wasOver = !enable();
+        (GetFirstTime, OpenDay) = Without(GetFirstTime, OpenDay);
+        (GetLastOpenExtraTime, ExtraDay) = Without(GetLastOpenExtraTime, ExtraDay);
+        if (!wasOver || !enable()) return;
+        // The first time goes on. Its end and the second time are still to come; what was paid stays marked.
+        PlayerData.hadSDTRewardAll = 0;
+        ResetExtraDayData();
+
+        (DateTime, int) Without(DateTime counted, int days) => counted.Date > today ? (today, Math.Max(days - (counted.Date - today).Days, 0)) : (counted, days);
     }
 
     /// <summary>A new day has begun. The date of the last one is still that of the player's file.</summary>

@@ -62,7 +62,7 @@ public sealed class ui_MonthlyCard : BaseUI
         var runs = PlayerData.isBuyMonthlyCard();
         mBuy.Object.Active = !runs;
         mReceive.Object.Active = runs;
-        mReceive.Enabled = pays;
+        mReceive.Interactable = pays;
         mReceive.Object.Get<CustomText>("txt_num").flushTextKey(pays ? "key_seven_day_get" : "key_already_receive");
         mRoot.Get<Text>("patron/txt_purse").Content = runs ? Msg.getMsgByKey("key_cardRegards") : Msg.getMsgByKey("key_cardPurse", NumberText.Grouped(PatronPurse.Holds));
         mRoot.Get<Text>("sheet/txt_left").Content = runs

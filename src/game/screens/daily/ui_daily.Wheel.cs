@@ -70,7 +70,9 @@ public sealed partial class ui_daily
     public void showSpinBtn()
     {
         var isTaken = PlayerData.IsGetRouletteReward;
-        mSpinBtn.Enabled = FortuneWheel.CallsPlayer;
+        var calls = mSpinBtn.Enabled = FortuneWheel.CallsPlayer;
+        mSpinBtn.Object.Get<Image>()!.Sprite = calls ? "button-primary" : "button-plain";
+        mSpinBtn.Object.Get<Text>("Text").Colour = calls ? ink : light;
         mSpinBtn.Object.Get<Text>("Text").Content = Msg.getMsgByKey(isTaken ? "key_RouletteRecieved" : FortuneWheel.IsComplete ? "key_RouletteGet" : FortuneWheel.CanSpin ? "key_RouletteSpin" : "key_RouletteTomorrow");
     }
 

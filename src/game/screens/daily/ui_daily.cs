@@ -75,7 +75,7 @@ public sealed partial class ui_daily : BaseUI
     void DayBegun(string name, DataBundle? data)
     {
         LayOut();
-        if (!DrawerOf(shown).Active) shown = FirstPage;
+        if (shown == ActivityType.none_type || !DrawerOf(shown).Active) shown = FirstPage;
         selectButton(shown);
     }
 
