@@ -112,6 +112,8 @@ sealed class Claims
             Note("patron", Sums.OfPlayer - before);
         }
 
+        Note("patron", ShopEntries.TakeThanks());
+
         static int Rank(ShopData entry) => entry.m_id switch { ShopEntries.MonthlyCard => 0, ShopEntries.WeeklyVip => 1, _ when entry.mIsDailyGift => 2, _ => 3 };
     }
 

@@ -16,6 +16,18 @@ public static class ShopEntries
         foreach (var reward in rewards) Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
     }
 
+    /// <summary>What the patron adds to the first thing that he has paid for, once.</summary>
+    /// <returns>What was given; nothing when he has paid for nothing yet, or when it was taken.</returns>
+    public static IReadOnlyList<RewardItemData> TakeThanks()
+    {
+        if (!PlayerData.IsCangetFirstChargeGift || PlayerData.IsGetFirstChargeReward) return [];
+        PlayerData.IsGetFirstChargeReward = true;
+        var rewards = RewardsOf(GameConfigData.mShopData[AfterFirstPurchase]);
+        Give(rewards);
+        Treasury.Settle(RewardType.TYPE_MEDAL);
+        return rewards;
+    }
+
     /// <summary>Silver or gold, for whatever the patron does not pay.</summary>
     public static RewardType CurrencyOf(ShopData entry) => entry.m_payType == PayType.TYPE_MONEY ? RewardType.TYPE_MONEY : RewardType.TYPE_MEDAL;
 

@@ -118,14 +118,7 @@ public sealed class ui_giftDialog : BaseUI
             else UIManager.DestoryView(this);
             return;
         }
-        if (!PlayerData.IsGetFirstChargeReward)
-        {
-            PlayerData.IsGetFirstChargeReward = true;
-            var rewards = ShopEntries.RewardsOf(entry!);
-            ShopEntries.Give(rewards);
-            Treasury.Settle(RewardType.TYPE_MEDAL);
-            ui_itemGet.showDialog(rewards);
-        }
+        if (ShopEntries.TakeThanks() is { Count: > 0 } rewards) ui_itemGet.showDialog(rewards);
         UIManager.DestoryView(this);
     }
 
