@@ -15,7 +15,7 @@ static class Gifts
             + GameConfigData.mDailyReward[from < Round ? 0 : 1].m_itemList.Where(visit => visit.m_rewardType == currency).Sum(static visit => visit.m_rewardNum) / (float)Round;
         if (currency == RewardType.TYPE_MEDAL) aDay += Global.GetScatterParamWhole(ScatterParamType.ad_watch_reward) * Global.GetScatterParamWhole(ScatterParamType.ad_watch_count_per_day);
         var firstWeek = GameConfigData.mSevenDayConfig.Values.Where(task => task.mRewardType == currency).Sum(static task => task.RewardNum) / (float)Week;
-        return (until - from) * aDay + (Math.Min(until, Week) - Math.Min(from, Week)) * firstWeek + PacksOf(chapter, currency) + (chapter == 6 ? Wheel(currency) : 0);
+        return (until - from) * aDay + (Math.Min(until, Week) - Math.Min(from, Week)) * firstWeek + PacksOf(chapter, currency) + (chapter == (int)FortuneWheel.WonBefore + 1 ? Wheel(currency) : 0);
     }
 
     static float PacksOf(int chapter, RewardType currency) => GameConfigData.mChapterGiftDatas.Values.Where(road => road.mUnlockChapter == chapter)

@@ -6,6 +6,8 @@ static partial class ScreenSamples
         var isLater = form == "Later";
         (PlayerData.m_curDailySignDay, PlayerData.m_dailySignNum, PlayerData.m_isGetDailySignRew) = (isLater ? 14 : 6, isLater ? 1 : 0, form != "Due");
         PlayerData.IsGetRouletteReward = isLater;
+        // The wheel comes late in the campaign.
+        if (form == "Wheel") PlayerData.finishLevel(FortuneWheel.WonBefore, Global.getMissionCountInChapter(FortuneWheel.WonBefore));
         (PlayerData.SpinRouletteCount, PlayerData.CanSpinRoulettleCount) = (3, 1);
         PlayerData.RouletteNumList.Clear();
         PlayerData.RouletteNumList.AddRange([7, 6, 9]);

@@ -4,7 +4,7 @@ public static class FortuneWheel
     public const int Days = ConstantData.mRouletterDayCount, DaysOfSilver = 5;
 
     /// <summary>Its sums are large: it waits for players who have something to spend them on.</summary>
-    const game_ChapterState WonBefore = game_ChapterState.game_ChapterNine;
+    public const game_ChapterState WonBefore = game_ChapterState.game_ChapterNine;
 
     /// <summary>By day how likely each digit is, in hundredths. What goes beyond a hundred is never drawn.</summary>
     static readonly int[][] weights =
