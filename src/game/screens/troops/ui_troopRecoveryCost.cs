@@ -1,8 +1,8 @@
-/// <summary>Offers to heal a troop at once: for a price that its opener takes, or for a video where there are any.</summary>
+/// <summary>Offers to heal a troop at once: for a price that its opener takes, or for a story that is heard to its end.</summary>
 public sealed class ui_troopRecoveryCost : BaseUI
 {
     [Control("Canvas/Panel/Box/buttons/btn_buy")] PriceButton buy = null!;
-    [Control("Canvas/Panel/Box/buttons/btn_ads")] Button video = null!;
+    [Control("Canvas/Panel/Box/buttons/btn_ads")] Button story = null!;
 
     Action? mAdsCallback, mBuyCallback;
 
@@ -19,8 +19,8 @@ public sealed class ui_troopRecoveryCost : BaseUI
             mBuyCallback?.Invoke();
         });
         var ads = World.Current.Host.Ads;
-        video.Object.Active = ads.Ready;
-        video.Click.Add(() =>
+        story.Object.Active = ads.Ready;
+        story.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
             if (!AdsScript.canplayVideo()) return;
