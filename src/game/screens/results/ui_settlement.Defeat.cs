@@ -9,7 +9,11 @@ public sealed partial class ui_settlement
     {
         mDefeat.Get<Text>("reason").Content = result.Reason;
         string aim = result.Defeat?.Aim is { Length: > 0 } failed ? failed : StarTasks.HeadlineWords, fallen = string.Join(", ", result.Defeat?.Fallen.Select(static lost => lost.Name).Distinct() ?? []);
-        mDefeat.Get<Text>("aim/Text").Content = fallen.Length > 0 ? aim + Between + Msg.getMsgByKey("key_whoFell", fallen) : aim;
+        var victor = result.Defeat?.Victor ?? "";
+        // There is room for one line.
+        if (fallen.Length > 0 && (victor.Length == 0 || !aim.Contains(fallen))) aim += Between + Msg.getMsgByKey("key_whoFell", fallen);
+        else if (victor.Length > 0) aim += Between + Msg.getMsgByKey("key_fallen_by", victor);
+        mDefeat.Get<Text>("aim/Text").Content = aim;
         mUpgradeSelect.Active = true;
         WireUpgrade("troop_btn", View_Id.ui_troop);
         WireUpgrade("genral_btn", View_Id.ui_general);
