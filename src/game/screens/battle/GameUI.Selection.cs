@@ -6,7 +6,7 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
 
     /// <summary>What the card shows, and what its values depend on.</summary>
-    (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, bool IsConstructing) shown;
+    (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, int General, bool IsConstructing) shown;
 
     void FollowSelection()
     {
@@ -15,7 +15,7 @@ public sealed partial class GameUI
         // While it walks it stands on no chosen tile.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = mBoardLogic.CurSelectedTile?.Chosen is { } chosen && chosen.isShow() && chosen.Alive() && !chosen.isMapData() ? chosen : null;
-        var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi(), unit.getTileId(), unit.IsConstructing);
+        var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi(), unit.getTileId(), unit.GeneralIdx, unit.IsConstructing);
         if (now == shown) return;
         shown = now;
         unitCard.Active = unit != null;

@@ -15,7 +15,13 @@ public sealed partial class TeachManager
 
     void Follow()
     {
-        if (Current is not { } step) return;
+        if (Current is not { } step)
+        {
+            if (!owesCommands || !IsCalm(null)) return;
+            owesCommands = false;
+            if (mBoardLogic.CurSelectedTile is { PiecesCount: > 0 }) mBoardLogic.reselectCurrentTile();
+            return;
+        }
         if (mBoardLogic.IsDecided)
         {
             HideOverlay();

@@ -24,6 +24,9 @@ public sealed partial class TeachManager
     /// <summary>The step has begun. It may be hidden while somebody walks, and is shown again if that was not what it asked for.</summary>
     bool hasBegun, isShown;
 
+    /// <summary>The lesson kept the chosen unit's commands back, and they are not there again yet.</summary>
+    bool owesCommands;
+
     TeachManager(BoardLogic board, GameUI screen)
     {
         (mBoardLogic, mGameView, mGameTeachDataList) = (board, screen, board.mBoardData.mGameTeachs);
@@ -126,8 +129,7 @@ public sealed partial class TeachManager
         if (Current != null) Begin(done.mNextDelta);
         else
         {
-            FingerContral.mEnable = true;
-            mGameView.flushTeachTaskPanel();
+            LeaveLead();
             start(Global.invalid);
         }
     }
@@ -137,7 +139,13 @@ public sealed partial class TeachManager
     {
         PutAway();
         if (mGameTeachDataList.Length > 0) (mCurGameTeachIndex, mTeachIndex) = (mGameTeachDataList.Length - 1, mGameTeachDataList[^1].mTeachDatas.Length);
-        FingerContral.mEnable = true;
+        LeaveLead();
+    }
+
+    /// <summary>The player leads again, and has the commands of whom he chose.</summary>
+    void LeaveLead()
+    {
+        owesCommands = FingerContral.mEnable = true;
         mGameView.flushTeachTaskPanel();
     }
 
