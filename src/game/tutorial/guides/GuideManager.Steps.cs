@@ -21,7 +21,12 @@ public sealed partial class GuideManager
         if (screen == null)
         {
             // One that closes by itself takes its guide along; the next may still be on its way.
-            if (mTargetView != null || waited > step.mDelay + ScreenPatience) End();
+            if (mTargetView != null) End();
+            else if (waited > step.mDelay + ScreenPatience)
+            {
+                World.Current.Log.Error($"can't start guide {step.mId}, cause view with id {step.mViewId} not exist!");
+                End();
+            }
             else if (waited > step.mDelay && step.mAutoCreateView) UIManager.LoadDialg(step.mViewId);
             else blockInput();
             return;

@@ -53,12 +53,12 @@ public sealed partial class GuideManager : Component
     {
         if (current != null)
         {
-            World.Current.Log.Warning($"guide {current.mId} is under way, so {guideId} cannot begin");
+            World.Current.Log.Warning($"current guide->{current.mId} is on the guid={guideId} can not start!");
             return;
         }
         if (!GameConfigData.mGuideConfig.TryGetValue(guideId, out var step))
         {
-            World.Current.Log.Error($"there is no guide {guideId}");
+            World.Current.Log.Error($"can't start guide {guideId}, cause it not exist!");
             return;
         }
         mInterruptible = interruptible;
