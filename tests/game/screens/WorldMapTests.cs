@@ -226,5 +226,18 @@ public sealed class WorldMapTests
         Assert.IsNotType<ChapterOpening>(UIManager.getCurActiveDialog());
     }
 
+    [Fact]
+    public void Finished_tasks_are_claimed_with_one_click()
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        var tasks = GameConfigData.mNovicePlayerTask.Values.Take(3).ToArray();
+        foreach (var task in tasks) NovicePlayerTaskManager.UpdateTaskValue(task.mId, task.TargetValue);
+        game.World.Find<bigMap>()!.RefreshNovicePlayerTask();
+        game.Click("novicePlayerTask", 0.5f);
+        Assert.DoesNotContain(NovicePlayerTaskManager.FindCurrentTask(), tasks);
+        Assert.False(NovicePlayerTaskManager.IsTaskFinish(NovicePlayerTaskManager.FindCurrentTask()!.mId));
+    }
+
     static List<SceneObject> Marks(bigMap map) => [.. map.Object.GetAllBelow<LevelMark>().Select(static mark => mark.Object)];
 }

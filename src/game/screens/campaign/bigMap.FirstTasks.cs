@@ -83,11 +83,14 @@ public sealed partial class bigMap
         SlideAtEdge(mNovicePlayerTask, FromEdge, isEnter).Then(() => isAllowClick = true);
     }
 
+    /// <summary>Whoever has done several gets all their rewards with one click, each kind as one sum.</summary>
     void KeyGetTaskReward(NovicePlayerTask task)
     {
         AudioManager.playAudio("click_button");
-        var given = NovicePlayerTaskManager.Claim(task);
-        if (given.Count > 0) ui_itemGet.showDialog(given);
+        var rewards = NovicePlayerTaskManager.Claim(task).ToList();
+        while (NovicePlayerTaskManager.FindCurrentTask(CanBeDone) is { } next && NovicePlayerTaskManager.IsTaskFinish(next.mId)) rewards.AddRange(NovicePlayerTaskManager.Claim(next));
+        RewardItemData[] given = [.. rewards.GroupBy(static reward => (reward.m_rewardType, reward.m_rewardId)).Select(static same => new RewardItemData(same.Key.m_rewardType, same.Key.m_rewardId, same.Sum(static reward => reward.m_rewardNum)))];
+        if (given.Length > 0) ui_itemGet.showDialog(given);
         RefreshNovicePlayerTask();
     }
 
