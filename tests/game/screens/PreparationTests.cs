@@ -101,6 +101,21 @@ public sealed class PreparationTests
         Assert.Equal(151, Battles.Chosen.Id);
     }
 
+    /// <summary>Difficulty or side may change while the level is still being read.</summary>
+    [Fact]
+    public void What_loses_the_battle_is_told_once()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 5));
+        game.Click("level5", 0.5f);
+        var preparation = game.World.Find<ui_missionDetail>()!;
+        preparation.updateMission();
+        preparation.updateMission();
+        game.Run(0.5f);
+        var standard = Msg.getMsgByKey("key_aim_by", 12);
+        Assert.Single(preparation.Object.GetAllBelow<Text>(), text => text.Content == standard);
+    }
+
     /// <summary>Every draw brings another effect: twice a week for nothing, then for gold.</summary>
     [Fact]
     public void Effects_of_a_challenge_are_drawn_anew()

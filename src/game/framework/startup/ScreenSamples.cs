@@ -9,7 +9,7 @@ static partial class ScreenSamples
         View_Id.ui_backupView => ["Ahead", "Behind", "Same", "Restored", "First", "SignedOut", "Failed"],
         View_Id.CinemaView => ["General", "Chronicler", "Ending"],
         View_Id.ChapterOpening => [.. Enumerable.Range(1, ChapterTales.Epilogue).Select(NumberText.Of)],
-        View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless", "Many"],
+        View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless", "EndlessWon", "Many"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
         View_Id.ui_MonthlyCard => ["Running"],
@@ -43,6 +43,7 @@ static partial class ScreenSamples
                 Rewards = [new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400), new(RewardType.TYPE_PROMEDAL, -1, 3), new(RewardType.TYPE_GENERAL, 217, 1)],
             },
             "Endless" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[0] },
+            "EndlessWon" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[^1] },
             _ => result with { IsFirstPass = true, Money = 240, Medal = 13, GoldOfStars = [4, 0, 9], IsFrontier = true },
         };
     }

@@ -105,13 +105,16 @@ public sealed partial class ui_settlement
     /// <summary>One of them joins the war: the dearest has done so already, and whoever is chosen takes his place.</summary>
     void flushEndlessTroop(EndLessLevelData level)
     {
-        mEliteTroop.Get<CustomText>("title").flushTextKey("key_chooseRecruit");
+        mEliteTroop.Get<CustomText>("title").flushTextKey(ChooseKey);
         foreach (var unit in level.mRewardPieces)
         {
             if (!GameConfigData.mPiecesConfig.TryGetValue(unit, out var row)) continue;
             AddOffer(row).Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey("key_free"), RewardType.TYPE_MEDAL, 0, () => keyEndlessConscript(row));
         }
     }
+
+    /// <summary>Nobody marches on from the last battle.</summary>
+    string ChooseKey => result.HasNextEndless ? "key_chooseRecruit" : "key_chooseLast";
 
     bool hasReminded;
 
@@ -120,7 +123,7 @@ public sealed partial class ui_settlement
     {
         if (hasReminded || result.Endless == null || !mEliteTroop.Active) return false;
         hasReminded = true;
-        Toast(Msg.getMsgByKey("key_chooseRecruit"));
+        Toast(Msg.getMsgByKey(ChooseKey));
         foreach (var offer in Offers.Children) offer.Tween(0.1f, Ease.SineOut).Scale(1.04f).ThereAndBack(2);
         return true;
     }

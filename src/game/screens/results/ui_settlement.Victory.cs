@@ -108,7 +108,8 @@ public sealed partial class ui_settlement
         limits.Active = result.Mode == GameMode.GAME_MODE_CHALLENGE;
         if (limits.Active)
             limits.Get<Text>("Text").Content = Msg.getMsgByKey("key_challengerewardlimit", PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
-        var next = result is { IsFrontier: true, Mode: not GameMode.GAME_MODE_CHALLENGE } ? NameOfNext() : null;
+        var next = result is { Endless: not null, HasNextEndless: false } ? Msg.getMsgByKey("key_endlessWon")
+            : result is { IsFrontier: true, Mode: not GameMode.GAME_MODE_CHALLENGE } ? NameOfNext() : null;
         mNews.Active = next != null;
         if (next != null) mNews.Get<Text>()!.Content = next;
     }

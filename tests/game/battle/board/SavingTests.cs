@@ -51,6 +51,18 @@ public sealed class SavingTests : IDisposable
         Assert.Equal([0.8f, 0, 1], troops.getAllTroopList().Select(static troop => troop.getHpPercent()));
     }
 
+    /// <summary>Whoever leaves goes on from the start of his turn: what he paid for since must not be for sale again.</summary>
+    [Fact]
+    public void A_recruit_who_was_kept_is_not_offered_again_after_leaving()
+    {
+        EndTurn();
+        var kept = board.BestRecruits()[0];
+        board.Keep(kept);
+        game.Run(0.1f);
+        var saved = BoardData.loadFromFile(Save, game.World.New("saved"));
+        Assert.Equal([kept.mPiecesData.m_guid], saved.mKept);
+    }
+
     [Fact]
     public void The_player_reads_that_his_turn_could_not_be_saved()
     {

@@ -27,5 +27,9 @@ public sealed partial class BoardLogic
     ];
 
     /// <summary>It stays with the player. The battle remembers, so that nobody stays twice.</summary>
-    internal void Keep(PiecesLogic recruit) => mBoardData.mKept.Add(recruit.mPiecesData.m_guid);
+    internal void Keep(PiecesLogic recruit)
+    {
+        mBoardData.mKept.Add(recruit.mPiecesData.m_guid);
+        SaveKept();
+    }
 }

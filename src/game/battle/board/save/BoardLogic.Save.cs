@@ -103,6 +103,29 @@ public sealed partial class BoardLogic
         if (needSavePlayerData || DailyTaskManager.Instance.isWillSaveInBoardTaskValue()) SavePlayer();
     }
 
+    /// <summary>
+    /// The player has paid for a recruit. The saved battle learns of it at once: whoever leaves now goes on from the start of his turn, and must not be offered more than his two.
+    /// </summary>
+    void SaveKept()
+    {
+        if (!mGameFirstSaved || SavedBattle is not { } path) return;
+        int[] kept = [.. mBoardData.mKept];
+        World.Current.Files.Run(() =>
+        {
+            try
+            {
+                var saved = BoardData.loadFromFile(path, new SceneObject("saved"));
+                saved.mKept.Clear();
+                saved.mKept.AddRange(kept);
+                return FaultOfWriting(path, saved.ToBytes());
+            }
+            catch (InvalidDataException exception)
+            {
+                return exception.Message;
+            }
+        }, TellOfFault);
+    }
+
     void SavePlayer()
     {
         needSavePlayerData = false;
