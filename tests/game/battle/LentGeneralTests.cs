@@ -1,3 +1,5 @@
+using Game.Tests.Screens;
+
 namespace Game.Tests.Battle;
 
 /// <summary>Generals whom a level lends, while the player owns them, too.</summary>
@@ -25,5 +27,20 @@ public sealed class LentGeneralTests
         var led = Assert.Single(PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()), unit => unit.GeneralIdx == general);
         // As good as the better of the two.
         Assert.Equal((leadsLegion, 20), (led.TroopId == troop, led.GeneralLevel));
+    }
+
+    /// <summary>Whom the level lends and the player does not own has the level and the skills that the level gives him, and so his dialog says.</summary>
+    [Fact]
+    public void A_lent_general_is_shown_as_he_fights()
+    {
+        using var battle = new OpenBattle();
+        var board = battle.Board;
+        var unit = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.getMoveDistance() > 0 && unit.GeneralIdx < 0);
+        (unit.mPiecesData.m_GeneralId, unit.GeneralLevel) = (Camillus, 12);
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", unit));
+        Assert.True(board.mBoardData.isGeneralIsUsing(Camillus));
+        Assert.True(unit.HasLentGeneral);
+        board.mBoardData.BringGeneral(Camillus);
+        Assert.False(unit.HasLentGeneral);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class GameUI
     void AddGeneral(int general)
     {
         if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !CanTakeGeneral(unit)) return;
-        mBoardLogic.mBoardData.addUsedGeneral(general);
+        mBoardLogic.mBoardData.BringGeneral(general);
         unit.addGeneral(general);
         TeachManager.onGeneralAdd();
         mBoardLogic.reselectCurrentTile();

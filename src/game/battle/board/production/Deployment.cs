@@ -58,7 +58,7 @@ public sealed class Deployment
         (unit.mTroop, unit.LegionId) = (troop, legions.TroopIsInLegion(troop.m_idx));
         if (legions.GetGeneralIdByTroopId(troop.m_idx) is >= 0 and var general && LentGenerals.Release(board, general))
         {
-            board.mBoardData.addUsedGeneral(general);
+            board.mBoardData.BringGeneral(general);
             unit.addGeneral(general);
         }
         waiting.Remove(troop);

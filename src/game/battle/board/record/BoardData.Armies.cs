@@ -8,6 +8,13 @@ public sealed partial class BoardData
         if (!mUsedGeneral.Contains(generalId)) mUsedGeneral.Add(generalId);
     }
 
+    /// <summary>The player sends a general of his own.</summary>
+    public void BringGeneral(int generalId)
+    {
+        addUsedGeneral(generalId);
+        if (!mBroughtGenerals.Contains(generalId)) mBroughtGenerals.Add(generalId);
+    }
+
     public bool isGeneralIsUsing(int generalId) => mUsedGeneral.Contains(generalId);
     public bool isHaveUseGeneral() => mUsedGeneral.Count > 0;
 

@@ -170,6 +170,10 @@ public sealed partial class BoardData
             for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mKept.Add(reader.ReadInt32());
         if (reader.HasMore())
             for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mFallenGenerals.Add(reader.ReadInt32());
+        if (reader.HasMore())
+            for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mBroughtGenerals.Add(reader.ReadInt32());
+        // Older saves do not tell who was brought: the player knew his own as they were.
+        else mBroughtGenerals.AddRange(mUsedGeneral);
     }
 
     void WriteEndGroups(BinaryWriter writer)
@@ -196,6 +200,8 @@ public sealed partial class BoardData
         foreach (var guid in mKept) writer.Write(guid);
         writer.Write(mFallenGenerals.Count);
         foreach (var general in mFallenGenerals) writer.Write(general);
+        writer.Write(mBroughtGenerals.Count);
+        foreach (var general in mBroughtGenerals) writer.Write(general);
     }
 
     void WriteCarried(BinaryWriter file)

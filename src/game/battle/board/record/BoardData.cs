@@ -51,6 +51,9 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     /// <summary>The user's generals who were sent into this battle, each once.</summary>
     public readonly List<int> mUsedGeneral = [];
 
+    /// <summary>Those of them who came by the player's wish, with a legion or called to a unit. All others are lent by the level.</summary>
+    public readonly List<int> mBroughtGenerals = [];
+
     public readonly List<AiLegionData> mAiLegions = [];
 
     /// <summary>Legions whose skill was used: the user's, and those of computer players.</summary>

@@ -54,7 +54,7 @@ public sealed partial class PiecesLogic
     General? OwnGeneral => IsUnderOwnedGeneral ? GeneralManager.Instance.getGeneralById(GeneralIdx) : null;
 
     /// <summary>The level brought him, not the player, even if the player has him, too.</summary>
-    internal bool HasLentGeneral => GeneralIdx >= 0 && !IsAi() && !mBoardLogic.mBoardData.isGeneralIsUsing(GeneralIdx);
+    internal bool HasLentGeneral => GeneralIdx >= 0 && !IsAi() && (GeneralIdx == mBoardLogic.Start.Lent || !mBoardLogic.mBoardData.mBroughtGenerals.Contains(GeneralIdx));
 
     /// <summary>Whom a level lends and the player owns knows as much as he does where he knows more.</summary>
     void MeetOwnGeneral()
