@@ -31,6 +31,8 @@ public sealed class FallenBanner : Component
             words.Get<Text>("skill/Text").Content = Msg.getMsgByKey("key_fallen_skill", skill.m_name);
         }
         words.Find("back")!.Active = comesBack;
+        // The endless war hurts nobody for good.
+        words.Get<Text>("back/Text").Content = Msg.getMsgByKey(Battles.Chosen.Mode == GameMode.GAME_MODE_ENDLESS ? "key_fallen_unhurt" : "key_fallen_back");
         Object.StopTweens();
         Object.Get<FadeGroup>()!.Alpha = 0;
         Object.Tween(Fade).Alpha(1).Then(() => Object.Tween(Fade).Delay(Seconds - 2 * Fade).Alpha(0).Then(Next));

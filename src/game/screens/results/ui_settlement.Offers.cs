@@ -133,6 +133,7 @@ public sealed partial class ui_settlement
         AudioManager.playAudio("click_button");
         BattleEnd.ChooseGift(result, row.mIdx);
         mEliteTroop.Active = false;
+        FitFighters();
         Welcome(row);
     }
 

@@ -20,12 +20,20 @@ public sealed partial class ui_settlement
         foreach (var fighter in result.Fighters.OrderByDescending(LearntBy)) AddFighter(list, fighter);
         ShowHealing();
         Listen();
-        // As wide as they are, until they have to scroll: half a figure at the edge shows it.
-        var offers = mEliteTroop.Active ? mEliteTroop.Box!.Width + 20 : 0;
-        var wanted = list.ChildCount == 0 ? 0 : list.ChildCount * (list.Child(0).Box!.Width + CellGap) - CellGap;
-        mFighters.Active = wanted > 0;
-        mFighters.Box!.Width = Math.Min(wanted, mPeople.Box!.Width - offers);
+        FitFighters();
         if (result.IsWon) FitRewards();
+    }
+
+    /// <summary>As wide as they are, until they have to scroll: then a part of a figure stands at the edge and shows it.</summary>
+    void FitFighters()
+    {
+        var list = mFighters.Find("Content")!;
+        mFighters.Active = list.ChildCount > 0;
+        if (!mFighters.Active) return;
+        var step = list.Child(0).Box!.Width + CellGap;
+        var (wanted, room) = (list.ChildCount * step - CellGap, mPeople.Box!.Width - (mEliteTroop.Active ? mEliteTroop.Box!.Width + 20 : 0));
+        if (wanted > room && room / step % 1 is < 0.3f or > 0.7f) room = (MathF.Floor(room / step - 0.5f) + 0.5f) * step;
+        mFighters.Box!.Width = Math.Min(wanted, room);
     }
 
     Lesson? LessonOf(bool isGeneral, int id) => id < 0 ? null : result.Learnt.FirstOrDefault(lesson => lesson.IsGeneral == isGeneral && lesson.Id == id);

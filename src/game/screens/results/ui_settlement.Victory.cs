@@ -101,7 +101,7 @@ public sealed partial class ui_settlement
         UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().setValue("rewardType", (int)RewardType.TYPE_GENERAL).setValue("rewardId", NumberText.Of(id)));
     }
 
-    /// <summary>What this victory has opened; after a challenge, what the week has brought and may still bring.</summary>
+    /// <summary>What this victory has opened or ended; after a challenge, what the week has brought and may still bring.</summary>
     void ShowNews()
     {
         var limits = mRoot.Find("limits")!;

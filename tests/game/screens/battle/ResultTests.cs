@@ -145,6 +145,29 @@ public sealed class ResultTests
         Assert.NotNull(StarTasks.HeadlineId);
     }
 
+    /// <summary>Whoever joined in it stays.</summary>
+    [Fact]
+    public void The_endless_war_ends_with_its_last_battle_and_begins_anew()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        var last = EndlessWar.Battles[^1];
+        PlayerData.mCurEndlessFightLevel = last.mId;
+        Battles.Open(game.World, EndlessWar.Present);
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.World.Find<BoardLogic>()!.GameOver(true);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.Run(3);
+        var words = game.World.Find<ui_settlement>()!.Object.GetAllBelow<Text>().Select(static text => text.Content).ToArray();
+        Assert.Contains(Msg.getMsgByKey("key_endlessWon"), words);
+        Assert.Contains(Msg.getMsgByKey("key_chooseLast"), words);
+        game.Click("btnGetTroop");
+
+        Assert.Equal(EndlessWar.Battles[0].mId, EndlessWar.Present.Id);
+        Assert.Contains(SpecialTroopManager.Instance.getAllTroopList(), troop => troop.PiecesId == last.mRewardPieces[0]);
+        Assert.Empty(SpecialTroopManager.Instance.WonInEndlessWar);
+    }
+
     /// <summary>Enter hurries a line and leads to the next one, Escape skips the rest.</summary>
     [Theory]
     [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter })]
