@@ -74,7 +74,7 @@ public sealed partial class ui_settlement
         popping.Add(cell);
         if (isGeneral)
         {
-            (number.Content, number.Size, number.Lines) = (GameConfigData.mGeneralDatas[reward.m_rewardId].m_name, 16, 2);
+            (number.Role, number.Content, number.Size, number.Lines) = ("label", GameConfigData.mGeneralDatas[reward.m_rewardId].m_name, 15, 2);
             cell.Get<Button>()!.Click.Add(() => ShowGeneral(reward.m_rewardId));
         }
         else rewards.Add((number, reward.m_rewardNum));
