@@ -6,10 +6,10 @@ static class ArmyMeasure
 {
     const float FadeSeconds = 0.3f;
 
-    static readonly View_Id[] screens = [View_Id.ui_troop, View_Id.UI_Legion, View_Id.ui_general, View_Id.UI_TechnologyPanel];
+    static readonly View_Id[] screens = [View_Id.ui_troop, View_Id.UI_Legion, View_Id.ui_general, View_Id.UI_TechnologyPanel, View_Id.ui_shop];
 
     /// <summary>They come up at once, without a fade in which anything could get ready.</summary>
-    static readonly View_Id[] dialogs = [View_Id.UI_LegionGeneral, View_Id.ui_LegionTroop, View_Id.TroopPurchase, View_Id.ui_SkillLearning];
+    static readonly View_Id[] dialogs = [View_Id.UI_LegionGeneral, View_Id.ui_LegionTroop, View_Id.TroopPurchase, View_Id.ui_SkillLearning, View_Id.ui_daily, View_Id.ui_help];
 
     public static IEnumerable<string> Take(World world, WindowlessPicture picture)
     {
@@ -19,7 +19,7 @@ static class ArmyMeasure
             UIManager.loadViewWithFade(id, View_Id.None, UIManager.GetCurrView()!, FadeSeconds);
             var opened = Longest(world, picture, 60);
             var list = UIManager.GetCurrView()!.Object.GetBelow<ScrollView>();
-            var scrolled = Longest(world, picture, 60, place => list?.Relative = new(0, 1 - place));
+            var scrolled = Longest(world, picture, 60, place => list?.Relative = new(place, 1 - place));
             yield return string.Create(CultureInfo.InvariantCulture, $"{id}: opened with a longest frame of {opened:0} ms, scrolled {scrolled:0} ms");
         }
         foreach (var id in dialogs)

@@ -42,7 +42,7 @@ static class BattleMeasure
 
     static string Enter(World world, WindowlessPicture picture)
     {
-        Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0));
+        Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0) with { Teaches = false });
         var (work, longest) = Play(world, picture, Stopwatch.StartNew(), _ =>
         {
             // The player taps as soon as he may.

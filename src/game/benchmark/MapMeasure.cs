@@ -6,7 +6,8 @@ static class MapMeasure
 {
     public static IEnumerable<string> Take(World world, WindowlessPicture picture)
     {
-        // As a player comes there: from the title, whose fade is time to get ready.
+        // As a player comes there who has had his first lesson: from the title, whose fade is time to get ready.
+        PlayerData.mIsNewPlayer = false;
         var clock = Stopwatch.StartNew();
         world.Find<ui_campSelect>()!.Object.Get<Button>("Canvas/Panel/bg/btn_enter").DoClick();
         var opened = BattleMeasure.Play(world, picture, clock, _ => world.Find<bigMap>() != null);
