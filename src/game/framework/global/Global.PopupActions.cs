@@ -9,6 +9,8 @@ public static partial class Global
     /// <summary>Shows the rules that are due, in order. What has no screen yet, or no service on the desktop, is neither shown nor counted.</summary>
     public static void showConfigPopup(IReadOnlyList<PopupConfigData> due)
     {
+        // Whoever is led to a battle on the map finds it there, and everything else the next time.
+        if (isNeedToJumpLevel) return;
         if (mWillPopActivityPage)
         {
             World.Current.Log.Info("------------------- 活动界面弹出 ------------------");

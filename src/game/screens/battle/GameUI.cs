@@ -116,7 +116,8 @@ public sealed partial class GameUI : BaseUI
         foreach (var panel in Panels) panel.Close();
         ui_OutGameSetting.Close();
         mSkipBtn.Object.Active = false;
-        foreach (var part in new[] { top, left }) part.Tween(LeaveSeconds).AnchoredY(Away);
+        CloseBuffInfo();
+        foreach (var part in new[] { top, left, challengePanel }) part.Tween(LeaveSeconds).AnchoredY(Away);
         foreach (var part in new[] { dock, turnButtons, chosen }) part.Tween(LeaveSeconds).AnchoredY(-Away);
     }
 }

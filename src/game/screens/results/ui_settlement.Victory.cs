@@ -85,11 +85,13 @@ public sealed partial class ui_settlement
     {
         var (list, heal) = (mWon.Find("list")!, mHeal.Object);
         if (list.ChildCount == 0) return;
-        const float gap = 16, beside = 28;
+        const float gap = 16, beside = 28, forName = 40;
+        // A general's name needs more than a number.
+        var names = list.Children.Where(static cell => cell.Get<Text>("num").Lines > 1).ToArray();
         var end = mNews.Active ? mNews.Box! : mBackBtn.Object.Active ? mBackBtn.Object.Box! : mConfirmBtn.Object.Box!;
-        var room = mRoot.Box!.Width + end.Position.X - end.Width - mWon.Box!.Position.X - beside - (heal.Active ? heal.Box!.Width + beside : 0);
+        var room = mRoot.Box!.Width + end.Position.X - end.Width - mWon.Box!.Position.X - beside - (heal.Active ? heal.Box!.Width + beside : 0) - names.Length * forName;
         var each = Math.Min(list.Child(0).Box!.Width, (room + gap) / list.ChildCount - gap);
-        foreach (var cell in list.Children) cell.Box!.Width = Math.Max(each, LeastReward);
+        foreach (var cell in list.Children) cell.Box!.Width = Math.Max(each, LeastReward) + (names.Contains(cell) ? forName : 0);
     }
 
     static string IconOf(RewardItemData reward) => reward.m_rewardType == RewardType.TYPE_EXP ? "UI/common/Challenge/challenge_icon_exp" : Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId);
