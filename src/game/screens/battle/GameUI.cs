@@ -73,7 +73,8 @@ public sealed partial class GameUI : BaseUI
     public void onGameStart()
     {
         OpenMission(false);
-        FingerContral.s_Instance?.ComeDown();
+        var troops = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => !unit.isBuildPiece());
+        FingerContral.s_Instance?.ComeDown([.. troops.Select(static unit => unit.Place.Position)]);
         top.Find("UI_Round")!.Active = true;
         // Whatever was clicked before was not meant for this battle.
         wantsToEnd = wantsNext = false;

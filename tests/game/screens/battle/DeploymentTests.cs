@@ -71,11 +71,12 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal(ConstantData.Camera_FieldSize, game.World.MainCamera!.FieldOfView);
     }
 
-    /// <summary>Troops wait on the shore while the fleets meet far out.</summary>
-    [Fact]
-    public void The_battle_begins_where_the_army_stands()
+    [Theory]
+    [InlineData("Level_604")] // troops wait on the shore while the fleets meet far out
+    [InlineData("Level_20001")] // a few start on the far shore
+    public void The_battle_begins_where_the_army_stands(string level)
     {
-        Begin("full", "Level_604");
+        Begin("full", level);
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.Run(3);

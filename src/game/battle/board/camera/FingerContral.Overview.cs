@@ -15,7 +15,7 @@ public sealed partial class FingerContral
     /// <returns>Whether no place lies below the window.</returns>
     public bool LookOver(IReadOnlyList<Vector3> places, Vector2 covered)
     {
-        var middle = (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
+        var middle = Middle(places);
         var (fewest, best) = (int.MaxValue, (middle, lens.FieldOfView));
         for (var height = lens.FieldOfView; height <= farthest && fewest > 0; height++) Try(middle, height);
         if (fewest > 0)
@@ -28,7 +28,7 @@ public sealed partial class FingerContral
         void Try(Vector3 at, float height)
         {
             LookAt(at, height);
-            if (places.Count(place => !IsFree(lens.ToScreen(place))) is var hidden && hidden < fewest) (fewest, best) = (hidden, (at, height));
+            if (places.Count(place => lens.ToScreen(place) is var point && !(IsBeside(point) && IsFree(point))) is var hidden && hidden < fewest) (fewest, best) = (hidden, (at, height));
         }
 
         // Beside the window.
@@ -42,13 +42,6 @@ public sealed partial class FingerContral
         }
 
         bool IsBeside(Vector3 point) => point.X > covered.X + AroundPlace || World.Current.Screen.Height - point.Y > covered.Y + AroundPlace;
-
-        bool IsFree(Vector3 point)
-        {
-            var screen = World.Current.Screen;
-            return IsBeside(point) && point.X > AroundPlace && point.X < screen.Width - AroundPlace
-                && point.Y > view.CoveredBelow + AroundPlace && point.Y < screen.Height - view.CoveredAbove - AroundPlace;
-        }
     }
 
     /// <summary>The battle is over, and the field is seen from above.</summary>
@@ -69,17 +62,36 @@ public sealed partial class FingerContral
         });
     }
 
-    /// <summary>The battle begins as near as any other.</summary>
-    public void ComeDown()
+    /// <summary>The battle begins as near as any other, and where most of these troops are: some armies start on two shores.</summary>
+    public void ComeDown(IReadOnlyList<Vector3> troops)
     {
         if (overview.Height <= ConstantData.Camera_FieldSize || lens.FieldOfView != overview.Height) return;
+        var start = view.Place.Position;
         lens.FieldOfView = ConstantData.Camera_FieldSize;
-        view.CameraMove(overview.Middle);
+        var most = troops.Prepend(overview.Middle).Select(SeenFrom).MaxBy(static seen => seen.Length)!;
+        view.Place.Position = start;
+        view.CameraMove(most.Length == 0 ? overview.Middle : Middle(most));
         lens.FieldOfView = overview.Height;
         Object.Tween(DescentSeconds, Ease.SineInOut).Number(overview.Height, ConstantData.Camera_FieldSize, height =>
         {
             lens.FieldOfView = height;
             PieceState.FitViews();
         });
+
+        Vector3[] SeenFrom(Vector3 middle)
+        {
+            view.setCameraPos(middle);
+            return [.. troops.Where(place => IsFree(lens.ToScreen(place)))];
+        }
+    }
+
+    static Vector3 Middle(IReadOnlyList<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
+
+    /// <summary>Whether a point of the screen lies between the controls, and not at the edge.</summary>
+    bool IsFree(Vector3 point)
+    {
+        var screen = World.Current.Screen;
+        return point.X > AroundPlace && point.X < screen.Width - AroundPlace
+            && point.Y > view.CoveredBelow + AroundPlace && point.Y < screen.Height - view.CoveredAbove - AroundPlace;
     }
 }
