@@ -6,7 +6,7 @@ public sealed class LosingConditionTests
 {
     [Theory]
     [InlineData("Level_101", "Must not be lost: Carpenters’ yard", "Hold out to the end of round 8")]
-    [InlineData("Level_106", "Must not be lost: The standard", "Done by the end of round 12")]
+    [InlineData("Level_106", "Must not be lost: The standard", "Do it by the end of round 12")]
     [InlineData("Level_1101", "Must not all be lost: the ships of your fleet")]
     [InlineData("Level_10001", "Must not be lost: Mutina")]
     [InlineData("Level_104")]

@@ -230,6 +230,23 @@ public sealed class BattleScreenTests
         Assert.False(battle.IsOpen("turnpanel"));
     }
 
+    /// <summary>The fallen were the only ones who saw him.</summary>
+    [Fact]
+    public void The_report_names_a_victor_whom_the_fog_swallows()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var victor = PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
+        PiecesLogic[] mine = [.. PieceManager.mInstance.getPiecesByPlayerId(battle.Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
+        foreach (var tile in battle.Board.mDicBoard.Values) tile.MiWuCount = 0;
+        var scout = mine[0];
+        victor.mBoardTileLogic!.MoveTopTo(BoardTile.Around(scout.getTileId()).Select(battle.Board.getTileDataByIdx).First(static tile => tile is { PiecesCount: 0 })!);
+        battle.Board.updateXieXiaMiwu(scout.mBoardTileLogic!, scout);
+        Assert.True(victor.IsSeenByPlayer);
+        scout.piecesDie(victor);
+        Assert.Equal((false, victor.ShownName), (victor.IsSeenByPlayer, Assert.Single(battle.Board.mLostInfoDic).Value.Killer));
+    }
+
     /// <summary>While a story plays nobody misses his moment, and nobody has it twice.</summary>
     [Fact]
     public void The_bars_call_back_once_each_way()

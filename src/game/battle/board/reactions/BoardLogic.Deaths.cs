@@ -25,8 +25,9 @@ public sealed partial class BoardLogic
         var isSeen = dead.IsSeenByPlayer;
         if (isOurs)
         {
-            if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
+            // First, while he still sees who beat him: nobody else may.
             if (!dead.isBuildPiece()) RecordLostInfo(dead, killer);
+            if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
             if (!dead.IsPlayerAi && !dead.isBuildPiece()) CountLoss(dead);
         }
         else if (!dead.isBuildPiece() && (killer == null || !killer.IsAi()))
