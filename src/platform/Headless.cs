@@ -51,10 +51,10 @@ public sealed class Headless : IDisposable
         }
     }
 
-    /// <summary>Presses where the control is drawn, and fails when something else lies there.</summary>
     /// <summary>Whoever would take a click there.</summary>
     public SceneObject? At(Vector2 point) => World.Input.Route.Hit(point)?.Object;
 
+    /// <summary>Presses where the control is drawn, and fails when something else lies there.</summary>
     public void Click(Component control) => Click(control.Object);
 
     public void Click(SceneObject control)

@@ -6,9 +6,6 @@ namespace Platform;
 /// <summary>Somebody or something on a tile of a <see cref="FieldGraphic"/>.</summary>
 public sealed class FieldFigure(int column, int row, string side)
 {
-    /// <summary>Feet stand below the middle of the tile, as on a board.</summary>
-    const float FeetBelowMiddle = 24;
-
     public int Column => column;
     public int Row => row;
 
@@ -28,7 +25,7 @@ public sealed class FieldFigure(int column, int row, string side)
     {
         if (Thing.Length > 0) films.Draw(painter, Thing, side, tint, mirror: Mirror);
         if (Player.Data is not { } data) return;
-        painter.Transform = Matrix3x2.CreateTranslation(0, FeetBelowMiddle) * painter.Transform;
+        painter.Transform = Matrix3x2.CreateTranslation(0, FigureView.FeetBelowMiddle) * painter.Transform;
         films.Draw(painter, data.Figure, side, Player.Pose, tint, Mirror);
     }
 }

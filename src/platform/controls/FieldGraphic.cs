@@ -33,9 +33,6 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
     /// <summary>So many tiles beyond the edge of the board may be seen.</summary>
     public float Beyond { get; set; } = 1;
 
-    /// <summary>Bytes of the painted ground.</summary>
-    public long Memory => ground?.Memory ?? 0;
-
     /// <summary>The tile in the middle of the box: column and row, with parts.</summary>
     public Vector2 Middle { get => middle; set { middle = value; Changed(); } }
 

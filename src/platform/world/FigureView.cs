@@ -6,7 +6,7 @@ namespace Platform;
 public sealed class FigureView : BoardView, IPlaysFigure
 {
     /// <summary>Feet stand below the middle of the tile, so that the whole figure is seen on it. In figure units.</summary>
-    const float FeetBelowMiddle = 24;
+    internal const float FeetBelowMiddle = 24;
 
     bool mirror;
     string side = "grey";

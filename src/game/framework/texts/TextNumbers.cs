@@ -72,7 +72,7 @@ public static partial class TextNumbers
     /// <summary>The matrix belongs to battles; the rule book is read anywhere.</summary>
     static float? Share(pieces_type striker, pieces_type struck)
     {
-        suppression ??= [.. (World.Current.Resources.Text("xmlData/suppression") ?? "").Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
+        suppression ??= SupressData.Read() ?? [];
         var side = (int)MathF.Sqrt(suppression.Length);
         return GameConfigData.mTypechian.GetValueOrDefault(striker)?.mSuppressIdx is >= 0 and var row && row < side
             && GameConfigData.mTypechian.GetValueOrDefault(struck)?.mSuppressIdx is >= 0 and var column && column < side ? suppression[row * side + column] : null;

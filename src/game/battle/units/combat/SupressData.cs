@@ -9,7 +9,10 @@ public sealed partial class SupressData : Singleton<SupressData>
     protected override void WakeStep()
     {
         base.WakeStep();
-        m_piecesSupressData ??= World.Current.Resources.Text("xmlData/suppression")?
-            .Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(static factor => float.Parse(factor, CultureInfo.InvariantCulture)).ToArray();
+        m_piecesSupressData ??= Read();
     }
+
+    /// <summary>The matrix of the game's tables.</summary>
+    internal static float[]? Read() => World.Current.Resources.Text("xmlData/suppression")?
+        .Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(static factor => float.Parse(factor, CultureInfo.InvariantCulture)).ToArray();
 }
