@@ -14,14 +14,9 @@ public sealed partial class GameUI
         else if ((doneFor += World.Current.Clock.RealFrameSeconds) >= LastLook)
         {
             doneFor = 0;
-            if (PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Any(CanRecruit)) return;
+            if (PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Exists(mBoardLogic.CanRecruitNow)) return;
             couldAct = false;
             EndTurn();
         }
     }
-
-    bool CanRecruit(PiecesLogic building) =>
-        mBoardLogic.Start.IsOfCampaign && building.Alive() && building.canProductAble() && building.mBoardTileLogic?.getTopPieces() == building
-        && building.Get<ProductAI>()!.getProductListByPlayerId(building.PlayerId) is { } kinds
-        && kinds.Any(kind => GameConfigData.mPiecesConfig.TryGetValue(kind, out var row) && mBoardLogic.Lacks(row) == null && mBoardLogic.canBuildPieces(kind));
 }
