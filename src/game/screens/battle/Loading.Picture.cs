@@ -45,7 +45,7 @@ public sealed partial class Loading
     void ShowField(BattleStart battle)
     {
         field.Object.Active = true;
-        FieldPicture.Show(field, battle.Board[(battle.Board.LastIndexOf('/') + 1)..]);
+        FieldPicture.Show(field, battle.Board);
     }
 
     /// <summary>The other side of a battle is fought where its first side is.</summary>

@@ -29,7 +29,7 @@ public sealed class EndlessPage : BaseUI
         battle.Get<Text>("txt_name").Content = present.Name;
         battle.Get<Text>("txt_story").Content = present.Description;
         battle.Find("saved")!.Active = isSaved;
-        FieldPicture.Show(battle.Get<FieldGraphic>("Field"), present.Board[(present.Board.LastIndexOf('/') + 1)..], isSaved ? present.SaveFile : null);
+        FieldPicture.Show(battle.Get<FieldGraphic>("Field"), present.Board, isSaved ? present.SaveFile : null);
         foreach (var kind in battles[place].mRewardPieces) ShowPrize(World.Current.Create(Prize, root.Find("prize/list"))!, kind);
         ShowMarch();
         root.Find("ways/btn_restart")!.Active = isSaved;

@@ -16,9 +16,8 @@ static class FieldPicture
     /// <summary>The record of a battle that is not being fought. Not called for a file that cannot be read.</summary>
     public static void Read(string board, string? file, Action<BoardData> read)
     {
-        var world = World.Current;
-        var path = file ?? world.Folders.Streaming + Folders.Inside(board) + ".assets";
-        world.Files.Run(() => Read(path), record =>
+        var path = file ?? BattleStart.LevelFile(board);
+        World.Current.Files.Run(() => Read(path), record =>
         {
             if (record != null) read(record);
         });
