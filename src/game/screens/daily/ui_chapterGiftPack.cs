@@ -105,11 +105,7 @@ public sealed class ui_chapterGiftPack : BaseUI
         card.Get<Text>("text_name").Colour = isOpen ? light : light with { A = 0.6f };
         var read = picture.Get<Button>()!;
         read.Click.Clear();
-        read.Click.Add(() =>
-        {
-            AudioManager.playAudio("click_button");
-            ui_troopgeneralDetail.showDialog(new uiParam().setValue("rewardType", pack.mRewardTypes).setValue("rewardId", NumberText.Of(pack.mRewardId)));
-        });
+        read.Click.Add(() => ui_troopgeneralDetail.TellOf(pack.mRewardTypes, NumberText.Of(pack.mRewardId)));
     }
 
     void Buy(ChapterGiftItem pack)

@@ -11,6 +11,14 @@ public sealed class ui_troopgeneralDetail : BaseUI
 
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopgeneralDetail) => UIManager.LoadDialg(id, param);
 
+    /// <summary>For a tap on somebody who is offered.</summary>
+    /// <param name="id">As tables write it.</param>
+    public static void TellOf(RewardType type, string id)
+    {
+        AudioManager.playAudio("click_button");
+        showDialog(new uiParam().setValue("rewardType", type).setValue("rewardId", id));
+    }
+
     protected override void StartStep()
     {
         base.StartStep();

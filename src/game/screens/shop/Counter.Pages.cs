@@ -63,16 +63,16 @@ static partial class Counter
         var isPatrons = entry.m_payType == PayType.TYPE_DOLLAR;
         var currency = ShopEntries.CurrencyOf(entry);
         var canPay = isPatrons ? PatronPurse.Holds >= entry.Price : Treasury.CanPay(currency, entry.Price);
+        ShowWord(button, NumberText.Grouped(entry.Price), canPay ? look : Plain, isDull: false);
         button.Find("img_coin")!.Active = true;
         button.Get<Image>("img_coin").Sprite = isPatrons ? "currency/purse" : Selling.IconOf(currency);
-        ShowWord(button, NumberText.Grouped(entry.Price), canPay ? look : Plain, isDull: false);
         if (!canPay) button.Get<Text>("txt_num").Colour = tooDear;
     }
 
     /// <summary>A word in place of the price.</summary>
     public static void ShowWord(SceneObject button, string words, string look, bool isDull)
     {
-        if (isDull) button.Find("img_coin")!.Active = false;
+        button.Find("img_coin")!.Active = false;
         button.Get<Image>()!.Sprite = look;
         button.Get<Text>("txt_num").Content = words;
         button.Get<Text>("txt_num").Colour = isDull ? Colour.Parse("#A8977A") : Colour.Parse(look == "button-primary" ? "#2A1F17" : "#F0E4C8");

@@ -59,11 +59,7 @@ public sealed class ui_doubleGift : BaseUI
         };
         if (!Wares.IsPerson(reward.m_rewardType)) return;
         if (reward.m_rewardType == RewardType.TYPE_TROOP) cell.Get<Image>("Icon").Colour = Colour.Parse("#5A4632");
-        cell.Get<Button>()!.Click.Add(() =>
-        {
-            AudioManager.playAudio("click_button");
-            ui_troopgeneralDetail.showDialog(new uiParam().setValue("rewardType", reward.m_rewardType).setValue("rewardId", NumberText.Of(reward.m_rewardId)));
-        });
+        cell.Get<Button>()!.Click.Add(() => ui_troopgeneralDetail.TellOf(reward.m_rewardType, NumberText.Of(reward.m_rewardId)));
     }
 
     void ShowPrices()

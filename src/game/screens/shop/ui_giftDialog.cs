@@ -69,11 +69,7 @@ public sealed class ui_giftDialog : BaseUI
         line.Get<Image>("Icon").Sprite = icon;
         line.Get<Text>("Text").Content = words;
         line.Get<Text>("txt_use").Content = use;
-        if (Wares.IsPerson(reward.m_rewardType)) line.Get<Button>()!.Click.Add(() =>
-        {
-            AudioManager.playAudio("click_button");
-            ui_troopgeneralDetail.showDialog(new uiParam().setValue("rewardType", reward.m_rewardType).setValue("rewardId", NumberText.Of(reward.m_rewardId)));
-        });
+        if (Wares.IsPerson(reward.m_rewardType)) line.Get<Button>()!.Click.Add(() => ui_troopgeneralDetail.TellOf(reward.m_rewardType, NumberText.Of(reward.m_rewardId)));
     }
 
     void ShowPrice()
@@ -86,7 +82,6 @@ public sealed class ui_giftDialog : BaseUI
         if (mIsFirstChargeGift)
         {
             Counter.ShowWord(button, Msg.getMsgByKey(PlayerData.IsCangetFirstChargeGift ? "key_GetTask" : "key_Obtain"), Primary, isDull: false);
-            button.Find("img_coin")!.Active = false;
             button.Get<Button>()!.Click.Add(keyGetFirstChargeGift);
         }
         else if (!ShopEntries.CanBuy(entry!)) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);

@@ -85,7 +85,6 @@ public sealed partial class ui_shop
         else if (entry.m_id == ShopEntries.OptionalTroop || LeadsOn(entry))
         {
             Counter.ShowWord(button, Msg.getMsgByKey(entry.m_id == ShopEntries.OptionalTroop ? "key_Enlist" : "key_Activate"), Laurel, isDull: false);
-            button.Find("img_coin")!.Active = false;
             press.Click.Add(() => Look(entry));
         }
         else

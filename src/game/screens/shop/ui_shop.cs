@@ -114,8 +114,7 @@ public sealed partial class ui_shop : BaseUI
     {
         purse.Content = NumberText.Grouped(PatronPurse.Holds);
         // What is new calls from both pages where it lies, until it was looked at.
-        var isNew = DailyGiftManager.Instance.CanBuyGift() && World.Current.Preferences.Get(ConstantData.HasClickDailyGift) == 0;
-        pages.Child((int)ShopPage.page_medal).Find("img_red")!.Active = isNew;
+        pages.Child((int)ShopPage.page_medal).Find("img_red")!.Active = IsNews;
         for (var page = 0; page < pages.ChildCount; page++)
             if (page != (int)ShopPage.page_medal) pages.Child(page).Find("img_red")!.Active = false;
         freshtimetxt.Clear();

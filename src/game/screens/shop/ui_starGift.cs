@@ -147,11 +147,7 @@ public sealed class ui_starGift : BaseUI
             refreshAllRewardItem();
             ui_itemGet.showDialog([reward]);
         }
-        else if (Wares.IsPerson(gift.mRewardType))
-        {
-            AudioManager.playAudio("click_button");
-            ui_troopgeneralDetail.showDialog(new uiParam().setValue("rewardType", gift.mRewardType).setValue("rewardId", gift.mRewardId));
-        }
+        else if (Wares.IsPerson(gift.mRewardType)) ui_troopgeneralDetail.TellOf(gift.mRewardType, gift.mRewardId);
     }
 
     void initStarProcess()
