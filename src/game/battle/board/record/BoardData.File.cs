@@ -152,7 +152,7 @@ public sealed partial class BoardData
         }
 
         if (!reader.HasMore()) return;
-        for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) addUsedGeneral(reader.ReadInt32());
+        foreach (var general in reader.ReadNumbers()) addUsedGeneral(general);
 
         if (reader.HasMore()) m_curproductorbuildNum = reader.ReadInt32();
         if (reader.HasMore()) (mEnemyHpPecent, mEnemyAtkPecent) = (reader.ReadSingle(), reader.ReadSingle());
@@ -166,12 +166,9 @@ public sealed partial class BoardData
         if (reader.HasMore()) mDifficulty = reader.ReadInt32();
         if (reader.HasMore()) mNextGuid = reader.ReadInt32();
         if (reader.HasMore()) ReadPeople(reader);
-        if (reader.HasMore())
-            for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mKept.Add(reader.ReadInt32());
-        if (reader.HasMore())
-            for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mFallenGenerals.Add(reader.ReadInt32());
-        if (reader.HasMore())
-            for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) mBroughtGenerals.Add(reader.ReadInt32());
+        if (reader.HasMore()) mKept.AddRange(reader.ReadNumbers());
+        if (reader.HasMore()) mFallenGenerals.AddRange(reader.ReadNumbers());
+        if (reader.HasMore()) mBroughtGenerals.AddRange(reader.ReadNumbers());
         // Older saves do not tell who was brought: the player knew his own as they were.
         else mBroughtGenerals.AddRange(mUsedGeneral);
     }
@@ -182,8 +179,7 @@ public sealed partial class BoardData
         WriteCarried(writer);
         writer.Write(TroopSlots);
         foreach (var troop in m_troopIdxInGame) writer.Write(troop);
-        writer.Write(mUsedGeneral.Count);
-        foreach (var general in mUsedGeneral) writer.Write(general);
+        writer.WriteNumbers(mUsedGeneral);
         writer.Write(m_curproductorbuildNum);
         writer.Write(mEnemyHpPecent);
         writer.Write(mEnemyAtkPecent);
@@ -196,12 +192,9 @@ public sealed partial class BoardData
         writer.Write(mDifficulty);
         writer.Write(mNextGuid);
         WritePeople(writer);
-        writer.Write(mKept.Count);
-        foreach (var guid in mKept) writer.Write(guid);
-        writer.Write(mFallenGenerals.Count);
-        foreach (var general in mFallenGenerals) writer.Write(general);
-        writer.Write(mBroughtGenerals.Count);
-        foreach (var general in mBroughtGenerals) writer.Write(general);
+        writer.WriteNumbers(mKept);
+        writer.WriteNumbers(mFallenGenerals);
+        writer.WriteNumbers(mBroughtGenerals);
     }
 
     void WriteCarried(BinaryWriter file)

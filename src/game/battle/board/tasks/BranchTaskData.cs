@@ -15,7 +15,7 @@ public sealed class BranchTaskData : TaskTargets
         var task = new BranchTaskData
         {
             mIdx = reader.ReadInt32(),
-            mPreviousIds = ReadNumbers(reader),
+            mPreviousIds = reader.ReadNumbers(),
             m_taskType = (BranchTask)reader.ReadInt32(),
             m_TurnNum = reader.ReadInt32(),
             mTargetNum = reader.ReadInt32(),
@@ -28,7 +28,7 @@ public sealed class BranchTaskData : TaskTargets
     public void Write(BinaryWriter writer)
     {
         writer.Write(mIdx);
-        WriteNumbers(writer, mPreviousIds);
+        writer.WriteNumbers(mPreviousIds);
         writer.Write((int)m_taskType);
         writer.Write(m_TurnNum);
         writer.Write(mTargetNum);

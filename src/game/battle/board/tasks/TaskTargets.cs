@@ -39,30 +39,17 @@ public abstract class TaskTargets
 
     protected void ReadTargets(BinaryReader reader)
     {
-        var units = ReadNumbers(reader);
+        var units = reader.ReadNumbers();
         for (var i = 0; i < units.Length; i++) units[i] = Math.Max(units[i], -1);
-        Name(units, ReadNumbers(reader));
+        Name(units, reader.ReadNumbers());
     }
 
     /// <summary>Who is there now; whoever is still falling is not. Before the battle has looked for them, the numbers that were read.</summary>
     protected void WriteTargets(BinaryWriter writer)
     {
-        WriteNumbers(writer, isFound ? [.. m_objList.Select(static unit => unit.Alive() && unit.State != pieces_state.die ? unit.m_guid : -1)] : mPiecesGuids);
-        WriteNumbers(writer, isFound ? [.. m_tileList.Select(static tile => tile?.mTile.mIdx ?? -1)] : mTileIds);
+        writer.WriteNumbers(isFound ? [.. m_objList.Select(static unit => unit.Alive() && unit.State != pieces_state.die ? unit.m_guid : -1)] : mPiecesGuids);
+        writer.WriteNumbers(isFound ? [.. m_tileList.Select(static tile => tile?.mTile.mIdx ?? -1)] : mTileIds);
     }
 
     static int At(int[] numbers, int index) => index >= 0 && index < numbers.Length ? numbers[index] : -1;
-
-    protected static int[] ReadNumbers(BinaryReader reader)
-    {
-        var numbers = new int[reader.ReadCount(sizeof(int))];
-        for (var i = 0; i < numbers.Length; i++) numbers[i] = reader.ReadInt32();
-        return numbers;
-    }
-
-    protected static void WriteNumbers(BinaryWriter writer, int[] numbers)
-    {
-        writer.Write(numbers.Length);
-        foreach (var number in numbers) writer.Write(number);
-    }
 }

@@ -81,7 +81,7 @@ public sealed partial class PiecesData
             m_AIName = reader.ReadString(),
             m_killNum = reader.ReadInt32(),
             m_ishide = reader.ReadBoolean(),
-            m_zhuangzaiGuid = LoadNumbers(reader),
+            m_zhuangzaiGuid = [.. reader.ReadNumbers()],
             mTileId = reader.ReadInt32(),
             mPreTileId = reader.ReadInt32(),
             m_MoveTargetTileId = reader.ReadInt32(),
@@ -164,13 +164,6 @@ public sealed partial class PiecesData
         mProductDeltaDef = reader.ReadInt32();
         mProducts = new ProductSet[reader.ReadCount(2 * sizeof(int))];
         for (var i = 0; i < mProducts.Length; i++) mProducts[i] = new() { mPlayerId = reader.ReadInt32(), mProductId = reader.ReadInt32() };
-    }
-
-    static List<int> LoadNumbers(BinaryReader reader)
-    {
-        var numbers = new List<int>();
-        for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) numbers.Add(reader.ReadInt32());
-        return numbers;
     }
 
     static void SavePairs(BinaryWriter writer, OrderedDictionary<int, int> pairs)
