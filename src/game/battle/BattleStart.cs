@@ -47,7 +47,7 @@ public sealed record BattleStart
     /// <summary>The first lesson. What others have from the tables stands here.</summary>
     public static BattleStart Tutorial => new() { Level = Global.invalid, Country = CountryType.type_teach, bareBoard = TutorialBoard };
 
-    const string TutorialBoard = "Level_Tutorial";
+    internal const string TutorialBoard = "Level_Tutorial";
     const int Teacher = 101;
 
     /// <summary>A level of the campaign or of an event.</summary>

@@ -29,6 +29,11 @@ public static partial class PlayerData
 
     public static bool hasBoughtShopItem(int id) => id is >= 0 and < 64 && (m_boughtShopItem >> id & 1) != 0;
 
+    public static void addBoughtShopItem(int id)
+    {
+        if (id is >= 0 and < 64) m_boughtShopItem |= 1L << id;
+    }
+
     public static bool isDoubleShopItem(int id) => mPurchaseDoubleItem.Contains(id);
 
     public static void removeDoubleItem(int id) => mPurchaseDoubleItem.Remove(id);

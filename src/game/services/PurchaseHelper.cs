@@ -44,7 +44,7 @@ public static partial class PurchaseHelper
         var (isFirst, isFirstPayment) = (!PlayerData.IsCangetFirstChargeGift, PlayerData.m_payCount == 0);
         var rewards = Grant(entry, chosen);
         PlayerData.IsCangetFirstChargeGift = true;
-        if (shopId is >= 0 and < 64) PlayerData.m_boughtShopItem |= 1L << shopId;
+        PlayerData.addBoughtShopItem(shopId);
         PlayerData.mLastPurchasTime = World.Current.Clock.Now;
         PlayerData.m_payCount += entry.Price;
         CountForSpring(entry.Price);

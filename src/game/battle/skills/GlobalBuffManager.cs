@@ -32,13 +32,10 @@ public static class GlobalBuffManager
     /// <summary>A new battle begins. The player's own troops keep the rank that they have earned.</summary>
     internal static void AddRank(BattleStart start)
     {
-        if (start.EndlessRow is { } endless)
-            foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild())
-                if (unit.PieceCampId != unit.mBoardLogic.getUserCamp()) unit.setRank(endless.mHarder);
-        if (start is not { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level }) return;
+        var side = start.EndlessRow != null ? RanksOfEnemies : start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } ? level.mChallenge_TargetCamp : Global.invalid;
+        if (side is not (Everybody or RanksOfEnemies)) return;
         foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild())
-            if (level.mChallenge_TargetCamp == Everybody ? unit.TroopId < 0 : level.mChallenge_TargetCamp == RanksOfEnemies && unit.PieceCampId != unit.mBoardLogic.getUserCamp())
-                unit.setRank(GetFixedLevel(start, level.mChallenge_TargetCamp));
+            if (side == Everybody ? unit.TroopId < 0 : unit.PieceCampId != unit.mBoardLogic.getUserCamp()) unit.setRank(GetFixedLevel(start, side));
     }
 
     static List<int> ChosenFor(BattleStart start, int camp) => start.Mode != GameMode.GAME_MODE_CHALLENGE ? [] :

@@ -8,4 +8,8 @@ public sealed record RewardItemData(RewardType m_rewardType, int m_rewardId, int
     /// <param name="rewardId">Of a general or a troop the first field counts, such as "1501|3-4|7".</param>
     public RewardItemData(RewardType rewardType, string rewardId, int rewardNum)
         : this(rewardType, int.Parse(rewardId.Split('|')[0], CultureInfo.InvariantCulture), rewardNum) { }
+
+    /// <summary>The rewards of a table's row, whose columns list them side by side.</summary>
+    public static RewardItemData[] ListOf(IReadOnlyList<RewardType> types, IReadOnlyList<string> ids, IReadOnlyList<int> counts) =>
+        [.. from i in Enumerable.Range(0, types.Count) where types[i] != RewardType.TYPE_NONE select new RewardItemData(types[i], ids[i], counts[i])];
 }

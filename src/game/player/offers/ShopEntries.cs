@@ -5,10 +5,7 @@ public static class ShopEntries
         EventGenerals = 20, MonthsMedals = 22, MonthsMedalsAgain = 23, ChapterPacks = 33;
 
     /// <summary>What it gives; nothing where an entry only leads to others.</summary>
-    public static IReadOnlyList<RewardItemData> RewardsOf(ShopData entry) =>
-        [.. from i in Enumerable.Range(0, entry.m_rewardTypes.Count)
-            where entry.m_rewardTypes[i] != RewardType.TYPE_NONE
-            select new RewardItemData(entry.m_rewardTypes[i], entry.m_rewardIds[i], entry.m_rewardNums[i])];
+    public static IReadOnlyList<RewardItemData> RewardsOf(ShopData entry) => RewardItemData.ListOf(entry.m_rewardTypes, entry.m_rewardIds, entry.m_rewardNums);
 
     /// <summary>Whoever calls saves.</summary>
     public static void Give(IEnumerable<RewardItemData> rewards)
@@ -36,7 +33,7 @@ public static class ShopEntries
     public static Offer OfferOf(ShopData entry, string where) => new(() =>
     {
         Give(RewardsOf(entry));
-        if (entry.m_limitBuy && entry.m_id is >= 0 and < 64) PlayerData.m_boughtShopItem |= 1L << entry.m_id;
+        if (entry.m_limitBuy) PlayerData.addBoughtShopItem(entry.m_id);
         if (entry.m_payType is PayType.TYPE_MEDAL or PayType.TYPE_MIX && ++PlayerData.mClickBuySilverTimes == 3) Global.onFireBaseEvent("f_buy_coins_3");
         TAEvents.ShopBuy("shop_buy", $"{entry.m_name}:{string.Concat(entry.m_pageIdxs.Select(static page => $",{page}"))}", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
     }, CurrencyOf(entry), entry.m_payType == PayType.TYPE_NONE ? 0 : entry.Price)

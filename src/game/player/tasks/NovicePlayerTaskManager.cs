@@ -48,7 +48,7 @@ public static partial class NovicePlayerTaskManager
     {
         if (mReceivedIdxs.Contains(task.mId) || !IsTaskFinish(task.mId) && !ReCheckTaskIsFinish(task)) return [];
         OnTaskRewardReceived(task.mId);
-        RewardItemData[] given = [.. from i in Enumerable.Range(0, task.mRewardTypes.Count) where task.mRewardTypes[i] != RewardType.TYPE_NONE select new RewardItemData(task.mRewardTypes[i], task.mRewardIds[i], task.mRewardNums[i])];
+        var given = RewardItemData.ListOf(task.mRewardTypes, task.mRewardIds, task.mRewardNums);
         ShopEntries.Give(given);
         PlayerData.saveToFile();
         return given;

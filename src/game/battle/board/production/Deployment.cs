@@ -38,7 +38,7 @@ public sealed class Deployment
 
     public bool IsPlace(BoardTileLogic tile) => board.mPlayerDeployTile.Contains(tile.mTile.mIdx);
 
-    static bool IsShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row);
+    internal static bool IsShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row);
 
     /// <summary>A ship lies in the water or on the beach. Further inland it would never get away.</summary>
     static bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null || !IsShip(troop) || tile.IsSea() || tile.Around.Any(static next => next?.IsSea() == true);
@@ -71,9 +71,9 @@ public sealed class Deployment
     public void PlaceAll()
     {
         foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting)) Place(troop, tile);
-        // Places on the beach suit both.
-        foreach (var troop in waiting.OrderByDescending(IsShip).ToArray())
-            if (FreePlaceFor(troop) is { } tile) Place(troop, tile);
+        // Ships that found no room on the water lie on the beach.
+        foreach (var ship in waiting.ToArray())
+            if (FreePlaceFor(ship) is { } beach) Place(ship, beach);
     }
 
     /// <summary>A troop goes to another place; whoever stands there takes its own.</summary>

@@ -16,7 +16,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops)
     {
         var (sea, land) = (places.Where(static place => place.IsSea()).ToList(), places.Where(static place => !place.IsSea()).ToList());
-        var ships = troops.Where(IsShip).ToList();
+        var ships = troops.Where(Deployment.IsShip).ToList();
         var marching = troops.Except(ships).ToList();
         List<(SpecialTroop Troop, BoardTileLogic Place)> order = [.. ships.Zip(sea)];
         foreach (var post in Posts(marching.Zip(Together(land, marching.Count))))
@@ -81,8 +81,6 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     static int GroundCost(BoardTileLogic tile) => GameConfigData.mPiecesConfig[tile.mTile.mPieces[^1].mPiecesIdx].mCostMove;
 
     static Vector3 MiddleOf(List<Vector3> places) => places.Aggregate(Vector3.Zero, (sum, place) => sum + place / places.Count);
-
-    static bool IsShip(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) == pieces_type.pieces_type_navy;
 
     /// <summary>Foot in front, then horse, which wants room, then whoever strikes from afar.</summary>
     static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch

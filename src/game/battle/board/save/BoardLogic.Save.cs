@@ -11,7 +11,7 @@ public sealed partial class BoardLogic
     /// <summary>The saved battle could not be read; the battle goes on from the one before it.</summary>
     public bool SaveWasDamaged { get; private set; }
 
-    string LevelFile => BattleStart.LevelFile(Start.IsLesson ? "Level_Tutorial" : Object.Name.Replace("(Clone)", ""));
+    string LevelFile => BattleStart.LevelFile(Start.IsLesson ? BattleStart.TutorialBoard : Object.Name.Replace("(Clone)", ""));
 
     /// <summary>Begins the level.</summary>
     void loadGameData()

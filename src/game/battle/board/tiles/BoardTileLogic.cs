@@ -29,13 +29,8 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>A tower of the player in which one of his units stands. It strikes by itself.</summary>
     PiecesLogic? TowerBelow => mPiecesLogic is [{ IsPlayerAi: false } top, var below, ..] && top.PieceCampId == mBoardLogic.getUserCamp() && below.Shoots && !below.IsAi() ? below : null;
 
-    /// <returns>Whether there is one, and it was not chosen already.</returns>
-    internal bool ChooseTower(bool chosen)
-    {
-        var changes = chosen && !isTowerChosen && TowerBelow != null;
-        isTowerChosen = changes;
-        return changes;
-    }
+    /// <summary>From his unit to the tower, if there is one, and back the next time.</summary>
+    internal void ChooseTower(bool chosen) => isTowerChosen = chosen && !isTowerChosen && TowerBelow != null;
 
     public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
     public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);
