@@ -27,6 +27,5 @@ public sealed class FoldingRoll : Component, IHovered
         if (box.Width == wanted) return;
         box.Width = box.Width < wanted ? Math.Min(wanted, box.Width + way) : Math.Max(wanted, box.Width - way);
         Object.Find("Text")!.Active = box.Width > open * NameFrom;
-        if (Object.Find("saved") is { } saved) saved.Place.LocalScale = box.Width > open * NameFrom ? Vector3.One : Vector3.Zero;
     }
 }
