@@ -20,16 +20,20 @@ sealed class Campaign : IDisposable
     /// <summary>What he takes besides; none for a player whom battles alone pay.</summary>
     readonly Claims? claims;
 
-    Campaign(int seed, int[] steps, Claims? claims) => (this.seed, this.steps, this.claims) = (seed, steps, claims);
+    /// <summary>Where the player's files are kept as they were before each level; empty when they are not.</summary>
+    readonly string keep;
+
+    Campaign(int seed, int[] steps, Claims? claims, string keep) => (this.seed, this.steps, this.claims, this.keep) = (seed, steps, claims, keep);
 
     public void Dispose() => Directory.Delete(data, recursive: true);
 
     /// <returns>Each level as it is won; the last one was not, if nobody could.</returns>
     /// <param name="steps">Each level is also tried with enemies that have so many levels more, on a copy of the player's file.</param>
     /// <param name="claims">What the player takes besides what battles pay; then he goes on for so many days at least.</param>
-    public static IEnumerable<Victory> Play(int chapters, int seed, int[] steps, Claims? claims = null, int days = 0)
+    /// <param name="keep">A folder that gets one for each level, with the player's files as they were before it.</param>
+    public static IEnumerable<Victory> Play(int chapters, int seed, int[] steps, Claims? claims = null, int days = 0, string keep = "")
     {
-        using var campaign = new Campaign(seed, steps, claims);
+        using var campaign = new Campaign(seed, steps, claims, keep);
         for (var chapter = game_ChapterState.game_ChapterOne; (int)chapter <= chapters; chapter++)
             // The battles that are fought again from the other side stand last, and open with the next chapter.
             for (var (level, levels) = (0, campaign.CountOf(chapter)); level < levels; level++)
@@ -51,6 +55,7 @@ sealed class Campaign : IDisposable
 
     Victory Win(game_ChapterState chapter, int level)
     {
+        if (keep.Length > 0) CopyFiles(Path.Combine(keep, GameConfigData.mLevelDatas[chapter][level].mPrefab));
         var (detours, trials) = (0, steps.Select(step => Try(chapter, level, step)).ToArray());
         for (var tries = 1; ; tries++)
         {
@@ -76,11 +81,17 @@ sealed class Campaign : IDisposable
 
     bool Try(game_ChapterState chapter, int level, int harder)
     {
-        var copy = Directory.CreateTempSubdirectory("vorn-trial-").FullName;
-        foreach (var file in Directory.GetFiles(data)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        var copy = CopyFiles(Directory.CreateTempSubdirectory("vorn-trial-").FullName);
         var fight = Fight(chapter, level, copy, harder);
         Directory.Delete(copy, recursive: true);
         return fight.IsWon;
+    }
+
+    string CopyFiles(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var file in Directory.GetFiles(data)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), overwrite: true);
+        return folder;
     }
 
     static int LegionsOf(game_ChapterState chapter) => GameConfigData.mLevelDatas.GetValueOrDefault(chapter)?.Max(static level => level.mMaxLegionNum) ?? 0;

@@ -16,17 +16,18 @@ static class Journeys
     /// <returns>0 when everybody won the last level and none took more than five tries.</returns>
     public static int Run(string[] words)
     {
-        var (chapters, first, count, tries, claims) = (12, 1, 1, false, false);
+        var (chapters, first, count, tries, claims, keep) = (12, 1, 1, false, false, "");
         var plain = new List<int>();
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--seeds") count = Number(words[++i]);
             else if (words[i] == "--trials") tries = true;
             else if (words[i] == "--claims") claims = true;
+            else if (words[i] == "--keep") keep = words[++i];
             else plain.Add(Number(words[i]));
         if (plain.Count > 0) chapters = plain[0];
         if (plain.Count > 1) first = plain[1];
         Console.WriteLine(Head);
-        var victories = count > 1 ? TellMany(chapters, first, count, tries ? steps : [], claims) : TellOne(chapters, first, tries ? steps : [], claims);
+        var victories = count > 1 ? TellMany(chapters, first, count, tries ? steps : [], claims) : TellOne(chapters, first, tries ? steps : [], claims, keep);
         var beaten = victories.Where(static victory => victory is { IsWon: false, IsOtherSide: false }).ToArray();
         foreach (var defeat in beaten) Console.WriteLine($"A campaign ends at {defeat.Level}: {defeat.Tries} defeats.");
         var hardest = victories.MaxBy(static victory => victory.Tries)!;
@@ -36,10 +37,10 @@ static class Journeys
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
-    static List<Victory> TellOne(int chapters, int seed, int[] steps, bool claims)
+    static List<Victory> TellOne(int chapters, int seed, int[] steps, bool claims, string keep)
     {
         var all = new List<Victory>();
-        foreach (var victory in Campaign.Play(chapters, seed, steps, claims ? new() : null))
+        foreach (var victory in Campaign.Play(chapters, seed, steps, claims ? new() : null, keep: keep))
         {
             all.Add(victory);
             Console.WriteLine(Line(victory.Level, [victory]));

@@ -18,11 +18,12 @@ const string usage =
                looks whether a battle comes out the same watched, skipped, and taken up from its save at each turn.
            lab speed
                measures a round of a large battle, without and with generals.
-           lab campaign [CHAPTERS] [SEED] [--seeds N] [--trials] [--claims]
+           lab campaign [CHAPTERS] [SEED] [--seeds N] [--trials] [--claims] [--keep FOLDER]
                plays the campaign from a new profile, with the army that the player has by then;
                with --seeds N times, on all cores, and prints the means. --trials also fights each level
                against weaker and stronger enemies. --claims is a player who also takes everything that
-               the days give, and spends his patron's purse.
+               the days give, and spends his patron's purse. --keep stores a single player's files before each
+               level, so that one can go on from there: ./play --data FOLDER/Level_507
            lab days [SEED]
                prints thirty days of that player: what came in, from where, and what he had in the evening.
            lab economy [--claims]
