@@ -102,6 +102,7 @@ sealed class Campaign : IDisposable
         using var game = new Headless(seed: seed * 10_000 + battles++, data: copy ?? data);
         claims?.SetDate(game.World);
         GameLoader.initData();
+        PlayerData.mIsNewPlayer = false;
         FirstArmy.Give();
         claims?.Take();
         var start = BattleStart.Of(chapter, level);
