@@ -9,7 +9,7 @@ static partial class ScreenSamples
         View_Id.ui_backupView => ["Ahead", "Behind", "Same", "Restored", "First", "SignedOut", "Failed"],
         View_Id.CinemaView => ["General", "Chronicler", "Ending"],
         View_Id.ChapterOpening => [.. Enumerable.Range(1, ChapterTales.Epilogue).Select(NumberText.Of)],
-        View_Id.ui_settlement => ["Won", "Lost", "Challenge", "Endless", "EndlessWon", "Many"],
+        View_Id.ui_settlement => ["Won", "Lost", "Fallen", "Challenge", "Endless", "EndlessWon", "Many"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
         View_Id.ui_MonthlyCard => ["Running"],
@@ -27,7 +27,7 @@ static partial class ScreenSamples
     static BattleResult ResultOf(string form)
     {
         Battles.Chosen = BattleStart.Of(game_ChapterState.game_ChapterOne, 1);
-        var result = new BattleResult { IsWon = form != "Lost", Chapter = game_ChapterState.game_ChapterOne, Level = 1, Rounds = 7, Kills = 14, Losses = 2, Tasks = [.. Battles.Chosen.Row!.mTaskIds.Select((task, i) => (task, form != "Lost" && i != 1))] };
+        var result = new BattleResult { IsWon = form is not ("Lost" or "Fallen"), Chapter = game_ChapterState.game_ChapterOne, Level = 1, Rounds = 7, Kills = 14, Losses = 2, Tasks = [.. Battles.Chosen.Row!.mTaskIds.Select((task, i) => (task, form is not ("Lost" or "Fallen") && i != 1))] };
         IEnumerable<Lesson> lessons =
         [
             .. GeneralManager.Instance.getGeneralLsit().Take(3).Select(static (id, i) => new Lesson(IsGeneral: true, id, 120 - 30 * i, i == 0 ? 1 : 0)),
@@ -36,7 +36,16 @@ static partial class ScreenSamples
         result = result with { Fighters = FightersOf(form == "Many" ? 12 : 3), Learnt = [.. lessons] };
         return form switch
         {
-            "Lost" => result with { Defeat = new(Msg.getMsgByKey("key_lost_late", 12), Msg.getMsgByKey("key_aim_by", 12), []) },
+            "Lost" => result with { Defeat = new(Msg.getMsgByKey("key_lost_late", 12), StarTasks.HeadlineWords) { HowFar = new Tally(3, 5).Words("key_count_beaten") } },
+            "Fallen" => result with
+            {
+                Defeat = new(Msg.getMsgByKey("key_lost_fallen"), Msg.getMsgByKey("key_aim_keep", GameConfigData.mPiecesConfig[1001].mName))
+                {
+                    HowFar = new Tally(7, 12).Words("key_count_round"),
+                    Losses = Msg.getMsgByKey("key_whoFell", GameConfigData.mPiecesConfig[1001].mName) + Defeat.Between
+                        + Msg.getMsgByKey("key_fallen_by", Msg.getMsgByKey("key_ofParty", GameConfigData.mPiecesConfig[1001].mName, GameConfigData.mCountryConfig[12].mName)),
+                },
+            },
             "Challenge" => result with
             {
                 Mode = GameMode.GAME_MODE_CHALLENGE,

@@ -8,7 +8,20 @@ public sealed class FallenBanner : Component
 
     readonly Queue<Action> waiting = [];
 
+    /// <summary>The report of the round, which tells the same with fewer words.</summary>
+    Action? afterwards;
+
     public bool IsShown => Object.Active;
+
+    /// <summary>Something comes up when the player has read of all who fell.</summary>
+    public bool IsWaitedFor => afterwards != null;
+
+    /// <summary>At once, if nobody is told of.</summary>
+    public void WhenRead(Action then)
+    {
+        if (IsShown) afterwards = then;
+        else then();
+    }
 
     /// <param name="skill">The legion skill that went with him, if it was still to be used.</param>
     /// <param name="comesBack">He belongs to the player for good.</param>
@@ -45,12 +58,18 @@ public sealed class FallenBanner : Component
         Object.StopTweens();
         Object.Active = waiting.Count > 0;
         if (waiting.TryDequeue(out var show)) show();
+        else if (afterwards is { } then)
+        {
+            afterwards = null;
+            then();
+        }
     }
 
     /// <summary>The battle is over, and its results say who fell.</summary>
     public void Clear()
     {
         waiting.Clear();
+        afterwards = null;
         Next();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class GameUI
 
     /// <summary>The player reads or sets something. A report whose turn is over counts no more.</summary>
     internal bool IsPlayerBusy => UppermostPanel is { } panel && (panel != mTrunPanel || !mBoardLogic.isAiContral)
-        || roundLine.IsShown || UIManager.getCurActiveDialog() is { m_letsThrough: false };
+        || roundLine.IsShown || fallen.IsWaitedFor || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
     protected override void FrameStep()
     {
@@ -38,7 +38,11 @@ public sealed partial class GameUI
         }
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
         // Whoever puts the line away has not ended his turn yet.
-        if (leadsOn && roundLine.IsShown) roundLine.PutAway();
+        if (fallen.IsWaitedFor)
+        {
+            if (leadsOn) fallen.Next();
+        }
+        else if (leadsOn && roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel)
         {
             if (leadsOn && panel == mTrunPanel && panel.IsSeen) panel.Close();
@@ -73,6 +77,7 @@ public sealed partial class GameUI
     bool StepBack()
     {
         if (endTour != null) endTour(true);
+        else if (fallen.IsWaitedFor) fallen.Next();
         else if (roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel) panel.Close();
         else if (CloseBuffInfo()) { }

@@ -14,7 +14,7 @@ public sealed partial class GameUI
         if (SeenOn(tile) is { } unit)
         {
             var strength = unit.getMaxHp() > 0 && unit.IsOwnerKnown ? $"  {Strength(unit.getCurHp(), unit.getMaxHp())}" : "";
-            yield return unit.ShownName + strength;
+            yield return mBoardLogic.NameWithParty(unit) + strength;
             if (NamesOfInfluences(unit) is { Length: > 0 } names) yield return names;
             foreach (var about in WordsOfBuilding(unit)) yield return about;
             if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";

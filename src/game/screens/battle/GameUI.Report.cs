@@ -3,9 +3,6 @@ using System.Globalization;
 /// <summary>The beginning of each of the player's turns: who was lost, or only a line that goes by itself.</summary>
 public sealed partial class GameUI
 {
-    const string LostCell = "Prefabs/battle/lost_cell";
-    const float CellWidth = 264, Gap = 12;
-
     [Control("Canvas/Panel/turnpanel")] DropPanel mTrunPanel = null!;
     [Control("Canvas/Panel/roundLine")] RoundLine roundLine = null!;
 
@@ -41,8 +38,8 @@ public sealed partial class GameUI
         hasIncome = !mBoardLogic.isfirstTrunLoadFromFile;
         if (lost.Count > 0)
         {
-            ShowLost(mTrunPanel.Object.Find("bg/List")!, lost.Values);
-            mTrunPanel.Open();
+            ShowLost(mTrunPanel.Object, lost.Values);
+            fallen.WhenRead(mTrunPanel.Open);
         }
         else
         {
@@ -77,44 +74,6 @@ public sealed partial class GameUI
             var round = mBoardLogic.RoundCount.ToString("00", CultureInfo.InvariantCulture);
             // One aim that is settled does not take the time from the others.
             return Array.Find(mBoardLogic.mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { m_TurnNum: var last } ? $"{round}/{last}" : round;
-        }
-    }
-
-    /// <summary>Generals first. A click on a card leads to where it happened.</summary>
-    void ShowLost(SceneObject area, IEnumerable<LostGeneralTroopInfo> lost)
-    {
-        var list = area.Find("Content")!;
-        list.DestroyChildren();
-        foreach (var unit in lost.OrderByDescending(static unit => unit.mGeneralId >= 0))
-        {
-            if (World.Current.Create(LostCell, list) is not { } cell) return;
-            var general = GameConfigData.mGeneralDatas.GetValueOrDefault(unit.mGeneralId);
-            cell.Get<Text>("words/txt_name").Content = general?.m_name ?? unit.Name;
-            Tell(cell, "words/kind", general == null || general.m_name == unit.Name ? "" : unit.Name);
-            Tell(cell, "words/by", unit.Killer.Length > 0 ? Msg.getMsgByKey("key_fallen_by", unit.Killer) : "");
-            UnitArt.Show(cell.Find("stage/img_unit")!, unit.Kind, unit.Country < 0 ? UserCountry : unit.Country);
-            cell.Find("img_head")!.Active = general != null;
-            if (general != null) cell.Get<Image>("img_head").Sprite = $"general/{unit.mGeneralId}.head";
-            var place = mBoardLogic.getTileDataByIdx(unit.Tile);
-            cell.Find("ground")!.Active = place != null;
-            if (place == null) continue;
-            var ground = GroundOf(place).Kind;
-            cell.Get<Text>("ground/Text").Content = ground.mName;
-            cell.Get<Image>("ground/Icon").Sprite = GameConfigData.mTypechian[ground.mType].icon;
-            cell.Get<Button>()!.Click.Add(() =>
-            {
-                mTrunPanel.Close();
-                MianCamera.Main?.CameraMove(place.Object);
-                mBoardLogic.showTargetTileTip(place.Object);
-            });
-        }
-        // As wide as they are, until they have to scroll.
-        area.Box!.Width = Math.Min(list.Children.Count * (CellWidth + Gap) - Gap, mTrunPanel.Object.Box!.Width - 2 * Gap);
-
-        static void Tell(SceneObject cell, string line, string words)
-        {
-            cell.Find(line)!.Active = words.Length > 0;
-            cell.Get<Text>(line).Content = words;
         }
     }
 }

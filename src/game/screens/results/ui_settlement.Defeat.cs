@@ -1,24 +1,31 @@
 /// <summary>A defeat: why, which aim failed and who fell, and where the army can become stronger.</summary>
 public sealed partial class ui_settlement
 {
-    const string Between = " · ";
+    /// <summary>Lines are farther apart where there are few, and leave room for a sign before them.</summary>
+    const float Airy = 7, Sign = 23;
 
     [Control("Canvas/Panel/root/ways")] SceneObject mUpgradeSelect = null!;
 
     void ShowDefeat()
     {
-        mDefeat.Get<Text>("reason").Content = result.Reason;
-        string aim = result.Defeat?.Aim is { Length: > 0 } failed ? failed : StarTasks.HeadlineWords, fallen = string.Join(", ", result.Defeat?.Fallen.Select(static lost => lost.Name).Distinct() ?? []);
-        var victor = result.Defeat?.Victor ?? "";
-        // There is room for one line.
-        if (fallen.Length > 0 && (victor.Length == 0 || !aim.Contains(fallen))) aim += Between + Msg.getMsgByKey("key_whoFell", fallen);
-        else if (victor.Length > 0) aim += Between + Msg.getMsgByKey("key_fallen_by", victor);
-        mDefeat.Get<Text>("aim/Text").Content = aim;
+        var defeat = result.Defeat ?? new("", StarTasks.HeadlineWords);
+        Tell("reason", defeat.Reason);
+        Tell("aim", defeat.HowFar.Length > 0 ? defeat.Aim + Defeat.Between + defeat.HowFar : defeat.Aim);
+        Tell("losses", defeat.Losses);
+        if (defeat.Losses.Length == 0) mDefeat.Get<Column>()!.Spacing = Airy;
         mUpgradeSelect.Active = true;
         WireUpgrade("troop_btn", View_Id.ui_troop);
         WireUpgrade("genral_btn", View_Id.ui_general);
         WireUpgrade("tech_btn", View_Id.UI_TechnologyPanel);
         WireUpgrade("shop_btn", View_Id.ui_shop, new uiParam().setValue("pageIdx", 0));
+
+        void Tell(string line, string words)
+        {
+            mDefeat.Find(line)!.Active = words.Length > 0;
+            var text = mDefeat.Get<Text>(line + "/Text");
+            text.Content = words;
+            text.Object.Box!.Width = Math.Min(text.PreferredWidth, mDefeat.Find(line)!.Box!.Width - Sign);
+        }
     }
 
     /// <summary>Leads out of the battle to a screen that is open on the map, too. From there the way leads back to another try.</summary>

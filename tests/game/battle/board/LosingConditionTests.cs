@@ -38,7 +38,7 @@ public sealed class LosingConditionTests
         PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.PiecesTag == "standard").piecesDie(null);
         game.RunUntil(() => board.IsDecided);
         var defeat = board.Result!.Defeat!;
-        Assert.Equal((false, "Must not be lost: The standard", "The standard"), (board.IsWon, defeat.Aim, Assert.Single(defeat.Fallen).Name));
+        Assert.Equal((false, "Must not be lost: The standard", "Fallen: The standard"), (board.IsWon, defeat.Aim, defeat.Losses));
     }
 
     static BoardLogic Open(Headless game, string level)

@@ -218,8 +218,8 @@ public sealed class BattleScreenTests
         Assert.False(banner.Active);
         battle.Screen.showTurnPanel([0, 0, 0, 0], 2, 0, battle.Board.mLostInfoDic);
         Assert.True(battle.IsOpen("turnpanel"));
-        var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children;
-        Assert.Equal((2, GameConfigData.mGeneralDatas[301].m_name), (cards.Count, cards[0].Get<Text>("words/txt_name").Content));
+        var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children.SelectMany(static row => row.Children).ToArray();
+        Assert.Equal((2, GameConfigData.mGeneralDatas[301].m_name), (cards.Length, cards[0].Get<Text>("words/txt_name").Content));
         battle.Game.Run(0.3f);
         battle.Game.Click(cards[0]);
         battle.Game.Run(1);

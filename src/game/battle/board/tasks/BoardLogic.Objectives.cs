@@ -37,7 +37,7 @@ public sealed partial class BoardLogic
         if (task.m_TurnNum < 0 || state == Open) return state;
         var lasts = MainObjective.Of(task.m_taskType)!.Lasts;
         if (state == Won && !lasts) task.m_TurnNum = GameTaskData.MetInTime;
-        else if (state == Lost && lasts) task.m_TurnNum = GameTaskData.LostForGood;
+        else if (state == Lost && lasts) (task.TimeBeforeLoss, task.m_TurnNum) = (task.m_TurnNum, GameTaskData.LostForGood);
         return state;
     }
 

@@ -47,7 +47,16 @@ public sealed partial class BoardLogic
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(tally.Words(words));
         }
-        return string.Join(" · ", counts.Distinct());
+        return string.Join(Defeat.Between, counts.Distinct());
+    }
+
+    /// <summary>The same for a battle that was lost, with the rounds that it would have taken.</summary>
+    /// <param name="lost">The aim that failed, if it was one of them.</param>
+    internal string CountOfGoalsAndTime(GameTaskData? lost = null)
+    {
+        var time = lost is { TimeBeforeLoss: > 0 and var wanted } ? wanted : Array.Find(mBoardData.m_GameTask, static task => task.m_TurnNum > 0)?.m_TurnNum ?? 0;
+        var round = time > 0 ? new Tally(RoundsFought, time).Words("key_count_round") : "";
+        return string.Join(Defeat.Between, new[] { CountOfGoals(), round }.Where(static words => words.Length > 0));
     }
 
     /// <summary>The rounds that were fought, without one that only began to tell that the time of an objective is up.</summary>

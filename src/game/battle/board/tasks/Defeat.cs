@@ -1,11 +1,15 @@
-/// <summary>Why the user lost.</summary>
-/// <param name="Reason">In a sentence for him; empty where a script gives no reason.</param>
-/// <param name="Aim">The aim that failed, in the words in which the battle told it; empty without one.</param>
-/// <param name="Fallen">Whom it was about, if they fell while the battle was open.</param>
-public sealed record Defeat(string Reason, string Aim, IReadOnlyList<LostGeneralTroopInfo> Fallen)
+/// <summary>Why the user lost, in words for him.</summary>
+/// <param name="Reason">In a sentence.</param>
+/// <param name="Aim">The aim that failed, in the words in which the battle told it.</param>
+public sealed record Defeat(string Reason, string Aim)
 {
-    /// <summary>Who beat them, or stands in what had to be held; empty where the player saw nobody.</summary>
-    public string Victor { get; init; } = "";
+    internal const string Between = " · ";
+
+    /// <summary>How far the battle's aims were; empty where there is nothing to count.</summary>
+    public string HowFar { get; init; } = "";
+
+    /// <summary>Who fell, and to whom, as far as the player saw him; empty where only time was lost.</summary>
+    public string Losses { get; init; } = "";
 
     /// <summary>Asked when the battle is lost and everybody still stands, or lies, where he did.</summary>
     public static Defeat Of(BoardLogic board)
@@ -13,24 +17,39 @@ public sealed record Defeat(string Reason, string Aim, IReadOnlyList<LostGeneral
         foreach (var task in board.mBoardData.m_GameTask.OrderByDescending(static task => task.m_isFailCondition))
         {
             if (MainObjective.Of(task.m_taskType) is not { } kind || board.checkMainTaskState(task) != BoardLogic.Lost) continue;
-            var isFallen = kind.IsLost(board, task) || task.m_TurnNum == GameTaskData.LostForGood;
-            if (!isFallen && task.m_TurnNum < 0) continue;
-            var aim = (isFallen ? LosingCondition.KeptWords(board.mBoardData, board.Start.Board, task) : LosingCondition.TimeWords(task)) ?? StarTasks.HeadlineWords;
-            LostGeneralTroopInfo[] fallen = isFallen ? [.. board.Fallen.Where(lost => task.Meant.Contains(lost.Guid))] : [];
-            return new(Msg.getMsgByKey(isFallen ? "key_lost_fallen" : "key_lost_late", task.m_TurnNum), aim, fallen)
-            {
-                Victor = !isFallen ? "" : fallen.Select(static lost => lost.Killer).FirstOrDefault(static killer => killer.Length > 0) ?? InPossession(board, task) ?? "",
-            };
+            if (kind.IsLost(board, task) || task.m_TurnNum == GameTaskData.LostForGood) return OfFallen(board, task);
+            if (task.m_TurnNum >= 0) return new(Msg.getMsgByKey("key_lost_late", task.m_TurnNum), StarTasks.HeadlineWords) { HowFar = board.CountOfGoals() };
         }
-        return new(board.UserGoesOn ? "" : Msg.getMsgByKey("key_lost_nobody"), "", []);
+        return new(board.UserGoesOn ? "" : Msg.getMsgByKey("key_lost_nobody"), StarTasks.HeadlineWords)
+        {
+            HowFar = board.CountOfGoalsAndTime(),
+            Losses = board.UserGoesOn || board.Fallen.Count == 0 ? "" : Words("key_lastFell", [board.Fallen[^1]]),
+        };
+    }
+
+    static Defeat OfFallen(BoardLogic board, GameTaskData task)
+    {
+        var aim = LosingCondition.KeptWords(board.mBoardData, board.Start.Board, task) ?? StarTasks.HeadlineWords;
+        LostGeneralTroopInfo[] fallen = [.. board.Fallen.Where(lost => task.Meant.Contains(lost.Guid))];
+        return new(Msg.getMsgByKey("key_lost_fallen"), aim)
+        {
+            HowFar = board.CountOfGoalsAndTime(task),
+            Losses = fallen.Length > 0 ? Words("key_whoFell", fallen) : InPossession(board, task) is { } victor ? Msg.getMsgByKey("key_fallen_by", victor) : "",
+        };
+    }
+
+    static string Words(string key, LostGeneralTroopInfo[] fallen)
+    {
+        var (who, victors) = (Msg.getMsgByKey(key, LosingCondition.Names(fallen.Select(static lost => lost.Name))), LosingCondition.Names(fallen.Select(static lost => lost.Killer)));
+        return victors.Length > 0 ? who + Between + Msg.getMsgByKey("key_fallen_by", victors) : who;
     }
 
     /// <summary>The enemy who has taken one of the buildings that an aim is about.</summary>
     static string? InPossession(BoardLogic board, GameTaskData task)
     {
-        var camp = board.mBoardData.getPlayerById(board.getUserPlayerId())?.m_campId;
+        var camp = board.getUserCamp();
         return task.m_objList.OfType<PiecesLogic>().Where(static building => building.Alive() && building.isBuildPiece())
             .Select(building => building.mBoardTileLogic?.mPiecesLogic.Find(unit => !unit.isBuildPiece() && !unit.isMapData() && unit.PieceCampId != camp))
-            .FirstOrDefault(static unit => unit != null)?.ShownName;
+            .FirstOrDefault(static unit => unit != null) is { } holder ? board.NameWithParty(holder) : null;
     }
 }

@@ -9,6 +9,9 @@ public sealed class GameTaskData : TaskTargets
     /// <summary>The rounds that it may take; negative is no limit.</summary>
     public int m_TurnNum = -1;
 
+    /// <summary>The same of what was lost for good, for whoever tells how far it was. No file keeps it: mostly the battle is lost, too.</summary>
+    public int TimeBeforeLoss;
+
     public OperateType m_operateType = OperateType.type_none;
     public bool m_isFailCondition;
 

@@ -39,10 +39,16 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         PiecesData[] kept = [.. task.m_objList.OfType<PiecesLogic>().Select(static unit => unit.mPiecesData)];
         if (kept.Length == 0) kept = [.. battle.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => task.Guids.Contains(unit.m_guid))];
         if (kept.Length == 0) return null;
-        string[] names = [.. kept.Select(unit => WhoMatters.NameOf(battle, board, unit)).Distinct()];
-        var who = (kept.Length > 1 ? WhoMatters.NameOn(board, AllOfThem) : null) ?? (names.Length > MostNames ? string.Join(Separator, names[..MostNames]) + " …" : string.Join(Separator, names));
+        var who = (kept.Length > 1 ? WhoMatters.NameOn(board, AllOfThem) : null) ?? Names(kept.Select(unit => WhoMatters.NameOf(battle, board, unit)));
         var isEnoughIfOneStays = kept.Length > 1 && (task.m_taskType is GameMianTask_protectedTargets or GameMianTask_KillReachToNum || task.m_taskType == GameMianTask_ReachToTargetPoint && task.Arrivals < task.PiecesNum);
         return Msg.getMsgByKey(isEnoughIfOneStays ? "key_aim_keepSome" : "key_aim_keep", who);
+    }
+
+    /// <summary>Each once, and the first ones for all.</summary>
+    internal static string Names(IEnumerable<string> all)
+    {
+        string[] names = [.. all.Where(static name => name.Length > 0).Distinct()];
+        return names.Length > MostNames ? string.Join(Separator, names[..MostNames]) + " …" : string.Join(Separator, names);
     }
 
     /// <summary>How it stands now.</summary>

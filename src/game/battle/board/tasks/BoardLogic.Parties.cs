@@ -1,0 +1,13 @@
+/// <summary>Whose a unit is, in words: where several parties field the same troops, the troop's name says too little.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>The name of a unit, with that of its party behind it if somebody else's troops are, or were, called the same. The player knows his own.</summary>
+    internal string NameWithParty(PiecesLogic unit)
+    {
+        var name = unit.ShownName;
+        if (unit.PlayerId == getUserPlayerId() || !unit.IsOwnerKnown || GameConfigData.mCountryConfig.GetValueOrDefault(unit.CountryIdx) is not { } party) return name;
+        var isCommon = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Any(other => other.PlayerId >= 0 && other.IsSeenByPlayer && other.CountryIdx != unit.CountryIdx && other.ShownName == name)
+            || Fallen.Exists(lost => lost.Country != unit.CountryIdx && lost.Name == name);
+        return isCommon ? Msg.getMsgByKey("key_ofParty", name, party.mName) : name;
+    }
+}

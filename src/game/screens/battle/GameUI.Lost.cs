@@ -1,0 +1,61 @@
+/// <summary>Who was lost in the others' turns: a card for each, all of them in sight.</summary>
+public sealed partial class GameUI
+{
+    const string LostCell = "Prefabs/battle/lost_cell", LostRow = "Prefabs/battle/lost_row";
+    const float LostWidth = 264, LostGap = 12;
+
+    /// <summary>More rows have room without the ground on which somebody fell. The card leads there all the same.</summary>
+    const int FullRows = 2;
+    const float LowCard = 116;
+
+    /// <summary>Generals first. A click on a card leads to where it happened.</summary>
+    void ShowLost(SceneObject report, IEnumerable<LostGeneralTroopInfo> all)
+    {
+        LostGeneralTroopInfo[] lost = [.. all.OrderByDescending(static unit => unit.mGeneralId >= 0)];
+        var (band, list) = (report.Find("bg")!, report.Find("bg/List/Content")!);
+        list.DestroyChildren();
+        var fit = Math.Max(1, (int)((report.Box!.Width - LostGap) / (LostWidth + LostGap)));
+        var rows = (lost.Length + fit - 1) / fit;
+        foreach (var some in lost.Chunk((lost.Length + rows - 1) / rows))
+        {
+            if (World.Current.Create(LostRow, list) is not { } row) return;
+            foreach (var unit in some)
+                if (AddLost(row, unit) is { } card && rows > FullRows) (card.Find("ground")!.Active, card.Box!.Height) = (false, LowCard);
+            row.Box!.Height = row.Child(0).Box!.Height;
+        }
+        var (area, height) = (list.Parent!.Box!, list.Children.Sum(static row => row.Box!.Height + LostGap) - LostGap);
+        // What the band has above and below them stays.
+        (band.Box!.Height, area.Height) = (band.Box.Height + height - area.Height, height);
+    }
+
+    SceneObject? AddLost(SceneObject row, LostGeneralTroopInfo unit)
+    {
+        if (World.Current.Create(LostCell, row) is not { } cell) return null;
+        var general = GameConfigData.mGeneralDatas.GetValueOrDefault(unit.mGeneralId);
+        cell.Get<Text>("words/txt_name").Content = general?.m_name ?? unit.Name;
+        Tell("words/kind", general == null || general.m_name == unit.Name ? "" : unit.Name);
+        Tell("words/by", unit.Killer.Length > 0 ? Msg.getMsgByKey("key_fallen_by", unit.Killer) : "");
+        UnitArt.Show(cell.Find("stage/img_unit")!, unit.Kind, unit.Country < 0 ? UserCountry : unit.Country);
+        cell.Find("img_head")!.Active = general != null;
+        if (general != null) cell.Get<Image>("img_head").Sprite = $"general/{unit.mGeneralId}.head";
+        var place = mBoardLogic.getTileDataByIdx(unit.Tile);
+        cell.Find("ground")!.Active = place != null;
+        if (place == null) return cell;
+        var ground = GroundOf(place).Kind;
+        cell.Get<Text>("ground/Text").Content = ground.mName;
+        cell.Get<Image>("ground/Icon").Sprite = GameConfigData.mTypechian[ground.mType].icon;
+        cell.Get<Button>()!.Click.Add(() =>
+        {
+            mTrunPanel.Close();
+            MianCamera.Main?.CameraMove(place.Object);
+            mBoardLogic.showTargetTileTip(place.Object);
+        });
+        return cell;
+
+        void Tell(string line, string words)
+        {
+            cell.Find(line)!.Active = words.Length > 0;
+            cell.Get<Text>(line).Content = words;
+        }
+    }
+}

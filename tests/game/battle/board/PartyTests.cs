@@ -1,0 +1,30 @@
+namespace Game.Tests.Battle;
+
+/// <summary>In a civil war both sides have the same troops, and the player learns whose have beaten him.</summary>
+[Collection(Worlds.Name)]
+public sealed class PartyTests
+{
+    [Fact]
+    public void A_party_is_named_where_the_troop_alone_says_too_little()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_906");
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing or gameState.gameState_deploy });
+        var board = game.World.Find<BoardLogic>()!;
+        var units = PieceManager.mInstance!.Pieces.Values.SelectMany(static all => all).Where(static unit => !unit.isBuildPiece()).ToArray();
+
+        PiecesLogic[] own = [.. units.Where(unit => unit.PlayerId == board.getUserPlayerId() && unit.ShownName == "Principes")];
+        var killer = units.First(static unit => unit is { CountryIdx: 12, ShownName: "Principes" });
+        Assert.Equal(("Principes", "Principes (Marius’ party)"), (board.NameWithParty(own[0]), board.NameWithParty(killer)));
+        Assert.Equal("Samnite horsemen", board.NameWithParty(units.First(static unit => unit.ShownName == "Samnite horsemen")));
+
+        // Also when the last of those who were called the same has just fallen.
+        foreach (var unit in units.Where(static unit => unit is { CountryIdx: 11, ShownName: "Principes" }))
+        {
+            killer.mPiecesData.m_ishide = false;
+            unit.piecesDie(killer);
+        }
+        Assert.Equal(own.Length, board.mLostInfoDic.Count);
+        Assert.All(board.mLostInfoDic.Values, static lost => Assert.Equal(("Principes", "Principes (Marius’ party)"), (lost.Name, lost.Killer)));
+    }
+}
