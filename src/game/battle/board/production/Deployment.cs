@@ -40,8 +40,10 @@ public sealed class Deployment
 
     internal static bool IsShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row);
 
-    /// <summary>A ship lies in the water or on the beach. Further inland it would never get away.</summary>
-    static bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null || !IsShip(troop) || tile.IsSea() || tile.Around.Any(static next => next?.IsSea() == true);
+    static bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null || !IsShip(troop) || CanShipsLie(tile);
+
+    /// <summary>In the water or on the beach. Further inland they would never get away.</summary>
+    internal static bool CanShipsLie(BoardTileLogic tile) => tile.IsSea() || tile.Around.Any(static next => next?.IsSea() == true);
 
     static bool IsFree(BoardTileLogic tile) => tile.getTopPieces() is not { } top || top.isMapData();
 
@@ -71,9 +73,6 @@ public sealed class Deployment
     public void PlaceAll()
     {
         foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting)) Place(troop, tile);
-        // Ships that found no room on the water lie on the beach.
-        foreach (var ship in waiting.ToArray())
-            if (FreePlaceFor(ship) is { } beach) Place(ship, beach);
     }
 
     /// <summary>A troop goes to another place; whoever stands there takes its own.</summary>

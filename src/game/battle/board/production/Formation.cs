@@ -1,93 +1,72 @@
 /// <summary>
-/// How a good officer sets up an army: ships on the water and everybody else on land, where the level wants people first; nobody alone on another
-/// shore; and wherever some stand together, those who strike by hand in front, throwers and engines behind them.
+/// How a good officer sets up an army: ships on the water and everybody else on land, where the level wants people first, and nobody
+/// alone. Those who strike by hand stand where the enemy will come, at the front and on the open flanks; throwers stand behind them, engines safest of all.
 /// </summary>
 sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
 {
     /// <summary>Nobody marches through this.</summary>
     const int Impassable = 1000;
 
-    /// <summary>So many enemies tell from where a post is threatened. It is the middle of them, which betrays nobody.</summary>
-    const int Threats = 5;
-
-    readonly Vector3[] enemies = [.. PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).Select(static unit => unit.Place.Position)];
-
     /// <summary>Who goes where. Who finds no place is not named.</summary>
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops)
     {
-        var (sea, land) = (places.Where(static place => place.IsSea()).ToList(), places.Where(static place => !place.IsSea()).ToList());
         var ships = troops.Where(Deployment.IsShip).ToList();
-        var marching = troops.Except(ships).ToList();
-        List<(SpecialTroop Troop, BoardTileLogic Place)> order = [.. ships.Zip(sea)];
-        foreach (var post in Posts(marching.Zip(Together(land, marching.Count))))
-        {
-            var middle = MiddleOf(post.ConvertAll(static man => man.Place.Place.Position));
-            var front = MiddleOf([.. enemies.OrderBy(enemy => Vector3.Distance(enemy, middle)).Take(Threats)]);
-            order.AddRange(post.Select(static man => man.Troop).OrderBy(RowOf).Zip(post.Select(static man => man.Place).OrderBy(place => Vector3.Distance(place.Place.Position, front))));
-        }
-        // Whoever has no room on land goes aboard.
-        order.AddRange(marching.Skip(land.Count).Zip(sea.Skip(ships.Count)));
+        var marching = troops.Except(ships).OrderBy(RowOf).ToList();
+        // Ships that find no room on the water lie on the beach.
+        var berths = places.Where(Deployment.CanShipsLie).OrderBy(static place => !place.IsSea()).Take(ships.Count).ToList();
+        var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
+        // Whoever has no room on land goes aboard: best those who can land again and fight.
+        var aboard = marching.Take(marching.Count - land.Count).Zip(sea).ToList();
+        marching.RemoveAll(troop => aboard.Exists(man => man.First == troop));
+        var posts = Together(land, marching.Count);
+
+        List<BoardTileLogic> afloat = [.. berths, .. aboard.Select(static man => man.Second)];
+        var exposure = new Exposure(board, [.. afloat, .. posts]);
+        List<(SpecialTroop Troop, BoardTileLogic Place)> order = [.. Line(ships.Concat(aboard.Select(static man => man.First)), afloat), .. Line(marching, posts)];
         // The computer moves them in the order in which they come.
         return [.. troops.Join(order, static troop => troop, static post => post.Troop, static (_, post) => post)];
+
+        IEnumerable<(SpecialTroop, BoardTileLogic)> Line(IEnumerable<SpecialTroop> men, List<BoardTileLogic> line) => men.OrderBy(RowOf).Zip(line.OrderByDescending(exposure.Of));
     }
 
-    /// <summary>The first places. One that lies alone beyond the water is left for another beside somebody.</summary>
+    /// <summary>The first places. One where somebody would stand alone is left for another in company; where there is none, somebody goes with him.</summary>
     List<BoardTileLogic> Together(List<BoardTileLogic> land, int count)
     {
         var (chosen, left) = (land.Take(count).ToList(), land.Skip(count).ToList());
-        var shores = Shores(land);
-        foreach (var shore in shores)
+        foreach (var lonely in chosen.FindAll(place => !HasCompany(place, chosen)))
         {
-            if (chosen.Count < 2 || chosen.Where(shore.Contains).ToArray() is not [var lonely]) continue;
-            var other = left.Find(place => !shore.Contains(place) && shores.Exists(home => home.Contains(place) && home.Exists(chosen.Contains)));
-            if (other == null) continue;
-            chosen[chosen.IndexOf(lonely)] = other;
-            left.Remove(other);
+            var others = chosen.FindAll(place => place != lonely);
+            if (left.Find(place => HasCompany(place, others)) is { } better) Change(lonely, better);
+            else if (others.Count > 0 && left.Find(place => HasCompany(place, [lonely])) is { } beside) Change(others[^1], beside);
         }
         return chosen;
-    }
 
-    /// <summary>Places by where one can walk from one to the other.</summary>
-    static List<List<BoardTileLogic>> Shores(List<BoardTileLogic> land) =>
-        Groups(land, static place => place, static tile => tile.Around.OfType<BoardTileLogic>().Where(static beside => !beside.IsSea() && GroundCost(beside) < Impassable));
-
-    /// <summary>Who stands within two steps of somebody holds a post with him.</summary>
-    static List<List<(SpecialTroop Troop, BoardTileLogic Place)>> Posts(IEnumerable<(SpecialTroop Troop, BoardTileLogic Place)> army)
-    {
-        var men = army.ToList();
-        return Groups(men, static man => man.Place, tile => tile.Around.OfType<BoardTileLogic>().SelectMany(static beside => beside.Around.OfType<BoardTileLogic>().Append(beside))
-            .Where(near => men.Exists(man => man.Place == near)));
-    }
-
-    /// <summary>Those whom steps lead from one to the other.</summary>
-    static List<List<T>> Groups<T>(List<T> all, Func<T, BoardTileLogic> placeOf, Func<BoardTileLogic, IEnumerable<BoardTileLogic>> steps)
-    {
-        var (groups, seen) = (new List<List<T>>(), new HashSet<BoardTileLogic>());
-        foreach (var first in all.Select(placeOf))
+        void Change(BoardTileLogic from, BoardTileLogic to)
         {
-            if (!seen.Add(first)) continue;
-            var (group, next) = (new HashSet<BoardTileLogic>(), new Queue<BoardTileLogic>([first]));
-            while (next.TryDequeue(out var tile))
-            {
-                group.Add(tile);
-                foreach (var beside in steps(tile))
-                    if (seen.Add(beside)) next.Enqueue(beside);
-            }
-            groups.Add(all.FindAll(one => group.Contains(placeOf(one))));
+            chosen[chosen.IndexOf(from)] = to;
+            left[left.IndexOf(to)] = from;
         }
-        return groups;
+    }
+
+    /// <summary>Whether one of those, or a soldier of the player who is there already, is a few steps away by land.</summary>
+    bool HasCompany(BoardTileLogic place, List<BoardTileLogic> others)
+    {
+        const int near = 3;
+        HashSet<BoardTileLogic> reached = [place];
+        for (var step = 0; step < near; step++)
+            reached.UnionWith(reached.SelectMany(static tile => tile.Around).OfType<BoardTileLogic>().Where(static beside => !beside.IsSea() && GroundCost(beside) < Impassable).ToArray());
+        return reached.Any(tile => tile != place && (others.Contains(tile) || tile.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId() && !unit.isBuildPiece()));
     }
 
     static int GroundCost(BoardTileLogic tile) => GameConfigData.mPiecesConfig[tile.mTile.mPieces[^1].mPiecesIdx].mCostMove;
 
-    static Vector3 MiddleOf(List<Vector3> places) => places.Aggregate(Vector3.Zero, (sum, place) => sum + place / places.Count);
-
-    /// <summary>Foot in front, then horse, which wants room, then whoever strikes from afar.</summary>
+    /// <summary>Foot in front, then horse, then whoever strikes from afar. Ships that shoot lie behind those that ram.</summary>
     static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch
     {
         pieces_type.pieces_type_infantry => 0,
         pieces_type.pieces_type_mountedUnit => 1,
         pieces_type.pieces_type_rangedUnit => 2,
+        pieces_type.pieces_type_navy => troop.Row.mAttackDistance > 1 ? 0 : -1,
         _ => 3,
     };
 }
