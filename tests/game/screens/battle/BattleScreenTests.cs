@@ -179,6 +179,32 @@ public sealed class BattleScreenTests
         }
     }
 
+    /// <summary>Whoever can be struck is seen whole, wherever the map lay; and if he is, the map stays.</summary>
+    [Theory]
+    [InlineData(660)]
+    [InlineData(60)]
+    public void Choosing_a_unit_brings_its_targets_into_sight(int height)
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var unit = battle.Board.mDicBoard[5008].getTopPieces()!;
+        var target = battle.Board.BuildPieces(1021, 2, 2, battle.Board.mDicBoard[5009], -1)!;
+        var camera = MianCamera.Main!;
+        // Now the enemy lies at the edge.
+        for (var step = 0; step < 400 && Math.Abs(battle.OnScreen(target.mBoardTileLogic!).Y - height) > 12; step++)
+            camera.Place.Position += new System.Numerics.Vector3(0, 0, battle.OnScreen(target.mBoardTileLogic!).Y < height ? -0.05f : 0.05f);
+        battle.Board.keySelectByTouch(unit.mBoardTileLogic!);
+        battle.Game.Run(0.6f);
+        Assert.Contains(target.Place.Position, unit.MarkedTargets);
+        Assert.InRange(battle.OnScreen(target.mBoardTileLogic!).Y, 116 + 45, 720 - 56 - 45);
+
+        var view = camera.Place.Position;
+        battle.Board.clearSelected();
+        battle.Board.keySelectByTouch(unit.mBoardTileLogic!);
+        battle.Game.Run(0.6f);
+        Assert.Equal(view, camera.Place.Position);
+    }
+
     [Fact]
     public void The_others_moves_can_be_skipped()
     {

@@ -19,21 +19,4 @@ public sealed partial class MianCamera
 
     /// <summary>Whether the controls at the upper edge lie over a place, or it lies beyond them.</summary>
     public bool IsUnderUpperBar(Vector3 place) => selfCamera != null && selfCamera.ToScreen(place).Y > World.Current.Screen.Height - CoveredAbove;
-
-    /// <summary>Goes to a place only if that brings more of these tiles out from under the controls and the edges of the screen.</summary>
-    public void Uncover(IReadOnlyList<BoardTileLogic> tiles, Vector3 place)
-    {
-        if (selfCamera == null || Hidden() is not (> 0 and var now)) return;
-        var here = Place.Position;
-        setCameraPos(place);
-        var then = Hidden();
-        Place.Position = here;
-        if (then < now) CameraMove(place);
-
-        int Hidden()
-        {
-            var screen = World.Current.Screen;
-            return tiles.Count(tile => selfCamera.ToScreen(tile.Place.Position) is var point && (point.X < 0 || point.X > screen.Width || point.Y < CoveredBelow || point.Y > screen.Height - CoveredAbove));
-        }
-    }
 }

@@ -31,7 +31,7 @@ public sealed partial class BoardLogic
             setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }
-        if (unit.mBoardTileLogic is { } place) MianCamera.Main?.Uncover([place, .. unit.moveAblePath, .. unit.attackAbleTile], unit.Place.Position);
+        ShowReach(unit, withGround: true);
         return true;
     }
 }

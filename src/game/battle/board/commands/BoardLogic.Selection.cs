@@ -76,6 +76,16 @@ public sealed partial class BoardLogic
         else clearSelected();
     }
 
+    /// <summary>Whoever is chosen, and whom he could strike in this turn, must not lie below the controls.</summary>
+    /// <param name="withGround">Also where he could go, as far as there is room.</param>
+    void ShowReach(PiecesLogic unit, bool withGround)
+    {
+        if (mGameUI == null || unit.IsAi()) return;
+        var own = unit.Place.Position;
+        IEnumerable<Vector3> Near(IEnumerable<Vector3> tiles) => tiles.OrderBy(tile => Vector3.DistanceSquared(own, tile));
+        MianCamera.Main?.Uncover([own, .. Near(unit.MarkedTargets), .. withGround ? Near(unit.moveAblePath.Select(static tile => tile.Place.Position)) : []], new(mBoardData.m_tileW, mBoardData.m_tileH));
+    }
+
     void ShowNoSelection()
     {
         if (mSelectedFlag != null) mSelectedFlag.Active = false;

@@ -68,7 +68,10 @@ public sealed partial class BoardLogic
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;
+        var before = mCurSelectedTile;
         setCurSelectTile(tile, false);
         playSelectedVoice(tile);
+        // Whoever clicks has his own view of the ground, and keeps it if he can.
+        if (mCurSelectedTile == tile && before != tile && tile.Chosen is { } unit && !TeachManager.isActive()) ShowReach(unit, withGround: false);
     }
 }

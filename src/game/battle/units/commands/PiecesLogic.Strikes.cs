@@ -3,6 +3,9 @@ public sealed partial class PiecesLogic
 {
     readonly List<SceneObject> mStrikeFlag = [];
 
+    /// <summary>The places of all whom it could strike in this turn, from where it stands or after a move, while they are marked.</summary>
+    internal IEnumerable<Vector3> MarkedTargets => mStrikeFlag.Select(static mark => mark.Place.Position).Concat(IsAttacked ? [] : attackAbleTile.Select(static tile => tile.Place.Position));
+
     /// <summary>A forced march ends without a blow.</summary>
     bool HasBreathToStrike => !IsMoved && !IsAttacked && mSkillMoveDistance == 0 && canBattleAble() && canAttackAfterMove();
 

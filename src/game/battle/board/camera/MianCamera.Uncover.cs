@@ -1,0 +1,52 @@
+/// <summary>Bringing tiles out from under the controls and the edges of the screen.</summary>
+public sealed partial class MianCamera
+{
+    /// <summary>A way that nobody sees.</summary>
+    const float Nothing = 0.01f;
+
+    /// <summary>
+    /// Moves no further than it must so that these tiles are seen whole, and not at all if they are.
+    /// Where they lie too far apart the first ones count.
+    /// </summary>
+    /// <param name="tiles">Their middles, the most important first.</param>
+    /// <param name="size">Of a tile, from left to right and from near to far.</param>
+    public void Uncover(IEnumerable<Vector3> tiles, Vector2 size)
+    {
+        if (Seen() is not { } seen) return;
+        var together = new List<Vector3>();
+        var way = Vector3.Zero;
+        foreach (var tile in tiles)
+        {
+            together.Add(tile);
+            if (seen.WayTo(together, size / 2) is { } wider) way = wider;
+            else together.RemoveAt(together.Count - 1);
+        }
+        if (way.Length() > Nothing) Object.Tween(MoveSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
+    }
+
+    View? Seen()
+    {
+        if (selfCamera is not { } camera) return null;
+        var screen = World.Current.Screen.Size;
+        return camera.ToGround(new(0, CoveredBelow)) is { } left && camera.ToGround(new(screen.X, CoveredBelow)) is { } right
+            && camera.ToGround(new(0, screen.Y - CoveredAbove)) is { } farLeft && camera.ToGround(new(screen.X, screen.Y - CoveredAbove)) is { } farRight
+            ? new(left, right, farLeft, farRight) : null;
+    }
+
+    /// <summary>What is seen of the ground between the controls: wider, the farther away it is.</summary>
+    sealed record View(Vector3 Left, Vector3 Right, Vector3 FarLeft, Vector3 FarRight)
+    {
+        /// <summary>The shortest way after which all of them are seen whole; none if they have no room together.</summary>
+        public Vector3? WayTo(List<Vector3> tiles, Vector2 half)
+        {
+            if (Within(tiles.Max(tile => tile.Z + half.Y - FarLeft.Z), tiles.Min(tile => tile.Z - half.Y - Left.Z)) is not { } z) return null;
+            var (least, most) = (tiles.Max(tile => tile.X + half.X - Edge(Right, FarRight, tile)), tiles.Min(tile => tile.X - half.X - Edge(Left, FarLeft, tile)));
+            return Within(least, most) is { } x ? new(x, 0, z) : null;
+
+            // Where the tile's nearer side will lie then.
+            float Edge(Vector3 near, Vector3 far, Vector3 tile) => near.X + (far.X - near.X) * (tile.Z - half.Y - z - near.Z) / (far.Z - near.Z);
+        }
+
+        static float? Within(float least, float most) => least > most ? null : Math.Clamp(0, least, most);
+    }
+}
