@@ -44,6 +44,7 @@ public sealed class ChapterOpening : BaseUI
     /// <summary>Those who introduce its battles, from both sides. The greatest stands in the middle.</summary>
     void ShowPeople()
     {
+        var begins = GameConfigData.mLevelDatas[(game_ChapterState)Math.Min(Chapter, Last)][0].mId;
         GeneralData[] leaders = [.. (Chapter > Last ? GameConfigData.mLevelDatas.Where(static chapter => chapter.Key <= game_ChapterState.game_ChapterTwelve).SelectMany(static chapter => chapter.Value) : GameConfigData.mLevelDatas[(game_ChapterState)Chapter]).Select(static level => GameConfigData.mGeneralDatas.GetValueOrDefault(level.mGeneralLh)).OfType<GeneralData>()
             .GroupBy(static leader => leader.m_idx).OrderBy(static same => same.First().getQuality()).ThenByDescending(static same => same.Count()).Select(static same => same.First()).Take(Leaders)];
         foreach (var (place, name) in new[] { "middle", "left", "right" }.Index())
@@ -51,7 +52,7 @@ public sealed class ChapterOpening : BaseUI
             var card = people.Find(name)!;
             card.Active = place < leaders.Length;
             if (!card.Active) continue;
-            LeaderCard.Show(card, leaders[place]);
+            LeaderCard.Show(card, leaders[place], begins);
             var light = card.Get<FadeGroup>() ?? card.Add<FadeGroup>();
             light.Alpha = 0;
             card.Tween(ComeSeconds).Delay(UnrollSeconds / 2 + place * 0.12f).Alpha(1);

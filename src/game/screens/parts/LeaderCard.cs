@@ -6,10 +6,11 @@ static class LeaderCard
 
     const int Hannibal = 301, Saguntum = 701, Trasimene = 705;
 
-    public static void Show(SceneObject card, GeneralData general) => Show(card, PortraitOf(general), general.m_name);
+    /// <param name="battle">The level of which is told; none is the present one.</param>
+    public static void Show(SceneObject card, GeneralData general, int? battle = null) => Show(card, PortraitOf(general, battle ?? Battles.Chosen.Id), general.m_name);
 
     /// <summary>Hannibal lost an eye in the marshes before Lake Trasimene, and not earlier.</summary>
-    static string PortraitOf(GeneralData general) => general.m_idx == Hannibal && Battles.Chosen.Id is >= Saguntum and < Trasimene ? "general/young-hannibal" : general.m_icon;
+    static string PortraitOf(GeneralData general, int battle) => general.m_idx == Hannibal && battle is >= Saguntum and < Trasimene ? "general/young-hannibal" : general.m_icon;
 
     /// <param name="portrait">The picture of who speaks; without one there is only the name.</param>
     public static void Show(SceneObject card, string portrait, string name)

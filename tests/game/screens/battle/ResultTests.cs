@@ -197,9 +197,9 @@ public sealed class ResultTests
         Assert.Equal(-1, CinemaView.m_currentActiveCinemaIdx);
     }
 
-    /// <summary>Brennus, who has fallen, does not weigh any gold.</summary>
+    /// <summary>Brennus was beaten, as he has to be, and complains afterwards.</summary>
     [Fact]
-    public void The_dead_take_no_part_in_last_words()
+    public void Last_words_are_told_whoever_was_beaten()
     {
         using var game = new Headless();
         GameLoader.initData();
@@ -213,7 +213,7 @@ public sealed class ResultTests
         enemy.piecesDie(null);
         board.GameOver(true);
         game.RunUntil(() => UIManager.getCurActiveDialog() is CinemaView or ui_settlement);
-        Assert.IsType<ui_settlement>(UIManager.getCurActiveDialog());
+        Assert.IsType<CinemaView>(UIManager.getCurActiveDialog());
     }
 
     /// <summary>The bridge of the first battle falls only when it was held.</summary>

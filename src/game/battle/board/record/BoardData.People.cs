@@ -10,7 +10,7 @@ public sealed partial class BoardData
     /// <summary>Generals of every side who fell.</summary>
     internal readonly List<int> mFallenGenerals = [];
 
-    /// <summary>Nobody takes part in a talk who has fallen in this battle.</summary>
+    /// <summary>Nobody takes part in a talk on the field who has fallen there.</summary>
     internal bool CanTell(int dialogue) => !GameConfigData.mCiname[dialogue].mFrames.Any(line =>
         line.mHeadiconType == CinameIconType.general_icon && mFallenGenerals.Exists(fallen => GameConfigData.mGeneralDatas.GetValueOrDefault(fallen)?.m_icon == line.mHeadIcon));
 

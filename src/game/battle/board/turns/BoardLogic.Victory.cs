@@ -85,8 +85,8 @@ public sealed partial class BoardLogic
 
     void TellEnd(bool win)
     {
-        // Last words tell of the victory; endless battles have none.
-        if (win && IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && mBoardData.CanTell(cinema) && CinemaView.TellEnding(cinema, Start.Name) is { } words)
+        // Last words tell of the victory, when everybody who fell is back; endless battles have none.
+        if (win && IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && CinemaView.TellEnding(cinema, Start.Name) is { } words)
         {
             mGameUI!.LeaveField();
             ClearField();
