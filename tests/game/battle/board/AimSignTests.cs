@@ -9,6 +9,9 @@ public sealed class AimSignTests
     [InlineData("Level_105", "citadel", AimSign.Beat)]
     [InlineData("Level_401", "chief", AimSign.Beat)]
     [InlineData("Level_107", "climber", AimSign.None)]
+    [InlineData("Level_104", "salt", AimSign.Beat)] // to be held, but first to be taken
+    [InlineData("Level_805", "pike", AimSign.Beat)] // nine of sixteen
+    [InlineData("Level_808", "ring", AimSign.Keep)]
     public void It_wears_a_sign(string level, string tag, object sign)
     {
         using var game = new Headless();

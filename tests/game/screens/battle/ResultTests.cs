@@ -170,7 +170,7 @@ public sealed class ResultTests
 
     /// <summary>Enter hurries a line and leads to the next one, Escape skips the rest.</summary>
     [Theory]
-    [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter })]
+    [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter, Key.Enter })]
     [InlineData(new[] { Key.Space, Key.Escape })]
     public void Last_words_come_before_the_results(Key[] keys)
     {

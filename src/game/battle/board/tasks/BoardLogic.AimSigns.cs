@@ -3,8 +3,8 @@ using static GameMianTask;
 /// <summary>Whoever an aim is about wears a sign on the board: one for who has to be beaten or taken, another for who must be kept.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Where more are left, everybody is meant and nobody needs a sign.</summary>
-    const int MostSigns = 5;
+    /// <summary>Where all of a side are meant, or one of a fleet is enough, the last ones wear the sign.</summary>
+    const int LastOnes = 5;
 
     Dictionary<PiecesLogic, AimSign> aimSigns = [];
 
@@ -18,9 +18,9 @@ public sealed partial class BoardLogic
         if (mGameUI == null) return;
         var before = aimSigns;
         aimSigns = [];
-        foreach (var task in mBoardData.m_GameTask) Sign(MeantBy(task), MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum);
+        foreach (var task in mBoardData.m_GameTask) Sign(MeantBy(task), MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum, IsAboutEach(task));
         foreach (var task in mBoardData.mBranchTask)
-            if (!task.iscomplete) Sign(task.m_objList, task.m_taskType is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn);
+            if (!task.iscomplete) Sign(task.m_objList, task.m_taskType is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn, isAboutEach: true);
         // A challenge is short: who finds his town late has lost it.
         if (Start.Mode == GameMode.GAME_MODE_CHALLENGE)
             foreach (var town in PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Where(Recruits)) aimSigns.TryAdd(town, AimSign.Recruit);
@@ -28,13 +28,18 @@ public sealed partial class BoardLogic
         foreach (var unit in before.Keys.Union(aimSigns.Keys))
             if (unit.Alive() && before.GetValueOrDefault(unit) != AimSignOf(unit)) unit.ShowAimSign();
 
-        void Sign(IEnumerable<PiecesLogic?> units, bool isKept)
+        void Sign(IEnumerable<PiecesLogic?> units, bool isKept, bool isAboutEach)
         {
-            PiecesLogic[] left = [.. units.OfType<PiecesLogic>().Where(unit => unit.Alive() && unit.State != pieces_state.die && IsOurs(unit) == isKept).Distinct()];
-            if (left.Length > MostSigns) return;
-            foreach (var unit in left) aimSigns.TryAdd(unit, isKept ? AimSign.Keep : AimSign.Beat);
+            // A place that has to be held and is not ours has to be taken first.
+            PiecesLogic[] left = [.. units.OfType<PiecesLogic>().Where(unit => unit.Alive() && unit.State != pieces_state.die && (IsOurs(unit) == isKept || isKept && unit.canOccupied())).Distinct()];
+            if (left.Length > LastOnes && !isAboutEach) return;
+            foreach (var unit in left) aimSigns.TryAdd(unit, IsOurs(unit) ? AimSign.Keep : AimSign.Beat);
         }
     }
+
+    /// <summary>Whether the player has to tell those who are meant from others beside them.</summary>
+    bool IsAboutEach(GameTaskData task) => task.m_taskType == GameMianTask_protectedTargetsAll
+        || task.m_taskType == GameMianTask_clearTarget && PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(enemy => !enemy.isBuildPiece() && enemy.State != pieces_state.die && !task.m_objList.Contains(enemy));
 
     /// <summary>Of the last enemies the player also sees where the mist hides them.</summary>
     void MarkHidden()
