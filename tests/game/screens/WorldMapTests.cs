@@ -226,6 +226,22 @@ public sealed class WorldMapTests
         Assert.IsNotType<ChapterOpening>(UIManager.getCurActiveDialog());
     }
 
+    /// <summary>Behind a gift it waits, and not for long.</summary>
+    [Fact]
+    public void A_chapter_is_told_after_what_lay_over_the_map()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        ChapterOpening.TellsTales = true;
+        var gift = UIManager.LoadDialg(View_Id.ui_help)!;
+        game.Run(1);
+        game.Run(2);
+        Assert.Same(gift, UIManager.getCurActiveDialog());
+        UIManager.DestoryView(gift);
+        game.Run(1);
+        Assert.IsType<ChapterOpening>(UIManager.getCurActiveDialog());
+    }
+
     [Fact]
     public void Finished_tasks_are_claimed_with_one_click()
     {

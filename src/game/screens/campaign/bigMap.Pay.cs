@@ -20,6 +20,8 @@ public sealed partial class bigMap
         DailyGiftRedPoint();
         refreshStarGiftDot();
         checkShowItemGet();
+        // Whatever lay over the map when it came has gone.
+        if (hasArrived && !isLeaving && !mIsInEvent && zoomedFrom == null) ChapterOpening.TellIfDue((int)mCurChapterState);
     }
 
     void DayBegun(string key, DataBundle? bundle)

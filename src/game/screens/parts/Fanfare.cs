@@ -29,14 +29,16 @@ public sealed class Fanfare : BaseUI
     /// <summary>For developers who look at it alone.</summary>
     internal void FillSample(string form)
     {
-        var troop = SpecialTroopManager.Instance.getAllTroopList().FirstOrDefault(static troop => troop.Row.mRankupPieceId >= 0);
+        var troop = SpecialTroopManager.Instance.getAllTroopList().FirstOrDefault(static troop => RankBelow(troop) != null);
         fill = form switch
         {
             "Troop" when troop != null => () => HonourTroop(troop),
-            "Advance" when troop != null => () => HonourAdvance(troop, GameConfigData.mPiecesConfig.Values.First(static row => row.mRankupPieceId >= 0)),
+            "Advance" when troop != null => () => HonourAdvance(troop, RankBelow(troop)!),
             _ when GeneralManager.Instance.getGeneralLsit() is [var first, ..] => () => HonourGeneral(GeneralManager.Instance.getGeneralById(first)!),
             _ => null,
         };
+
+        static PiecesConfig? RankBelow(SpecialTroop troop) => GameConfigData.mPiecesConfig.Values.FirstOrDefault(row => row.mRankupPieceId == troop.PiecesId);
     }
 
     static void Open(Action<Fanfare> fill, Action? done)
