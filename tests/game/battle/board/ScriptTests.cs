@@ -94,6 +94,20 @@ public sealed class ScriptTests
         battle.Game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
     }
 
+    /// <summary>Those on the Janiculum have finished their lunch, if anybody is left of them.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Nothing_is_told_of_the_fallen(bool areAlive)
+    {
+        using var battle = new OpenBattle();
+        battle.Board.mBoardData.mGameEvents[0].m_isTrigger = true;
+        if (!areAlive)
+            foreach (var unit in PieceManager.mInstance!.getPiecesDataByTag("janiculum").ToArray()) unit.piecesDie(null);
+        battle.Game.Run(1);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 5);
+        battle.Game.Run(2);
+        Assert.Equal(areAlive, UIManager.getCurActiveDialog() is CinemaView);
+    }
+
     /// <summary>Otherwise a step forwards and back would be enough for everything that waits there.</summary>
     [Fact]
     public void The_move_that_sets_off_a_script_cannot_be_taken_back()

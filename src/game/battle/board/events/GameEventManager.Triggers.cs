@@ -37,7 +37,16 @@ public sealed partial class GameEventManager
                 mate.m_isTrigger = true;
                 mTriggeredEvent.Add(mate);
             }
-        mCurrentEventPool.AddRange(scripted.m_eventData);
+        var isSilent = IsAboutTheFallen(scripted);
+        mCurrentEventPool.AddRange(scripted.m_eventData.Where(action => !isSilent || action.m_eventType != GameEvent.GameEventType.GameEventType_Cinema));
+    }
+
+    /// <summary>Nothing is told of people who have fallen: those whom a script names are all gone, and it brings nobody in their place.</summary>
+    bool IsAboutTheFallen(GameEvent scripted)
+    {
+        var named = Array.FindAll(scripted.m_eventData, static action => SelectorOf(action) is GameEventPieceSelect.target_tag or GameEventPieceSelect.target_pieces or GameEventPieceSelect.target_legion);
+        return named.Length > 0 && !Array.Exists(named, action => Chosen(action).Count > 0)
+            && !Array.Exists(scripted.m_eventData, static action => action.m_eventType == GameEvent.GameEventType.GameEventType_AddTroop);
     }
 
     internal bool HasHappened(int id) => mTriggeredEvent.Exists(scripted => scripted.mIdx == id);
