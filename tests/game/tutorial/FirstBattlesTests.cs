@@ -5,7 +5,7 @@ public sealed class FirstBattlesTests
 {
     /// <summary>Every step can be done by pressing what it points at, and whoever ends his turns in between comes to all of them.</summary>
     [Theory]
-    [InlineData(0, 2, 6), InlineData(1, 2, 5), InlineData(2, 3, 4)]
+    [InlineData(0, 2, 5), InlineData(1, 2, 5), InlineData(2, 3, 4)]
     public void Each_teaches_what_is_new_in_it(int level, int rounds, int texts)
     {
         using var game = new Headless();
@@ -53,7 +53,7 @@ public sealed class FirstBattlesTests
         var before = pupil.Told.Count;
         TakeUpInRound2(game, board);
         while (TeachManager.isActive()) Assert.True(pupil.Follow());
-        Assert.Equal((3, 3), (before, pupil.Told.Count - before));
+        Assert.Equal((2, 3), (before, pupil.Told.Count - before));
     }
 
     static void TakeUpInRound2(Headless game, BoardLogic board)

@@ -1,40 +1,95 @@
+/// <summary>One of the things that a battle asks for.</summary>
+/// <param name="Look">Shows where it lies; none where there is nothing to show.</param>
+sealed record AimLine(string Words, string Count, string Icon, Colour Colour, Action? Look = null);
+
 /// <summary>What a battle asks for in single lines: what loses it, and its stars. With a battle they count.</summary>
 static class AimList
 {
-    const string Line = "Prefabs/battle/aim_line", Kept = "value/defence", Time = "command/wait";
+    const string Line = "Prefabs/battle/aim_line", Kept = "value/defence", Time = "command/wait", Goal = "command/objectives";
 
     /// <summary>A narrower list needs two lines for each.</summary>
     const float TwoLinesBelow = 400;
 
+    /// <summary>More than these cannot be read in the bar.</summary>
+    const int MostRows = 5;
+
+    /// <summary>A line may be so much too long before it takes a second row: then its letters are a little smaller.</summary>
+    const float Shrunk = 1.2f;
+
+    const float Row = 24, Eye = 24;
+
     static readonly Colour keeps = Colour.Parse("#9FCB7A"), hurries = Colour.Parse("#E2BE74"), isLost = Colour.Parse("#F0806A");
 
-    /// <param name="board">None before the battle.</param>
-    public static void AddConditions(SceneObject list, IEnumerable<LosingCondition> conditions, BoardLogic? board = null)
-    {
-        foreach (var condition in conditions)
-            if (Add(list, condition.Words, board == null ? "" : condition.Count(board)) is { } line)
-                (line.Get<Image>("Icon").Sprite, line.Get<Image>("Icon").Colour) = condition.IsTime ? (Time, hurries) : (Kept, keeps);
-    }
+    /// <summary>What wins the battle, where it has no place of its own.</summary>
+    public static AimLine GoalOf(BoardLogic board, Action? look) => new(StarTasks.HeadlineWords, board.CountOfGoals(), Goal, hurries, look);
 
-    public static void AddStars(SceneObject list, BoardLogic board)
+    /// <param name="board">None before the battle.</param>
+    public static IEnumerable<AimLine> Of(IEnumerable<LosingCondition> conditions, BoardLogic? board = null) =>
+        conditions.Select(condition => new AimLine(condition.Words, board == null ? "" : condition.Count(board), condition.IsTime ? Time : Kept, condition.IsTime ? hurries : keeps));
+
+    /// <param name="wayTo">Shows where a star is won, if it has a place.</param>
+    public static IEnumerable<AimLine> OfStars(BoardLogic board, Func<int, Action?> wayTo)
     {
         foreach (var id in StarTasks.Ids)
         {
             if (id == StarTasks.HeadlineId) continue;
             var state = board.getStarState(id);
-            if (Add(list, GameConfigData.mLevelTasks[id].mDescrib, state == StarState.Open ? board.CountOfStar(id) : "") is not { } line) return;
-            line.Get<Image>("Icon").Sprite = StarTasks.Picture(state);
-            if (state == StarState.Missed) line.Get<Image>("Icon").Colour = isLost;
+            yield return new(GameConfigData.mLevelTasks[id].mDescrib, state == StarState.Open ? board.CountOfStar(id) : "", StarTasks.Picture(state),
+                state == StarState.Missed ? isLost : Colour.White, state == StarState.Open ? wayTo(id) : null);
         }
     }
 
-    static SceneObject? Add(SceneObject list, string words, string count)
+    /// <summary>Below what the list holds already, each as high as it needs.</summary>
+    public static void Add(SceneObject list, IEnumerable<AimLine> lines)
+    {
+        foreach (var line in lines) AddLine(list, line);
+    }
+
+    /// <summary>Fills a list of the bar. Many lines stand closer together, and long ones take two rows; if not all have room, the last row says how many more there are.</summary>
+    /// <returns>Whether all of them had room.</returns>
+    public static bool Fill(SceneObject list, AimLine[] lines, float height)
+    {
+        list.DestroyChildren();
+        var (rows, told) = (0, 0);
+        for (; told < lines.Length; told++)
+        {
+            if (AddLine(list, lines[told]) is not { } line) return false;
+            var text = line.Get<Text>("Text");
+            if (text.PreferredWidth > text.Object.Box!.Width * Shrunk) text.Lines = 2;
+            rows += RowsOf(line);
+            // A row stays for whoever has none.
+            if (rows <= (told == lines.Length - 1 ? MostRows : MostRows - 1)) continue;
+            rows -= RowsOf(line);
+            line.Destroy();
+            break;
+        }
+        if (told < lines.Length && AddLine(list, new(Msg.getMsgByKey("key_moreAims", lines.Length - told), "", Goal, hurries)) is { } rest)
+        {
+            rest.Get<HoverHint>()!.m_words = string.Join("\n", lines[told..].Select(static line => line.Words));
+            rows++;
+        }
+        foreach (var line in list.Children) line.Box!.Height = Math.Min(Row, MathF.Floor(height / rows)) * RowsOf(line);
+        return told == lines.Length;
+    }
+
+    static int RowsOf(SceneObject line) => Math.Max(line.Get<Text>("Text").Lines, 1);
+
+    static SceneObject? AddLine(SceneObject list, AimLine aim)
     {
         if (World.Current.Create(Line, list) is not { } line) return null;
         line.Box!.Width = list.Box!.Width;
-        if (list.Box.Width < TwoLinesBelow) (line.Get<Text>("Text").Lines, line.Box.Height) = (2, 40);
-        line.Get<Text>("Text").Content = StarTasks.WithCount(words, count);
-        line.Get<HoverHint>()!.m_words = words;
+        var text = line.Get<Text>("Text");
+        if (list.Box.Width < TwoLinesBelow) (text.Lines, line.Box.Height) = (2, 40);
+        text.Content = StarTasks.WithCount(aim.Words, aim.Count);
+        (line.Get<Image>("Icon").Sprite, line.Get<Image>("Icon").Colour) = (aim.Icon, aim.Colour);
+        line.Get<HoverHint>()!.m_words = aim.Words;
+        line.Get<Button>()!.Enabled = line.Find("look")!.Active = aim.Look != null;
+        if (aim.Look == null) return line;
+        // The eye stands behind the last word.
+        var words = text.Object.Box!;
+        (words.Width, words.Position) = (words.Width - Eye, words.Position - new Vector2(Eye / 2, 0));
+        line.Find("look")!.Box!.Position = new(line.Box.Width - words.Width - Eye + Math.Min(text.PreferredWidth, words.Width) + Eye / 4, 0);
+        line.Get<Button>()!.Click.Add(aim.Look);
         return line;
     }
 }

@@ -1,26 +1,64 @@
-/// <summary>With nobody chosen, the bar tells what the battle is about.</summary>
+/// <summary>
+/// The bar tells what the battle is about: all of it with nobody chosen, and in very wide windows beside whoever is chosen.
+/// Where it cannot, the button above leads to the window with the objectives.
+/// </summary>
 public sealed partial class GameUI
 {
-    /// <summary>More have no room in the bar. The window with the objectives has all of them.</summary>
-    const int AimLines = 4;
+    /// <summary>The goal takes so much of the bar, and two lists have room beside it from so much on.</summary>
+    const float GoalWidth = 330, WideGoal = 400, AimGap = 28, TwoListsFrom = 1200;
+
+    /// <summary>Beside the chosen unit and all its commands.</summary>
+    const float RoomBeside = 1706;
 
     [Control("Canvas/Panel/dock/aims")] SceneObject aims = null!;
     [Control("Canvas/Panel/dock/aims/frame")] Button lookAtGoals = null!;
+    [Control("Canvas/Panel/dock/beside")] SceneObject aimsBeside = null!;
 
-    /// <summary>The battle's name, what wins it and how far that is; beside it what loses it, and its stars.</summary>
     void ShowAims()
     {
-        aims.Active = mBoardLogic.CurSelectedTile == null;
-        if (!aims.Active || !dock.Active) return;
+        var isAlone = mBoardLogic.CurSelectedTile == null;
+        aims.Active = isAlone;
+        aimsBeside.Active = !isAlone && dock.Box!.Width >= RoomBeside;
+        m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? TellAims() : aimsBeside.Active && TellAimsBeside()));
+    }
+
+    AimLine[] LosingLines => [.. AimList.Of(mBoardLogic.Conditions, mBoardLogic)];
+
+    AimLine[] StarLines => HasStars ? [.. AimList.OfStars(mBoardLogic, WayToStar)] : [];
+
+    /// <summary>The battle's name, what wins it and how far that is; beside it what loses it, and its stars.</summary>
+    /// <returns>Whether everything had room.</returns>
+    bool TellAims()
+    {
         var hasPlaces = mBoardLogic.MainTasksToShow().Count > 0;
         lookAtGoals.Object.Find("look")!.Active = lookAtGoals.Enabled = lookAtGoals.Get<HoverHint>()!.Enabled = hasPlaces;
-        var words = aims.Find("words")!;
+        var (words, room) = (aims.Find("words")!, aims.Find("words")!.Box!.Width);
+        var (losing, stars) = (LosingLines, StarLines);
+        var isWide = room >= TwoListsFrom && losing.Length > 0 && stars.Length > 0;
+        var goal = room >= TwoListsFrom ? WideGoal : GoalWidth;
         words.Get<Text>("name").Content = mBoardLogic.Start.Name;
         words.Get<Text>("goal").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());
-        var list = words.Find("stars")!;
-        list.DestroyChildren();
-        AimList.AddConditions(list, mBoardLogic.Conditions, mBoardLogic);
-        if (HasStars) AimList.AddStars(list, mBoardLogic);
-        while (list.Children.Count > AimLines) list.Children[^1].Destroy();
+        words.Find("name")!.Box!.Width = words.Find("goal")!.Box!.Width = goal;
+        var (first, second) = (words.Find("losing")!, words.Find("stars")!);
+        second.Active = isWide;
+        first.Box!.Width = second.Box!.Width = isWide ? (room - goal) / 2 - AimGap : room - goal - AimGap;
+        first.Box.Position = new(goal + AimGap, 0);
+        second.Box.Position = new(goal + AimGap + first.Box.Width + AimGap, 0);
+        return isWide ? AimList.Fill(first, losing, words.Box!.Height) & AimList.Fill(second, stars, words.Box.Height) : AimList.Fill(first, [.. losing, .. stars], words.Box!.Height);
+    }
+
+    bool TellAimsBeside() =>
+        AimList.Fill(aimsBeside, [AimList.GoalOf(mBoardLogic, mBoardLogic.MainTasksToShow().Count > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines], aimsBeside.Parent!.Box!.Height - 20);
+
+    /// <summary>Shows the place of the side objective that wins a star.</summary>
+    Action? WayToStar(int star)
+    {
+        for (var i = 0; i < mBoardLogic.mBoardData.getBranchTaskNum(); i++)
+            if (getTaskIdBindWithBranchTask(i) == star && CanLookAt(mBoardLogic.mBoardData.getBranchTaskData(i)))
+            {
+                var side = i;
+                return () => LookAtSideTask(side);
+            }
+        return null;
     }
 }

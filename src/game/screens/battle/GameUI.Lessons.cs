@@ -7,7 +7,7 @@ public sealed partial class GameUI
     bool IsBeginner => mBoardLogic is { RoundCount: <= 2, Start: { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ChapterOne, Level: 0 or 1 } };
 
     /// <summary>Lessons explain these by name.</summary>
-    [Exposed("objectives")] SceneObject Objectives => m_missionBtn.Object;
+    [Exposed("objectives")] SceneObject Objectives => WayToObjectives.Thing;
     [Exposed("legion-skill")] SceneObject? LegionSkill => mLegionSkillBtn.Object.ActiveInScene ? mLegionSkillBtn.Object : null;
     [Exposed("ground")] internal SceneObject GroundOfChosen => m_terrain_buf;
 
@@ -23,8 +23,8 @@ public sealed partial class GameUI
 
     internal bool IsOnTour => endTour != null;
 
-    /// <summary>First the button that opens the objectives, then the eye that shows the place.</summary>
-    internal (SceneObject Thing, SceneObject? Whole) WayToObjectives => m_missionPanelOpen ? (mMainTaskCheckBtn.Object, mission) : (m_missionBtn.Object, null);
+    /// <summary>What shows the place in the bar; while somebody is chosen first the button that opens the objectives, then the eye there.</summary>
+    internal (SceneObject Thing, SceneObject? Whole) WayToObjectives => aims.ActiveInScene ? (lookAtGoals.Object, aims) : m_missionPanelOpen ? (mMainTaskCheckBtn.Object, mission) : (m_missionBtn.Object, null);
 
     /// <summary>What the player presses in the window that a command has opened, and how much of it he may use.</summary>
     internal (SceneObject? Thing, SceneObject? Whole) OpenedByCommand =>

@@ -1,7 +1,7 @@
 /// <summary>The window with the objectives, and the tours to the places that they name.</summary>
 public sealed partial class GameUI
 {
-    const string SideTask = "Prefabs/battle/side_task", Opens = "UI/common/battle_c/battle_mission_01", Closes = "UI/common/battle_c/battle_mission_02";
+    const string SideTask = "Prefabs/battle/side_task";
     const float OpenHeight = 340, OpenSeconds = 0.3f, ReturnSeconds = 0.5f, LookBackSeconds = 1.5f;
 
     [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
@@ -13,7 +13,6 @@ public sealed partial class GameUI
 
     void InitMission()
     {
-        m_missionBtn.Object.Active = HasStars;
         mMainTaskCheckBtn.Click.Add(LookAtGoals);
         lookAtGoals.Click.Add(LookAtGoals);
         m_missionBtn.Click.Add(() =>
@@ -50,7 +49,6 @@ public sealed partial class GameUI
         if (m_missionPanelOpen == open) return;
         m_missionPanelOpen = open;
         updateTaskPanel();
-        m_missionBtn.Object.Get<Image>("img_dropdown").Sprite = open ? Closes : Opens;
         missionWindow.StopTweens();
         missionWindow.Tween(OpenSeconds, open ? Ease.SineOut : Ease.SineIn).Height(open ? OpenHeight : 0);
     }
@@ -73,7 +71,7 @@ public sealed partial class GameUI
         mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());
         var conditions = mission.Find("conditions")!;
         conditions.DestroyChildren();
-        AimList.AddConditions(conditions, mBoardLogic.Conditions, mBoardLogic);
+        AimList.Add(conditions, LosingLines);
         flushTask(mission.Find("stars")!, id => id == StarTasks.HeadlineId || Enumerable.Range(0, mBoardLogic.mBoardData.getBranchTaskNum()).Any(side => getTaskIdBindWithBranchTask(side) == id));
         ShowSideTasks();
     }
@@ -90,16 +88,19 @@ public sealed partial class GameUI
             if (getTaskIdBindWithBranchTask(i) >= 0) row.Get<Image>("check").Sprite = StarTasks.Picture(task.iscomplete);
             else row.Get<Image>("check").State = task.iscomplete ? ControlState.Selected : ControlState.Normal;
             var check = row.Get<Button>("btn_check");
-            check.Object.Active = !task.iscomplete && HasTour(task) && mBoardLogic.HasPlaces(task);
-            check.Click.Add(() =>
-            {
-                AudioManager.playAudio("click_button");
-                Tour(done => mBoardLogic.checkBranchTask(index, 0, done), LookBackSeconds, () => OpenMission(true));
-            });
+            check.Object.Active = CanLookAt(task);
+            check.Click.Add(() => LookAtSideTask(index, () => OpenMission(true)));
         }
     }
 
-    static bool HasTour(BranchTaskData task) => (task.m_objList.Length > 0 || task.m_tileList.Length > 0) && SideObjective.Of(task.m_taskType) is { HasTour: true };
+    bool CanLookAt(BranchTaskData task) =>
+        !task.iscomplete && (task.m_objList.Length > 0 || task.m_tileList.Length > 0) && SideObjective.Of(task.m_taskType) is { HasTour: true } && mBoardLogic.HasPlaces(task);
+
+    void LookAtSideTask(int index, Action? isBack = null)
+    {
+        AudioManager.playAudio("click_button");
+        Tour(done => mBoardLogic.checkBranchTask(index, 0, done), LookBackSeconds, isBack);
+    }
 
     /// <summary>Those that win a star are told in its words.</summary>
     string WordsOf(BranchTaskData task, int index)

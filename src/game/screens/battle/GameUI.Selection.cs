@@ -11,7 +11,7 @@ public sealed partial class GameUI
     void FollowSelection()
     {
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
-        if (aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowAims();
+        if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowAims();
         // While it walks it stands on no chosen tile.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = mBoardLogic.CurSelectedTile?.Chosen is { } chosen && chosen.isShow() && chosen.Alive() && !chosen.isMapData() ? chosen : null;

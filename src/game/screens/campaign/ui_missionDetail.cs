@@ -115,7 +115,7 @@ public sealed partial class ui_missionDetail : BaseUI
             // They need the room that short lines leave.
             foreach (var star in mTasks.Children)
                 if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;
-            AimList.AddConditions(mTasks, LosingCondition.Of(record, Level.mPrefab));
+            AimList.Add(mTasks, AimList.Of(LosingCondition.Of(record, Level.mPrefab)));
         });
     }
 

@@ -304,9 +304,8 @@ public sealed class BattleScreenTests
         battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_tileList = [tiles[8016], tiles[1], tiles[8016]] }];
         var camera = MianCamera.Main!;
         var home = camera.Place.Position;
-        battle.Click("Panel/UI_LiftTop/btn_mission");
-        battle.Game.Run(0.4f);
-        battle.Click("Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check");
+        battle.Screen.updateTaskPanel();
+        battle.Click("Panel/dock/aims/frame");
         battle.Game.Run(1);
         Assert.NotEqual(home, camera.Place.Position);
 
@@ -327,10 +326,11 @@ public sealed class BattleScreenTests
         var hidden = PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => unit.isInMiwu() && unit.getMoveDistance() > 0);
         battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = [hidden] }];
         var home = MianCamera.Main!.Place.Position;
-        battle.Click("Panel/UI_LiftTop/btn_mission");
+        battle.Screen.updateTaskPanel();
+        battle.Click("Panel/dock/aims/frame");
         battle.Game.Run(0.4f);
         // There is nothing to look at.
-        Assert.False(battle.Screen.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check")!.Active);
+        Assert.False(battle.Screen.Object.Find("Canvas/Panel/dock/aims/frame/look")!.Active);
         Assert.Equal(home, MianCamera.Main.Place.Position);
     }
 

@@ -16,8 +16,9 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
     public static IReadOnlyList<LosingCondition> Of(BoardData battle, string board)
     {
         var lines = new List<LosingCondition>();
-        foreach (var task in battle.m_GameTask)
-            if (KeptWords(battle, board, task) is { } words) Add(new(words, task, IsTime: false));
+        var kept = battle.m_GameTask.Select(task => (Task: task, Whom: Kept.By(task, battle))).Where(static one => one.Whom != null).ToArray();
+        foreach (var (task, whom) in kept)
+            if (!Array.Exists(kept, other => other.Whom!.Implies(whom!))) Add(new(whom!.Words(battle, board), task, IsTime: false));
         foreach (var task in battle.m_GameTask)
             if (task.m_TurnNum > 0) Add(new(TimeWords(task), task, IsTime: true));
         return lines;
@@ -31,17 +32,38 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
     internal static string TimeWords(GameTaskData task) => Msg.getMsgByKey(MainObjective.Of(task.m_taskType) is { Lasts: true } ? "key_aim_hold" : "key_aim_by", task.m_TurnNum);
 
     /// <returns>None where it loses nobody.</returns>
-    internal static string? KeptWords(BoardData battle, string board, GameTaskData task)
+    internal static string? KeptWords(BoardData battle, string board, GameTaskData task) => Kept.By(task, battle)?.Words(battle, board);
+
+    /// <summary>Those whom an objective must not lose.</summary>
+    /// <param name="Least">So many of them have to stay.</param>
+    sealed record Kept(PiecesData[] Units, int Least)
     {
-        var loses = task.m_isFailCondition || task.m_operateType != vorn.Common.OperateType.type_or;
-        if (!loses || task.m_TurnNum == GameTaskData.MetInTime || task.m_taskType is not (GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll or GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum)) return null;
-        // In a battle also those who have fallen; a record knows only who stands somewhere.
-        PiecesData[] kept = [.. task.m_objList.OfType<PiecesLogic>().Select(static unit => unit.mPiecesData)];
-        if (kept.Length == 0) kept = [.. battle.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => task.Guids.Contains(unit.m_guid))];
-        if (kept.Length == 0) return null;
-        var who = (kept.Length > 1 ? WhoMatters.NameOn(board, AllOfThem) : null) ?? Names(kept.Select(unit => WhoMatters.NameOf(battle, board, unit)));
-        var isEnoughIfOneStays = kept.Length > 1 && (task.m_taskType is GameMianTask_protectedTargets or GameMianTask_KillReachToNum || task.m_taskType == GameMianTask_ReachToTargetPoint && task.Arrivals < task.PiecesNum);
-        return Msg.getMsgByKey(isEnoughIfOneStays ? "key_aim_keepSome" : "key_aim_keep", who);
+        public static Kept? By(GameTaskData task, BoardData battle)
+        {
+            var loses = task.m_isFailCondition || task.m_operateType != vorn.Common.OperateType.type_or;
+            if (!loses || task.m_TurnNum == GameTaskData.MetInTime || task.m_taskType is not (GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll or GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum)) return null;
+            // In a battle also those who have fallen; a record knows only who stands somewhere.
+            PiecesData[] units = [.. task.m_objList.OfType<PiecesLogic>().Select(static unit => unit.mPiecesData)];
+            if (units.Length == 0) units = [.. battle.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => task.Guids.Contains(unit.m_guid))];
+            if (units.Length == 0) return null;
+            return new(units, task.m_taskType switch
+            {
+                GameMianTask_protectedTargets or GameMianTask_KillReachToNum => 1,
+                GameMianTask_ReachToTargetPoint => Math.Min(task.Arrivals, units.Length),
+                _ => units.Length,
+            });
+        }
+
+        bool IsEverybody => Least == Units.Length;
+
+        /// <summary>Where one has to stay anyway, nobody needs to hear that he must not be lost together with others.</summary>
+        public bool Implies(Kept other) => IsEverybody && !other.IsEverybody && other.Least <= Units.Length && Units.All(unit => other.Units.Contains(unit));
+
+        public string Words(BoardData battle, string board)
+        {
+            var who = (Units.Length > 1 ? WhoMatters.NameOn(board, AllOfThem) : null) ?? Names(Units.Select(unit => WhoMatters.NameOf(battle, board, unit)));
+            return Msg.getMsgByKey(IsEverybody ? "key_aim_keep" : Least == 1 ? "key_aim_keepSome" : "key_aim_keepMost", who, Least);
+        }
     }
 
     /// <summary>Each once, and the first ones for all.</summary>
