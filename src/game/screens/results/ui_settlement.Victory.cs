@@ -34,6 +34,19 @@ public sealed partial class ui_settlement
             else plaque.Get<Text>("Text").Alpha = Missed;
             ShowGold(plaque, star);
         }
+        FitAims([.. mLevelTask.Children]);
+    }
+
+    /// <summary>The battle's own aim is often longer than the two others, which leave it their room then.</summary>
+    void FitAims(SceneObject[] plaques)
+    {
+        // Lines do not break just in the middle.
+        const float twoLines = 0.56f, least = 130;
+        float[] wanted = [.. plaques.Select(static plaque => Math.Max(plaque.Get<Text>("Text").PreferredWidth * twoLines, least))];
+        if (plaques.Select(static plaque => plaque.Find("Text")!.Box!.Width).Zip(wanted).All(static one => one.First >= one.Second)) return;
+        var frames = plaques.Sum(static plaque => plaque.Box!.Width - plaque.Find("Text")!.Box!.Width);
+        var spare = (mLevelTask.Box!.Width - mLevelTask.Get<Row>()!.Spacing * (plaques.Length - 1) - frames - wanted.Sum()) / plaques.Length;
+        foreach (var (plaque, text) in plaques.Zip(wanted)) plaque.Box!.Width += text + spare - plaque.Find("Text")!.Box!.Width;
     }
 
     void ShowGold(SceneObject plaque, int star)
