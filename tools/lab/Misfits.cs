@@ -9,9 +9,12 @@ static class Misfits
     static readonly (string Screen, string Place, Func<IEnumerable<string>> Names)[] nameplates =
     [
         ("GameUI", "aims/words/goal", Aims), ("GameUI", "stars/star_task(Clone)/Text", Stars), ("ui_missionDetail", "star_task(Clone)/Text", Stars),
-        ("GameUI", "unitCard/txt_type", Units), ("GameUI", "panel_unitWords/Text_name", Units), ("ui_troop", "ui_troopCell(Clone)/Text", Units),
+        ("GameUI", "unitCard/txt_type", Bearers), ("GameUI", "panel_unitWords/Text_name", Units), ("ui_troop", "ui_troopCell(Clone)/Text", Units),
         ("ui_settlement.Many", "troop/name", Units), ("ui_settlement.Many", "leader/name", Generals), ("ui_general", "general_card(Clone)/Text", Generals),
     ];
+
+    /// <summary>Units, and those to whom a level gives a name of their own; names for several stand in sentences.</summary>
+    static IEnumerable<string> Bearers() => Units().Concat(Msg.getAllKeys().Where(static key => key.StartsWith("name.", StringComparison.Ordinal) && !key.EndsWith(".kept", StringComparison.Ordinal)).Select(Msg.getMsgByKey));
 
     static IEnumerable<string> Units() => GameConfigData.mPiecesConfig.Values.Select(static row => row.mName);
 

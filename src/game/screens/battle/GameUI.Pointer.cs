@@ -14,7 +14,9 @@ public sealed partial class GameUI
         if (SeenOn(tile) is { } unit)
         {
             var strength = unit.getMaxHp() > 0 && unit.IsOwnerKnown ? $"  {Strength(unit.getCurHp(), unit.getMaxHp())}" : "";
-            yield return mBoardLogic.NameWithParty(unit) + strength;
+            // Of a building the ground's line says what it is.
+            var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : $" · {unit.ConfigData.mName}";
+            yield return mBoardLogic.NameWithParty(unit) + sort + strength;
             if (NamesOfInfluences(unit) is { Length: > 0 } names) yield return names;
             foreach (var about in WordsOfBuilding(unit)) yield return about;
             if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
