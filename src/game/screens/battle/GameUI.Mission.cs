@@ -108,8 +108,7 @@ public sealed partial class GameUI
         if (SideObjective.Of(task.m_taskType) is not { } kind) return "";
         var words = task.m_taskType != BranchTask.BranchTask_SaveOneInTurn && getTaskIdBindWithBranchTask(index) is >= 0 and var star ? GameConfigData.mLevelTasks[star].mDescrib
             : Msg.getMsgByKey(kind.Words, NumberText.Of(task.m_TurnNum), NumberText.Of(task.mTargetNum));
-        var count = task.iscomplete || kind.CountWords == null || kind.Count(mBoardLogic.mBoardData, task) is not { Goal: > 1 } tally ? "" : tally.Words(kind.CountWords);
-        return StarTasks.WithCount(words, count);
+        return StarTasks.WithCount(words, mBoardLogic.CountOf(task));
     }
 
     /// <summary>The star that this side objective wins, or -1. Others have numbers of their own.</summary>

@@ -153,6 +153,25 @@ public sealed class ObjectiveTests
         }
     }
 
+    /// <summary>Nobody goes on guarding what is lost. The time is four rounds.</summary>
+    [Theory]
+    [InlineData(BranchTask.BranchTask_SaveAllInTurn, true, 2, false)]
+    [InlineData(BranchTask.BranchTask_SaveAllInTurn, false, 2, true)]
+    [InlineData(BranchTask.BranchTask_SaveAllBuildInTurn, false, 2, false)] // it can be taken back
+    [InlineData(BranchTask.BranchTask_KillTargetInTurn, true, 4, false)]
+    [InlineData(BranchTask.BranchTask_KillTargetInTurn, true, 5, true)]
+    public void A_side_objective_is_missed_when_nothing_can_win_it(BranchTask kind, bool isThere, int round, bool isMissed)
+    {
+        using var field = new Battlefield();
+        var unit = field.Place(Sword, User, 2002);
+        var task = new BranchTaskData { m_taskType = kind, m_TurnNum = 4 };
+        task.Name([unit.m_guid], []);
+        task.Find(PieceManager.mInstance!.getPieceLogicByGuid, field.Board.getTileDataByIdx);
+        if (!isThere) unit.piecesDie(null);
+        field.Board.mBoardData.m_trunData.m_RoundCount = round;
+        Assert.Equal(isMissed, field.Board.mBoardData.IsMissed(task));
+    }
+
     /// <summary>Nobody has to know which of them belongs where, and one may stay away.</summary>
     [Fact]
     public void Whoever_is_led_somewhere_may_arrive_on_any_of_the_places()

@@ -53,6 +53,20 @@ public sealed partial class BoardData
         return isLookedAt && kind.IsReached(this, task);
     }
 
+    /// <summary>Whether it cannot be reached any more.</summary>
+    internal bool IsMissed(BranchTaskData task)
+    {
+        if (task.iscomplete || SideObjective.Of(task.m_taskType) is not { } kind) return false;
+        var isOver = kind.When switch
+        {
+            LookedAt.Always => task.m_TurnNum > 0 && task.m_TurnNum < RoundCount,
+            LookedAt.InTime => task.m_TurnNum < RoundCount,
+            LookedAt.AtItsEnd => task.m_TurnNum + 1 < RoundCount,
+            _ => false,
+        };
+        return isOver || kind.IsForGood && !kind.IsReached(this, task);
+    }
+
     /// <summary>Before the first round nobody has been looked for yet.</summary>
     bool HasTargets(BranchTaskData task, SideObjective kind)
     {

@@ -14,7 +14,12 @@ public sealed partial class BoardLogic
     public StarState getStarState(int starTask) =>
         !HasBegun ? StarState.Open
         : StarObjective.Of(GameConfigData.mLevelTasks[starTask]) is { IsLimit: true } ? checkTaskCompt(starTask, isSettling: true) ? StarState.Open : StarState.Missed
-        : checkTaskCompt(starTask, isSettling: false) ? StarState.Won : StarState.Open;
+        : checkTaskCompt(starTask, isSettling: false) ? StarState.Won
+        : SideTaskOf(starTask) is { } side && mBoardData.IsMissed(side) ? StarState.Missed : StarState.Open;
+
+    /// <summary>The side task that wins a star by itself.</summary>
+    BranchTaskData? SideTaskOf(int starTask) =>
+        GameConfigData.mLevelTasks[starTask] is { mType: level_task.level_completeTargetBranchTask, mValue: [var side] } ? mBoardData.mBranchTask.ElementAtOrDefault(side - 1) : null;
 
     /// <param name="isSettling">The battle is over and its results are counted.</param>
     public bool checkTaskCompt(int starTask, bool isSettling)
@@ -27,7 +32,19 @@ public sealed partial class BoardLogic
     public string CountOfStar(int starTask)
     {
         var star = GameConfigData.mLevelTasks[starTask];
-        return HasBegun && StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(WithoutAllies(words)) : "";
+        if (!HasBegun) return "";
+        if (SideTaskOf(starTask) is { } side) return CountOf(side);
+        return StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(WithoutAllies(words)) : "";
+    }
+
+    /// <summary>How far a side task is, and until when it counts.</summary>
+    internal string CountOf(BranchTaskData task)
+    {
+        if (task.iscomplete || SideObjective.Of(task.m_taskType) is not { } kind) return "";
+        var counts = new List<string>();
+        if (kind.CountWords != null && kind.Count(mBoardData, task) is { Goal: > 1 } tally) counts.Add(tally.Words(kind.CountWords));
+        if (task.m_TurnNum > 0 && RoundCount <= task.m_TurnNum) counts.Add(new Tally(RoundCount, task.m_TurnNum).Words("key_count_round"));
+        return string.Join(Defeat.Between, counts);
     }
 
     /// <summary>Whom an ally beats does not count, which has to be said where there are allies.</summary>

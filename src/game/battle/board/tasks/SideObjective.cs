@@ -13,6 +13,9 @@ public sealed record SideObjective(BranchTask Kind, Phrase Phrase, string Words,
     /// <summary>A tour shows where it is. Of who has to be beaten nobody says where he hides.</summary>
     public bool HasTour { get; init; }
 
+    /// <summary>It is about lives: what is missing does not come back.</summary>
+    public bool IsForGood { get; init; }
+
     /// <summary>The text that tells the count; none where there is nothing to count.</summary>
     public string? CountWords { get; init; }
 

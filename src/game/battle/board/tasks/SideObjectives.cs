@@ -30,9 +30,10 @@ public static class SideObjectives
             { CountWords = "key_count_beaten" },
         new(BranchTask_KillNumInTurn, "kills {number}", "key_branch_KillNumInTurn", LookedAt.InTime, static (data, task) => new(data.mCurKillNum, task.mTargetNum))
             { CountWords = "key_count_beaten" },
-        new(BranchTask_SaveOneInTurn, "keep-one {units}", "key_branch_SaveOneInTurn", LookedAt.Afterwards, static (_, task) => task.m_objList.Any(IsAlive)),
+        new(BranchTask_SaveOneInTurn, "keep-one {units}", "key_branch_SaveOneInTurn", LookedAt.Afterwards, static (_, task) => task.m_objList.Any(IsAlive))
+            { IsForGood = true },
         new(BranchTask_SaveAllInTurn, "keep {units}", "key_branch_SaveAllInTurn", LookedAt.AtItsEnd, static (_, task) => Tally.Of(task.m_objList, IsAlive))
-            { HasTour = true, CountWords = "key_count_held" },
+            { HasTour = true, IsForGood = true, CountWords = "key_count_held" },
         new(BranchTask_SaveAllBuildInTurn, "hold {places}", "key_branch_SaveAllBuildInTurn", LookedAt.AtItsEnd, static (data, task) => Tally.Of(task.m_objList, unit => IsAlive(unit) && IsOurs(data, unit!)))
             { HasTour = true, CountWords = "key_count_held" },
         new(BranchTask_SaveOneBuildInTurn, "hold-one {places}", "key_branch_SaveOneBuildInTurn", LookedAt.Afterwards, static (data, task) => task.m_objList.Any(unit => IsAlive(unit) && IsOurs(data, unit!)))
