@@ -24,16 +24,25 @@ public sealed partial class ui_settlement
         if (result.IsWon) FitRewards();
     }
 
-    /// <summary>As wide as they are, until they have to scroll: then a part of a figure stands at the edge and shows it.</summary>
+    /// <summary>In the middle, beside those who want to stay. Where more fought than there is room for, they march out of the picture: a part of a figure at its edge shows that one can scroll.</summary>
     void FitFighters()
     {
+        const float leastPart = 0.3f, mostPart = 0.7f, leastGap = 4, beside = 20;
         var list = mFighters.Find("Content")!;
         mFighters.Active = list.ChildCount > 0;
         if (!mFighters.Active) return;
-        var step = list.Child(0).Box!.Width + CellGap;
-        var (wanted, room) = (list.ChildCount * step - CellGap, mPeople.Box!.Width - (mEliteTroop.Active ? mEliteTroop.Box!.Width + 20 : 0));
-        if (wanted > room && room / step % 1 is < 0.3f or > 0.7f) room = (MathF.Floor(room / step - 0.5f) + 0.5f) * step;
-        mFighters.Box!.Width = Math.Min(wanted, room);
+        var (cell, room) = (list.Child(0).Box!.Width, mPeople.Box!.Width - (mEliteTroop.Active ? mEliteTroop.Box!.Width + beside : 0));
+        mFighters.Box!.Width = list.ChildCount * (cell + CellGap) - CellGap;
+        if (mFighters.Box.Width <= room) return;
+        mPeople.Get<Row>()!.From = Align.Start;
+        room += (mPeople.Parent!.Box!.Width - mPeople.Box.Width) / 2;
+        mFighters.Box.Width = room;
+        var whole = MathF.Floor(room / (cell + CellGap));
+        var part = Math.Clamp(room / cell - whole * (1 + CellGap / cell), leastPart, mostPart);
+        if (GapFor(whole, part) < leastGap) (whole, part) = (whole - 1, mostPart);
+        list.Get<Row>()!.Spacing = GapFor(whole, part);
+
+        float GapFor(float whole, float part) => (room - (whole + part) * cell) / whole;
     }
 
     Lesson? LessonOf(bool isGeneral, int id) => id < 0 ? null : result.Learnt.FirstOrDefault(lesson => lesson.IsGeneral == isGeneral && lesson.Id == id);
