@@ -114,6 +114,21 @@ public sealed class BattleByHandTests : IDisposable
         Assert.True(Board.isTouchEnable && target.getCurHp() < target.getMaxHp() && unit.getCurHp() < unit.getMaxHp());
     }
 
+    /// <summary>He pressed while they still fought, and lets go when it is over.</summary>
+    [Fact]
+    public void ATapThatOutlastsTheFightIsNotLost()
+    {
+        const int bridge = 5009, samnites = 1021;
+        var next = Board.getPlayerUnControlPiece(Board.getPlayerUnControlPiece(0)!.getTileId() == Guard ? 1 : 0)!;
+        Board.BuildPieces(samnites, 2, 2, Board.mDicBoard[bridge], -1);
+        Tap(Guard);
+        Tap(bridge);
+        game.Run(0.1f);
+        Assert.False(Board.isTouchEnable);
+        game.Drag(OnScreen(next.getTileId()), OnScreen(next.getTileId()), frames: 0, held: 3);
+        Assert.Equal((true, next.mBoardTileLogic), (Board.isTouchEnable, Board.CurSelectedTile));
+    }
+
     /// <summary>A step back towards the town shows nothing new; one to the bridge does.</summary>
     [Theory]
     [InlineData(BehindOthers, Guard)]

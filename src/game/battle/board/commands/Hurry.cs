@@ -14,7 +14,9 @@ sealed class Hurry(BoardLogic board)
     {
         if (board.isAiContral || board.isTouchEnable)
         {
-            tappedAt = null;
+            // The fight was over before the finger was up again.
+            if (!board.isAiContral && tappedAt != null && IsTapped()) SelectNext();
+            if (World.Current.Input.Touches is not [{ Phase: TouchPhase.Moved or TouchPhase.Stationary }]) tappedAt = null;
             return;
         }
         var isTapped = IsTapped();
@@ -26,9 +28,13 @@ sealed class Hurry(BoardLogic board)
             blow = null;
             played.Land();
         }
-        // A quick hand means the next unit by it.
-        if (isTapped && board.isTouchEnable && board.TileAt(World.Current.Input.Touches[0].Position) is { } tile && tile.getTopPieces() is { } next && board.isContainsPieces(next))
-            board.keySelectByTouch(tile);
+        if (isTapped && board.isTouchEnable) SelectNext();
+    }
+
+    /// <summary>A quick hand means the next unit by its tap.</summary>
+    void SelectNext()
+    {
+        if (board.TileAt(World.Current.Input.Touches[0].Position) is { } tile && tile.getTopPieces() is { } next && board.isContainsPieces(next)) board.keySelectByTouch(tile);
     }
 
     /// <summary>A press that moves the map is none, nor is one on a button.</summary>
