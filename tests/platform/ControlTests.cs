@@ -224,6 +224,17 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Who_pulls_at_once_takes_hold_where_he_pressed()
+    {
+        game.World.Input.Add(new(InputKind.PointerDown, new(100, 100)));
+        game.World.Input.Add(new(InputKind.PointerMove, new(180, 100)));
+        game.Frame();
+        Assert.Equal((TouchPhase.Began, 100f), (game.World.Input.Touches[0].Phase, game.World.Input.Touches[0].Position.X));
+        game.Frame();
+        Assert.Equal((TouchPhase.Moved, 180f), (game.World.Input.Touches[0].Phase, game.World.Input.Touches[0].Position.X));
+    }
+
+    [Fact]
     public void One_press_of_escape_is_used_once()
     {
         game.World.Input.Add(new(InputKind.KeyDown, Key: Key.Escape));

@@ -78,8 +78,9 @@ public sealed class Input
             if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled) touches.RemoveAt(i);
             else touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
         }
-        // A press and its release in one frame would be seen by nobody, so the release waits for the next; so does a press after a release.
-        while (waiting.TryPeek(out var next) && !(next.Kind == InputKind.PointerUp && Is(next.Finger, TouchPhase.Began)) && !(next.Kind == InputKind.PointerDown && Is(next.Finger, TouchPhase.Ended)))
+        // A press and its release in one frame would be seen by nobody, so the release waits for the next; so does a press after a release, and what moves
+        // after a press: whoever takes hold of something quickly gets what lay under the pointer when he pressed.
+        while (waiting.TryPeek(out var next) && !(next.Kind is InputKind.PointerUp or InputKind.PointerMove && Is(next.Finger, TouchPhase.Began)) && !(next.Kind == InputKind.PointerDown && Is(next.Finger, TouchPhase.Ended)))
             world.Guarded((Input: this, Event: waiting.Dequeue()), static at => at.Input.Handle(at.Event), static at => $"who hears of {at.Event.Kind}");
     }
 

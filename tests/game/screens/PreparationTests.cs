@@ -35,6 +35,23 @@ public sealed class PreparationTests
         Assert.True(LegionManager.Instance.JudgeLegionIsUsed(0));
     }
 
+    [Fact]
+    public void Ships_without_water_are_marked_and_named_before_the_start()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        var ship = SpecialTroopManager.Instance.addSpecialTroop(5002);
+        LegionManager.Instance.GoIntoBattleTroop(0, LegionPositon.FirstViceGeneralPos, ship.m_idx);
+        game.Click($"level{WithLegions}", 1.5f);
+        var place = game.World.FindAll<Button>().First(static legion => legion.Object.Name == "legion0").Object.Find("armies/army1")!;
+        Assert.True(place.Find("sails")!.Active);
+        Assert.Contains(Msg.getMsgByKey("key_outlookNoWater"), place.Get<HoverHint>()!.m_words);
+
+        game.Click("legion0");
+        game.Click("btn_start", 0.5f);
+        Assert.Contains(ship.Row.mName, game.World.Find<MsgDialog>()!.m_showMessage);
+    }
+
     /// <summary>Whoever is dead by now, and whoever fought elsewhere, has to be called anew.</summary>
     [Theory]
     [InlineData(WithLegions, 1, 0)]

@@ -4,6 +4,7 @@
 /// </summary>
 public sealed class ui_deployTroop : BaseUI
 {
+    const float NoUse = 0.35f;
     const string Cell = "Prefabs/Item/TroopDeplayCell", Target = "Prefabs/hover";
 
     [Control("Canvas/Tray")] SceneObject mTray = null!;
@@ -26,6 +27,8 @@ public sealed class ui_deployTroop : BaseUI
     Vector2 pressedAt;
     bool isCarrying;
     SceneObject? targetMark;
+
+    SpecialTroop? Carried => card ?? unit?.mTroop;
 
     public static ui_deployTroop? showDialog(BoardLogic board, View_Id viewid = View_Id.ui_deployTroop) =>
         UIManager.LoadDialg(viewid, new uiParam().setValue("board", board)) as ui_deployTroop;
@@ -68,7 +71,12 @@ public sealed class ui_deployTroop : BaseUI
     void flushTroopList()
     {
         mContent.DestroyChildren();
-        foreach (var troop in Deployment?.Waiting ?? []) setTroopInfo(World.Current.Create(Cell, mContent)!, troop);
+        foreach (var troop in Deployment?.Waiting ?? [])
+        {
+            var cell = World.Current.Create(Cell, mContent)!;
+            setTroopInfo(cell, troop);
+            if (cell.Find("Dry")!.Active = !Deployment!.IsOfUse(troop)) cell.Get<FigureGraphic>("Likeness").Alpha = NoUse;
+        }
         var canBegin = Deployment?.CanBegin ?? true;
         mConfirmBtn.Object.Active = canBegin;
         mAutoDeployBtn.Object.Active = !canBegin;
@@ -134,9 +142,10 @@ public sealed class ui_deployTroop : BaseUI
             mDragUIObj.Active = true;
             unit?.showSpinePieces(false);
             TakeFromCard(true);
+            mBoardLogic!.MarkPlaces(Carried);
         }
         mDragUIObj.Box!.LocalPosition = World.Current.ScreenToLocal(mDragUIObj.Parent!, at);
-        Mark(Contains(mTray, at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) ? tile : null);
+        Mark(Contains(mTray, at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) && deployment.Suits(Carried, tile) ? tile : null);
     }
 
     void Release(Deployment deployment, Vector2 at)
@@ -159,7 +168,11 @@ public sealed class ui_deployTroop : BaseUI
     {
         if (isCarrying && unit.Alive()) unit.showSpinePieces(true);
         if (unit != null) (FingerContral.mEnable, FingerContral.mResetOffSet) = (true, true);
-        if (isCarrying) TakeFromCard(false);
+        if (isCarrying)
+        {
+            TakeFromCard(false);
+            if (Deployment != null) mBoardLogic!.MarkPlaces(null);
+        }
         (card, figureOnCard, unit, isCarrying) = (null, null, null, false);
         mDragUIObj.Active = false;
         Mark(null);

@@ -1,26 +1,23 @@
-/// <summary>Where the battle is fought, and in the challenge who waits there at each difficulty.</summary>
+/// <summary>Where a battle without a place on the map is fought, and in the challenge who waits there at each difficulty.</summary>
 public sealed partial class ui_missionDetail
 {
-    /// <summary>So many levels more or less than the player's best troops are worth a warning, or none.</summary>
-    const int Even = 3;
-
-    static readonly Colour above = Colour.Parse("#F0806A"), below = Colour.Parse("#9CC867"), even = Colour.Parse("#E2BE74");
-
     [Control("Canvas/Panel/ground")] SceneObject mGround = null!;
     [Control("Canvas/Panel/rightPanel/field")] SceneObject mField = null!;
 
-    /// <summary>The battles of an event lie on no map: their own field is below the preparation.</summary>
+    /// <summary>The battles of an event lie on no map: their own field is below the preparation. One that goes on is shown as it was left.</summary>
     void ShowGround()
     {
+        if (m_curChapter != game_ChapterState.game_ActivityChapter) return;
         mGround.Active = true;
-        FieldPicture.Show(mGround.Get<FieldGraphic>()!, Level.mPrefab, IsSaved ? Global.MissionFile(m_curSelecedLevel, m_curChapter) : null);
+        var field = mGround.Get<FieldGraphic>()!;
+        if (IsSaved) FieldPicture.Show(field, Level.mPrefab, Global.MissionFile(m_curSelecedLevel, m_curChapter));
+        else if (record != null) FieldPicture.Show(field, record, isSaved: false);
     }
 
     void ShowFoes()
     {
         MakeRoomForField();
-        var best = SpecialTroopManager.Instance.getAllTroopList().Select(static troop => troop.getLevel() + 1).OrderDescending().Take(9).DefaultIfEmpty(1).Average();
-        mChallengePanel.Get<Text>("txt_own").Content = Msg.getMsgByKey("key_challengeOwnLevel", (int)Math.Round(best));
+        mChallengePanel.Get<Text>("txt_own").Content = Msg.getMsgByKey("key_challengeOwnLevel", BestLevel);
         for (var i = 0; i < Difficulties; i++)
         {
             var stars = PlayerData.GetChallengeLevelRewardsByLevelID(Level.mId, i + 1);
@@ -32,7 +29,6 @@ public sealed partial class ui_missionDetail
                 place.Box!.Position = place.Box.Position with { X = (foe - i / 2f) * 24 };
             }
         }
-        FieldPicture.Show(mField.Get<FieldGraphic>()!, Level.mPrefab, shown: record => ShowLevels(record, (int)Math.Round(best)));
     }
 
     /// <summary>Nobody changes sides in the challenge, so there is room above the story.</summary>
@@ -50,21 +46,17 @@ public sealed partial class ui_missionDetail
         }
     }
 
-    /// <summary>The level in the middle of all enemies, and the kind of whom there are most.</summary>
-    void ShowLevels(BoardData record, int own)
+    /// <summary>What the enemies know at each difficulty, and the kind of whom there are most.</summary>
+    void ShowLevels(OutlookSide enemies)
     {
-        var user = record.getUserCampId();
-        PiecesData[] foes = [.. from tile in record.mTiles.Values from unit in tile.mPieces
-                                where unit.mPlayerId >= 0 && unit.mCampId != user && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null orderby unit.m_rank select unit];
-        if (foes.Length == 0) return;
-        var usual = GameConfigData.mPiecesConfig[foes.GroupBy(static unit => unit.mPiecesIdx).MaxBy(static kind => kind.Count())!.Key];
+        if (!IsChallenge || enemies.Usual is not { } usual) return;
         for (var i = 0; i < Difficulties; i++)
         {
-            var level = foes[foes.Length / 2].m_rank + 1 + GlobalBuffManager.GetFixedLevel(BattleStart.OfChallenge(m_curSelecedLevel, i + 1), 1);
+            var level = enemies.Level + GlobalBuffManager.GetFixedLevel(BattleStart.OfChallenge(m_curSelecedLevel, i + 1), 1);
             var words = mDifficulty[i].Object.Get<Text>("txt_level");
             words.Content = $"{Msg.getMsgByKey("key_LV")} {NumberText.Of(level)}";
-            words.Colour = level > own + Even ? above : level < own - Even ? below : even;
-            for (var foe = 0; foe < Difficulties; foe++) UnitArt.Show(mDifficulty[i].Object.Find($"foes/foe{foe}")!, usual, foes[foes.Length / 2].countryIdx);
+            words.Colour = ColourOf(level);
+            for (var foe = 0; foe < Difficulties; foe++) UnitArt.Show(mDifficulty[i].Object.Find($"foes/foe{foe}")!, GameConfigData.mPiecesConfig[usual.mPiecesIdx], usual.countryIdx);
         }
     }
 

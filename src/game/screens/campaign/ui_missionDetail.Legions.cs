@@ -2,7 +2,10 @@
 public sealed partial class ui_missionDetail : IClicked
 {
     const float CellSeconds = 0.3f, CellDelay = 0.1f;
-    const float AbsentHead = 0.35f;
+    const float Absent = 0.35f;
+
+    static readonly Colour sails = Colour.Parse("#7FB2D9");
+
     const string FlagSprite = "UI/common/troop_c/badge_";
 
     [Control("Canvas/Panel/leftPanel")] SceneObject mLeftPanel = null!;
@@ -38,40 +41,48 @@ public sealed partial class ui_missionDetail : IClicked
             cell.Get<Image>("img_flag").Sprite = FlagSprite + legion.mFlag;
             cell.Get<Text>("txt_name").Content = legion.mName;
             for (var army = 0; army < legion.Armies.Count; army++)
-            {
-                var (place, general) = (cell.Find($"armies/army{army}")!, legion.Armies[army].mGeneralId);
-                updateGeneralInfo(place, general, legion.Armies[army].mSpecialTroopId);
-                if (neededElsewhere.Contains(general)) MarkAsLent(place, general);
-            }
+                updateGeneralInfo(cell.Find($"armies/army{army}")!, legion.Armies[army].mGeneralId, legion.Armies[army].mSpecialTroopId);
             cell.Find("img_combat")!.Active = LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
             cell.Find("selected")!.Active = getTroopPosIdInSlot(legion.mId) >= 0;
             cell.Find("btn_restore")!.Active = LegionManager.Instance.RecoverAllTroopInLegion(legion.mId) != 0;
             cell.Get<Button>("btn_restore").Click.Add(() => RestoreTapped(legion.mId));
             cell.Get<Button>()!.Click.Add(() => LegionTapped(legion.mId));
         }
+        MarkLegions();
     }
 
     /// <summary>Generals whom the battle itself needs for one of its units: their legions' troops march without them.</summary>
     IReadOnlySet<int> neededElsewhere = new HashSet<int>();
 
-    void FindNeeded()
+    /// <summary>Who sails, and whom this battle has no use for.</summary>
+    void MarkLegions()
     {
-        neededElsewhere = new HashSet<int>();
-        try
-        {
-            neededElsewhere = LentGenerals.NeededIn(BoardData.loadFromFile(BattleStart.LevelFile(Level.mPrefab), new SceneObject("level")));
-        }
-        catch (InvalidDataException)
-        {
-            // Whoever wants to play it reads that it is damaged.
-        }
+        foreach (var legion in mLegion)
+            foreach (var (i, army) in legion.Armies.Index())
+            {
+                if (CellOf(legion.mId)?.Find($"armies/army{i}") is not { } place) continue;
+                if (neededElsewhere.Contains(army.mGeneralId)) MarkAsLent(place, army.mGeneralId);
+                if (outlook is { ShipPlaces: 0 } && SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) is { } troop && Deployment.IsShip(troop)) MarkAsDry(place);
+            }
     }
 
     static void MarkAsLent(SceneObject place, int general)
     {
-        place.Get<Image>("general/Head").Alpha = AbsentHead;
+        place.Get<Image>("general/Head").Alpha = Absent;
+        Add(place, Msg.getMsgByKey("key_generalLent", GameConfigData.mGeneralDatas[general].m_name));
+    }
+
+    static void MarkAsDry(SceneObject place)
+    {
+        place.Get<FigureGraphic>("troop").Alpha = Absent;
+        place.Get<Image>("sails").Colour = above;
+        Add(place, Msg.getMsgByKey("key_outlookNoWater"));
+    }
+
+    static void Add(SceneObject place, string words)
+    {
         var hint = place.Get<HoverHint>()!;
-        hint.m_words += "\n" + Msg.getMsgByKey("key_generalLent", GameConfigData.mGeneralDatas[general].m_name);
+        if (!hint.m_words.EndsWith(words, StringComparison.Ordinal)) hint.m_words += "\n" + words;
     }
 
     /// <summary>A general and the troop that he leads; either may be missing.</summary>
@@ -79,6 +90,7 @@ public sealed partial class ui_missionDetail : IClicked
     {
         var troop = SpecialTroopManager.Instance.getTroopData(troopId);
         foreach (var part in (ReadOnlySpan<string>)["hp", "quality", "type", "troop"]) trs.Find(part)!.Active = troop != null;
+        trs.Find("sails")!.Active = troop != null && Deployment.IsShip(troop);
         if (troop != null)
         {
             ShowStrength(trs, troop.getHpPercent());

@@ -52,6 +52,7 @@ public sealed partial class ui_missionDetail
         isChange = level != FirstLevel;
         m_curSelecedLevel = level;
         updateLevelInfo();
+        ReadField();
         updateMission();
         ShowSide();
         updateUnitSlot();

@@ -22,7 +22,6 @@ public sealed partial class ui_missionDetail
         var chosen = selectLegionId.Where(static id => id != Global.invalid).ToArray();
         selectLegionId = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
         Choose(chosen);
-        FindNeeded();
     }
 
     /// <summary>Into the free places, as far as they can still fight.</summary>

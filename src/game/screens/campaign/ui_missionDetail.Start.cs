@@ -56,6 +56,8 @@ public sealed partial class ui_missionDetail
             ShowWays(isSaved: false, isPlayable: true);
             updateUnitSlot();
             updateLeftPanel();
+            ShowGround();
+            ShowOutlook();
             if (!IsChallenge && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
         });
     }
@@ -98,8 +100,8 @@ public sealed partial class ui_missionDetail
     /// </summary>
     public void checkGameStart()
     {
-        var (isLost, forgotten, down) = (PendingBattle.Exists, Forgotten(), WithoutStrength());
-        if (!isLost && down.Count == 0 && (forgotten.Count == 0 || selectLegionId.Any(static id => id != Global.invalid)))
+        var (isLost, forgotten, down, dry) = (PendingBattle.Exists, Forgotten(), WithoutStrength(), WithoutWater());
+        if (!isLost && down.Count == 0 && dry.Count == 0 && (forgotten.Count == 0 || selectLegionId.Any(static id => id != Global.invalid)))
         {
             keyStartGame(isContinue: false);
             return;
@@ -107,6 +109,8 @@ public sealed partial class ui_missionDetail
         List<string> questions = [];
         if (isLost) questions.Add(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
         if (down.Count > 0) questions.Add(Msg.getMsgByKey("key_withoutStrength", string.Join(", ", down)));
+        if (dry.Count > 0) questions.Add(Msg.getMsgByKey("key_withoutWater", string.Join(", ", dry)));
+        if (down.Count + dry.Count > 0) questions.Add(Msg.getMsgByKey("key_marchAllTheSame"));
         if (questions.Count == 0) questions.Add(Msg.getMsgByKey("key_addTroop_txt"));
         var question = string.Join("\n", questions);
         if (forgotten.Count > 0) question += "\n" + Msg.getMsgByKey("key_legionsLeft", string.Join(", ", forgotten.Take(MostNames).Select(static legion => legion.mName)) + (forgotten.Count > MostNames ? " …" : ""));
@@ -120,9 +124,14 @@ public sealed partial class ui_missionDetail
     /// <summary>Who could march, too: there is a place left, and whoever stands in a battle that is given up is free.</summary>
     List<LegionData> Forgotten() => getEmptySlotPosIdx() < 0 ? [] : mLegion.FindAll(legion => getTroopPosIdInSlot(legion.mId) < 0 && !IsDown(legion));
 
+    IEnumerable<SpecialTroop> Chosen => selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops);
+
     /// <summary>Troops of the chosen legions that stay at home, since nobody of them can stand.</summary>
-    List<string> WithoutStrength() => [.. from id in selectLegionId let legion = LegionManager.Instance.GetLegionById(id) where legion != null
-                                          from troop in legion.Troops where troop.getHpPercent() <= 0 select troop.Row.mName];
+    List<string> WithoutStrength() => [.. Chosen.Where(static troop => troop.getHpPercent() <= 0).Select(static troop => troop.Row.mName)];
+
+    /// <summary>Ships that would find no place: there is no water, or not enough.</summary>
+    List<string> WithoutWater() => outlook == null ? [] :
+        [.. Chosen.Where(static troop => troop.getHpPercent() > 0 && Deployment.IsShip(troop)).Skip(outlook.ShipPlaces).Select(static troop => troop.Row.mName)];
 
     static void Ask(string question, Action yes)
     {

@@ -3,8 +3,6 @@ public sealed partial class ui_missionDetail : BaseUI
 {
     const float SlideWay = 400, SlideSeconds = 0.5f;
 
-    /// <summary>A pond of fewer tiles is no place for a ship.</summary>
-    const int FewestForShips = 12;
     const float OneLine = 26;
 
     static readonly Colour overPage = Colour.Parse("#2A1F17F2");
@@ -60,7 +58,6 @@ public sealed partial class ui_missionDetail : BaseUI
         {
             // Over the map its place is seen; the page of an event would only show through.
             Object.Get<Image>("Canvas/Panel").Colour = overPage;
-            ShowGround();
         }
         waysHeight = mWays.Box!.Position.Y;
         updateLevelInfo();
@@ -75,6 +72,7 @@ public sealed partial class ui_missionDetail : BaseUI
         updateChangeCountry();
         updateMission();
         updateUnitSlot();
+        ReadField();
         mClose.Click.Add(() =>
         {
             AudioManager.playAudio("click_off");
@@ -97,9 +95,6 @@ public sealed partial class ui_missionDetail : BaseUI
         UIManager.DestoryView(this);
     }
 
-    /// <summary>How often the aims were shown. A level's file may be read more slowly than the player chooses.</summary>
-    int told;
-
     /// <summary>What the battle is called, what it is about, and what its stars are given for.</summary>
     public void updateMission()
     {
@@ -107,16 +102,11 @@ public sealed partial class ui_missionDetail : BaseUI
         mStory.Content = Level.mDescrib;
         StarTasks.Show(mTasks, Level.mTaskIds, star => HasStar(star) ? StarState.Won : StarState.Open);
         // Nobody loses what he was not told to keep.
-        var latest = ++told;
-        FieldPicture.Read(Level.mPrefab, file: null, record =>
-        {
-            if (!mTasks.Alive() || latest != told) return;
-            mSlots.Find("water")!.Active = record.mTiles.Values.Count(static tile => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_sea, GameConfigData.mPiecesConfig[tile.mPieces[^1].mPiecesIdx])) >= FewestForShips;
-            // They need the room that short lines leave.
-            foreach (var star in mTasks.Children)
-                if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;
-            AimList.Add(mTasks, AimList.Of(LosingCondition.Of(record, Level.mPrefab)));
-        });
+        if (record == null) return;
+        // They need the room that short lines leave.
+        foreach (var star in mTasks.Children)
+            if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;
+        AimList.Add(mTasks, AimList.Of(LosingCondition.Of(record, Level.mPrefab)));
     }
 
     bool HasStar(int star) => IsChallenge

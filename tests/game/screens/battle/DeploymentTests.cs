@@ -124,6 +124,7 @@ public sealed class DeploymentTests : IDisposable
         Begin("chapter3", "Level_403");
         var ship = Assert.Single(Deployment.Waiting, static troop => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row));
         Deployment.PlaceAll();
+        Deployment.PlaceAll();
         Assert.Equal([ship], Deployment.Waiting);
         Assert.True(Deployment is { FreePlace: not null, CanBegin: true });
     }

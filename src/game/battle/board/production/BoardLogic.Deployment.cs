@@ -30,10 +30,17 @@ public sealed partial class BoardLogic
     /// <summary>Marks the places. The mist gives way there, so that the player sees whom he sets up.</summary>
     public void showDeployEft()
     {
+        foreach (var tile in Deployment!.Places) PartMist(tile);
+        MarkPlaces(null);
+    }
+
+    /// <summary>Marks the places for a troop that is carried there, or for anybody.</summary>
+    public void MarkPlaces(SpecialTroop? troop)
+    {
         foreach (var tile in Deployment!.Places)
         {
-            tile.showBufferFlag(ConstantData.m_moveFlag);
-            PartMist(tile);
+            tile.clearBufffer();
+            if (Deployment.Suits(troop, tile)) tile.showBufferFlag(ConstantData.m_moveFlag);
         }
     }
 

@@ -40,10 +40,10 @@ public sealed class Deployment
 
     internal static bool IsShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row);
 
-    static bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null || !IsShip(troop) || CanShipsLie(tile);
+    /// <summary>Whether the level has a place for it at all.</summary>
+    public bool IsOfUse(SpecialTroop troop) => Places.Any(tile => Suits(troop, tile));
 
-    /// <summary>In the water or on the beach. Further inland they would never get away.</summary>
-    internal static bool CanShipsLie(BoardTileLogic tile) => tile.IsSea() || tile.Around.Any(static next => next?.IsSea() == true);
+    public bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null || !IsShip(troop) || board.mBoardData.CanShipsLie(tile.mTile);
 
     static bool IsFree(BoardTileLogic tile) => tile.getTopPieces() is not { } top || top.isMapData();
 

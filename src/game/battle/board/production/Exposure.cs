@@ -1,33 +1,36 @@
 /// <summary>
-/// How open places are to the enemies: to many, near by, on many sides. Whoever has friends, walls and cliffs around him is safe. Everybody's way counts,
-/// which tells of no hidden enemy where he is.
+/// How open places are to the enemies: on how many sides somebody can come, and how soon. Friends and walls before a place hold him up. All enemies are
+/// reckoned together, which tells of no hidden one where he is.
 /// </summary>
 sealed class Exposure
 {
     const int Impassable = 1000, Plain = 20;
 
-    /// <summary>Going aboard or ashore holds up whoever comes from land as long as so much ground.</summary>
-    const int Boarding = 3 * Plain;
+    /// <summary>What holds somebody up as long as so much ground: a friend, a wall, going aboard or ashore.</summary>
+    const int Friend = 4 * Plain, Wall = 5 * Plain, Boarding = 3 * Plain;
 
-    /// <summary>The same for whoever has to tear down a wall.</summary>
-    const int Wall = 5 * Plain;
-
-    readonly HashSet<BoardTileLogic> held, walls;
+    readonly Dictionary<BoardTileLogic, int> hindrances = [];
     readonly Dictionary<BoardTileLogic, float> pressure = [];
 
-    /// <param name="taken">Where the player's troops will stand; nobody comes past them.</param>
-    public Exposure(BoardLogic board, IEnumerable<BoardTileLogic> taken)
+    /// <param name="taken">Where the player's troops will stand.</param>
+    public Exposure(BoardLogic board, IReadOnlyCollection<BoardTileLogic> taken)
     {
         var camp = board.getUserCamp();
-        var friends = board.mDicBoard.Values.ToLookup(tile => tile.mPiecesLogic.Find(unit => unit.PieceCampId == camp && unit.ConfigData.mCostMove >= Impassable)?.isBuildPiece());
-        (held, walls) = ([.. taken, .. friends[false]], [.. friends[true]]);
+        foreach (var tile in board.mDicBoard.Values)
+            if (tile.mPiecesLogic.Find(unit => unit.PieceCampId == camp && unit.ConfigData.mCostMove >= Impassable) is { } friend) hindrances[tile] = friend.isBuildPiece() ? Wall : Friend;
+        foreach (var tile in taken) hindrances[tile] = Friend;
         foreach (var enemy in PieceManager.mInstance!.getEnemy(board.getUserPlayerId()))
-            if (!enemy.isBuildPiece() && enemy.mBoardTileLogic is { } from)
-                foreach (var (tile, way) in WaysFrom(from, enemy.isNavy()))
-                    pressure[tile] = pressure.GetValueOrDefault(tile) + 1 / MathF.Pow(1 + (float)way / Plain, 3);
+        {
+            if (enemy.isBuildPiece() || enemy.mBoardTileLogic is not { } from) continue;
+            var ways = WaysFrom(from, enemy.isNavy());
+            // Whoever is further away is less of a threat, and he takes the shortest way; each step more makes another less likely.
+            var first = taken.SelectMany(static place => place.Around).Select(beside => beside == null ? int.MaxValue : ways.GetValueOrDefault(beside, int.MaxValue)).DefaultIfEmpty(int.MaxValue).Min();
+            if (first == int.MaxValue) continue;
+            foreach (var (tile, way) in ways) pressure[tile] = pressure.GetValueOrDefault(tile) + MathF.Pow(1.5f, (float)(first - way) / Plain) / (Plain + first);
+        }
     }
 
-    public float Of(BoardTileLogic place) => place.Around.Sum(beside => beside == null || held.Contains(beside) || walls.Contains(beside) ? 0 : pressure.GetValueOrDefault(beside));
+    public float Of(BoardTileLogic place) => place.Around.Sum(beside => beside == null ? 0 : pressure.GetValueOrDefault(beside));
 
     Dictionary<BoardTileLogic, int> WaysFrom(BoardTileLogic start, bool isShip)
     {
@@ -37,9 +40,9 @@ sealed class Exposure
             if (!found.TryAdd(tile, way)) continue;
             foreach (var beside in tile.Around)
             {
-                if (beside == null || found.ContainsKey(beside) || held.Contains(beside) || isShip && !beside.IsSea()) continue;
+                if (beside == null || found.ContainsKey(beside) || isShip && !beside.IsSea()) continue;
                 var ground = GameConfigData.mPiecesConfig[beside.mTile.mPieces[^1].mPiecesIdx].mCostMove;
-                if (ground < Impassable) next.Enqueue(beside, way + ground + (beside.IsSea() != tile.IsSea() ? Boarding : 0) + (walls.Contains(beside) ? Wall : 0));
+                if (ground < Impassable) next.Enqueue(beside, way + ground + hindrances.GetValueOrDefault(beside) + (beside.IsSea() != tile.IsSea() ? Boarding : 0));
             }
         }
         return found;

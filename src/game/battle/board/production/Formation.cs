@@ -7,13 +7,15 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     /// <summary>Nobody marches through this.</summary>
     const int Impassable = 1000;
 
+    const int Horse = 1;
+
     /// <summary>Who goes where. Who finds no place is not named.</summary>
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops)
     {
         var ships = troops.Where(Deployment.IsShip).ToList();
         var marching = troops.Except(ships).OrderBy(RowOf).ToList();
         // Ships that find no room on the water lie on the beach.
-        var berths = places.Where(Deployment.CanShipsLie).OrderBy(static place => !place.IsSea()).Take(ships.Count).ToList();
+        var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile)).OrderBy(static place => !place.IsSea()).Take(ships.Count).ToList();
         var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
         // Whoever has no room on land goes aboard: best those who can land again and fight.
         var aboard = marching.Take(marching.Count - land.Count).Zip(sea).ToList();
@@ -22,11 +24,18 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
 
         List<BoardTileLogic> afloat = [.. berths, .. aboard.Select(static man => man.Second)];
         var exposure = new Exposure(board, [.. afloat, .. posts]);
-        List<(SpecialTroop Troop, BoardTileLogic Place)> order = [.. Line(ships.Concat(aboard.Select(static man => man.First)), afloat), .. Line(marching, posts)];
+        var fleet = ships.Concat(aboard.Select(static man => man.First)).OrderBy(RowOf).Zip(afloat.OrderByDescending(exposure.Of));
+        var order = fleet.Concat(marching.Zip(WithWings([.. posts.OrderByDescending(exposure.Of)], marching.Count(static troop => RowOf(troop) <= Horse))));
         // The computer moves them in the order in which they come.
-        return [.. troops.Join(order, static troop => troop, static post => post.Troop, static (_, post) => post)];
+        return [.. troops.Join(order, static troop => troop, static post => post.First, static (_, post) => post)];
+    }
 
-        IEnumerable<(SpecialTroop, BoardTileLogic)> Line(IEnumerable<SpecialTroop> men, List<BoardTileLogic> line) => men.OrderBy(RowOf).Zip(line.OrderByDescending(exposure.Of));
+    /// <summary>Of those places that foot and horse hold, horse has the outermost.</summary>
+    /// <param name="held">So many, the first ones.</param>
+    static IEnumerable<BoardTileLogic> WithWings(List<BoardTileLogic> posts, int held)
+    {
+        var middle = posts.Aggregate(Vector3.Zero, (sum, post) => sum + post.Place.Position / posts.Count);
+        return posts.Take(held).OrderBy(post => Vector3.Distance(post.Place.Position, middle)).Concat(posts.Skip(held));
     }
 
     /// <summary>The first places. One where somebody would stand alone is left for another in company; where there is none, somebody goes with him.</summary>
@@ -64,7 +73,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch
     {
         pieces_type.pieces_type_infantry => 0,
-        pieces_type.pieces_type_mountedUnit => 1,
+        pieces_type.pieces_type_mountedUnit => Horse,
         pieces_type.pieces_type_rangedUnit => 2,
         pieces_type.pieces_type_navy => troop.Row.mAttackDistance > 1 ? 0 : -1,
         _ => 3,

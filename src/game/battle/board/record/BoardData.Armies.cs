@@ -54,4 +54,7 @@ public sealed partial class BoardData
     public bool IsUseSkillLegionData(LegionData legion) => useSkillLegiondataList.Exists(used => used.mId == legion.mId);
     public void AddNotPlayerUseSkillLegionData(AiLegionData legion) => useNotPlayerLegionSkillList.Add(legion);
     public bool IsNotPlayerUseSkillLegionData(AiLegionData legion) => useNotPlayerLegionSkillList.Exists(used => used.mId == legion.mId);
+
+    /// <summary>Ships are set up in the water or on the beach. Further inland they would never get away.</summary>
+    public bool CanShipsLie(BoardTile place) => place.IsSea || BoardTile.Around(place.mIdx).Any(beside => mTiles.GetValueOrDefault(beside)?.IsSea == true);
 }

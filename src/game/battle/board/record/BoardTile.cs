@@ -26,6 +26,8 @@ public sealed partial class BoardTile
     /// <summary>The top unit first, the ground last.</summary>
     public readonly List<PiecesData> mPieces = [];
 
+    public bool IsSea => mPieces is [.., var ground] && GameConfigData.mPiecesConfig[ground.mPiecesIdx].mType == pieces_type.pieces_type_sea;
+
     int m_miwuCount;
 
     /// <summary>How many units of the user's side see the tile; 0 is fog.</summary>

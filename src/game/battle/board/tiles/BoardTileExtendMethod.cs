@@ -1,8 +1,7 @@
 public static class BoardTileExtendMethod
 {
     /// <summary>Whether the tile's ground is the sea.</summary>
-    public static bool IsSea(this BoardTileLogic tile) =>
-        tile.mTile.mPieces is [.., var ground] && GameConfigData.mPiecesConfig[ground.mPiecesIdx].mType == pieces_type.pieces_type_sea;
+    public static bool IsSea(this BoardTileLogic tile) => tile.mTile.IsSea;
 
     /// <summary>Marks the tiles around one that exerts a zone of control.</summary>
     public static void setSurroundInZocTag(this BoardTileLogic tile)

@@ -1,0 +1,32 @@
+/// <summary>What the player can know of a battle before it: who stands on either side, and how many of his ships would find water.</summary>
+/// <param name="Ours">Whom the level itself gives him, and his allies.</param>
+/// <param name="ShipPlaces">Places on which a ship can be set up.</param>
+sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, int ShipPlaces)
+{
+    public static Outlook Of(BoardData level)
+    {
+        var camp = level.getUserCampId();
+        var armies = (from tile in level.mTiles.Values from unit in tile.mPieces
+                      where unit.mPlayerId >= 0 && !unit.m_ishide && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null select unit).ToLookup(unit => unit.mCampId == camp);
+        var places = level.mTiles.Values.Where(static tile => tile.mPieces.Exists(static mark => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_troop, GameConfigData.mPiecesConfig[mark.mPiecesIdx])));
+        return new(new([.. armies[true]]), new([.. armies[false]]), places.Count(level.CanShipsLie));
+    }
+}
+
+/// <summary>An army before a battle. Whoever lies in ambush is not in it.</summary>
+sealed record OutlookSide(PiecesData[] Units)
+{
+    /// <summary>That in the middle: a few veterans do not count for all.</summary>
+    public int Level => Units.Select(static unit => unit.m_rank + 1).Order().ElementAtOrDefault(Units.Length / 2);
+
+    /// <summary>One of the kind of which there are most.</summary>
+    public PiecesData? Usual => Units.GroupBy(static unit => unit.mPiecesIdx).MaxBy(static kind => kind.Count())?.First();
+
+    /// <summary>So many of them that show what most are and what else there is, the most frequent first.</summary>
+    public IEnumerable<PiecesData> Pick(int count)
+    {
+        PiecesData[] order = [.. Units.GroupBy(static unit => unit.mPiecesIdx).OrderByDescending(static kind => kind.Count()).SelectMany(static kind => kind)];
+        count = Math.Min(count, order.Length);
+        for (var i = 0; i < count; i++) yield return order[(2 * i + 1) * order.Length / (2 * count)];
+    }
+}
