@@ -85,6 +85,16 @@ public static partial class Global
         _ => "",
     };
 
+    /// <summary>What a reward that is counted is called; empty for others.</summary>
+    public static string NameOf(RewardType type) => type switch
+    {
+        RewardType.TYPE_MONEY => Msg.getMsgByKey("key_shopCash"),
+        RewardType.TYPE_MEDAL => Msg.getMsgByKey("key_shopMedal"),
+        RewardType.TYPE_PROMEDAL => Msg.getMsgByKey("key_awakeningMedals"),
+        RewardType.TYPE_EXP => Msg.getMsgByKey("key_CombatExperience"),
+        _ => "",
+    };
+
     /// <summary>Whether the player bought a pack that takes the place of this one.</summary>
     public static bool isBuyRelativeGift(int giftId) => GameConfigData.mShopData[giftId].m_relativeGift.Any(PlayerData.hasBoughtShopItem);
 

@@ -5,7 +5,7 @@
 public sealed class ui_itemGet : BaseUI
 {
     const int Coins = 10;
-    const float GAP_OFFSET = 100, FadeIn = 0.6f, FadeOut = 0.5f, Spread = 75;
+    const float ROOM = 820, WidestSlot = 170, FadeIn = 0.6f, FadeOut = 0.5f, Spread = 75;
 
     /// <summary>In this order they are shown.</summary>
     static readonly RewardType[] ranks =
@@ -87,14 +87,18 @@ public sealed class ui_itemGet : BaseUI
         if (first.m_rewardType == RewardType.TYPE_MONEY) AudioManager.playAudio("get_coin");
         else if (first.m_rewardType == RewardType.TYPE_MEDAL) AudioManager.playAudio("get_medal");
         mNone.Active = true;
+        var shown = Math.Min(m_rewardItemList.Count, mNormal.ChildCount);
+        var width = Math.Min(WidestSlot, ROOM / shown);
         for (var i = 0; i < mNormal.ChildCount; i++)
         {
             var slot = mNormal.Child(i);
             slot.Active = i < m_rewardItemList.Count;
             if (!slot.Active) continue;
-            slot.Place.LocalPosition = slot.Place.LocalPosition with { X = (i - (Math.Min(m_rewardItemList.Count, mNormal.ChildCount) - 1) / 2f) * GAP_OFFSET };
+            slot.Place.LocalPosition = slot.Place.LocalPosition with { X = (i - (shown - 1) / 2f) * width };
+            slot.Box!.Width = width;
             Draw(slot.Get<Image>("img_icon"), m_rewardItemList[i]);
             slot.Get<Text>("txt_num").Content = NumberText.Times(m_rewardItemList[i].m_rewardNum);
+            slot.Get<Text>("txt_name").Content = Global.NameOf(m_rewardItemList[i].m_rewardType);
         }
     }
 
