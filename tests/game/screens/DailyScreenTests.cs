@@ -33,7 +33,7 @@ public sealed class DailyScreenTests
         }
     }
 
-    /// <summary>Everything that a veteran finds done is claimed by its own buttons, and nothing of it twice after a restart.</summary>
+    /// <summary>Everything that a veteran finds done is claimed by one click on each page, and nothing of it twice after a restart.</summary>
     [Fact]
     public void Whatever_is_done_can_be_claimed()
     {
@@ -46,15 +46,13 @@ public sealed class DailyScreenTests
         foreach (var drawer in (string[])["btn_dailyTask", "btn_7day"])
         {
             game.Click(drawer);
-            while (game.World.FindAll<Button>().Any(static button => button.Object is { Name: "rewardBtn", ActiveInScene: true }))
+            game.Click("rewardBtn");
+            while (game.World.Find<ui_itemGet>() != null)
             {
-                game.Click("rewardBtn");
-                while (game.World.Find<ui_itemGet>() != null)
-                {
-                    game.Press(Key.Enter);
-                    game.Run(0.7f);
-                }
+                game.Press(Key.Enter);
+                game.Run(0.7f);
             }
+            Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Object is { Name: "rewardBtn", ActiveInScene: true });
         }
         Assert.False(tasks.isHaveTaskCanRecieve());
         var owned = (PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal);

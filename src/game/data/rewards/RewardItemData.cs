@@ -12,4 +12,8 @@ public sealed record RewardItemData(RewardType m_rewardType, int m_rewardId, int
     /// <summary>The rewards of a table's row, whose columns list them side by side.</summary>
     public static RewardItemData[] ListOf(IReadOnlyList<RewardType> types, IReadOnlyList<string> ids, IReadOnlyList<int> counts) =>
         [.. from i in Enumerable.Range(0, types.Count) where types[i] != RewardType.TYPE_NONE select new RewardItemData(types[i], ids[i], counts[i])];
+
+    /// <summary>What was given together: of each kind once, with its sum.</summary>
+    public static RewardItemData[] Together(IEnumerable<RewardItemData> rewards) =>
+        [.. rewards.GroupBy(static reward => (reward.m_rewardType, reward.m_rewardId)).Select(static same => same.First() with { m_rewardNum = same.Sum(static reward => reward.m_rewardNum) })];
 }

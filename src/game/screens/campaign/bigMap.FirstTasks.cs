@@ -89,8 +89,7 @@ public sealed partial class bigMap
         AudioManager.playAudio("click_button");
         var rewards = NovicePlayerTaskManager.Claim(task).ToList();
         while (NovicePlayerTaskManager.FindCurrentTask(CanBeDone) is { } next && NovicePlayerTaskManager.IsTaskFinish(next.mId)) rewards.AddRange(NovicePlayerTaskManager.Claim(next));
-        RewardItemData[] given = [.. rewards.GroupBy(static reward => (reward.m_rewardType, reward.m_rewardId)).Select(static same => new RewardItemData(same.Key.m_rewardType, same.Key.m_rewardId, same.Sum(static reward => reward.m_rewardNum)))];
-        if (given.Length > 0) ui_itemGet.showDialog(given);
+        if (rewards.Count > 0) ui_itemGet.showDialog(RewardItemData.Together(rewards));
         RefreshNovicePlayerTask();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class ui_daily
             chest.Place.LocalPosition = new(FirstChest + i * ChestGap - chests.Box!.Width / 2, 0, 0);
             chest.Get<Text>("mark/targetNum").Content = NumberText.Of(row.mTargetNum);
             ShowAmount(chest.Find("gift")!, row.mRewardType, row.mRewardNum, "rewardNum", isTaken);
-            ShowChest(chest.Find("wrbox")!, isTaken, isReached, () => Claim(id));
+            ShowChest(chest.Find("wrbox")!, isTaken, isReached, () => Claim([id]));
         }
     }
 
@@ -87,7 +87,7 @@ public sealed partial class ui_daily
             var (id, row) = (tasks[i], TaskOf(tasks[i]));
             // A visit is made on another page, to which its button leads.
             var visit = row.mTaskType == DailyTaskType.skipToTargetUrl ? GoToService : (Action?)null;
-            ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), new(row.mDes, row.mRewardType, row.mRewardNum, Tasks.getTaskValue(id), row.mTargetNum, Tasks.isTaskHadRecieved(id)), () => Claim(id), visit);
+            ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), new(row.mDes, row.mRewardType, row.mRewardNum, Tasks.getTaskValue(id), row.mTargetNum, Tasks.isTaskHadRecieved(id)), ClaimTasks, visit);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < tasks.Length;
     }
@@ -131,10 +131,17 @@ public sealed partial class ui_daily
         keyClose();
     }
 
-    void Claim(int task)
+    /// <summary>One click takes what all finished tasks bring, and that of the task which counts them.</summary>
+    void ClaimTasks()
+    {
+        int[] tasks = [.. mNotWeekRewardTypeTask.OrderBy(static id => TaskOf(id).mTaskType == DailyTaskType.dailyReward)];
+        Claim(tasks);
+    }
+
+    void Claim(int[] tasks)
     {
         AudioManager.playAudio("click_button");
-        var given = Tasks.Claim(task);
+        var given = RewardItemData.Together(tasks.SelectMany(Tasks.Claim));
         showWeekRewardTypeTask();
         refreshNotWRTDailyTask();
         Show(given);

@@ -53,7 +53,7 @@ public sealed partial class ui_daily
         for (var i = 0; i < mSDTSelectDayTaskLs.Count; i++)
         {
             var row = mSDTSelectDayTaskLs[i];
-            ShowTask(Row(list, i, TaskRow), new(row.mDescrib, row.mRewardType, row.RewardNum, SevenDayActivityManager.getTaskValue(row.mId), row.TargetValue, SevenDayActivityManager.isReceivedReward(row.mId)), () => Claim(row));
+            ShowTask(Row(list, i, TaskRow), new(row.mDescrib, row.mRewardType, row.RewardNum, SevenDayActivityManager.getTaskValue(row.mId), row.TargetValue, SevenDayActivityManager.isReceivedReward(row.mId)), ClaimDays);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < mSDTSelectDayTaskLs.Count;
     }
@@ -72,7 +72,7 @@ public sealed partial class ui_daily
             chest.Place.LocalPosition = new(((float)step.TargetValue / all - 0.5f) * bar.Box!.Width, 8, 0);
             var isTaken = SevenDayActivityManager.isReceivedReward(step.mId);
             ShowAmount(chest.Find("gift")!, step.mRewardType, step.RewardNum, "rewardText", isTaken);
-            ShowChest(chest, isTaken, done >= step.TargetValue, () => Claim(step));
+            ShowChest(chest, isTaken, done >= step.TargetValue, () => Claim([step]));
         }
         Fill(bar.Find("barValueImg")!, (float)done / Math.Max(all, 1));
         schedule.Get<Text>("count").Content = $"{done} / {all}";
@@ -102,10 +102,18 @@ public sealed partial class ui_daily
         ? ConstantData.mSevenDayTaskDayCount - SevenDayActivityManager.OpenDay
         : ConstantData.mSevenDayTaskExtraDayCount - SevenDayActivityManager.ExtraDay;
 
-    void Claim(SevenDayTaskConfig row)
+    /// <summary>One click takes what is finished of all days so far.</summary>
+    void ClaimDays()
+    {
+        var tasks = new List<SevenDayTaskConfig>();
+        for (var day = 0; day <= SevenDayActivityManager.OpenDay; day++) SevenDayActivityManager.getOneDayTask(day, tasks);
+        Claim(tasks);
+    }
+
+    void Claim(IReadOnlyList<SevenDayTaskConfig> tasks)
     {
         AudioManager.playAudio("click_button");
-        Show(SevenDayActivityManager.Claim(row));
+        Show(RewardItemData.Together(tasks.SelectMany(SevenDayActivityManager.Claim)));
         initRefreshSDT();
     }
 
