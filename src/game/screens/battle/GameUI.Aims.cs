@@ -20,6 +20,8 @@ public sealed partial class GameUI
         aims.Active = isAlone;
         aimsBeside.Active = !isAlone && dock.Box!.Width >= RoomBeside;
         m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? TellAims() : aimsBeside.Active && TellAimsBeside()));
+        // What the window told stands in the bar now.
+        if (m_missionPanelOpen && !m_missionBtn.Object.Active) OpenMission(false);
     }
 
     AimLine[] LosingLines => [.. AimList.Of(mBoardLogic.Conditions, mBoardLogic)];

@@ -205,6 +205,24 @@ public sealed class BattleScreenTests
         Assert.Equal(view, camera.Place.Position);
     }
 
+    /// <summary>A quick player aims at what he sees, not at what slides below his pointer.</summary>
+    [Fact]
+    public void A_second_click_means_what_lay_there_before_the_view_moved()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var (unit, place) = (battle.Board.mDicBoard[5008].getTopPieces()!, battle.Board.mDicBoard[5009]);
+        battle.Board.BuildPieces(1021, 2, 2, place, -1);
+        while (battle.OnScreen(place).Y < 650) MianCamera.Main!.Place.Position -= new System.Numerics.Vector3(0, 0, 0.05f);
+        var aimed = battle.Board.mDicBoard.Values.First(tile => tile != unit.mBoardTileLogic && battle.Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile) == 1 && battle.OnScreen(tile) is { Y: > 200 and < 600 });
+        var at = battle.OnScreen(aimed);
+        battle.Game.Click(battle.OnScreen(unit.mBoardTileLogic!));
+        battle.Game.Run(0.15f);
+        Assert.NotEqual(at, battle.OnScreen(aimed));
+        battle.Game.Click(at);
+        Assert.Same(aimed, battle.Board.TileAt(at));
+    }
+
     [Fact]
     public void The_others_moves_can_be_skipped()
     {

@@ -4,6 +4,11 @@ public sealed partial class MianCamera
     /// <summary>A way that nobody sees.</summary>
     const float Nothing = 0.01f;
 
+    /// <summary>A click that comes so soon after another was aimed before the view moved.</summary>
+    const float LiftSeconds = 0.25f, AimedSeconds = 0.45f;
+
+    (Vector3 View, double Until) aimed;
+
     /// <summary>
     /// Moves no further than it must so that these tiles are seen whole, and not at all if they are.
     /// Where they lie too far apart the first ones count.
@@ -12,16 +17,38 @@ public sealed partial class MianCamera
     /// <param name="size">Of a tile, from left to right and from near to far.</param>
     public void Uncover(IEnumerable<Vector3> tiles, Vector2 size)
     {
-        if (Seen() is not { } seen) return;
-        var together = new List<Vector3>();
-        var way = Vector3.Zero;
+        if (WayTo(tiles, size) is var way && way.Length() > Nothing) Object.Tween(MoveSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
+    }
+
+    /// <summary>The same after a click on the map, for what the player has on his screen: only the bars above and below can hide it.</summary>
+    public void Lift(IEnumerable<Vector3> tiles, Vector2 size)
+    {
+        var screen = World.Current.Screen.Size;
+        var way = WayTo(tiles.Where(tile => selfCamera?.ToScreen(tile) is { } at && at.X > 0 && at.X < screen.X && at.Y > 0 && at.Y < screen.Y), size with { X = 0 }) with { X = 0 };
+        if (way.Length() <= Nothing) return;
+        aimed = (Place.Position, World.Current.Clock.Time + AimedSeconds);
+        Object.Tween(LiftSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
+    }
+
+    /// <summary>A click on the map ends every flight, and means what the player saw when he aimed.</summary>
+    public void HoldForClick()
+    {
+        StandStill();
+        if (World.Current.Clock.Time < aimed.Until) Place.Position = aimed.View;
+        aimed = default;
+    }
+
+    Vector3 WayTo(IEnumerable<Vector3> tiles, Vector2 size)
+    {
+        var (together, way) = (new List<Vector3>(), Vector3.Zero);
+        if (Seen() is not { } seen) return way;
         foreach (var tile in tiles)
         {
             together.Add(tile);
             if (seen.WayTo(together, size / 2) is { } wider) way = wider;
             else together.RemoveAt(together.Count - 1);
         }
-        if (way.Length() > Nothing) Object.Tween(MoveSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
+        return way;
     }
 
     View? Seen()

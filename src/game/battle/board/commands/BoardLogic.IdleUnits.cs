@@ -31,7 +31,7 @@ public sealed partial class BoardLogic
             setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }
-        ShowReach(unit, withGround: true);
+        ShowReach(unit, isClicked: false);
         return true;
     }
 }

@@ -76,14 +76,17 @@ public sealed partial class BoardLogic
         else clearSelected();
     }
 
-    /// <summary>Whoever is chosen, and whom he could strike in this turn, must not lie below the controls.</summary>
-    /// <param name="withGround">Also where he could go, as far as there is room.</param>
-    void ShowReach(PiecesLogic unit, bool withGround)
+    /// <summary>Whom the chosen unit could strike in this turn must not lie below the controls.</summary>
+    /// <param name="isClicked">The player sees it, and keeps his view if he can. Otherwise the map goes there, and shows also where it could go, as far as there is room.</param>
+    void ShowReach(PiecesLogic unit, bool isClicked)
     {
-        if (mGameUI == null || unit.IsAi()) return;
-        var own = unit.Place.Position;
+        if (mGameUI == null || unit.IsAi() || MianCamera.Main is not { } camera) return;
+        var (own, size) = (unit.Place.Position, new Vector2(mBoardData.m_tileW, mBoardData.m_tileH));
+        Vector3[] first = [own, .. Near(unit.MarkedTargets)];
+        if (isClicked) camera.Lift(first, size);
+        else camera.Uncover([.. first, .. Near(unit.moveAblePath.Select(static tile => tile.Place.Position))], size);
+
         IEnumerable<Vector3> Near(IEnumerable<Vector3> tiles) => tiles.OrderBy(tile => Vector3.DistanceSquared(own, tile));
-        MianCamera.Main?.Uncover([own, .. Near(unit.MarkedTargets), .. withGround ? Near(unit.moveAblePath.Select(static tile => tile.Place.Position)) : []], new(mBoardData.m_tileW, mBoardData.m_tileH));
     }
 
     void ShowNoSelection()

@@ -71,7 +71,6 @@ public sealed partial class BoardLogic
         var before = mCurSelectedTile;
         setCurSelectTile(tile, false);
         playSelectedVoice(tile);
-        // Whoever clicks has his own view of the ground, and keeps it if he can.
-        if (mCurSelectedTile == tile && before != tile && tile.Chosen is { } unit && !TeachManager.isActive()) ShowReach(unit, withGround: false);
+        if (mCurSelectedTile == tile && before != tile && tile.Chosen is { } unit && !TeachManager.isActive()) ShowReach(unit, isClicked: true);
     }
 }
