@@ -67,13 +67,11 @@ public sealed partial class BoardLogic
         return string.Join(Defeat.Between, counts.Distinct());
     }
 
-    /// <summary>The same for a battle that was lost, with the rounds that it would have taken.</summary>
-    /// <param name="lost">The aim that failed, if it was one of them.</param>
-    internal string CountOfGoalsAndTime(GameTaskData? lost = null)
+    /// <summary>The round of so many that the aims gave, also after one of them was lost; empty without a limit.</summary>
+    internal string CountOfTime()
     {
-        var time = lost is { TimeBeforeLoss: > 0 and var wanted } ? wanted : Array.Find(mBoardData.m_GameTask, static task => task.m_TurnNum > 0)?.m_TurnNum ?? 0;
-        var round = time > 0 ? new Tally(RoundsFought, time).Words("key_count_round") : "";
-        return string.Join(Defeat.Between, new[] { CountOfGoals(), round }.Where(static words => words.Length > 0));
+        var time = mBoardData.m_GameTask.Select(static task => Math.Max(task.m_TurnNum, task.TimeBeforeLoss)).FirstOrDefault(static time => time > 0);
+        return time > 0 ? new Tally(RoundsFought, time).Words("key_count_round") : "";
     }
 
     /// <summary>The rounds that were fought, without one that only began to tell that the time of an objective is up.</summary>

@@ -5,7 +5,7 @@ public sealed record Defeat(string Reason, string Aim)
 {
     internal const string Between = " · ";
 
-    /// <summary>How far the battle's aims were; empty where there is nothing to count.</summary>
+    /// <summary>How far it was, and in which round; empty where there is nothing to count.</summary>
     public string HowFar { get; init; } = "";
 
     /// <summary>Who fell, and to whom, as far as the player saw him; empty where only time was lost.</summary>
@@ -22,7 +22,7 @@ public sealed record Defeat(string Reason, string Aim)
         }
         return new(board.UserGoesOn ? "" : Msg.getMsgByKey("key_lost_nobody"), StarTasks.HeadlineWords)
         {
-            HowFar = board.CountOfGoalsAndTime(),
+            HowFar = Join(board.CountOfGoals(), board.CountOfTime()),
             Losses = board.UserGoesOn || board.Fallen.Count == 0 ? "" : Words("key_lastFell", [board.Fallen[^1]]),
         };
     }
@@ -33,16 +33,18 @@ public sealed record Defeat(string Reason, string Aim)
         LostGeneralTroopInfo[] fallen = [.. board.Fallen.Where(lost => task.Meant.Contains(lost.Guid))];
         return new(Msg.getMsgByKey("key_lost_fallen"), aim)
         {
-            HowFar = board.CountOfGoalsAndTime(task),
-            Losses = fallen.Length > 0 ? Words("key_whoFell", fallen) : InPossession(board, task) is { } victor ? Msg.getMsgByKey("key_fallen_by", victor) : "",
+            HowFar = Join(new LosingCondition(aim, task, IsTime: false).Count(board), board.CountOfTime()),
+            Losses = fallen.Length > 0 ? Words("key_whoFell", fallen) : InPossession(board, task) is { } holder ? Msg.getMsgByKey("key_taken_by", holder) : "",
         };
     }
 
     static string Words(string key, LostGeneralTroopInfo[] fallen)
     {
         var (who, victors) = (Msg.getMsgByKey(key, LosingCondition.Names(fallen.Select(static lost => lost.Name))), LosingCondition.Names(fallen.Select(static lost => lost.Killer)));
-        return victors.Length > 0 ? who + Between + Msg.getMsgByKey("key_fallen_by", victors) : who;
+        return victors.Length > 0 ? Join(who, Msg.getMsgByKey("key_fallen_by", victors)) : who;
     }
+
+    static string Join(params string[] words) => string.Join(Between, words.Where(static some => some.Length > 0));
 
     /// <summary>The enemy who has taken one of the buildings that an aim is about.</summary>
     static string? InPossession(BoardLogic board, GameTaskData task)
