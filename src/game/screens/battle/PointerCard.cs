@@ -23,20 +23,22 @@ public sealed class PointerCard : Component
         Object.Active = true;
         Object.Get<Text>("Text").Content = words;
         var (size, point) = (Object.Box!.Size, OnScreen(about));
-        Area[] taken = [.. KeepsFree.SelectMany(static part => part.Children.Prepend(part)).Where(static part => part.ActiveInScene && part.Get<Image>() != null).Select(AreaOf), .. from == null ? [] : Numbers(point, OnScreen(from))];
+        Area[] taken = [.. KeepsFree.SelectMany(static part => part.Children.Prepend(part)).Where(static part => part.ActiveInScene && part.Get<Image>() != null).Select(AreaOf), Figures(point), .. from == null ? [] : Numbers(point, OnScreen(from))];
         // Below it is nearest to what it tells of.
         Vector2[] places =
         [
             new(point.X - size.X / 2, point.Y - Below - size.Y), new(point.X - size.X / 2, point.Y + (from == null ? Above : AboveNumbers)),
             new(point.X + Beside, point.Y - size.Y / 2), new(point.X - Beside - size.X, point.Y - size.Y / 2),
         ];
-        for (var i = 0; i < places.Length; i++) places[i].X = Math.Clamp(places[i].X, Margin, Math.Max(Margin, Object.Parent!.Box!.Width - size.X - Margin));
-        var free = Array.FindIndex(places, place => IsFree(new(place, place + size), taken));
-        Object.Box.Position = places[Math.Max(free, 0)];
+        // All of it can be read, between the bars.
+        var (canvas, camera) = (Object.Parent!.Box!.Size, MianCamera.Main);
+        var lowest = new Vector2(Margin, (camera?.CoveredBelow ?? 0) + Margin);
+        var highest = Vector2.Max(lowest, canvas - size - new Vector2(Margin, (camera?.CoveredAbove ?? 0) + Margin));
+        Object.Box.Position = places.Select(place => Vector2.Clamp(place, lowest, highest)).MinBy(place => taken.Sum(new Area(place, place + size).Covers));
     }
 
-    bool IsFree(Area area, Area[] taken) =>
-        area.Low.Y >= Margin && area.High.Y <= Object.Parent!.Box!.Height - Margin && !Array.Exists(taken, area.Meets);
+    /// <summary>Who stands there.</summary>
+    static Area Figures(Vector2 tile) => new(tile - new Vector2(45, 40), tile + new Vector2(45, 70));
 
     /// <summary>Where the marks of a blow tell what both would lose.</summary>
     static Area[] Numbers(Vector2 target, Vector2 from) =>
@@ -66,6 +68,11 @@ public sealed class PointerCard : Component
     /// <summary>A part of the screen, from its lower left corner to its upper right.</summary>
     readonly record struct Area(Vector2 Low, Vector2 High)
     {
-        public bool Meets(Area other) => Low.X < other.High.X && High.X > other.Low.X && Low.Y < other.High.Y && High.Y > other.Low.Y;
+        /// <summary>How much of another one lies below it.</summary>
+        public float Covers(Area other)
+        {
+            var common = Vector2.Max(default, Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low));
+            return common.X * common.Y;
+        }
     }
 }
