@@ -13,7 +13,7 @@ static class AimList
     /// <summary>More than these cannot be read in the bar.</summary>
     const int MostRows = 5;
 
-    /// <summary>A line may be so much too long before it takes a second row: then its letters are a little smaller.</summary>
+    /// <summary>Among many, a line may be so much too long before it takes a second row: then its letters are a little smaller.</summary>
     const float Shrunk = 1.2f;
 
     const float Row = 24, Eye = 24;
@@ -51,11 +51,12 @@ static class AimList
     {
         list.DestroyChildren();
         var (rows, told) = (0, 0);
+        var longest = lines.Length < MostRows - 1 ? 1 : Shrunk;
         for (; told < lines.Length; told++)
         {
             if (AddLine(list, lines[told]) is not { } line) return false;
             var text = line.Get<Text>("Text");
-            if (text.PreferredWidth > text.Object.Box!.Width * Shrunk) text.Lines = 2;
+            if (text.PreferredWidth > text.Object.Box!.Width * longest) text.Lines = 2;
             rows += RowsOf(line);
             // A row stays for whoever has none.
             if (rows <= (told == lines.Length - 1 ? MostRows : MostRows - 1)) continue;

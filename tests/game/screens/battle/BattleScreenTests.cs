@@ -274,6 +274,32 @@ public sealed class BattleScreenTests
         Assert.False(battle.IsOpen("turnpanel"));
     }
 
+    /// <summary>After the portrait of a general who fell last: a key that puts that away does not end the turn. However many they were, all are seen.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(9)]
+    public void The_report_shows_everybody_who_was_lost(int count)
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var general = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
+        general.addGeneral(301);
+        general.piecesDie(null);
+        battle.Screen.showTurnPanel([0, 0, 0, 0], count, 0, Enumerable.Range(0, count).ToDictionary(static i => i, static i => new LostGeneralTroopInfo { mId = i, mTroopId = 1001, Name = "Hastati" }));
+        Assert.False(battle.IsOpen("turnpanel"));
+        battle.Press(Key.Enter);
+        Assert.True(battle.IsOpen("turnpanel") && !battle.Board.isAiContral);
+        battle.Game.Run(0.3f);
+        var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children.SelectMany(static row => row.Children).ToArray();
+        Assert.Equal(count, cards.Length);
+        Assert.All(cards, card => Assert.All([card.Box!.Corner, card.Box.Corner + card.Box.Size], corner =>
+        {
+            var at = battle.Game.World.ToScreen(card, new(corner, 0));
+            Assert.True(at is { X: >= 0 and <= 1280, Y: >= 0 and <= 720 }, $"{at} is off the screen");
+        }));
+    }
+
     /// <summary>The fallen were the only ones who saw him.</summary>
     [Fact]
     public void The_report_names_a_victor_whom_the_fog_swallows()
