@@ -148,6 +148,46 @@ public sealed class WorldMapTests
         Assert.False(Global.isNeedToJumpLevel);
     }
 
+    /// <summary>How far he is, in chapters won, decides what opens; the rest says what it waits for. Nothing stands there twice.</summary>
+    [Theory]
+    [InlineData(0, false, false, false)]
+    [InlineData(3, true, false, false)]
+    [InlineData(11, true, true, false)]
+    [InlineData(12, true, true, true)]
+    public void Endless_war_challenge_and_events_stand_beside_the_map_once_in_every_state(int won, bool hasChallenge, bool hasFirst, bool hasSecond)
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(() =>
+        {
+            for (var chapter = 1; chapter <= won; chapter++)
+            {
+                PlayerData.finishLevel((game_ChapterState)chapter, Global.getMissionCountInChapter((game_ChapterState)chapter));
+                PlayerData.addChapter(chapter + 1);
+            }
+        });
+        var rolls = map.Object.Find("Canvas/bg")!;
+        Open("btn_endless", won > 0 ? typeof(EndlessPage) : null);
+        Open("ActiveChapterPanel/img_curMode", null);
+        string[] names = [.. rolls.GetAllBelow<Text>().Where(static text => text.Object.ActiveInScene).Select(static text => text.Content)];
+        Assert.All(GameConfigData.mActiveChapterData.Values, row => Assert.Single(names, name => name == row.mName));
+        Open("ActiveChapterPanel/ScrollView/Viewport/Content/img_mode1", hasFirst ? typeof(ui_Anniversary) : null);
+        Open("ActiveChapterPanel/img_curMode", null);
+        Open("ActiveChapterPanel/ScrollView/Viewport/Content/img_mode2", hasSecond ? typeof(ui_ChristmasActivities2022) : null);
+        Open("ChallengeMode", null);
+        Assert.Equal(hasChallenge, Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE);
+
+        void Open(string roll, Type? page)
+        {
+            game.Click(rolls.Find(roll)!);
+            game.Run(1.5f);
+            var shown = UIManager.getCurActiveDialog();
+            Assert.Equal(page, shown?.GetType());
+            if (shown == null) return;
+            game.Press(Key.Escape);
+            game.Run(1);
+        }
+    }
+
     /// <summary>Whoever fought for an event finds its page open, its stars paid, and the map below as he left it.</summary>
     [Theory]
     [InlineData(0, typeof(ui_Anniversary))]

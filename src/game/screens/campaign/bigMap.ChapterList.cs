@@ -54,7 +54,7 @@ public sealed partial class bigMap
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var (entry, number) = (Entry(chapter), chapter);
-            Fill(entry, chapter, isCurrent: false);
+            Fill(entry, chapter, isCurrent: !isChallenge && chapter == (int)mCurChapterState);
             if (entry.Get<Button>()!.Click is var click) click.Clear();
             click.Add(() =>
             {

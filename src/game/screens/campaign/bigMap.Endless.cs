@@ -5,14 +5,26 @@ public sealed partial class bigMap
 
     void WireEndless()
     {
-        mEndless.Object.Active = LegionManager.Instance.GetCanUseLegion().Count > 0;
+        ShowEndless();
         mEndless.Object.Find("saved")!.Active = EndlessWar.IsSaved;
         mEndless.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
             // One page at a time.
-            if (IsFocusView) OpenEndless();
+            if (!IsFocusView) return;
+            if (HasLegion) OpenEndless();
+            else Toast(Msg.getMsgByKey("key_endlessNeeds"));
         });
+    }
+
+    static bool HasLegion => LegionManager.Instance.GetCanUseLegion().Count > 0;
+
+    /// <summary>Nobody marches without a legion: until there is one it is closed like the other rolls.</summary>
+    void ShowEndless()
+    {
+        mEndless.Object.Get<Image>()!.Sprite = HasLegion ? "roll" : "roll.locked";
+        mEndless.Object.Get<Image>("Icon").Sprite = HasLegion ? "UI/bigmap/endless" : "UI/bigmap/endless01";
+        mEndless.Get<HoverHint>()!.m_msgTextKey = HasLegion ? "key_endlessIntro" : "key_endlessNeeds";
     }
 
     void OpenEndless() => EndlessPage.showDialog(keyStartEndlessGame);

@@ -24,7 +24,7 @@ public sealed partial class bigMap
 
     void flushActiveChapterPanel(bool playAnime)
     {
-        FillEvent(mCurActive.Object, GameConfigData.mActiveChapterData[(int)mCurActiveChapterState]);
+        FillEventsRoll();
         foreach (var (id, row) in GameConfigData.mActiveChapterData)
         {
             if (ActiveEntry(id) is not { } entry) continue;
@@ -38,6 +38,17 @@ public sealed partial class bigMap
             });
         }
         if (playAnime) ActiveChapterSelectAnim(isEnter: true);
+    }
+
+    /// <summary>The roll over their list names no event: each of them stands in the list, once.</summary>
+    void FillEventsRoll()
+    {
+        var (events, roll) = (GameConfigData.mActiveChapterData.Values, mCurActive.Object);
+        var isOpen = events.Any(CheckActiveChapterUnlock);
+        roll.Get<Image>()!.Sprite = isOpen ? "roll" : "roll.locked";
+        roll.Get<Text>("Text").Content = Msg.getMsgByKey("key_events");
+        roll.Get<Image>("Icon").Sprite = isOpen ? "UI/bigmap/events" : "UI/bigmap/events01";
+        roll.Get<HoverHint>()!.m_words = isOpen ? Msg.getMsgByKey("key_teach_event_1") : events.First().mLockTip;
     }
 
     static void FillEvent(SceneObject roll, ActiveChapterData row)
