@@ -45,7 +45,7 @@ public sealed class PreparationTests
         game.Click($"level{WithLegions}", 1.5f);
         var place = game.World.FindAll<Button>().First(static legion => legion.Object.Name == "legion0").Object.Find("armies/army1")!;
         Assert.True(place.Find("sails")!.Active);
-        Assert.Contains(Msg.getMsgByKey("key_outlookNoWater"), place.Get<HoverHint>()!.m_words);
+        Assert.Contains(Msg.getMsgByKey("key_outlookNoShips"), place.Get<HoverHint>()!.m_words);
 
         game.Click("legion0");
         game.Click("btn_start", 0.5f);

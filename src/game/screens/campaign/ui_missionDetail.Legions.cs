@@ -76,7 +76,7 @@ public sealed partial class ui_missionDetail : IClicked
     {
         place.Get<FigureGraphic>("troop").Alpha = Absent;
         place.Get<Image>("sails").Colour = above;
-        Add(place, Msg.getMsgByKey("key_outlookNoWater"));
+        Add(place, Msg.getMsgByKey("key_outlookNoShips"));
     }
 
     static void Add(SceneObject place, string words)

@@ -25,16 +25,15 @@ public sealed partial class ui_missionDetail
     void ShowOutlook()
     {
         mOutlook.Active = outlook != null && !IsChallenge && !IsSaved;
+        ShowWaterSign();
         if (outlook == null || !mOutlook.Active) return;
         Show("ours", outlook.Ours, Msg.getMsgByKey("key_outlookOurs", outlook.Ours.Units.Length));
         Show("enemies", outlook.Enemies, Msg.getMsgByKey("key_outlookEnemies", Math.Max(1, (outlook.Enemies.Units.Length + Rough / 2) / Rough) * Rough));
         mOutlook.Get<Text>("enemies/txt_level").Colour = ColourOf(outlook.Enemies.Level);
         mOutlook.Get<HoverHint>("enemies").m_words = Msg.getMsgByKey("key_challengeOwnLevel", BestLevel);
-        // Whoever has no ships and could send none need not read of water.
-        var (water, hasRoom) = (mOutlook.Find("water")!, outlook.ShipPlaces > 0);
-        water.Active = mMaxLegionNum > 0 && (hasRoom || mLegion.Exists(static legion => legion.Troops.Any(Deployment.IsShip)));
-        water.Get<Image>("Icon").Colour = water.Get<Text>("Text").Colour = hasRoom ? sails : above;
-        water.Get<Text>("Text").Content = hasRoom ? Msg.getMsgByKey("key_outlookShips", outlook.ShipPlaces) : Msg.getMsgByKey("key_outlookNoWater");
+        var water = mOutlook.Find("water")!;
+        water.Active = TellsOfShips;
+        (water.Get<Image>("Icon").Colour, water.Get<Text>("Text").Colour, water.Get<Text>("Text").Content) = (ColourOfWater, ColourOfWater, WordsOfWater);
         mOutlook.Box!.Height = water.Active ? 172 : 140;
 
         void Show(string name, OutlookSide side, string title)
@@ -51,5 +50,23 @@ public sealed partial class ui_missionDetail
                 if (i < picked.Length) UnitArt.Show(figure, GameConfigData.mPiecesConfig[picked[i].mPiecesIdx], picked[i].countryIdx);
             }
         }
+    }
+
+    bool HasRoomForShips => outlook?.ShipPlaces > 0;
+
+    /// <summary>Whoever has no ships and could send none need not read of water.</summary>
+    bool TellsOfShips => outlook != null && mMaxLegionNum > 0 && (HasRoomForShips || mLegion.Exists(static legion => legion.Troops.Any(Deployment.IsShip)));
+
+    Colour ColourOfWater => HasRoomForShips ? sails : above;
+
+    string WordsOfWater => HasRoomForShips ? Msg.getMsgByKey("key_outlookShips", outlook!.ShipPlaces) : Msg.getMsgByKey("key_outlookNoShips");
+
+    /// <summary>The challenge has room for a sign alone.</summary>
+    void ShowWaterSign()
+    {
+        var sign = mSlots.Find("water")!;
+        sign.Active = IsChallenge && TellsOfShips;
+        sign.Get<Image>()!.Colour = ColourOfWater;
+        sign.Get<HoverHint>()!.m_words = WordsOfWater;
     }
 }
