@@ -9,14 +9,15 @@ sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder
 /// <param name="Strength">Of the player's side at the beginning, in hundredths of the enemy's.</param>
 /// <param name="Stars">Which of the level's three were won.</param>
 /// <param name="Fault">What went wrong, or an empty text.</param>
-sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int Strength, int OwnLost, int EnemiesLost, bool[] Stars, string Fault)
+/// <param name="GivenUp">The round in which a player would have been offered to give up; 0 when he never was.</param>
+sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int Strength, int OwnLost, int EnemiesLost, bool[] Stars, string Fault, int GivenUp = 0)
 {
     public static Fight Of(Job job)
     {
         using var game = new Headless(seed: job.Seed);
         try
         {
-            var (fought, strength) = (default(BoardLogic), 0);
+            var (fought, strength, givenUp) = (default(BoardLogic), 0, 0);
             GameLoader.initData();
             var start = int.TryParse(job.Level, out var endless) ? BattleStart.OfEndless(endless) : BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level);
             var result = AutoBattle.Play(game.World, job.Alone ? start : StandIns.Join(start), board =>
@@ -27,8 +28,9 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
                     strength = global::Lab.Strength.Compare(board);
                 }
                 fought = board;
+                if (givenUp == 0 && LostCause.IsPlainlyLost(board)) givenUp = board.RoundCount;
             });
-            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []], "");
+            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []], "", givenUp);
         }
         catch (Exception fault)
         {

@@ -29,6 +29,9 @@ static class Fights
             foreach (var fight in fights.Where(static fight => fight.Fault != "")) Console.WriteLine($"    seed {fight.Seed}: {fight.Fault}");
             isSound &= fights.All(static fight => fight is { Fault: "", IsDecided: true });
         }
+        var givenUp = results.Where(static fight => fight.GivenUp > 0).ToArray();
+        var wonAllTheSame = givenUp.Where(static fight => fight.IsWon).Select(static fight => $" {fight.Level} by seed {fight.Seed}").ToArray();
+        Console.WriteLine($"{givenUp.Length} fights came to where a player may give up, {wonAllTheSame.Length} of them were still won{string.Join(",", wonAllTheSame)}");
         return isSound ? 0 : 1;
     }
 

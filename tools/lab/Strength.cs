@@ -10,7 +10,7 @@ static class Strength
         foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units))
         {
             if (unit.PlayerId < 0 || unit.isBuildPiece()) continue;
-            var worth = unit.getCurHp() * (PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, global::Fight.None) + PiecesExtendWarValueCalc.getActualCombatDef(unit, null, global::Fight.None));
+            var worth = LostCause.WorthOf(unit);
             if (unit.PieceCampId == board.getUserCamp()) ours += worth;
             else theirs += worth;
         }

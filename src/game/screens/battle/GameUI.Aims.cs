@@ -34,7 +34,9 @@ public sealed partial class GameUI
     {
         var hasPlaces = mBoardLogic.MainTasksToShow().Count > 0;
         lookAtGoals.Object.Find("look")!.Active = lookAtGoals.Enabled = lookAtGoals.Get<HoverHint>()!.Enabled = hasPlaces;
-        var (words, room) = (aims.Find("words")!, aims.Find("words")!.Box!.Width);
+        OfferToGiveUp();
+        var words = aims.Find("words")!;
+        var room = words.Box!.Width - (giveUp.Active ? giveUp.Box!.Width : 0);
         var (losing, stars) = (LosingLines, StarLines);
         var isWide = room >= TwoListsFrom && losing.Length > 0 && stars.Length > 0;
         var goal = room >= TwoListsFrom ? WideGoal : GoalWidth;

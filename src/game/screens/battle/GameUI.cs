@@ -39,6 +39,7 @@ public sealed partial class GameUI : BaseUI
         InitChallengeBuffUI();
         flushTeachTaskPanel();
         InitPause();
+        InitGivingUp();
         InitInfoPanels();
         InitLegionSkills();
         InitSkillPanel();

@@ -4,17 +4,27 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class AloneTests
 {
-    /// <summary>With money he is led to the town; who can only wait may give up.</summary>
+    /// <summary>With money he is led to the town; who can only wait may give up, and reads afterwards what happened.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_player_is_told_what_he_can_still_do(bool hasMoney)
     {
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
         var board = battle.Board;
+        board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }];
         foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).ToArray()) unit.piecesDie(null);
         Array.Fill(board.getUserMaterials(), hasMoney ? 1000 : 0);
         battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []);
         battle.Game.Run(1);
-        Assert.Equal((hasMoney, !hasMoney), (board.CurSelectedTile?.getTopPieces()?.canProductAble() == true, UIManager.getCurActiveDialog() is MsgDialog));
+        var way = battle.Screen.Object.Find("Canvas/Panel/dock/aims/giveUp")!;
+        Assert.Equal((hasMoney, !hasMoney), (board.CurSelectedTile?.getTopPieces()?.canProductAble() == true, way.ActiveInScene));
+        Assert.Null(UIManager.getCurActiveDialog());
+        if (hasMoney) return;
+        battle.Game.Click(way.Find("Button")!);
+        battle.Game.Run(0.5f);
+        Assert.False(board.IsDecided);
+        battle.Press(Key.Enter);
+        Assert.True(board is { IsDecided: true, IsWon: false });
+        Assert.Equal(Msg.getMsgByKey("key_lost_nobody"), board.Result!.Defeat!.Reason);
     }
 }

@@ -50,5 +50,8 @@ public sealed partial class BoardLogic
     /// <summary>Soldiers, ships, and buildings that bring new ones. Who has nothing but villages, works and walls is beaten.</summary>
     static bool Fights(PiecesLogic unit) => unit.State != pieces_state.die && unit.PlayerId >= 0 && (!unit.isBuildPiece() || Recruits(unit));
 
-    static bool Recruits(PiecesLogic building) => building.canProductAble() && building.Get<ProductAI>()!.getProductListByPlayerId(building.PlayerId) is { Count: > 0 };
+    static bool Recruits(PiecesLogic building) => RecruitsOf(building).Count > 0;
+
+    /// <summary>Whom a building offers to its owner.</summary>
+    internal static IReadOnlyList<int> RecruitsOf(PiecesLogic building) => building.canProductAble() ? building.Get<ProductAI>()!.getProductListByPlayerId(building.PlayerId) ?? [] : [];
 }

@@ -14,16 +14,19 @@ public sealed record Defeat(string Reason, string Aim)
     /// <summary>Asked when the battle is lost and everybody still stands, or lies, where he did.</summary>
     public static Defeat Of(BoardLogic board)
     {
+        if (board.IsGivenUp && LostCause.Fighters(board) is > 0 and var left)
+            return new(Msg.getMsgByKey("key_lost_givenUp", left, LostCause.KnownEnemies(board).Count), StarTasks.HeadlineWords) { HowFar = Join(board.CountOfGoals(), board.CountOfTime()) };
         foreach (var task in board.mBoardData.m_GameTask.OrderByDescending(static task => task.m_isFailCondition))
         {
             if (MainObjective.Of(task.m_taskType) is not { } kind || board.checkMainTaskState(task) != BoardLogic.Lost) continue;
             if (kind.IsLost(board, task) || task.m_TurnNum == GameTaskData.LostForGood) return OfFallen(board, task);
             if (task.m_TurnNum >= 0) return new(Msg.getMsgByKey("key_lost_late", task.m_TurnNum), StarTasks.HeadlineWords) { HowFar = board.CountOfGoals() };
         }
-        return new(board.UserGoesOn ? "" : Msg.getMsgByKey("key_lost_nobody"), StarTasks.HeadlineWords)
+        var hasNobody = board.IsGivenUp || !board.UserGoesOn;
+        return new(hasNobody ? Msg.getMsgByKey("key_lost_nobody") : "", StarTasks.HeadlineWords)
         {
             HowFar = Join(board.CountOfGoals(), board.CountOfTime()),
-            Losses = board.UserGoesOn || board.Fallen.Count == 0 ? "" : Words("key_lastFell", [board.Fallen[^1]]),
+            Losses = !hasNobody || board.Fallen.Count == 0 ? "" : Words("key_lastFell", [board.Fallen[^1]]),
         };
     }
 

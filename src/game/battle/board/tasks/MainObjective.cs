@@ -18,6 +18,9 @@ public sealed record MainObjective(GameMianTask Kind, Phrase Phrase, Func<BoardL
     /// <summary>It can only be reached within a time.</summary>
     public bool NeedsTime { get; init; }
 
+    /// <summary>Only a fight reaches it, and the user is not close to it: whoever is far weaker by then has lost. None for what can be reached without a fight.</summary>
+    public Func<BoardLogic, GameTaskData, bool>? IsFarOff { get; init; }
+
     /// <summary>What has to happen before it is looked at.</summary>
     public Action<GameTaskData>? Prepare { get; init; }
 

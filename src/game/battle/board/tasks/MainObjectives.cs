@@ -25,14 +25,15 @@ public static class MainObjectives
     public static readonly List<MainObjective> All =
     [
         new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Count(static unit => unit.canOccupied() && unit.ConfigData.mHp > 0)))
-            { Words = "key_count_toTake" },
-        new(GameMianTask_clearEnemy, "destroy", static (board, _) => new(0, board.OpponentsLeft)),
+            { Words = "key_count_toTake", IsFarOff = static (_, _) => true },
+        new(GameMianTask_clearEnemy, "destroy", static (board, _) => new(0, board.OpponentsLeft))
+            { IsFarOff = static (_, _) => true },
         new(GameMianTask_occupyTargets, "take {places}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || !unit.canOccupied() || board.IsOurs(unit)))
-            { Words = "key_count_taken" },
+            { Words = "key_count_taken", IsFarOff = LostCause.IsFar },
         new(GameMianTask_protectedTargets, "keep-one {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.Any(unit => IsHeld(board, unit)) },
         new(GameMianTask_clearTarget, "beat {units}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || (unit.canOccupied() ? board.IsOurs(unit) : unit.State == pieces_state.die)))
-            { Words = "key_count_beaten" },
+            { Words = "key_count_beaten", IsFarOff = LostCause.IsFar },
         new(GameMianTask_protectedTargetsAll, "keep {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.All(unit => IsHeld(board, unit)) },
         new(GameMianTask_movetToDestination, "escort {units} to {tiles}", static (_, task) => new(Enumerable.Range(0, task.m_objList.Length).Count(i => HasArrived(task, i)), task.m_objList.Length))
@@ -46,7 +47,7 @@ public static class MainObjectives
         new(GameMianTask_AlivePiecesReachToNum, "own {class} {number}", static (board, task) => new(PieceManager.mInstance!.getPieceDatasWithType(task.AliveType, board.getUserCamp()).Count(static unit => !unit.IsAi()), task.AliveValue))
             { Words = "key_count_units" },
         new(GameMianTask_KillEnemyReachToNum, "kills {number}", static (board, task) => new(board.mBoardData.mCurKillNum, task.KillEnemyValue))
-            { Words = "key_count_beaten" },
+            { Words = "key_count_beaten", IsFarOff = static (board, task) => task.KillEnemyValue - board.mBoardData.mCurKillNum > 2 },
         new(GameMianTask_ProductBuildingReachToNum, "recruit {number}", static (board, task) => new(board.mBoardData.m_curproductorbuildNum, task.ProductBuildingValue))
             { Words = "key_count_recruited" },
     ];

@@ -48,6 +48,16 @@ public sealed partial class BoardLogic
     /// <summary>The user has somebody who can act, or will have.</summary>
     internal bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights) || GameEventManager.mInstance?.WillBring(toUser: true) == true;
 
+    /// <summary>The user wanted the end of a battle that he could not win any more.</summary>
+    internal bool IsGivenUp { get; private set; }
+
+    internal void GiveUp()
+    {
+        if (IsDecided) return;
+        IsGivenUp = true;
+        GameOver(false);
+    }
+
     void BringWoundsHome()
     {
         foreach (var (id, now) in troopTmpDic) SpecialTroopManager.Instance.getTroopData(id)?.setHpPercent(now.m_hpPercent);

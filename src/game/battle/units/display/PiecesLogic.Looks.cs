@@ -21,6 +21,11 @@ public sealed partial class PiecesLogic
     public IReadOnlyList<FigureView> SpineAnimation => m_spineAnimation;
     public bool isShow() => !mPiecesData.m_ishide;
 
+    /// <summary>The user sees it, or has met it before and remembers. A battle that is taken up begins without memories.</summary>
+    internal bool IsKnown => isShow() || wasShown;
+
+    bool wasShown;
+
     public void collectSpriteRenderer()
     {
         m_myRender.Clear();
@@ -142,6 +147,7 @@ public sealed partial class PiecesLogic
         changeSpriteRendererColor(1, 1, 1, 1);
         showSpinePieces(true);
         mPiecesData.m_ishide = false;
+        wasShown = true;
         if (is_cameraShow) ShowDisplay();
         SwitchEffects(true);
         bufflogic.HandleBuff(this);

@@ -1,0 +1,72 @@
+/// <summary>
+/// Whether the user's battle is plainly lost, judged by what he knows himself: the enemies whom he has met, who is left to him and his friends, and whom
+/// his money buys. He may give up then, and never before: "lab fight" counts how many battles were still won that had come so far.
+/// </summary>
+static class LostCause
+{
+    /// <summary>The enemies are so many times stronger.</summary>
+    const float Hopeless = 3;
+
+    /// <summary>One alone may still fall.</summary>
+    const int FewestEnemies = 2;
+
+    /// <summary>Whoever is nearer to what he has to take or beat may still do it.</summary>
+    const int Near = 6;
+
+    public static bool IsPlainlyLost(BoardLogic board)
+    {
+        if (board.IsDecided || board.RoundCount == 0 || GameEventManager.mInstance?.WillBring(toUser: true) == true) return false;
+        var aims = board.mBoardData.m_GameTask.Where(static task => !task.m_isFailCondition && task.m_TurnNum != GameTaskData.MetInTime);
+        if (!aims.All(aim => MainObjective.Of(aim.m_taskType) is { IsFarOff: { } isFarOff } && isFarOff(board, aim))) return false;
+        return CanOnlyWait(board) || KnownEnemies(board) is { Count: >= FewestEnemies } enemies && Hopeless * (Friends(board).Sum(WorthOf) + WorthOfPurse(board)) < enemies.Sum(WorthOf);
+    }
+
+    /// <summary>Soldiers and ships that the user has met and not seen fall.</summary>
+    internal static IReadOnlyList<PiecesLogic> KnownEnemies(BoardLogic board) =>
+        PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).FindAll(static unit => unit.PlayerId >= 0 && !unit.isBuildPiece() && unit.State != pieces_state.die && unit.IsKnown);
+
+    /// <summary>How many soldiers and ships still fight for the user, his friends' among them.</summary>
+    internal static int Fighters(BoardLogic board) => Friends(board).Count(static unit => !unit.isBuildPiece());
+
+    /// <summary>Nobody is left who could act, and nobody can be recruited now.</summary>
+    internal static bool CanOnlyWait(BoardLogic board)
+    {
+        var mine = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId());
+        return !mine.Exists(static unit => unit.State != pieces_state.die && (unit.Shoots || !unit.isBuildPiece())) && !mine.Exists(board.CanRecruitNow);
+    }
+
+    /// <summary>What a unit can take, by what it is worth in attack and defence.</summary>
+    internal static float WorthOf(PiecesLogic unit) =>
+        unit.getCurHp() * (PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None) + PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None));
+
+    /// <summary>Everybody who strikes for the user, towers among them.</summary>
+    static IEnumerable<PiecesLogic> Friends(BoardLogic board) => PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units)
+        .Where(unit => unit.PlayerId >= 0 && unit.State != pieces_state.die && board.IsOurs(unit) && (unit.Shoots || !unit.isBuildPiece()));
+
+    /// <summary>Of all whom his towns recruit the best, as many as he can pay for and feed.</summary>
+    static float WorthOfPurse(BoardLogic board)
+    {
+        var (user, known) = (board.getUserPlayerId(), ScienceManager.getUnlockPieceIdList().ToHashSet());
+        return PieceManager.mInstance!.getPiecesByPlayerId(user).SelectMany(BoardLogic.RecruitsOf).Distinct().Where(known.Contains).Select(id =>
+        {
+            var (row, many) = (GameConfigData.mPiecesConfig[id], int.MaxValue);
+            Limit(row.mCoastMoney, board.getMaterialNum(materials.materials_qian));
+            Limit(row.mBuilCostWood, board.getMaterialNum(materials.materials_wood));
+            Limit(row.mCostGongSteel, board.getMaterialNum(materials.materials_steel));
+            Limit(row.m_populace, board.mPlayerPopulaceNumMax - board.mPlayerPopulaceNum);
+            var rank = board.RankOfRecruit(row);
+            return many * SpecialTroop.getHpOfConfigData(row, user) * (SpecialTroop.getAtkOfConfigData(row, rank, user) + SpecialTroop.getDefOnConfig(row, rank, user));
+
+            void Limit(int each, int has)
+            {
+                if (each > 0) many = Math.Min(many, Math.Max(has, 0) / each);
+            }
+        }).DefaultIfEmpty().Max();
+    }
+
+    /// <summary>Nobody of the user is near one of these places or enemies.</summary>
+    internal static bool IsFar(BoardLogic board, GameTaskData aim) =>
+        !aim.m_objList.Any(target => target.Alive() && !board.IsOurs(target) && target.mBoardTileLogic is { } place
+            && PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(unit => !unit.isBuildPiece() && unit.State != pieces_state.die
+                && unit.mBoardTileLogic is { } here && board.getDistanceByTile(here.mTile, place.mTile) <= Near));
+}

@@ -1,0 +1,35 @@
+using static Game.Tests.Battle.Battlefield;
+using static GameMianTask;
+
+namespace Game.Tests.Battle;
+
+/// <summary>A battle may be given up when it is plainly lost, and not while there is a sound chance.</summary>
+[Collection(Worlds.Name)]
+public sealed class LostCauseTests
+{
+    const int Target = 6006;
+
+    [Theory]
+    [InlineData("one against four", 4, GameMianTask_clearEnemy, 1001, true)]
+    [InlineData("one against two", 2, GameMianTask_clearEnemy, 1001, false)]
+    [InlineData("four of whom three were never seen", 4, GameMianTask_clearEnemy, 1001, false)]
+    [InlineData("a friend with a tower", 4, GameMianTask_clearEnemy, 1001, false)]
+    [InlineData("far from whom he has to beat", 4, GameMianTask_clearTarget, 1001, true)]
+    [InlineData("close to whom he has to beat", 4, GameMianTask_clearTarget, 5005, false)]
+    [InlineData("who holds out wins", 4, GameMianTask_protectedTargets, 1001, false)]
+    public void Only_what_is_plainly_lost_may_be_given_up(string how, int enemies, GameMianTask aim, int place, bool isLost)
+    {
+        using var field = new Battlefield();
+        field.Place(Sword, User, place);
+        var target = field.Place(Sword, Enemy, Target);
+        for (var other = 1; other < enemies; other++)
+        {
+            if (how.Contains("never seen")) field[Target - other].mTile.MiWuCount = 0;
+            field.Board.BuildPieces(Sword, country: 1, Enemy, field[Target - other], troopId: -1);
+        }
+        if (how.Contains("tower")) field.Place(Tower, Ally, 1003);
+        field.Board.mBoardData.m_trunData.m_RoundCount = 3;
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = aim, m_objList = [target] }];
+        Assert.Equal(isLost, LostCause.IsPlainlyLost(field.Board));
+    }
+}
