@@ -12,7 +12,8 @@ public static partial class BattleEnd
         // A finished level of the endless mode gives way to the next one, so its file is named now.
         var saved = board.SavedBattle;
         board.HandOverExperience();
-        var result = Settle(board, isWon);
+        var ownLevel = PlayerData.getPlayerLevel();
+        var result = Settle(board, isWon) with { OwnLevel = ownLevel };
         result = result with { Learnt = board.Lessons?.Learnt() ?? [], Fighters = Muster.Of(board), Defeat = isWon ? null : Defeat.Of(board) };
         result = WithGift(result);
         CheckRating(result);

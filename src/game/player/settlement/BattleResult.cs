@@ -27,6 +27,9 @@ public sealed record BattleResult
     /// <summary>Who of the player's people learnt something since the battle began; a defeat teaches, too.</summary>
     public IReadOnlyList<Lesson> Learnt { get; init; } = [];
 
+    /// <summary>The player's own level while it was fought: nobody learnt more than that. The stars may have raised it since.</summary>
+    public int? OwnLevel { get; init; }
+
     /// <summary>Who was there for the player, the fallen too.</summary>
     public IReadOnlyList<Combatant> Fighters { get; init; } = [];
 

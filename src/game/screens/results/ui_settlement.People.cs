@@ -100,16 +100,18 @@ public sealed partial class ui_settlement
 
     void Tell(SceneObject cell, SceneObject line, General general)
     {
-        var limit = general.NextExp == -1 ? "key_levelMax" : "";
-        Tell(cell, line, general.getGeneralName(), general.Level, general.NextExp > 0 ? (float)general.Exp / general.NextExp : 1, LessonOf(true, general.m_idx), limit);
+        Tell(cell, line, general.getGeneralName(), general.Level, general.NextExp > 0 ? (float)general.Exp / general.NextExp : 1, LessonOf(true, general.m_idx), LimitOf(general.NextExp, general.Level));
     }
 
     void Tell(SceneObject cell, SceneObject line, SpecialTroop troop)
     {
         var (next, level) = (GameConfigData.mTroopExpData[troop.getLevel()].m_nextExp, troop.getLevel() + 1);
-        var limit = next <= 0 ? "key_levelMax" : level == PlayerData.mPromoteLevel ? "key_waitsForAwakening" : level >= PlayerData.getPlayerLevel() ? "key_levelLimit" : "";
-        Tell(cell, line, troop.Row.mName, level, next > 0 ? (float)Global.getCurLevelExp(troop.getExp()) / next : 1, LessonOf(false, troop.m_idx), limit);
+        Tell(cell, line, troop.Row.mName, level, next > 0 ? (float)Global.getCurLevelExp(troop.getExp()) / next : 1, LessonOf(false, troop.m_idx), LimitOf(next, level));
     }
+
+    /// <summary>Why somebody at this level learns nothing; empty where he does.</summary>
+    string LimitOf(int next, int level) =>
+        next <= 0 ? "key_levelMax" : level == PlayerData.mPromoteLevel ? "key_waitsForAwakening" : level >= (result.OwnLevel ?? PlayerData.getPlayerLevel()) ? "key_levelLimit" : "";
 
     /// <param name="limit">Why nothing was to be learnt.</param>
     static void Tell(SceneObject cell, SceneObject line, string name, int level, float share, Lesson? lesson, string limit)

@@ -17,6 +17,7 @@ public sealed partial class ui_settlement
     {
         ShowAims();
         ShowRewards();
+        ShowOwnLevel();
         WireStory();
         ShowNews();
         ShowOffers();
@@ -74,6 +75,16 @@ public sealed partial class ui_settlement
         foreach (var reward in won) AddReward(reward, isOfCard: false);
         // Whoever has no card is not told what it would have brought: that is the shop's affair.
         foreach (var reward in PlayerData.isBuyMonthlyCard() ? [.. result.Extra, .. result.CardRewards] : result.Extra) AddReward(reward, isOfCard: true);
+    }
+
+    /// <summary>The stars may have raised the player himself.</summary>
+    void ShowOwnLevel()
+    {
+        var (level, record) = (PlayerData.getPlayerLevel(), mRoot.Find("record/ownLevel")!);
+        record.Active = level > result.OwnLevel;
+        record.Get<Image>("Icon").Sprite = GeneralCard.HeadOf(PlayerData.mPlayerHeadIconId);
+        record.Get<Text>("num").Content = Msg.getMsgByKey("key_ownLevel", level);
+        record.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_ownLevelRose", level);
     }
 
     void AddReward(RewardItemData reward, bool isOfCard)
