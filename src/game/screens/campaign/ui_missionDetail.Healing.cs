@@ -4,6 +4,21 @@ public sealed partial class ui_missionDetail
     /// <summary>The dearer the higher the troop's level: its third root.</summary>
     const float LevelRoot = 0.33333334f;
 
+    [Control("Canvas/Panel/silver")] SceneObject mSilver = null!;
+
+    /// <summary>What the player has, as long as somebody wants to be healed.</summary>
+    void ShowSilver(string? name = null, DataBundle? data = null)
+    {
+        mSilver.Active = mLegion.Exists(static legion => legion.RecoverCost > 0);
+        mSilver.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
+    }
+
+    protected override void DestroyStep()
+    {
+        BroadcastCenter.removeAllListenersByActions(ShowSilver);
+        base.DestroyStep();
+    }
+
     void RestoreTapped(int legionId)
     {
         if (LegionManager.Instance.JudgeLegionIsUsed(legionId)) Toast(Msg.getMsgByKey("key_TroopInService"));
