@@ -17,8 +17,8 @@ public sealed partial class ui_settlement
         else if (result.Mode != GameMode.GAME_MODE_CHALLENGE) flushEliteTroop();
         mEliteTroop.Active = Offers.ChildCount > 0;
         if (!mEliteTroop.Active) return;
-        const float gap = 4, margin = 12;
-        mEliteTroop.Box!.Width = Offers.ChildCount * (Offers.Child(0).Box!.Width + gap) - gap + margin;
+        const float gap = 4, margin = 12, forWords = 340;
+        mEliteTroop.Box!.Width = Math.Max(forWords, Offers.ChildCount * (Offers.Child(0).Box!.Width + gap) - gap + margin);
     }
 
     void Listen()
@@ -73,8 +73,16 @@ public sealed partial class ui_settlement
     {
         var cell = World.Current.Create(Offer, Offers)!;
         cell.Get<Text>("name").Content = row.mName;
+        const int thePlayer = -1;
+        var level = PiecesLogic.getJunJieLevelByExp(BattleEnd.LearntBefore);
+        cell.Get<Text>("Level/Text").Content = NumberText.Of(level + 1);
+        Tell("attack", SpecialTroop.getAtkOfConfigData(row, level, thePlayer));
+        Tell("defence", SpecialTroop.getDefOnConfig(row, level, thePlayer));
+        Tell("strength", SpecialTroop.getHpOfConfigData(row, thePlayer));
         TroopCell.Pose(cell.Get<FigureGraphic>("Likeness"), row, "troop1", moves: true);
         return cell;
+
+        void Tell(string value, float worth) => cell.Get<Text>($"values/{value}/Text").Content = NumberText.Of((int)MathF.Ceiling(worth));
     }
 
     /// <summary>Welcomes the first recruit, if he still waits.</summary>
