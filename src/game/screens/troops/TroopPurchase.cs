@@ -65,6 +65,8 @@ public sealed class TroopPurchase : BaseUI
         if (mUnlockPieces.Contains(id))
         {
             buy.Offer(Msg.getMsgByKey("key_Recruit"), RewardType.TYPE_MEDAL, row.ConscriptionPrice, () => Ask(row));
+            // Whoever is new has everything to learn.
+            missing.Content = Msg.getMsgByKey("key_valuesAtLevel", 1);
             return;
         }
         buy.Refuse(this, "key_Recruit", "key_techmology_limit");
