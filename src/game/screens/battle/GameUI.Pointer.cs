@@ -27,7 +27,21 @@ public sealed partial class GameUI
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
         if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
         else if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
-        else if (deed is TapDeed.GoAndAttack or TapDeed.Attack) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+        else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)
+        {
+            if (LuckOf(chosen!, tile, from) is { Length: > 0 } luck) yield return luck;
+            yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+        }
+    }
+
+    /// <summary>Names the chances that stand over the target as numbers.</summary>
+    static string LuckOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from)
+    {
+        if (tile.getAttackAblePieces(unit) is not { } target) return "";
+        var blow = unit.previewAttack(target, from);
+        var critical = blow.CriticalDamage > blow.Damage ? Msg.getMsgByKey(blow.IsPincer ? "key_criticalInPincer" : "key_criticalChance", PercentText.Of(blow.CriticalChance)) : "";
+        var miss = blow.MissChance > 0 ? Msg.getMsgByKey("key_missChance", PercentText.Of(blow.MissChance)) : "";
+        return string.Join("  ", new[] { critical, miss }.Where(static words => words.Length > 0));
     }
 
     /// <summary>The towers of others that would shoot at whoever stands there.</summary>

@@ -39,7 +39,7 @@ public sealed partial class PiecesLogic
         if (answers && !answerComesFirst) answer = Expected(AfterStrike(strike, damage));
         var chance = PiecesExtendWarValueCalc.CriticalChance(strike);
         var critical = damage > 0 && chance > 0 ? Math.Max(PiecesExtendWarValueCalc.getFinalDamage(strike with { IsCritical = true }), damage) : damage;
-        return new(damage, answer, answerComesFirst, chance, critical, target.getMissRate(this, strike));
+        return new(damage, answer, answerComesFirst, this.isInCross(strike.Target), chance, critical, target.getMissRate(this, strike));
 
         // Whoever strikes face to face has left the pincer that he was in.
         static Fight AfterStrike(in Fight strike, float damage) => strike with
