@@ -88,9 +88,10 @@ public sealed partial class ui_daily
             prize.Get<LargeTroop>("img_unit").Show(troop);
             prize.Get<Text>("txt_name").Content = troop.mName;
         }
+        prize.Get<Text>("titleImg/Text").Content = Msg.getMsgByKey("key_weekPrize", end.TargetValue);
         prize.Find("haveRecieved")!.Active = SevenDayActivityManager.isReceivedReward(end.mId);
         prize.Get<Text>("time").Content = Msg.getMsgByKey("key_daysLeft", getSDTEndTime());
-        // Whoever has done enough need not press anything.
+        // Whoever had done enough already need not press anything.
         var given = SevenDayActivityManager.Claim(end);
         if (given.Count == 0) return;
         prize.Find("haveRecieved")!.Active = true;
@@ -110,10 +111,13 @@ public sealed partial class ui_daily
         Claim(tasks);
     }
 
+    /// <summary>The prize of the week, when this completes it, is shown with the rest.</summary>
     void Claim(IReadOnlyList<SevenDayTaskConfig> tasks)
     {
         AudioManager.playAudio("click_button");
-        Show(RewardItemData.Together(tasks.SelectMany(SevenDayActivityManager.Claim)));
+        var given = tasks.SelectMany(SevenDayActivityManager.Claim).ToList();
+        if (SevenDayActivityManager.getEndStepTask() is { } prize) given.AddRange(SevenDayActivityManager.Claim(prize));
+        Show(RewardItemData.Together(given));
         initRefreshSDT();
     }
 
