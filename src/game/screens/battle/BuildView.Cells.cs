@@ -30,6 +30,7 @@ public sealed partial class BuildView
             var text = cell.Get<Text>($"costs/{counter}/txt_Number");
             text.Content = NumberText.Of(amount);
             text.Colour = boardLogic.getMaterialNum(material) < amount ? tooDear : enough;
+            cell.Find("costs/" + counter)!.Active = amount > 0;
         }
     }
 
