@@ -70,6 +70,28 @@ public sealed class ResultTests
         Assert.Contains(game.World.Find<ui_missionDetail>()!.Object.GetAllBelow<Text>(), text => text.Content == battle.mName);
     }
 
+    /// <summary>Its stars raise the player above the limit at which his general stood in the battle.</summary>
+    [Fact]
+    public void A_victory_says_who_could_learn_nothing_and_that_the_player_has_risen()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        for (var star = 0; star < 6; star++) PlayerData.updateStarNum(Chapter, 1 + star / 3, star % 3);
+        GeneralManager.Instance.addGeneral(101);
+        var (general, before) = (GeneralManager.Instance.getGeneralById(101)!, PlayerData.getPlayerLevel());
+        general.Level = before;
+        Battles.Open(game.World, BattleStart.Of(Chapter, 0));
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var board = game.World.Find<BoardLogic>()!;
+        PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.canBattleAble()).setGeneral(101);
+        board.GameOver(true);
+        game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.Run(3);
+        var words = game.World.Find<ui_settlement>()!.Object.GetAllBelow<Text>().Where(static text => text.Object.ActiveInScene).Select(static text => text.Content).ToArray();
+        Assert.Contains(Msg.getMsgByKey("key_levelLimit"), words);
+        Assert.Contains(Msg.getMsgByKey("key_ownLevel", before + 1), words);
+    }
+
     /// <summary>The best stands in the middle of it.</summary>
     [Fact]
     public void A_victory_leads_to_its_picture()
