@@ -3,6 +3,9 @@
 /// <param name="ShipPlaces">Places on which a ship can be set up.</param>
 sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, int ShipPlaces)
 {
+    /// <summary>Most enemies come in ships, and the player's have room.</summary>
+    public bool IsAtSea => ShipPlaces > 0 && 2 * Enemies.Units.Count(static unit => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy) > Enemies.Units.Length;
+
     public static Outlook Of(BoardData level)
     {
         var camp = level.getUserCampId();

@@ -34,6 +34,7 @@ public sealed partial class ui_missionDetail
         var water = mOutlook.Find("water")!;
         water.Active = TellsOfShips;
         (water.Get<Image>("Icon").Colour, water.Get<Text>("Text").Colour, water.Get<Text>("Text").Content) = (ColourOfWater, ColourOfWater, WordsOfWater);
+        water.Get<HoverHint>()!.m_msgTextKey = HasRoomForShips ? "key_outlookTransports" : "";
         mOutlook.Box!.Height = water.Active ? 172 : 140;
 
         void Show(string name, OutlookSide side, string title)

@@ -83,12 +83,22 @@ public sealed partial class UI_Legion
         else Toast(Msg.getMsgByKey(generals.Count == 0 && troops.Count == 0 ? "key_nobodyFree" : "key_legionNeeds"));
     }
 
-    /// <summary>Of the kinds that a general leads best the strongest; ships only when nobody else is left, since most battles are fought on land.</summary>
-    static int BestFor(int general, List<int> troops)
+    /// <summary>The next battle of the campaign is fought at sea.</summary>
+    bool isSeaNext;
+
+    void LookAhead()
+    {
+        var next = PlayerData.getHighOpenLevel();
+        if (GameConfigData.mLevelDatas.Values.SelectMany(static levels => levels).FirstOrDefault(level => level.mId == next) is { } level)
+            FieldPicture.Read(level.mPrefab, file: null, record => isSeaNext = Outlook.Of(record).IsAtSea);
+    }
+
+    /// <summary>Of the kinds that a general leads best the strongest; ships only when nobody else is left, unless it goes to sea.</summary>
+    int BestFor(int general, List<int> troops)
     {
         SpecialTroopManager.Instance.sortTroopLs(troops);
         var leader = GeneralManager.Instance.getGeneralById(general);
-        return troops.OrderBy(static id => IsShip(RowOf(id))).ThenByDescending(id => leader?.getCoeByType(RowOf(id).mType) ?? 0).First();
+        return troops.OrderBy(id => IsShip(RowOf(id)) != isSeaNext).ThenByDescending(id => leader?.getCoeByType(RowOf(id).mType) ?? 0).First();
 
         static PiecesConfig RowOf(int id) => SpecialTroopManager.Instance.getTroopData(id)!.Row;
         static bool IsShip(PiecesConfig row) => TroopCell.ClassOf(row) == pieces_type.pieces_type_navy;

@@ -28,6 +28,7 @@ public sealed partial class UI_Legion : BaseUI
         top.mBtnQuit.Click.Add(keyReturn);
         SetExitFunc(keyReturn);
         InitScheme();
+        LookAhead();
         head.Get<Button>("btn_rename").Click.Add(ChangeName);
         head.Get<Button>("btn_fill").Click.Add(autoDeploy);
         head.Get<Button>("btn_disband").Click.Add(AskToDisband);

@@ -70,6 +70,22 @@ public sealed class LegionScreenTests : IDisposable
         Assert.Equal(all.Distinct(), all);
     }
 
+    /// <summary>After Agrigentum the fleet sails to Lipara.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Empty_places_get_ships_when_the_next_battle_is_at_sea(int won, bool isSea)
+    {
+        for (var chapter = 4; chapter <= 6; chapter++) PlayerData.addChapter(chapter);
+        PlayerData.finishLevel(game_ChapterState.game_ChapterSix, won);
+        Legions.GetLegionByIdx(0).RemoveAllTroopAndGeneral();
+        SpecialTroopManager.Instance.addSpecialTroop(5001);
+        UI_Legion.showView();
+        game.Run(0.5f);
+        game.Click(UIManager.GetCurrView()!.Object.Find("Canvas/Panel/head/btn_fill")!);
+        Assert.Equal(isSea, Deployment.IsShip(SpecialTroopManager.Instance.getTroopData(Legions.GetLegionByIdx(0).mMainArmy.mSpecialTroopId)!));
+    }
+
     [Fact]
     public void A_badge_that_another_legion_carries_is_exchanged()
     {
