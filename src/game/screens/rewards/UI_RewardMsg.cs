@@ -19,7 +19,7 @@ public sealed class UI_RewardMsg : BaseUI
         var type = ParamSession?.getValue("type", RewardType.TYPE_MONEY) ?? RewardType.TYPE_MONEY;
         if (type is not (RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP)) return;
         AudioManager.playAudio("get_item");
-        mRoot.Get<CustomText>("news").flushTextKey(type == RewardType.TYPE_GENERAL ? "key_newGeneral" : "key_newTroop");
+        mRoot.Get<CustomText>("news/Text").flushTextKey(type == RewardType.TYPE_GENERAL ? "key_newGeneral" : "key_newTroop");
         Run(type == RewardType.TYPE_GENERAL ? showGeneralReward() : ShowTroop());
     }
 
