@@ -29,12 +29,15 @@ public sealed partial class GameUI
 
     public void disCmdPanel() => showCmd(null, null, []);
 
-    /// <summary>Who has acted keeps "Wait" in its place, dull: no command slides under a click that was meant for another.</summary>
+    /// <summary>Who has acted keeps "Wait" and "Build" in their places, dull: no command slides under a click that was meant for another.</summary>
     IEnumerable<string> WithPlaces(string[] commands)
     {
-        var hasActed = mBoardLogic.CurSelectedTile?.SeenTop is { } unit && !unit.isBuildPiece() && !unit.IsAi() && unit.PlayerId == mBoardLogic.getUserPlayerId();
-        return !hasActed || commands.Contains(GameCmd.CMD_TAG_STANDBY) || commands is not [GameCmd.CMD_TAG_INFO, ..] ? commands
-            : [GameCmd.CMD_TAG_INFO, GameCmd.CMD_TAG_STANDBY, .. commands[1..]];
+        if (commands is not [GameCmd.CMD_TAG_INFO, ..] || mBoardLogic.CurSelectedTile?.SeenTop is not { } unit || unit.isBuildPiece() || unit.IsAi() || unit.PlayerId != mBoardLogic.getUserPlayerId()) return commands;
+        List<string> places = [.. commands];
+        if (!places.Contains(GameCmd.CMD_TAG_STANDBY)) places.Insert(1, GameCmd.CMD_TAG_STANDBY);
+        if (!places.Contains(GameCmd.CMD_TAG_BUILD) && BoardLogic.IsBuilder(unit))
+            places.Insert(places.IndexOf(GameCmd.CMD_TAG_HELP_BUILD) is >= 0 and var help ? help : places.Count, GameCmd.CMD_TAG_BUILD);
+        return places;
     }
 
     /// <param name="isReady">Otherwise it only keeps its place.</param>

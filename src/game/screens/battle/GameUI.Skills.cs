@@ -38,7 +38,12 @@ public sealed partial class GameUI
 
     void UseSkill(PiecesLogic pl, SkillConfig sc, int level, Action<PiecesLogic, SkillConfig, Action?> show)
     {
-        var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, show);
+        var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, (unit, skill, act) => show(unit, skill, () =>
+        {
+            act?.Invoke();
+            // A skill that is done at once is done before its press has put the bar away.
+            After(0, () => mBoardLogic.ShowCommandsAgain(unit));
+        }));
         if (refusal != 0) showMessage(SkillManager.getMianSkillErrorMessage(refusal));
         else
         {

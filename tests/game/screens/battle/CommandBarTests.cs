@@ -32,6 +32,25 @@ public sealed class CommandBarTests : IDisposable
         Assert.True(place.targetStandAble(builder));
     }
 
+    /// <summary>So the skills behind it do not slide under the next click.</summary>
+    [Fact]
+    public void Building_keeps_its_place_after_a_move()
+    {
+        var builder = battle.Board.BuildPieces(Principes, 1, battle.Board.getUserPlayerId(), battle.Board.mDicBoard[Bridge], -1)!;
+        List<(string Name, bool IsReady)[]> shown = [];
+        foreach (var hasMoved in (bool[])[false, true])
+        {
+            (builder.IsMoved, builder.IsAttacked) = (hasMoved, false);
+            battle.Board.setCurSelectTile(builder.mBoardTileLogic, false);
+            battle.Game.Run(0.1f);
+            shown.Add([.. battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children.Select(static made => (made.Name, made.Find("Button")!.Get<Button>()!.Interactable))]);
+            battle.Board.unSelectedCurrentTile("");
+        }
+        Assert.Equal(shown[0].Select(static made => made.Name), shown[1].Select(static made => made.Name));
+        Assert.Contains(("BUILD", true), shown[0]);
+        Assert.Contains(("BUILD", false), shown[1]);
+    }
+
     /// <summary>In this battle he leads nobody else, and a second press tells about him.</summary>
     [Fact]
     public void A_unit_gets_a_general()
@@ -124,6 +143,9 @@ public sealed class CommandBarTests : IDisposable
         battle.Press(Key.Enter);
         Assert.Equal((true, true, false), (unit.getShiqi() > before, unit.mPiecesData.isMianSkillUsed(rally), list.Active));
         Assert.False(board.isAiContral);
+        // The unit is still chosen, and can be told what else to do.
+        battle.Game.Run(0.1f);
+        Assert.NotEmpty(battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children);
     }
 
     /// <summary>Also when its unit falls while the sign is over it.</summary>

@@ -24,9 +24,11 @@ public sealed partial class BoardLogic
         return commands;
     }
 
-    static bool CanBuild(PiecesLogic unit) =>
-        unit.hasFunction(Pfunction.Pfunction_build) && !unit.IsAttacked && !unit.IsMoved
-        && (unit.isNavy() || !(unit.ConfigData.m_productedIdx ?? []).Any(static id => GameConfigData.mPiecesConfig.GetValueOrDefault(id)?.m_moveLimit.Contains(-1) == true));
+    static bool CanBuild(PiecesLogic unit) => IsBuilder(unit) && !unit.IsAttacked && !unit.IsMoved;
+
+    /// <summary>Whether it builds in a turn in which it does nothing else.</summary>
+    internal static bool IsBuilder(PiecesLogic unit) =>
+        unit.hasFunction(Pfunction.Pfunction_build) && (unit.isNavy() || !(unit.ConfigData.m_productedIdx ?? []).Any(static id => GameConfigData.mPiecesConfig.GetValueOrDefault(id)?.m_moveLimit.Contains(-1) == true));
 
     public bool isSameCampWithUser(PiecesLogic unit) => unit.PlayerId == getUserPlayerId() || unit.PieceCampId == getUserCamp();
 

@@ -36,6 +36,12 @@ public sealed partial class BoardLogic
         Markers.LayOn(tile, mSelectedFlag);
     }
 
+    /// <summary>It has done something and is still chosen, free to do what is left.</summary>
+    internal void ShowCommandsAgain(PiecesLogic unit)
+    {
+        if (!isAiContral && unit is { State: pieces_state.selected, mBoardTileLogic: { } tile } && tile == mCurSelectedTile) ShowSelection(tile);
+    }
+
     void ShowSelection(BoardTileLogic tile)
     {
         if (mGameUI == null) return;
