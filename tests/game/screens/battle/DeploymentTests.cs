@@ -36,6 +36,19 @@ public sealed class DeploymentTests : IDisposable
         game.Run(0.1f);
     }
 
+    /// <summary>Whoever sets up a guard has to know whom it is for.</summary>
+    [Fact]
+    public void Those_whom_the_battle_is_about_can_be_told_already()
+    {
+        Begin("chapter3", "Level_304");
+        var consul = PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).First(unit => Board.AimSignOf(unit) == AimSign.Keep);
+        game.Point(On(consul.mBoardTileLogic!));
+        game.Run(0.6f);
+        var card = game.World.Find<GameUI>()!.Object.Find("Canvas/pointerCard")!;
+        Assert.True(card.Active);
+        Assert.StartsWith(consul.ShownName, card.Get<Text>("Text").Content, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Cards_and_troops_are_dragged_to_places_swapped_and_taken_back()
     {

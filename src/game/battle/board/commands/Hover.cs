@@ -24,8 +24,8 @@ sealed class Hover(BoardLogic board)
         reach.Step();
         var input = World.Current.Input;
         // Before the pointer has moved it is nowhere. Panels may come and go below it while it rests.
-        var mayAct = board.isTouchEnable && !board.isAiContral && board.mCurrentState == gameState.gameState_runing && input.Touches.Count == 0 && input.Pointer != default;
-        var tile = mayAct && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
+        var mayLook = board.isTouchEnable && !board.isAiContral && input.Touches.Count == 0 && input.Pointer != default;
+        var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var unit = board.mCurSelectedTile?.Chosen;
         var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, unit?.IsMoved, unit?.IsAttacked, tile?.getTopPieces()?.getCurHp(), tile == null || unit == null ? null : board.SidePointedAt(tile)?.mTile.mIdx);

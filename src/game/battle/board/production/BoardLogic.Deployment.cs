@@ -14,6 +14,8 @@ public sealed partial class BoardLogic
         if (Deployment.FreePlace != null && !Start.PlaysForUser && Start.IsWatched && mGameUI != null && ui_deployTroop.showDialog(this) != null)
         {
             showDeployEft();
+            // Who stands where depends on whom the battle is about.
+            RenewAimSigns();
             return true;
         }
         Deployment.PlaceAll();
