@@ -84,6 +84,32 @@ public sealed class HoverTests : IDisposable
         Assert.True(card.Box!.Position.Y + card.Box.Size.Y < battle.OnScreen(place).Y);
     }
 
+    /// <summary>A friend on the far side of the enemy makes a critical blow likelier, and the player reads why.</summary>
+    [Fact]
+    public void The_card_names_the_chances_of_a_blow()
+    {
+        var (guard, place) = (battle.Board.mDicBoard[Guard], battle.Board.mDicBoard[Bridge]);
+        battle.Board.BuildPieces(1021, 2, 2, place, -1);
+        battle.Board.setCurSelectTile(guard, false);
+        var blow = guard.getTopPieces()!.previewAttack(place.getTopPieces()!);
+        Assert.Contains(Msg.getMsgByKey("key_criticalChance", PercentText.Of(blow.CriticalChance)), Card().Split('\n'));
+
+        var opposite = place.Around[(Array.IndexOf(place.Around, guard) + place.Around.Length / 2) % place.Around.Length]!;
+        battle.Board.BuildPieces(1001, 1, battle.Board.getUserPlayerId(), opposite, -1);
+        var pincer = guard.getTopPieces()!.previewAttack(place.getTopPieces()!);
+        Assert.True(pincer.CriticalChance > blow.CriticalChance);
+        Assert.Contains(Msg.getMsgByKey("key_criticalInPincer", PercentText.Of(pincer.CriticalChance)), Card().Split('\n'));
+
+        string Card()
+        {
+            battle.Game.Point(battle.OnScreen(guard));
+            battle.Game.Run(0.1f);
+            battle.Game.Point(battle.OnScreen(place));
+            battle.Game.Run(0.6f);
+            return battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
+        }
+    }
+
     /// <summary>Also of the last row above the bar all of it can be read.</summary>
     [Fact]
     public void The_card_never_lies_under_the_bars()
