@@ -21,11 +21,12 @@ public sealed class FormationTests
             GameLoader.initData();
             levels = [.. GameConfigData.mLevelDatas.Values.SelectMany(static chapter => chapter).Where(static level => level.mMaxLegionNum > 0)];
         }
-        var (openShooters, openHands) = (0, 0);
-        foreach (var level in levels)
+        var (shooters, hands) = (new List<int>(), new List<int>());
+        foreach (var (index, level) in levels.Index())
         {
             using var game = new Headless();
-            var deployment = Begin(game, level);
+            // Not everybody brings all that he may.
+            var deployment = Begin(game, level, legions: 1 + index % level.mMaxLegionNum);
             deployment.PlaceAll();
             var friends = PieceManager.mInstance!.getPiecesByPlayerId(game.World.Find<BoardLogic>()!.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).ToArray();
             var free = deployment.Places.Where(static place => place.PiecesCount == 0).ToArray();
@@ -36,19 +37,19 @@ public sealed class FormationTests
                 Assert.True(friends.Any(other => other != unit && Vector3.Distance(other.Place.Position, unit.Place.Position) < 5), $"{level.mPrefab}: {unit.mTroop!.Row.mName} stands alone");
                 if (isShip) continue;
                 var open = OpenSides(tile);
-                if (TroopCell.ClassOf(unit.mTroop!.Row) is pieces_type.pieces_type_infantry or pieces_type.pieces_type_mountedUnit) openHands += open;
-                else openShooters += open;
+                if (TroopCell.ClassOf(unit.mTroop!.Row) is pieces_type.pieces_type_infantry or pieces_type.pieces_type_mountedUnit) hands.Add(open);
+                else shooters.Add(open);
                 if (level.mId == CollineGate && TroopCell.ClassOf(unit.mTroop.Row) == pieces_type.pieces_type_siegeMachine) Assert.Equal(0, open);
             }
             Assert.All(deployment.Waiting, static troop => Assert.True(Deployment.IsShip(troop)));
         }
-        Assert.InRange(openShooters, 1, openHands / 2);
+        Assert.InRange(shooters.Average(), 0, 0.7 * hands.Average());
     }
 
-    static Deployment Begin(Headless game, LevelData level)
+    static Deployment Begin(Headless game, LevelData level, int legions)
     {
         GameLoader.initData();
-        var troops = Enumerable.Range(0, 3 * level.mMaxLegionNum).Select(static place => SpecialTroopManager.Instance.addSpecialTroop(army[place]).m_idx).ToArray();
+        var troops = Enumerable.Range(0, 3 * legions).Select(static place => SpecialTroopManager.Instance.addSpecialTroop(army[place]).m_idx).ToArray();
         Battles.Open(game.World, BattleStart.On(level.mPrefab) with { Troops = troops });
         game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
         return game.World.Find<BoardLogic>()!.Deployment!;

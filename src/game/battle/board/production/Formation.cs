@@ -25,7 +25,10 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         List<BoardTileLogic> afloat = [.. berths, .. aboard.Select(static man => man.Second)];
         var exposure = new Exposure(board, [.. afloat, .. posts]);
         var fleet = ships.Concat(aboard.Select(static man => man.First)).OrderBy(RowOf).Zip(afloat.OrderByDescending(exposure.Of));
-        var order = fleet.Concat(marching.Zip(WithWings([.. posts.OrderByDescending(exposure.Of)], marching.Count(static troop => RowOf(troop) <= Horse))));
+        var held = marching.Count(static troop => RowOf(troop) <= Horse);
+        posts = [.. WithWings([.. posts.OrderByDescending(exposure.Of)], held)];
+        for (var i = held; i < posts.Count; i++) posts[i] = Behind(posts[i], land.Except(posts), exposure);
+        var order = fleet.Concat(marching.Zip(posts));
         // The computer moves them in the order in which they come.
         return [.. troops.Join(order, static troop => troop, static post => post.First, static (_, post) => post)];
     }
@@ -36,6 +39,13 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     {
         var middle = posts.Aggregate(Vector3.Zero, (sum, post) => sum + post.Place.Position / posts.Count);
         return posts.Take(held).OrderBy(post => Vector3.Distance(post.Place.Position, middle)).Concat(posts.Skip(held));
+    }
+
+    /// <summary>With few troops the first places are all in front: whoever strikes from afar steps back, if there is room.</summary>
+    static BoardTileLogic Behind(BoardTileLogic post, IEnumerable<BoardTileLogic> free, Exposure exposure)
+    {
+        var near = post.Around.OfType<BoardTileLogic>().SelectMany(static beside => beside.Around).ToHashSet();
+        return free.Where(near.Contains).Append(post).MinBy(exposure.Of)!;
     }
 
     /// <summary>The first places. One where somebody would stand alone is left for another in company; where there is none, somebody goes with him.</summary>
