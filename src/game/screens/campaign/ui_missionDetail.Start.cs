@@ -106,15 +106,14 @@ public sealed partial class ui_missionDetail
             keyStartGame(isContinue: false);
             return;
         }
-        List<string> questions = [];
-        if (isLost) questions.Add(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
-        if (down.Count > 0) questions.Add(Msg.getMsgByKey("key_withoutStrength", string.Join(", ", down)));
-        if (dry.Count > 0) questions.Add(Msg.getMsgByKey("key_withoutWater", string.Join(", ", dry)));
-        if (down.Count + dry.Count > 0) questions.Add(Msg.getMsgByKey("key_marchAllTheSame"));
-        if (questions.Count == 0) questions.Add(Msg.getMsgByKey("key_addTroop_txt"));
-        var question = string.Join("\n", questions);
-        if (forgotten.Count > 0) question += "\n" + Msg.getMsgByKey("key_legionsLeft", string.Join(", ", forgotten.Take(MostNames).Select(static legion => legion.mName)) + (forgotten.Count > MostNames ? " …" : ""));
-        Ask(question, () =>
+        List<string> words = [];
+        if (forgotten.Count > 0) words.Add(Msg.getMsgByKey("key_legionsLeft", string.Join(", ", forgotten.Take(MostNames).Select(static legion => legion.mName)) + (forgotten.Count > MostNames ? " …" : "")));
+        if (down.Count > 0) words.Add(Msg.getMsgByKey("key_withoutStrength", string.Join(", ", down)));
+        if (dry.Count > 0) words.Add(Msg.getMsgByKey("key_withoutWater", string.Join(", ", dry)));
+        if (down.Count + dry.Count > 0) words.Add(Msg.getMsgByKey("key_marchAllTheSame"));
+        else if (!isLost) words.Add(Msg.getMsgByKey("key_addTroop_txt"));
+        if (isLost) words.Add(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
+        Ask(string.Join("\n", words), () =>
         {
             if (isLost) PendingBattle.GiveUp();
             keyStartGame(isContinue: false);
