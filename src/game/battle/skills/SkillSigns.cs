@@ -30,9 +30,18 @@ static class SkillSigns
                 if (!unit.isBuildPiece()) Show(unit, fired.Skill.m_id, fired.Colour, StrategySkillReleasePanel.Seconds, words: "", fired.Skill.getIcon());
     }
 
-    /// <summary>What a story does to a unit, or to so many of which this one stands in the middle.</summary>
-    public static void Show(PiecesLogic unit, Buff buff, int count) =>
-        Show(unit, -buff.Id, buff.IsBad ? harming : protecting, earliest: 0, count > 1 ? $"{buff.Name} {NumberText.Times(count)}" : buff.Name, picture: "");
+    /// <summary>What a story does to a unit, or to so many of which this one stands in the middle: over it, or on the screen when the player looks elsewhere.</summary>
+    public static void Show(PiecesLogic unit, Buff buff, int count)
+    {
+        var (name, does) = (count > 1 ? $"{buff.Name} {NumberText.Times(count)}" : buff.Name, BuffWords.Of(buff));
+        if (MianCamera.Main?.Shows(unit.Place.Position) != false)
+        {
+            Show(unit, -buff.Id, buff.IsBad ? harming : protecting, earliest: 0, does.Length > 0 ? name + "\n" + does : name, picture: "");
+            return;
+        }
+        var whom = count > 1 ? GameConfigData.mCountryConfig[unit.CountryIdx].mName : unit.ShownName;
+        unit.mBoardLogic.mGameUI?.showMessage(string.Join(" · ", new[] { whom, name, does }.Where(static part => part.Length > 0)));
+    }
 
     /// <summary>One after the other, and each once.</summary>
     static void Show(PiecesLogic unit, int sign, Colour colour, float earliest, string words, string picture)

@@ -24,16 +24,18 @@ public sealed partial class GameUI
         rest.Get<HoverHint>()!.m_words = string.Join(", ", all[shown..].Select(static influence => influence.Buff.Name));
     }
 
-    /// <summary>What acts on a unit in one line, each with the turns that it still lasts.</summary>
-    static string NamesOfInfluences(PiecesLogic unit)
+    /// <summary>What acts on a unit, a line each: what it is called, the turns that it still lasts, and what it does.</summary>
+    static IEnumerable<string> LinesOfInfluences(PiecesLogic unit)
     {
-        var names = Influence.On(unit).Select(static influence => influence.Turns is { } turns ? $"{influence.Buff.Name} ({turns})" : influence.Buff.Name).Distinct().ToArray();
-        return string.Join(", ", names.Take(InfluenceLines)) + (names.Length > InfluenceLines ? $" +{names.Length - InfluenceLines}" : "");
+        var lines = Influence.On(unit).Select(static influence => influence.Buff.Name + (influence.Turns is { } turns ? $" ({turns})" : "") + Does(influence)).Distinct().ToArray();
+        return lines.Length <= InfluenceLines ? lines : [.. lines[..(InfluenceLines - 1)], $"+{lines.Length - InfluenceLines + 1}"];
     }
+
+    static string Does(Influence influence) => BuffWords.Of(influence.Buff, influence.Level) is { Length: > 0 } words ? " · " + words : "";
 
     static string WordsOf(Influence influence)
     {
-        var words = influence.Skill?.getDescrib(influence.Level, false).Replace(SkillConfig.Green, GreenOnParchment) ?? influence.Buff.Name;
+        var words = influence.Skill?.getDescrib(influence.Level, false).Replace(SkillConfig.Green, GreenOnParchment) ?? influence.Buff.Name + Does(influence);
         return influence.From is { } giver ? $"{giver.ShownName}: {words}" : words;
     }
 }

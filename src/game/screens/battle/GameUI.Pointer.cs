@@ -17,7 +17,7 @@ public sealed partial class GameUI
             // Of a building the ground's line says what it is.
             var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : $" · {unit.ConfigData.mName}";
             yield return mBoardLogic.NameWithParty(unit) + sort + strength;
-            if (NamesOfInfluences(unit) is { Length: > 0 } names) yield return names;
+            foreach (var influence in LinesOfInfluences(unit)) yield return influence;
             foreach (var about in WordsOfBuilding(unit)) yield return about;
             if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())

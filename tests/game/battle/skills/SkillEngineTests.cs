@@ -47,6 +47,15 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
             Influence.On(at.Me).Select(static influence => (influence.Buff.Name, influence.From!, influence.Turns)));
     }
 
+    /// <summary>A name such as "Out of order" alone explains nothing, so whoever adds an effect to the tables gives it words.</summary>
+    [Fact]
+    public void Every_lasting_effect_says_what_it_does()
+    {
+        field.With(0);
+        Assert.Empty(GameConfigData.mBuffConfig.Values.Where(static buff => BuffWords.Of(buff).Length == 0).Select(static buff => buff.Name));
+        Assert.Equal(("defence -25%", "attack +26%", "loses 5% each turn"), (BuffWords.Of(GameConfigData.mBuffConfig[33]), BuffWords.Of(GameConfigData.mBuffConfig[1], level: 2), BuffWords.Of(GameConfigData.mBuffConfig[21])));
+    }
+
     /// <summary>A general's ability with the class of his unit raises its attack and defence, and nobody else's.</summary>
     [Fact]
     public void A_general_lends_his_ability_to_his_unit()

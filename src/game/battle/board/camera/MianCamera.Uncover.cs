@@ -38,6 +38,10 @@ public sealed partial class MianCamera
         aimed = default;
     }
 
+    /// <summary>Whether the player sees this place now, between the controls.</summary>
+    public bool Shows(Vector3 place) => selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen
+        && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;
+
     Vector3 WayTo(IEnumerable<Vector3> tiles, Vector2 size)
     {
         var (together, way) = (new List<Vector3>(), Vector3.Zero);

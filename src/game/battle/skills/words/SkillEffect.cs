@@ -14,32 +14,35 @@ public sealed record SkillEffect : SkillTerm
     /// <summary>Of a value: 10 adds a tenth.</summary>
     public bool IsPercent { get; private init; }
 
+    /// <summary>The text that tells the player what a lasting effect of this kind does to a unit: {0} is how much.</summary>
+    public string Told { get; private init; } = "";
+
     SkillEffect(string word, EffectType type, int number, string parameters) : base(word, number, parameters) => Type = (int)type;
 
-    static SkillEffect Value(string word, FormulaType kind, bool isPercent = false) =>
-        new(word, EffectType.EffectType_attribute, HeldSkills.FirstAttribute + (int)kind, "valueNum!") { IsPercent = isPercent };
+    static SkillEffect Value(string word, FormulaType kind, bool isPercent = false, string told = "") =>
+        new(word, EffectType.EffectType_attribute, HeldSkills.FirstAttribute + (int)kind, "valueNum!") { IsPercent = isPercent, Told = told };
 
-    static SkillEffect Function(string word, Pfunction function, string parameters = "") => new(word, EffectType.EffectType_function, (int)function, parameters);
+    static SkillEffect Function(string word, Pfunction function, string parameters = "", string told = "") => new(word, EffectType.EffectType_function, (int)function, parameters) { Told = told };
 
     static SkillEffect Deed(string word, Effect_AtionTrigger deed, string parameters = "") => new(word, EffectType.EffectType_triggerAction, (int)deed, parameters);
 
     public static readonly SkillEffect[] All =
     [
         // Values of a unit
-        Value("attack", Formula_atkPecent, isPercent: true),
+        Value("attack", Formula_atkPecent, isPercent: true, told: "key_doesAttack"),
         Value("attack points", Formula_atkValue),
-        Value("defence", Formula_defPecent, isPercent: true),
+        Value("defence", Formula_defPecent, isPercent: true, told: "key_doesDefence"),
         Value("defence points", Formula_defValue),
-        Value("damage", Formula_damageAddPecent, isPercent: true),
+        Value("damage", Formula_damageAddPecent, isPercent: true, told: "key_doesDamage"),
         Value("damage points", Formula_damageValue),
-        Value("damage taken", Formula_damageReducePecent, isPercent: true),
-        Value("critical chance", Formula_CriticalRate),
+        Value("damage taken", Formula_damageReducePecent, isPercent: true, told: "key_doesDamageTaken"),
+        Value("critical chance", Formula_CriticalRate, told: "key_doesCritical"),
         Value("critical damage", Formula_CriticalVal, isPercent: true),
         Value("landed damage", Formula_damagemole, isPercent: true),
-        Value("movement", Formula_moveValue),
+        Value("movement", Formula_moveValue, told: "key_doesMovement"),
         Value("range", Formula_AtkDistance),
-        Value("dodging", Formula_MissRate),
-        Value("sight", Formula_Shiye),
+        Value("dodging", Formula_MissRate, told: "key_doesDodging"),
+        Value("sight", Formula_Shiye, told: "key_doesSight"),
         Value("regained strength", Formual_bloodPercent, isPercent: true),
         new("trait of regained strength", EffectType.EffectType_attribute, 40, "valueNum!"),
 
@@ -64,15 +67,15 @@ public sealed record SkillEffect : SkillTerm
         Function("strikes around", Pfunction_canSputterAttack, "damagePercent!"),
         Function("least morale", Pfunction_haveMoralFloor, "moraleThreshold!"),
         Function("plain ground", Pfunction_dontcostextraMoveCost, "terrainType[]!"),
-        Function("cannot die", Pfunction_CantDie),
-        Function("burns", Pfunction_beBurn),
-        Function("regains no strength", Pfunction_cannotReplyHp),
+        Function("cannot die", Pfunction_CantDie, told: "key_doesNotFall"),
+        Function("burns", Pfunction_beBurn, told: "key_doesBurn"),
+        Function("regains no strength", Pfunction_cannotReplyHp, told: "key_doesNotHeal"),
         Function("regains no morale", Pfunction_cannotReplyMoral),
-        Function("cannot act", Pfunction_noAction),
-        Function("cannot move", Pfunction_noMove),
+        Function("cannot act", Pfunction_noAction, told: "key_doesNotAct"),
+        Function("cannot move", Pfunction_noMove, told: "key_doesNotMove"),
         Function("cannot attack", Pfunction_noActtack),
-        Function("no skill by command", Pfunction_cannotUseActiveSkill),
-        Function("lends a skill", Pfunction_addSkillToSelf),
+        Function("no skill by command", Pfunction_cannotUseActiveSkill, told: "key_doesNoSkill"),
+        Function("lends a skill", Pfunction_addSkillToSelf, told: "key_doesLend"),
 
         // What happens
         Deed("blow", Effect_AtionTrigger_Attack, "damageRate"),
