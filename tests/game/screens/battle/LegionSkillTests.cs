@@ -36,6 +36,7 @@ public sealed class LegionSkillTests
         // The unit that the level lends has a legion of its own, whose general stands on the card.
         Click("btn_LegionSkill");
         var lent = Assert.Single(board.mBoardData.mAiLegions);
+        Assert.NotEqual(LegionBadge.Of(legion.mFlag), lent.mFlag);
         Assert.Contains(game.World.FindAll<Text>(), static text => text.Object.Name == "text_legionname" && text.Content == GameConfigData.mGeneralDatas[227].m_name);
         Click("btn_use");
         Assert.True(board.mBoardData.IsNotPlayerUseSkillLegionData(lent));

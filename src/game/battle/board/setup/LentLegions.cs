@@ -16,7 +16,7 @@ static class LentLegions
         foreach (var leader in lent.Where(HasLegionSkill))
         {
             if (leader.mLegionId >= 0) continue;
-            var legion = new AiLegionData { mId = First + level.AiLegionCount, mFlag = LegionBadge.Of(level.AiLegionCount % LegionData.Badges), mLeaderUnitGuid = leader.m_guid };
+            var legion = new AiLegionData { mId = First + level.AiLegionCount, mFlag = LegionBadge.Of(FreeBadge(level)), mLeaderUnitGuid = leader.m_guid };
             var near = lent.Where(unit => unit != leader && unit.mLegionId < 0 && unit.m_GeneralId < 0).OrderBy(unit => Distance(unit, leader)).Take(Followers);
             foreach (var unit in near.Prepend(leader).ToArray())
             {
@@ -25,6 +25,13 @@ static class LentLegions
             }
             level.addAiLegion(legion);
         }
+    }
+
+    /// <summary>The last one that no legion of the player wears, so that nobody takes them for his own.</summary>
+    static int FreeBadge(BoardData level)
+    {
+        var worn = LegionManager.Instance.GetLegions().Select(static legion => legion.mFlag).ToHashSet();
+        return Enumerable.Range(1, LegionData.Badges).Select(static number => LegionData.Badges - number).Where(badge => !worn.Contains(badge)).ElementAtOrDefault(level.AiLegionCount);
     }
 
     /// <summary>At the level with which he comes, or by what the player taught him.</summary>
