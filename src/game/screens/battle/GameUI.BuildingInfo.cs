@@ -17,7 +17,7 @@ public sealed partial class GameUI
         Tell("UI_Gold", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_qian) : 0, "+");
         Tell("UI_Wood", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_wood) : 0, "+");
         Tell("UI_Iron", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_steel) : 0, "+");
-        Tell("UI_Population", row.mGivePopulation, "+");
+        Tell("UI_Population", mBoardLogic.IsRoomOfUse ? row.mGivePopulation : 0, "+");
         // Villages open their gates to everybody: there is nothing to beat down.
         sheet.Find("img_HP")!.Active = building.getMaxHp() > 0 && building.IsOwnerKnown;
         ShowStrength(sheet.Find("img_HP")!, building);

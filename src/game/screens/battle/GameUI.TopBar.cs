@@ -27,7 +27,8 @@ public sealed partial class GameUI
     /// <param name="amounts">By <see cref="materials"/>.</param>
     public void flushMaterial(int[] amounts)
     {
-        foreach (var stock in new[] { "UI_Gold", "UI_Wood", "UI_Iron", "UI_Population" }) top.Find("stocks/" + stock)!.Active = mBoardLogic.IsMoneyOfUse;
+        foreach (var stock in new[] { "UI_Gold", "UI_Wood", "UI_Iron" }) top.Find("stocks/" + stock)!.Active = mBoardLogic.IsMoneyOfUse;
+        top.Find("stocks/UI_Population")!.Active = mBoardLogic.IsRoomOfUse;
         Show("UI_Gold", amounts[(int)materials.materials_qian]);
         Show("UI_Wood", amounts[(int)materials.materials_wood]);
         Show("UI_Iron", amounts[(int)materials.materials_steel]);

@@ -93,7 +93,7 @@ public sealed partial class GameUI
         Value("morale").Content = MoraleOf(unit);
         Value("hp").Content = Strength(unit.mPiecesData.CurHp, unit.getMaxHp());
         // The player's own troops came with him and take nobody's place.
-        list.Find("UI_Population")!.Active = row.m_populace > 0 && unit.TroopId < 0;
+        list.Find("UI_Population")!.Active = row.m_populace > 0 && unit.TroopId < 0 && mBoardLogic.IsRoomOfUse;
         Value("UI_Population").Content = NumberText.Of(row.m_populace);
 
         Text Value(string name) => list.Get<Text>(name + "/value");

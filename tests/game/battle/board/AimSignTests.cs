@@ -29,8 +29,14 @@ public sealed class AimSignTests
         GameLoader.initData();
         var challenge = Open(game, BattleStart.OfChallengeOn("Level_20004", 1)!);
         var town = PieceManager.mInstance!.getPiecesByPlayerId(challenge.getUserPlayerId()).First(static unit => unit.canProductAble());
-        Assert.Equal((AimSign.Recruit, true), (challenge.AimSignOf(town), challenge.IsMoneyOfUse));
+        Assert.Equal((AimSign.Recruit, true, true), (challenge.AimSignOf(town), challenge.IsMoneyOfUse, challenge.IsRoomOfUse));
         Assert.False(Open(game, BattleStart.OfEndless(GameConfigData.mEndLessLevelDataConfig.Values[0].mId)).IsMoneyOfUse);
+
+        // Legionaries pay for a barricade, and ask for nobody's room.
+        var field = Open(game, BattleStart.On("Level_503"));
+        Assert.False(field.IsMoneyOfUse);
+        field.BuildPieces(GameConfigData.mPiecesConfig.First(static row => row.Value is { mMoveDistance: > 0, m_productedIdx.Count: > 0 }).Key, 1, field.getUserPlayerId(), field.mDicBoard.Values.First(static tile => tile.PiecesCount == 0), -1);
+        Assert.Equal((true, false), (field.IsMoneyOfUse, field.IsRoomOfUse));
     }
 
     static BoardLogic Open(Headless game, BattleStart start)

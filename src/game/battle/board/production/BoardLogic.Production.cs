@@ -59,9 +59,13 @@ public sealed partial class BoardLogic
     internal int RankOfRecruit(PiecesConfig row) => ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(Start, 0);
 
     /// <summary>The user's money buys something: he recruits or builds somewhere, or has to gather it. Otherwise nobody needs to read of it.</summary>
-    internal bool IsMoneyOfUse => Array.Exists(mBoardData.m_GameTask, static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum)
-        || PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(unit => unit.State != pieces_state.die
-            && (Start.IsOfCampaign && Recruits(unit) || !unit.isBuildPiece() && unit.hasFunction(Pfunction.Pfunction_build) && unit.ConfigData.m_productedIdx is { Count: > 0 }));
+    internal bool IsMoneyOfUse => IsRoomOfUse || Array.Exists(mBoardData.m_GameTask, static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum)
+        || HasUser(static unit => !unit.isBuildPiece() && unit.hasFunction(Pfunction.Pfunction_build) && unit.ConfigData.m_productedIdx is { Count: > 0 });
+
+    /// <summary>Only recruits ask how much room there is.</summary>
+    internal bool IsRoomOfUse => Start.IsOfCampaign && HasUser(Recruits);
+
+    bool HasUser(Predicate<PiecesLogic> unit) => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(own => own.State != pieces_state.die && unit(own));
 
     /// <summary>Whether the user has room for one more of this kind.</summary>
     public bool canBuildPieces(int piecesId) =>
