@@ -27,4 +27,19 @@ public sealed class RewardTests
 
         string Silver() => dialog.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content;
     }
+
+    /// <summary>Whoever has claimed goes on at once: the coins do not hold up the next click.</summary>
+    [Fact]
+    public void A_click_while_the_coins_fly_is_not_lost()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        var closed = 0;
+        var dialog = ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 500)], () => closed++)!;
+        game.Run(0.7f);
+        game.Click(dialog.Object.Find("Canvas/Panel/bg/none/btn_get")!);
+        game.Run(0.2f);
+        game.Click(game.World.FindAll<Button>().First(static button => button.Object.Name == "btn_set").Object);
+        Assert.Equal((1, false, View_Id.ui_changLanguage), (closed, dialog.Alive(), UIManager.getCurActiveDialog()?.m_uiId));
+    }
 }

@@ -22,7 +22,7 @@ public sealed class ui_itemGet : BaseUI
 
     List<RewardItemData> m_rewardItemList = [];
     int curAddMoney, curAddMedal;
-    bool isCollected, isOver;
+    bool isCollected, isOver, hasEnded;
 
     /// <summary>Several may lie on each other; the lowest dims the screen.</summary>
     static int open;
@@ -121,7 +121,17 @@ public sealed class ui_itemGet : BaseUI
             Close();
             return;
         }
+        // The player need not wait for them: what lies below can be used again.
+        var canvas = getCanvas()!.Object;
+        (canvas.Get<FadeGroup>() ?? canvas.Add<FadeGroup>()).Touch = false;
         for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
+    }
+
+    /// <summary>The next click or key ends the flight, and does what it was meant for.</summary>
+    protected override void FrameStep()
+    {
+        var input = World.Current.Input;
+        if (isCollected && (input.PointerDown || input.KeyDown(Key.Enter) || input.KeyDown(Key.Escape))) End();
     }
 
     void FlyIn(SceneObject slot, RewardItemData reward)
@@ -165,11 +175,15 @@ public sealed class ui_itemGet : BaseUI
         if (isOver) return;
         isOver = true;
         mNone.Tween(FadeOut).Alpha(0);
-        After(FadeOut, () =>
-        {
-            ParamSession?.getValue("closeEvent", (Action?)null)?.Invoke();
-            UIManager.DestoryView(this);
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        });
+        After(FadeOut, End);
+    }
+
+    void End()
+    {
+        if (hasEnded) return;
+        isOver = hasEnded = true;
+        ParamSession?.getValue("closeEvent", (Action?)null)?.Invoke();
+        UIManager.DestoryView(this);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }
 }
