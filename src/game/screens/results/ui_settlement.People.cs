@@ -87,7 +87,8 @@ public sealed partial class ui_settlement
         lent.Active = true;
         lent.Get<Text>("name").Content = leader.Length > 0 ? leader + "\n" + row.mName : row.mName;
         lent.Get<Image>("many/Class").Sprite = TroopCell.IconOf(row);
-        lent.Get<Text>("many/num").Content = NumberText.Of(fighter.Count);
+        lent.Find("many/num")!.Active = fighter.Count > 1;
+        lent.Get<Text>("many/num").Content = NumberText.Times(fighter.Count);
     }
 
     /// <summary>What a general of the player led, when the battle lent it.</summary>
