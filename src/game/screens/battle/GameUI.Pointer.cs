@@ -60,7 +60,6 @@ public sealed partial class GameUI
         if (building.Shoots) yield return BlowWords(building);
         if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
         if (building.typeOf(pieces_type.pieces_type_wall)) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
-        if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_curesBeside", NumberText.Of(Global.GetScatterParamWhole(ScatterParamType.city_supply_hp_value)));
         if (isOurs || !building.canOccupied()) yield break;
         if (building.getMaxHp() > 0 && building.attackedAble()) yield return Msg.getMsgByKey("key_takeAfterFight");
         yield return Msg.getMsgByKey("key_takenBy");

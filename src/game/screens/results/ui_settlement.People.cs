@@ -126,7 +126,11 @@ public sealed partial class ui_settlement
         if (top.Object.Active) top.Content = Msg.getMsgByKey(limit);
         line.Find("bar/Fill")!.Place.LocalScale = new(Math.Clamp(share, 0, 1), 1, 1);
         gain.Get<Text>()!.Content = "+" + NumberText.Of(lesson?.Experience ?? 0);
-        if (lesson == null) return;
+        if (lesson == null)
+        {
+            if (limit.Length == 0) line.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_learntNothing");
+            return;
+        }
         line.Get<HoverHint>()!.m_words = Msg.getMsgByKey(lesson.Levels > 0 ? "key_hasRisen" : "key_hasLearnt", name, NumberText.Of(lesson.Experience), NumberText.Of(level));
         line.Find("risen")!.Active = lesson.Levels > 0;
         if (lesson.Levels <= 0) return;
