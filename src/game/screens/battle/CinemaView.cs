@@ -12,6 +12,9 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>A click so soon after it came was on its way to something else.</summary>
     const float Glance = 0.35f;
 
+    /// <summary>Last words come while the next attack is on the player's mind. So long they do not give way to his clicks.</summary>
+    const float Evening = 1.2f;
+
     /// <summary>Between a title and the branches beside it.</summary>
     const float BesideTitle = 60;
 
@@ -98,11 +101,14 @@ public sealed class CinemaView : BaseUI, IClicked
 
     public void Clicked(PointerAt pointer)
     {
-        if (World.Current.Clock.Time - openedAt >= Glance) LeadOn();
+        if (IsOpenFor(Glance)) LeadOn();
     }
+
+    bool IsOpenFor(float seconds) => World.Current.Clock.Time - openedAt >= seconds;
 
     void LeadOn()
     {
+        if (dusk.Active && entrance is not { Running: true } && !IsOpenFor(Evening)) return;
         nextCinema();
         AudioManager.playAudio("click_button");
     }

@@ -208,7 +208,12 @@ public sealed class ResultTests
         game.Frame();
         Assert.Equal("", words.Content);
         game.Press(keys[0]);
-        Assert.NotEqual("", words.Content);
+        var first = words.Content;
+        Assert.NotEqual("", first);
+        // Whoever presses for his next attack does not miss them.
+        game.Press(keys[0]);
+        game.Run(1.2f);
+        Assert.Equal(first, words.Content);
         foreach (var key in keys.Skip(1))
         {
             Assert.IsType<CinemaView>(UIManager.getCurActiveDialog());
