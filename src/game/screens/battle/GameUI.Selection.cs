@@ -35,7 +35,7 @@ public sealed partial class GameUI
         var sign = PieceState.SignOf(unit);
         unitCard.Find("sign")!.Active = sign != null;
         if (sign is { } pictures) (unitCard.Get<Image>("sign").Sprite, unitCard.Get<Image>("sign/type").Sprite) = pictures;
-        unitCard.Get<HoverHint>("sign").m_words = unit.ConfigData.m_typeName;
+        unitCard.Get<HoverHint>("sign").m_words = unit.TrueKind.m_typeName;
         var (now, most) = (unit.getCurHp(), unit.getMaxHp());
         var hasStrength = most > 0 && unit.IsOwnerKnown;
         unitCard.Find("bar")!.Active = unitCard.Find("txt_hp")!.Active = hasStrength;

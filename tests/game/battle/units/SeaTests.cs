@@ -25,7 +25,8 @@ public sealed class SeaTests : IDisposable
     [InlineData(User)]
     public void A_land_unit_becomes_a_ship_and_itself_again(int player)
     {
-        Change(Ship, static row => row with { m_populace = 0 });
+        Change(Ship, static row => row with { m_populace = 0, mName = "Boat" });
+        Change(Sword, static row => row with { mName = "Swordsmen" });
         var unit = field.Place(Sword, player, 4004);
         if (player == User) field.Board.updateXieXiaMiwu(field[4004], unit);
         var seen = field.Board.mDicBoard.Values.Sum(tile => tile.MiWuCount);
@@ -38,6 +39,7 @@ public sealed class SeaTests : IDisposable
         Go(unit, 4005);
         var ship = field[4005].getTopPieces()!;
         Assert.Equal((Ship, Sword, unit.m_guid, 1), (ship.PiecesIdx, ship.mPiecesData.mLandPiecesIdx, ship.m_guid, field[4005].PiecesCount));
+        Assert.Equal("Swordsmen", ship.ShownName);
         Assert.False(unit.Alive());
         if (player == User) Assert.Equal(1, field.Board.mPlayerPopulaceNum);
 

@@ -7,14 +7,13 @@ static class WhoMatters
     /// <summary>Of a larger crowd nobody is called by his general.</summary>
     const int Few = 6;
 
-    /// <summary>The name by which aims, hints and reports call a unit or a building. Whoever an aim is about is called the same on board a ship.</summary>
+    /// <summary>The name by which aims, hints and reports call a unit or a building. Soldiers are called the same on board a transport.</summary>
     /// <param name="board">The level's name, such as "Level_101".</param>
     public static string NameOf(BoardData battle, string board, PiecesData unit)
     {
         if (NameOn(board, unit.mTag) is { } name) return name;
-        var isMeant = IsAimedAt(battle, unit.m_guid);
-        if (isMeant && GameConfigData.mGeneralDatas.TryGetValue(unit.m_GeneralId, out var general)) return general.m_name;
-        return GameConfigData.mPiecesConfig[isMeant && unit.mLandPiecesIdx >= 0 ? unit.mLandPiecesIdx : unit.mPiecesIdx].mName;
+        if (IsAimedAt(battle, unit.m_guid) && GameConfigData.mGeneralDatas.TryGetValue(unit.m_GeneralId, out var general)) return general.m_name;
+        return unit.TrueKind.mName;
     }
 
     /// <returns>None for whoever is like all others of his kind.</returns>

@@ -99,10 +99,10 @@ public sealed partial class PieceState
         if (m_qualityBgFlag?.Get<SpriteView>() is { } box) box.Sprite = pictures.Frame;
     }
 
-    /// <summary>The pictures of that sign; buildings have none.</summary>
+    /// <summary>The pictures of that sign; buildings have none. One boat looks like another, so its sign tells who is on board.</summary>
     internal static (string Frame, string Type)? SignOf(PiecesLogic unit)
     {
-        if (unit.ConfigData is not { mQualityRank: >= 0, mTypeBgAndIcon: [var frame, var type, ..] }) return null;
+        if (unit.TrueKind is not { mQualityRank: >= 0, mTypeBgAndIcon: [var frame, var type, ..] }) return null;
         var side = !unit.IsAi() ? "green" : unit.IsPlayerAi ? "blue" : "red";
         return (frame.Replace("unittype_box", "unittype_box_" + side), type);
     }

@@ -34,6 +34,9 @@ public sealed partial class PiecesData
     public bool IsInStealth { get => mInStealth; set => mInStealth = value; }
     public List<int> ZhuangzaiGuid { get => m_zhuangzaiGuid; set => m_zhuangzaiGuid = value; }
     public int LandPiecesIdx { get => mLandPiecesIdx; set => mLandPiecesIdx = value; }
+
+    /// <summary>The row of its kind; at sea that of the troop on board, who is the same as ashore.</summary>
+    public PiecesConfig TrueKind => GameConfigData.mPiecesConfig[mLandPiecesIdx >= 0 ? mLandPiecesIdx : mPiecesIdx];
     public int CreateTurn { get => m_CreateTurn; set => m_CreateTurn = value; }
 
     public ai_mode AIMode { get => mCurAiMode; set => mCurAiMode = value; }

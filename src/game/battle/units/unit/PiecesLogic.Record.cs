@@ -6,6 +6,9 @@ public sealed partial class PiecesLogic
     /// <summary>The unit's row in the table.</summary>
     public PiecesConfig ConfigData => GameConfigData.mPiecesConfig[mPiecesData.mPiecesIdx];
 
+    /// <inheritdoc cref="PiecesData.TrueKind"/>
+    public PiecesConfig TrueKind => mPiecesData.TrueKind;
+
     /// <inheritdoc cref="WhoMatters.NameOf"/>
     public string ShownName => WhoMatters.NameOf(mBoardLogic.mBoardData, mBoardLogic.Start.Board, mPiecesData);
 
