@@ -51,9 +51,9 @@ public sealed class HoverTests : IDisposable
         Assert.Equal(shown, "-" + Global.Whole(damages[0]));
     }
 
-    /// <summary>He is asked by resting on him, and what hides in the mist leaves no gap.</summary>
+    /// <summary>He is asked by resting on him, and what hides in the mist leaves no gap. Whom he could strike is marked, too.</summary>
     [Fact]
-    public void An_enemy_under_the_pointer_shows_how_far_he_gets()
+    public void An_enemy_under_the_pointer_shows_how_far_he_gets_and_strikes()
     {
         var place = battle.Board.mDicBoard[Bridge];
         battle.Board.BuildPieces(1021, 2, 2, place, -1);
@@ -61,7 +61,7 @@ public sealed class HoverTests : IDisposable
         battle.Game.Run(0.1f);
         Assert.Empty(Marks());
         battle.Game.Run(0.6f);
-        Assert.NotEmpty(Marks());
+        Assert.Contains(Marks(), mark => mark.Place.Position == battle.Board.mDicBoard[Guard].Place.Position);
         Assert.All(Marks(), mark => Assert.Contains(battle.Board.mDicBoard.Values, tile => tile.Place.Position == mark.Place.Position && !tile.isInFog()));
         battle.Game.Point(battle.OnScreen(battle.Board.mDicBoard[Guard]));
         battle.Game.Run(0.6f);

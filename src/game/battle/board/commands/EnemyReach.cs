@@ -1,10 +1,12 @@
-/// <summary>Marks how far an enemy gets, or a tower shoots, while the pointer rests there.</summary>
+/// <summary>Marks how far an enemy gets while the pointer rests on him, and, paler, whom he could strike from there. Of a tower the marks tell where it shoots.</summary>
 sealed class EnemyReach(BoardLogic board)
 {
     const string Template = "Prefabs/enemy_reach";
 
     /// <summary>A pointer that only passes asks nothing.</summary>
     const float Rest = 0.35f;
+
+    static readonly Colour goes = Colour.Parse("#F07A5AC0"), strikes = Colour.Parse("#F07A5A60");
 
     /// <summary>Those that are not needed now sleep.</summary>
     readonly List<SceneObject> marks = [];
@@ -29,20 +31,37 @@ sealed class EnemyReach(BoardLogic board)
 
     void Show(PiecesLogic enemy, BoardTileLogic from)
     {
-        var reached = new List<BoardTileLogic>();
-        if (enemy.Shoots) board.getSurroundTileIdxs(reached, from.mTile, enemy.getAttackDistance());
-        else board.getMoveAbleTile(null, reached, enemy, from.mTile, enemy.getMoveDistance());
+        var (reached, used) = (new List<BoardTileLogic>(), 0);
+        if (!enemy.Shoots) board.getMoveAbleTile(null, reached, enemy, from.mTile, enemy.getMoveDistance());
         // Who stands in the mist would show by a gap.
-        if (!enemy.Shoots) reached.RemoveAll(static tile => tile.isInFog());
-        for (var i = 0; i < reached.Count; i++)
+        reached.RemoveAll(static tile => tile.isInFog());
+        foreach (var tile in reached) Mark(tile, goes);
+        foreach (var tile in StruckFrom(enemy, enemy.canAttackAfterMove() ? [from, .. reached] : [from]).Except([from, .. reached])) Mark(tile, enemy.Shoots ? goes : strikes);
+
+        void Mark(BoardTileLogic tile, Colour colour)
         {
-            if (i == marks.Count)
+            if (used == marks.Count)
             {
                 if (World.Current.Create(Template, board.Object) is not { } made) return;
                 marks.Add(made);
             }
-            marks[i].Active = true;
-            marks[i].Place.Position = reached[i].Place.Position;
+            var mark = marks[used++];
+            mark.Active = true;
+            mark.Place.Position = tile.Place.Position;
+            mark.Get<ThingView>()!.Colour = colour;
         }
+    }
+
+    HashSet<BoardTileLogic> StruckFrom(PiecesLogic enemy, IEnumerable<BoardTileLogic> places)
+    {
+        var (struck, around) = (new HashSet<BoardTileLogic>(), new List<BoardTileLogic>());
+        if (!enemy.Shoots && !enemy.canBattleAble() || enemy.getAttackDistance() <= 0) return struck;
+        foreach (var place in places)
+        {
+            around.Clear();
+            board.getSurroundTileIdxs(around, place.mTile, enemy.getAttackDistance());
+            struck.UnionWith(around.Where(tile => (enemy.Shoots || !tile.isInFog()) && board.getDistanceByTile(place.mTile, tile.mTile) >= enemy.ConfigData.m_minAtkDis));
+        }
+        return struck;
     }
 }
