@@ -45,6 +45,24 @@ public sealed class ControlTests : IDisposable
         Assert.Contains("cover", Assert.Throws<InvalidOperationException>(() => game.Click(button)).Message, StringComparison.Ordinal);
     }
 
+    /// <summary>It came there when a dialog went, and was pressed before the pointer had moved.</summary>
+    [Fact]
+    public void A_button_below_a_resting_pointer_does_not_keep_its_glow()
+    {
+        var canvas = Show("""
+            <object name="ok" size="200 50" at="0 100"><Image/><Button/></object>
+            <object name="other" size="200 50" at="0 -100"><Image/><Button/></object>
+            <object name="dialog" size="400 400"><Image/></object>
+            """);
+        var button = canvas.Get<Button>("ok");
+        var rest = game.World.ToScreen(button.Object, default);
+        game.Point(rest);
+        canvas.Find("dialog")!.Destroy();
+        game.Drag(rest, rest, frames: 0);
+        game.Point(game.World.ToScreen(canvas.Find("other")!, default));
+        Assert.Equal((ControlState.Normal, ControlState.Hover), (button.State, canvas.Get<Button>("other").State));
+    }
+
     [Fact]
     public void A_drag_in_a_scroll_view_is_no_click_and_moves_the_content()
     {

@@ -45,6 +45,8 @@ sealed class PointerRoute(World world)
 
     public void Press(int finger, Vector2 point)
     {
+        // What has come under a resting pointer would not hear that it goes.
+        if (finger == 0) Hover(point);
         var hit = Hit(point);
         if (world.FocusedInput is { } focused && hit?.Object != focused.Object) focused.Blur();
         var hold = new Hold

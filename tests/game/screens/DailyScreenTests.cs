@@ -63,6 +63,25 @@ public sealed class DailyScreenTests
         Assert.Empty(game.World.Log.Errors);
     }
 
+    /// <summary>Coins still fly when the player already wants the next page.</summary>
+    [Fact]
+    public void Nobody_waits_for_flying_coins()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => PreparedPlayer.Become("full"));
+        game.Click("btn6");
+        ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 500)]);
+        game.Run(0.7f);
+        game.Press(Key.Enter);
+        game.Run(0.4f);
+        Assert.NotNull(game.World.Find<ui_itemGet>());
+        game.Click("btn_dailyTask");
+        Assert.True(game.World.Find<ui_daily>()!.Object.Find("Canvas/Panel/bg/rightcontent/DailyTask")!.Active);
+        game.Run(2);
+        Assert.Same(game.World.Find<ui_daily>(), UIManager.getCurActiveDialog());
+        Assert.Empty(game.World.Log.Errors);
+    }
+
     /// <summary>A spin is stored before the wheel turns, and shown when it stands.</summary>
     [Fact]
     public void The_wheel_draws_a_digit_a_day()

@@ -20,7 +20,7 @@ public sealed class RewardTests
         Assert.Equal("×20", dialog.Object.Get<Text>("Canvas/Panel/bg/none/normalPanel/slot0/txt_num").Content);
         Assert.Equal("300", Silver());
         dialog.keyGet();
-        game.Run(1.4f);
+        game.Run(0.9f);
         Assert.Equal("800", Silver());
         game.Run(1);
         Assert.Equal((1, false), (closed, dialog.Alive()));

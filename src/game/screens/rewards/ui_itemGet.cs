@@ -5,7 +5,10 @@
 public sealed class ui_itemGet : BaseUI
 {
     const int Coins = 10;
-    const float ROOM = 820, WidestSlot = 170, FadeIn = 0.6f, FadeOut = 0.5f, Spread = 75;
+    /// <summary>The second click of a hasty hand is not meant for what lies below.</summary>
+    const float SecondClick = 0.35f;
+
+    const float ROOM = 820, WidestSlot = 170, FadeIn = 0.6f, FadeOut = 0.25f, Spread = 75;
 
     /// <summary>In this order they are shown.</summary>
     static readonly RewardType[] ranks =
@@ -125,6 +128,8 @@ public sealed class ui_itemGet : BaseUI
         var canvas = getCanvas()!.Object;
         (canvas.Get<FadeGroup>() ?? canvas.Add<FadeGroup>()).Touch = false;
         for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
+        // Nobody waits for the coins, unless something follows them.
+        if (ParamSession?.getValue("closeEvent", (Action?)null) == null) After(SecondClick, () => WholeScreen.Touch = false);
     }
 
     /// <summary>The next click or key ends the flight, and does what it was meant for.</summary>
@@ -140,7 +145,7 @@ public sealed class ui_itemGet : BaseUI
         var goal = reward.m_rewardType == RewardType.TYPE_MONEY ? mMoney : mMedal;
         for (var i = 0; i < Coins; i++)
         {
-            var (number, spread, flight) = (i, 0.1f + 0.05f * i, dice.Within(0.5f, 0.7f));
+            var (number, spread, flight) = (i, 0.1f + 0.03f * i, dice.Within(0.4f, 0.55f));
             var coin = World.Current.New($"{reward.m_rewardType}{i}", slot);
             coin.AddBox().Size = new(60, 60);
             var image = coin.Add<Image>();
@@ -153,7 +158,7 @@ public sealed class ui_itemGet : BaseUI
                     coin.Destroy();
                     if (number == Coins - 1) Close();
                 }));
-            if (i == 0) After(flight, () => CountUp(reward.m_rewardType, flight));
+            if (i == 0) After(flight, () => CountUp(reward.m_rewardType, flight / 2));
         }
     }
 
