@@ -10,5 +10,6 @@ public static class PercentText
     /// <summary>With a plus as well as a minus, since it is added to something.</summary>
     public static string Signed(int percent) => Written(percent.ToString("+0;-0;+0", CultureInfo.InvariantCulture));
 
-    static string Written(string number) => Msg.getMsgByKey("key_percent", number);
+    /// <summary>A number that is written already.</summary>
+    public static string Written(string number) => Msg.getMsgByKey("key_percent", number);
 }

@@ -19,10 +19,10 @@ public static partial class TextNumbers
 
     public static string Fill(string text) => text.Contains('{') ? Place().Replace(text, static place => Of(place.Groups[1].Value)) : text;
 
-    /// <summary>All texts of a picture.</summary>
+    /// <summary>All texts of a picture. They are the same in every language, but for the way in which a share is written.</summary>
     public static void FillBelow(SceneObject root)
     {
-        foreach (var text in root.GetAllBelow<Text>()) text.Content = Fill(text.Content);
+        foreach (var text in root.GetAllBelow<Text>()) text.Content = text.Content.EndsWith('%') ? PercentText.Written(Fill(text.Content[..^1])) : Fill(text.Content);
     }
 
     /// <summary>One number, or a question mark for what no table knows.</summary>

@@ -31,7 +31,16 @@ public sealed class ui_help : BaseUI
         helpItemDic = [.. GameConfigData.mHelpData.Values.GroupBy(static entry => entry.m_groupId)];
         // In a battle nobody begins another.
         lesson.Active = UIManager.GetCurrView() is not GameUI;
+        if (!lesson.Active) TakeRoomOfLesson();
         keyPage(param?.getValue("page", 0) ?? 0);
+    }
+
+    void TakeRoomOfLesson()
+    {
+        const float room = 80;
+        var list = m_leftPanel.Object.Box!;
+        list.Height += room;
+        list.Position -= new Vector2(0, room / 2);
     }
 
     public void keyLesson()
