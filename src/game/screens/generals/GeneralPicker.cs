@@ -9,6 +9,7 @@ public abstract class GeneralPicker : BaseUI
 
     protected CandidateList List => generals;
     protected PriceButton Deploy => deploy;
+    protected SkillSlots Skills => sheet.Skills;
 
     pieces_type? wantedFor;
 

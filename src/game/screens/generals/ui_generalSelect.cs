@@ -28,6 +28,7 @@ public sealed class ui_generalSelect : GeneralPicker
     {
         generalUpEvent = param?.getValue<Action<int>?>("generalUpCallback", null);
         WantedFor = mBoardlogic?.CurSelectedTile?.Chosen?.ConfigData.mType;
+        Skills.LeadsAlone = () => !IsUsing(List.Current);
         Begin(Global.invalid, general => !IsUsing(general), (card, general) =>
         {
             if (general == Lent)

@@ -9,6 +9,7 @@ static class AwakeningMedals
     public static void Show(SceneObject medals, bool counts, string explainKey, ScatterParamType cost)
     {
         medals.Active = counts;
+        medals.GetUpwards<BaseUI>()?.Object.GetBelow<ui_topComp>()?.MakeRoomForThird(counts);
         if (!counts) return;
         medals.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.ProMedal);
         medals.Get<HoverHint>()!.m_words = Msg.getMsgByKey(explainKey, Global.GetScatterParamWhole(cost));

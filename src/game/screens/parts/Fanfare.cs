@@ -1,10 +1,10 @@
 using System.Globalization;
 
-/// <summary>Two seconds of glory: somebody of the player's army has become more than he was. Below him stands only what has grown.</summary>
+/// <summary>A moment of glory: somebody of the player's army has become more than he was. Below him stands only what has grown. It lasts until that is read, or until a click.</summary>
 public sealed class Fanfare : BaseUI
 {
     const string Gain = "Prefabs/moments/gain";
-    const float Seconds = 2.2f, Turn = 14, GrowSeconds = 0.35f, From = 0.6f;
+    const float Seconds = 5, Turn = 14, GrowSeconds = 0.35f, From = 0.6f;
 
     [Control("Canvas/Panel/rays")] SceneObject rays = null!;
     [Control("Canvas/Panel/card")] SceneObject card = null!;

@@ -65,6 +65,9 @@ public sealed class SkillSlots : Component
     /// <summary>Whether the next level can be bought here.</summary>
     public bool ShowsNextLevel { private get; set; }
 
+    /// <summary>Whether their owner would lead a single unit. Skills for a legion rest then, and say so.</summary>
+    public Func<bool>? LeadsAlone { private get; set; }
+
     /// <summary>The player chose a skill.</summary>
     public Action? Chosen { private get; set; }
 
@@ -135,18 +138,21 @@ public sealed class SkillSlots : Component
         var (skill, config) = (skills[place], GameConfigData.mSkillConfig[skills[place].Id]);
         var level = skill.ShowsLevel && skill.NeededLevel == 0 ? $"  {Msg.getMsgByKey("key_LV")} {skill.Level + 1}" : "";
         title.Content = config.m_name + level;
-        text.Content = (skill.NeededLevel > 0 ? $"<color=#F0806A>{Msg.getMsgByKey(m_lockedKey, skill.NeededLevel)}</color>\n" : "") + SkillWords.Of(config, skill.Level, ShowsNextLevel && skill is { ShowsLevel: true, NeededLevel: 0 });
+        text.Content = (skill.NeededLevel > 0 ? $"<color=#F0806A>{Msg.getMsgByKey(m_lockedKey, skill.NeededLevel)}</color>\n" : "") + SkillWords.Of(config, skill.Level, ShowsNextLevel && skill is { ShowsLevel: true, NeededLevel: 0 })
+            + (IsOfLegion(skill) && LeadsAlone?.Invoke() == true ? $"\n<color=#F0806A>{Msg.getMsgByKey("key_legionSkillAlone")}</color>" : "");
     }
 
     /// <summary>What is special about a skill, and for the pointer what that means.</summary>
     void ShowNote(ShownSkill skill)
     {
-        var isOfLegion = !skill.IsFree && GameConfigData.mSkillConfig[skill.Id].m_useCondition == 0;
+        var isOfLegion = IsOfLegion(skill);
         note.Active = skill.IsSignature || isOfLegion;
         if (!note.Active) return;
         note.Get<Text>("Text").Content = Msg.getMsgByKey(isOfLegion ? "key_legionSkill" : "key_learnedSkill");
         note.Get<HoverHint>()!.m_words = Msg.getMsgByKey(isOfLegion ? "key_noLegionSkill" : "key_learnedSkill_explain");
     }
+
+    static bool IsOfLegion(ShownSkill skill) => !skill.IsFree && GameConfigData.mSkillConfig[skill.Id].m_useCondition == 0;
 
     /// <summary>A skill is explained as soon as the pointer is over it.</summary>
     sealed class SkillTouch : Component, IHovered

@@ -2,7 +2,7 @@
 public sealed class ui_topComp : Component
 {
     const int GoldPage = 3, SilverPage = 4;
-    const float FadeSeconds = 0.3f;
+    const float FadeSeconds = 0.3f, CounterStep = 158;
 
     [Control("btn_close")] public Button mBtnQuit = null!;
     [Control("btn_help")] Button help = null!;
@@ -25,6 +25,16 @@ public sealed class ui_topComp : Component
     }
 
     protected override void DestroyStep() => BroadcastCenter.removeAllListenersByActions(flushMoneyAndMedal);
+
+    float? helpAt;
+
+    /// <summary>A screen may hang a counter of its own beside the two. The way to the help stands left of it then.</summary>
+    public void MakeRoomForThird(bool isThere)
+    {
+        var box = help.Object.Box!;
+        helpAt ??= box.Position.X;
+        box.Position = box.Position with { X = helpAt.Value - (isThere ? CounterStep : 0) };
+    }
 
     public void setTextTitle(string title) => mTextTitle.Content = title;
 
