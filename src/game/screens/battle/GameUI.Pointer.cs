@@ -41,7 +41,9 @@ public sealed partial class GameUI
         var blow = unit.previewAttack(target, from);
         var critical = blow.CriticalDamage > blow.Damage ? Msg.getMsgByKey(blow.IsPincer ? "key_criticalInPincer" : "key_criticalChance", PercentText.Of(blow.CriticalChance)) : "";
         var miss = blow.MissChance > 0 ? Msg.getMsgByKey("key_missChance", PercentText.Of(blow.MissChance)) : "";
-        return string.Join("  ", new[] { critical, miss }.Where(static words => words.Length > 0));
+        // A loss that is only larger than foreseen can be borne.
+        var end = blow.Answer < unit.getCurHp() && blow.AnswerAtWorst >= unit.getCurHp() ? Msg.getMsgByKey("key_answerMayKill") : "";
+        return string.Join("  ", new[] { critical, miss, end }.Where(static words => words.Length > 0));
     }
 
     /// <summary>The towers of others that would shoot at whoever stands there.</summary>

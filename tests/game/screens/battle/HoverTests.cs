@@ -100,6 +100,10 @@ public sealed class HoverTests : IDisposable
         Assert.True(pincer.CriticalChance > blow.CriticalChance);
         Assert.Contains(Msg.getMsgByKey("key_criticalInPincer", PercentText.Of(pincer.CriticalChance)), Card().Split('\n'));
 
+        // Only a critical answer would beat him.
+        guard.getTopPieces()!.setHp((pincer.Answer + pincer.AnswerAtWorst) / 2);
+        Assert.Contains(Msg.getMsgByKey("key_answerMayKill"), Card(), StringComparison.Ordinal);
+
         string Card()
         {
             battle.Game.Point(battle.OnScreen(guard));

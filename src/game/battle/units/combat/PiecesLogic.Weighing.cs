@@ -27,19 +27,19 @@ public sealed partial class PiecesLogic
     public BlowPreview previewAttack(PiecesLogic target, BoardTileLogic? from = null)
     {
         var strike = Foresee(target, from ?? mBoardTileLogic);
-        var (answer, answerComesFirst) = (0f, false);
+        var (answer, atWorst, answerComesFirst) = (0f, 0f, false);
         var answers = target.fightBackAble(this, strike.Attacker.Tile?.mTile, strike.Target.Tile?.mTile, false);
         if (answers && target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack))
         {
             answerComesFirst = true;
-            answer = Expected(strike with { Phase = BlowPhase.Answer });
+            (answer, atWorst) = Answered(strike with { Phase = BlowPhase.Answer });
             strike = strike with { Attacker = strike.Attacker.After(answer) };
         }
         var damage = Expected(strike);
-        if (answers && !answerComesFirst) answer = Expected(AfterStrike(strike, damage));
+        if (answers && !answerComesFirst) (answer, atWorst) = Answered(AfterStrike(strike, damage));
         var chance = PiecesExtendWarValueCalc.CriticalChance(strike);
-        var critical = damage > 0 && chance > 0 ? Math.Max(PiecesExtendWarValueCalc.getFinalDamage(strike with { IsCritical = true }), damage) : damage;
-        return new(damage, answer, answerComesFirst, this.isInCross(strike.Target), chance, critical, target.getMissRate(this, strike));
+        var critical = damage > 0 && chance > 0 ? Critical(strike, damage) : damage;
+        return new(damage, answer, atWorst, answerComesFirst, this.isInCross(strike.Target), chance, critical, target.getMissRate(this, strike));
 
         // Whoever strikes face to face has left the pincer that he was in.
         static Fight AfterStrike(in Fight strike, float damage) => strike with
@@ -48,6 +48,14 @@ public sealed partial class PiecesLogic
             Target = strike.Target.After(damage),
             Attacker = strike.Attacker with { IsPinched = strike.Attacker.IsPinched && strike.Distance(strike.Attacker.Unit, strike.Target.Unit) > 1 },
         };
+
+        static (float Expected, float AtWorst) Answered(in Fight fight)
+        {
+            var damage = Expected(fight);
+            return (damage, damage > 0 && PiecesExtendWarValueCalc.CriticalChance(fight) > 0 ? Critical(fight, damage) : damage);
+        }
+
+        static float Critical(in Fight fight, float damage) => Math.Max(PiecesExtendWarValueCalc.getFinalDamage(fight with { IsCritical = true }), damage);
 
         static float Expected(in Fight fight) => Math.Max(PiecesExtendWarValueCalc.ExpectedDamage(fight), 0);
     }
