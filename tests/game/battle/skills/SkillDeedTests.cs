@@ -216,6 +216,18 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
     public void A_skill_does_what_its_text_says(int skill) =>
         deeds[skill](field.With(skill, skill is 321 or 401 or 402 or 403 ? Archers : Foot, player: User));
 
+    /// <summary>Else the unit would have its turn again, and what the skill brought.</summary>
+    [Fact]
+    public void After_a_skill_the_march_before_it_stays()
+    {
+        const int rally = 404;
+        var at = field.With(rally, there: 4009);
+        at.Ride(1);
+        Assert.True(at.Me.CanMoveBack);
+        Assert.Equal(0, SkillManager.handlerMainSkillSelected(at.Me, GameConfigData.mSkillConfig[rally], 0, null));
+        Assert.False(at.Me.CanMoveBack);
+    }
+
     /// <summary>Whoever adds a skill says here, or among the values, what it does.</summary>
     [Fact]
     public void No_skill_of_the_table_is_forgotten()

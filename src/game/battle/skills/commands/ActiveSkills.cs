@@ -201,6 +201,8 @@ sealed class ActiveSkills
     {
         unit.mPiecesData.addUsedMainSkill(skill.m_id, unit.mBoardLogic.RoundCount);
         if (skill.mNeedAction == 1) unit.IsMoved = unit.IsAttacked = true;
+        // Going back would give back the turn that the skill has cost.
+        unit.CanMoveBack = false;
         unit.ShowThatItCanAct();
     }
 
