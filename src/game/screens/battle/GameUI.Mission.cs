@@ -1,8 +1,8 @@
-/// <summary>The window with the objectives, and the tours to the places that they name.</summary>
+/// <summary>The window with the objectives, and the ways to the places that they name.</summary>
 public sealed partial class GameUI
 {
     const string SideTask = "Prefabs/battle/side_task";
-    const float OpenHeight = 340, OpenSeconds = 0.3f, ReturnSeconds = 0.5f, LookBackSeconds = 1.5f;
+    const float OpenHeight = 340, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
 
     [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
     [Control("Canvas/Panel/UI_LiftTop/UI_leftPart")] SceneObject missionWindow = null!;
@@ -27,7 +27,8 @@ public sealed partial class GameUI
     void LookAtGoals()
     {
         AudioManager.playAudio("click_button");
-        Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done), ReturnSeconds);
+        if (IsLessonRunning) Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done));
+        else lookout.Press(Global.invalid, mBoardLogic.PlacesOfMainTasks());
     }
 
     /// <summary>One after the other.</summary>
@@ -37,10 +38,11 @@ public sealed partial class GameUI
         else mBoardLogic.CameraMoveMainTaskPoint(tasks[0], 0, () => ShowMainTasks(tasks[1..], done));
     }
 
-    /// <summary>The player turns to the board. A tour that still runs ends where it is.</summary>
+    /// <summary>The player turns to the board. Whatever is shown ends where it is.</summary>
     public void closeMissionPanel()
     {
         endTour?.Invoke(false);
+        lookout.Stay();
         OpenMission(false);
     }
 
@@ -89,17 +91,17 @@ public sealed partial class GameUI
             else row.Get<Image>("check").State = task.iscomplete ? ControlState.Selected : ControlState.Normal;
             var check = row.Get<Button>("btn_check");
             check.Object.Active = CanLookAt(task);
-            check.Click.Add(() => LookAtSideTask(index, () => OpenMission(true)));
+            check.Click.Add(() => LookAtSideTask(index));
         }
     }
 
     bool CanLookAt(BranchTaskData task) =>
-        !task.iscomplete && (task.m_objList.Length > 0 || task.m_tileList.Length > 0) && SideObjective.Of(task.m_taskType) is { HasTour: true } && mBoardLogic.HasPlaces(task);
+        !task.iscomplete && (task.m_objList.Length > 0 || task.m_tileList.Length > 0) && SideObjective.Of(task.m_taskType) is { HasTour: true } && mBoardLogic.PlacesOf(task).Length > 0;
 
-    void LookAtSideTask(int index, Action? isBack = null)
+    void LookAtSideTask(int index)
     {
         AudioManager.playAudio("click_button");
-        Tour(done => mBoardLogic.checkBranchTask(index, 0, done), LookBackSeconds, isBack);
+        lookout.Press(index, mBoardLogic.PlacesOf(mBoardLogic.mBoardData.getBranchTaskData(index)));
     }
 
     /// <summary>Those that win a star are told in its words.</summary>
@@ -119,12 +121,14 @@ public sealed partial class GameUI
         return Global.invalid;
     }
 
+    /// <summary>Where the eyes beside the aims lead.</summary>
+    Lookout lookout => field ??= new(mBoardLogic);
+
     /// <summary>Ends the tour that runs, if one does: the camera comes home or stays where it is.</summary>
     Action<bool>? endTour;
 
-    /// <summary>Lets the camera go somewhere and come back. Meanwhile the map stays where the camera shows it.</summary>
-    /// <param name="rest">Seconds before it comes back.</param>
-    void Tour(Action<Action> begin, float rest, Action? isBack = null)
+    /// <summary>In a lesson the camera goes there and comes back by itself, since the lesson goes on where it was. Meanwhile the map stays where the camera shows it.</summary>
+    void Tour(Action<Action> begin)
     {
         if (MianCamera.Main is not { } camera || !FingerContral.mEnable) return;
         OpenMission(false);
@@ -137,11 +141,7 @@ public sealed partial class GameUI
             if (comesHome) camera.Object.Tween(ReturnSeconds).Position(home);
             Release();
         };
-        begin(() => camera.Object.Tween(ReturnSeconds).Delay(rest).Position(home).Then(() =>
-        {
-            Release();
-            isBack?.Invoke();
-        }));
+        begin(() => camera.Object.Tween(ReturnSeconds).Delay(ReturnSeconds).Position(home).Then(Release));
 
         void Release()
         {

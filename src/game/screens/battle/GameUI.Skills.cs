@@ -38,6 +38,7 @@ public sealed partial class GameUI
 
     void UseSkill(PiecesLogic pl, SkillConfig sc, int level, Action<PiecesLogic, SkillConfig, Action?> show)
     {
+        usedSkill = sc;
         var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, (unit, skill, act) => show(unit, skill, () =>
         {
             act?.Invoke();

@@ -65,6 +65,7 @@ public sealed partial class GameUI
         wantsNext = !IsPlayersTurn && !mBoardLogic.isAiContral;
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
+        lookout.Forget();
         mBoardLogic.SelectNextIdle();
     }
 
@@ -93,6 +94,7 @@ public sealed partial class GameUI
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();
         endTour?.Invoke(false);
+        lookout.Forget();
         TeachManager.OnTurnEnded();
         mBoardLogic.setNextPlayerTurn();
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Screens;
 
 [Collection(Worlds.Name)]
@@ -336,30 +338,62 @@ public sealed class BattleScreenTests
         Assert.True(root.Active);
     }
 
-    /// <summary>Whoever has seen enough goes back, or on to a unit. The map is his again.</summary>
+    /// <summary>The eye leads from place to place and back, and never goes on by itself: a click hits the tile that the player sees.</summary>
+    [Fact]
+    public void The_eye_lets_the_player_look_as_long_as_he_likes()
+    {
+        using var battle = new OpenBattle();
+        var (home, first) = LookAtTwoPlaces(battle);
+        battle.Game.Run(5);
+        Assert.Equal(first, MianCamera.Main!.Place.Position);
+
+        var seen = battle.Board.TileAt(battle.Game.World.Screen.Size / 2)!;
+        battle.Game.Click(battle.Game.World.Screen.Size / 2);
+        battle.Game.Run(2);
+        Assert.Equal((seen, first), (battle.Board.CurSelectedTile, MianCamera.Main.Place.Position));
+
+        battle.Press(Key.Escape);
+        var second = PressEye(battle);
+        Assert.True(second != first && second != home);
+        Assert.Equal(home, PressEye(battle));
+    }
+
+    /// <summary>Escape leads back, the next unit onwards. Whoever looks again begins with the first place.</summary>
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.Tab)]
-    public void A_tour_ends_when_the_player_wants_it(Key key)
+    public void Looking_at_an_aim_ends_with_the_next_deed(Key key)
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
-        var tiles = battle.Board.mDicBoard;
-        battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_tileList = [tiles[8016], tiles[1], tiles[8016]] }];
-        var camera = MianCamera.Main!;
-        var home = camera.Place.Position;
-        battle.Screen.updateTaskPanel();
-        battle.Click("Panel/dock/aims/frame");
-        battle.Game.Run(1);
-        Assert.NotEqual(home, camera.Place.Position);
-
+        var (home, first) = LookAtTwoPlaces(battle);
         battle.Press(key);
         battle.Game.Run(1);
-        var there = camera.Place.Position;
-        battle.Game.Run(3);
-        Assert.Equal((there, true), (camera.Place.Position, vorn.FingerContral.mEnable));
-        if (key == Key.Escape) Assert.Equal(home, there);
-        else Assert.NotNull(battle.Board.CurSelectedTile);
+        if (key == Key.Escape) Assert.Equal(home, MianCamera.Main!.Place.Position);
+        else
+        {
+            Assert.NotNull(battle.Board.CurSelectedTile);
+            battle.Press(Key.Escape);
+        }
+        Assert.Equal(first, PressEye(battle));
+    }
+
+    static (Vector3 Home, Vector3 First) LookAtTwoPlaces(OpenBattle battle)
+    {
+        battle.Press(Key.Enter);
+        BoardTileLogic[] places = [battle.Board.mDicBoard[8016], battle.Board.mDicBoard[1]];
+        battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_tileList = places }];
+        battle.Screen.updateTaskPanel();
+        var home = MianCamera.Main!.Place.Position;
+        var first = PressEye(battle);
+        Assert.NotEqual(home, first);
+        return (home, first);
+    }
+
+    static Vector3 PressEye(OpenBattle battle)
+    {
+        battle.Click("Panel/dock/aims/frame");
+        battle.Game.Run(1);
+        return MianCamera.Main!.Place.Position;
     }
 
     [Fact]

@@ -116,6 +116,29 @@ public sealed class CommandBarTests : IDisposable
         Assert.Equal(10, SkillManager.readyUseMainSkill(unit, GameConfigData.mSkillConfig[volley]));
     }
 
+    /// <summary>A barricade wants its place, a march its goal. Whoever thinks better of it has his commands again, and nothing is used up.</summary>
+    [Theory]
+    [InlineData(407)]
+    [InlineData(406)]
+    public void The_bar_says_what_a_skill_waits_for_until_it_is_put_off(int skill)
+    {
+        var board = battle.Board;
+        var unit = board.BuildPieces(Principes, 1, board.getUserPlayerId(), board.mDicBoard[Bridge], -1)!;
+        unit.addSkillDic[skill] = 0;
+        unit.IsMoved = unit.IsAttacked = false;
+        board.setCurSelectTile(unit.mBoardTileLogic, false);
+        var (distance, root) = (unit.getMoveDistance(), battle.Screen.Object.Find("Canvas/Panel")!);
+
+        battle.Screen.UseSkill(unit, GameConfigData.mSkillConfig[skill], 0);
+        battle.Game.Run(3);
+        Assert.Equal((true, false), (root.Find("awaited")!.Active, root.Find("UI_UnderPart")!.Active));
+        Assert.Equal(GameConfigData.mSkillConfig[skill].m_name, root.Get<Text>("awaited/name").Content);
+
+        battle.Press(Key.Escape);
+        Assert.Equal((false, true), (root.Find("awaited")!.Active, root.Find("UI_UnderPart")!.Active));
+        Assert.Equal((pieces_state.selected, distance, false), (unit.State, unit.getMoveDistance(), unit.mPiecesData.isMianSkillUsed(skill)));
+    }
+
     /// <summary>By keys alone. Escape puts the list away before it lets the unit go.</summary>
     [Fact]
     public void A_skill_is_read_in_the_list_and_used_from_there()

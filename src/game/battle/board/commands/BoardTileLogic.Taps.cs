@@ -75,6 +75,10 @@ public sealed partial class BoardTileLogic
         if (Chosen is not { } unit) return free;
         switch (unit.State)
         {
+            case selected or decisionMove when unit.IsOnForcedMarch:
+                SkillManager.MainSkillUnSelect();
+                unit.selected(this, false);
+                break;
             case selected or decisionMove:
                 tileUnSelected();
                 break;

@@ -1,4 +1,4 @@
-/// <summary>Shows the player where an objective lies: the camera goes from target to target and a mark flashes there.</summary>
+/// <summary>Where the objectives lie, the marks there, and a tour that a lesson makes of them: from target to target, and a mark flashes at each.</summary>
 public sealed partial class BoardLogic
 {
     const string TargetMark = "Prefabs/targetMark_r", GoalMark = "Prefabs/goalMark";
@@ -11,7 +11,7 @@ public sealed partial class BoardLogic
     /// <param name="completed">Called when everything was shown; never for an objective without targets.</param>
     public void CameraMoveMainTaskPoint(int task, int step, Action completed)
     {
-        if (isHaveTheMainTask(task)) tour.Begin(StopsOfMainTask(task), step, emptyStops: true, completed);
+        if (isHaveTheMainTask(task)) tour.Begin(StopsOfMainTask(task), step, completed);
     }
 
     /// <summary>The main objectives with something to show that those before them do not show. Who only has to beat everybody finds them himself.</summary>
@@ -32,8 +32,10 @@ public sealed partial class BoardLogic
     static bool IsLastOfMany(GameTaskData task) =>
         task is { m_isFailCondition: true, m_taskType: GameMianTask.GameMianTask_protectedTargets, m_objList.Length: > 1 } && !Array.Exists(task.m_objList, static unit => unit.Alive() && unit.isBuildPiece());
 
-    /// <summary>Whether there is something to show.</summary>
-    public bool HasPlaces(BranchTaskData task) => InSight(StopsOf(task)).Any();
+    /// <summary>What there is to show of all of them.</summary>
+    public BoardTileLogic[] PlacesOfMainTasks() => [.. MainTasksToShow().SelectMany(task => InSight(StopsOfMainTask(task))).Distinct()];
+
+    public BoardTileLogic[] PlacesOf(BranchTaskData task) => [.. InSight(StopsOf(task)).Distinct()];
 
     static IEnumerable<BoardTileLogic> InSight(Component?[] stops) => stops.Select(static stop => stop.Alive() ? Tour.TileOf(stop) : null).OfType<BoardTileLogic>();
 
@@ -57,9 +59,6 @@ public sealed partial class BoardLogic
         return [.. stops];
     }
 
-    /// <inheritdoc cref="CameraMoveMainTaskPoint"/>
-    public void checkBranchTask(int task, int step, Action completed) => tour.Begin(StopsOf(mBoardData.getBranchTaskData(task)), step, emptyStops: false, completed);
-
     /// <summary>Where units have to go interests more than where they are.</summary>
     static Component?[] StopsOf(TaskTargets task) => task.m_tileList.Length > 0 ? [.. task.m_tileList.Distinct()] : task.m_objList;
 
@@ -74,20 +73,17 @@ public sealed partial class BoardLogic
     /// <inheritdoc cref="Tour.Stop"/>
     public void StopTour() => tour.Stop();
 
-    /// <summary>While a place is shown, the rest of the map lies in the dark.</summary>
-    /// <param name="tile">None when everything has been shown.</param>
-    internal void LightUp(BoardTileLogic? tile)
+    /// <summary>While places are shown, the rest of the map lies in the dark.</summary>
+    /// <param name="tiles">None when everything has been shown.</param>
+    internal void LightUp(IReadOnlyCollection<BoardTileLogic> tiles)
     {
-        if (World.Current.MainCamera?.Get<DarkEffect>() is not { } dark || tile == null && !dark.HasLights) return;
+        if (World.Current.MainCamera?.Get<DarkEffect>() is not { } dark || tiles.Count == 0 && !dark.HasLights) return;
         dusk?.Stop();
         var before = dark.Alpha;
-        if (tile != null)
-        {
-            dark.clearLightItem();
-            dark.addLightItem(tile.Object, LightRadius);
-        }
-        dusk = Object.Tween(DuskSeconds).Number(before, tile == null ? 0 : Dusk, alpha => dark.Alpha = alpha);
-        if (tile == null) dusk.Then(dark.clearLightItem);
+        if (tiles.Count > 0) dark.clearLightItem();
+        foreach (var tile in tiles) dark.addLightItem(tile.Object, LightRadius);
+        dusk = Object.Tween(DuskSeconds).Number(before, tiles.Count == 0 ? 0 : Dusk, alpha => dark.Alpha = alpha);
+        if (tiles.Count == 0) dusk.Then(dark.clearLightItem);
     }
 
     public void showTargetTileTip(SceneObject parent) => World.Current.Create(TargetMark, parent)?.Destroy(MarkSeconds);

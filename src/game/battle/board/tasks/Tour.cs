@@ -9,31 +9,31 @@ sealed class Tour(BoardLogic board)
     public void Stop()
     {
         steps?.Stop();
-        board.LightUp(null);
+        board.LightUp([]);
     }
 
     /// <param name="first">The stop with which it begins.</param>
-    /// <param name="emptyStops">Targets that are gone take their time, too.</param>
-    public void Begin(Component?[] stops, int first, bool emptyStops, Action completed)
+    public void Begin(Component?[] stops, int first, Action completed)
     {
-        if (stops.Length > 0) steps = board.ProcessWork(Steps(stops, first, emptyStops, completed));
+        if (stops.Length > 0) steps = board.ProcessWork(Steps(stops, first, completed));
     }
 
-    IEnumerator<Wait> Steps(Component?[] stops, int first, bool emptyStops, Action completed)
+    IEnumerator<Wait> Steps(Component?[] stops, int first, Action completed)
     {
         foreach (var stop in stops.Skip(first))
         {
             if (stop == null || !stop.Alive() || TileOf(stop) is not { } tile)
             {
-                if (emptyStops) yield return Wait.Seconds(LookSeconds);
+                // Targets that are gone take their time, too.
+                yield return Wait.Seconds(LookSeconds);
                 continue;
             }
             board.showTargetTileTip(tile.Object);
-            board.LightUp(tile);
+            board.LightUp([tile]);
             if (MianCamera.Main?.CameraMove(stop.Object) is { } move) yield return Wait.For(move);
             yield return Wait.Seconds(LookSeconds);
         }
-        board.LightUp(null);
+        board.LightUp([]);
         completed();
     }
 

@@ -4,6 +4,9 @@ public sealed partial class PiecesLogic
     /// <summary>Move points that a skill fixes for this turn; 0 is none.</summary>
     public int mSkillMoveDistance;
 
+    /// <summary>A skill lets it go farther than usual, and it has not gone yet.</summary>
+    internal bool IsOnForcedMarch => mSkillMoveDistance > 0 && !IsMoved;
+
     /// <summary>Move points that the tutorial adds; below 0 is none.</summary>
     public int teachmove = -1;
 
