@@ -8,13 +8,24 @@ public sealed class FallenBanner : Component
 
     readonly Queue<Action> waiting = [];
 
-    /// <summary>The report of the round, which tells the same with fewer words.</summary>
+    /// <summary>What the new round brings up.</summary>
     Action? afterwards;
+
+    readonly HashSet<int> told = [];
 
     public bool IsShown => Object.Active;
 
     /// <summary>Something comes up when the player has read of all who fell.</summary>
     public bool IsWaitedFor => afterwards != null;
+
+    /// <summary>Each loss is told once: the report of the round has those of whom the player has not read here, also generals whose turn had not come yet.</summary>
+    public LostGeneralTroopInfo[] HandOver(IEnumerable<LostGeneralTroopInfo> lost)
+    {
+        waiting.Clear();
+        LostGeneralTroopInfo[] untold = [.. lost.Where(unit => !told.Contains(unit.Guid))];
+        told.Clear();
+        return untold;
+    }
 
     /// <summary>At once, if nobody is told of.</summary>
     public void WhenRead(Action then)
@@ -33,6 +44,7 @@ public sealed class FallenBanner : Component
 
     void Show(LostGeneralTroopInfo lost, SkillConfig? skill, bool comesBack)
     {
+        told.Add(lost.Guid);
         var words = Object.Find("words")!;
         Object.Get<Image>("card/Window/Portrait").Sprite = $"general/{lost.mGeneralId}";
         words.Get<Text>("name").Content = GameConfigData.mGeneralDatas[lost.mGeneralId].m_name;

@@ -36,14 +36,14 @@ public sealed partial class GameUI
         if (mIsBlackEdgeOpened) closeBlackEdge(null);
         mViewRoot.Active = true;
         hasIncome = !mBoardLogic.isfirstTrunLoadFromFile;
-        if (lost.Count > 0)
+        if (fallen.HandOver(lost.Values) is { Length: > 0 } untold)
         {
-            ShowLost(mTrunPanel.Object, lost.Values);
+            ShowLost(mTrunPanel.Object, untold);
             fallen.WhenRead(mTrunPanel.Open);
         }
         else
         {
-            roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []);
+            fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
             BeginTurn();
         }
         if (!turnPanelClip) AudioManager.playAudio("result_turn");

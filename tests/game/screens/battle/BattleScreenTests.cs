@@ -246,7 +246,9 @@ public sealed class BattleScreenTests
         Assert.InRange(battle.Game.World.Clock.Time - begun, 0, 3);
     }
 
-    /// <summary>Who fell, by whom and where, generals first. Without losses there is nothing to click away.</summary>
+    /// <summary>
+    /// Who fell, by whom and where, generals first. The one whose portrait was seen is not told of again, and with nobody else there is nothing to click away.
+    /// </summary>
     [Fact]
     public void The_report_tells_who_fell_and_leads_there()
     {
@@ -254,16 +256,16 @@ public sealed class BattleScreenTests
         battle.Press(Key.Enter);
         var enemy = PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
         PiecesLogic[] mine = [.. PieceManager.mInstance.getPiecesByPlayerId(battle.Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
-        mine[1].addGeneral(301);
-        var place = mine[1].mBoardTileLogic!;
-        foreach (var unit in mine[..2]) unit.piecesDie(enemy);
+        mine[0].addGeneral(303);
+        mine[2].addGeneral(301);
+        var place = mine[2].mBoardTileLogic!;
+        foreach (var unit in mine[..3]) unit.piecesDie(enemy);
         var banner = battle.Screen.Object.Find("Canvas/fallen")!;
         battle.Game.Run(2);
-        Assert.True(banner.Active);
+        battle.Screen.showTurnPanel([0, 0, 0, 0], 3, 0, battle.Board.mLostInfoDic);
+        Assert.Equal((true, false), (banner.Active, battle.IsOpen("turnpanel")));
         battle.Game.Run(2);
-        Assert.False(banner.Active);
-        battle.Screen.showTurnPanel([0, 0, 0, 0], 2, 0, battle.Board.mLostInfoDic);
-        Assert.True(battle.IsOpen("turnpanel"));
+        Assert.Equal((false, true), (banner.Active, battle.IsOpen("turnpanel")));
         var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children.SelectMany(static row => row.Children).ToArray();
         Assert.Equal((2, GameConfigData.mGeneralDatas[301].m_name), (cards.Length, cards[0].Get<Text>("words/txt_name").Content));
         battle.Game.Run(0.3f);
