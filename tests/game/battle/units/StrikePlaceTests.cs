@@ -38,4 +38,40 @@ public sealed class StrikePlaceTests
         unit.ResetMoveAlbeTile(field[Own - 1]);
         Assert.Equal(2, field.Board.getDistanceByTile(unit.PlaceToStrike(field[Target])!.mTile, field[Target].mTile));
     }
+
+    /// <summary>Every enemy could come to each of his places. In the wood he would be hit less hard, but two stand beside it and strike for sure.</summary>
+    [Fact]
+    public void A_shooter_does_not_look_for_cover_beside_other_enemies()
+    {
+        const int wood = 14, covered = 3002;
+        using var field = new Battlefield();
+        var openGround = new Table<pieces_type, int[]>();
+        openGround.Add(pieces_type.pieces_type_rangedUnit, [0, -30]);
+        GameConfigData.mTerrainAffect.Add((int)pieces_type.piece_type_land, openGround);
+        GameConfigData.mPiecesConfig.Add(wood, new() { mIdx = wood, mType = pieces_type.pieces_type_map, mCostMove = 20 });
+        field.SetGround(covered, wood);
+        var unit = field.Place(Archer, User, Own - 1);
+        int[] others = [3001, 2002];
+        foreach (var tile in (int[])[Target, .. others]) field.Place(Sword, Enemy, tile);
+        unit.ResetMoveAlbeTile(field[Own - 1]);
+        Assert.Contains(field[covered], unit.moveAblePath);
+        var place = unit.PlaceToStrike(field[Target])!.mTile;
+        Assert.Equal(2, field.Board.getDistanceByTile(place, field[Target].mTile));
+        Assert.All(others, other => Assert.True(field.Board.getDistanceByTile(place, field[other].mTile) > 1));
+    }
+
+    /// <summary>Between three enemies a commander with whom the battle is lost would fall in their next turn. Anybody else may go there, and he may where one is left.</summary>
+    [Theory]
+    [InlineData(true, true, false)]
+    [InlineData(false, true, true)]
+    [InlineData(true, false, true)]
+    public void Nobody_goes_to_the_death_that_loses_the_battle(bool isPrecious, bool hasFriends, bool goes)
+    {
+        using var field = new Battlefield();
+        var unit = field.Place(Sword, User, Own);
+        foreach (var tile in hasFriends ? (int[])[Target, 3003, 5003] : [Target]) field.Place(Sword, Enemy, tile);
+        if (isPrecious) field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_protectedTargetsAll, m_objList = [unit] }];
+        unit.ResetMoveAlbeTile(field[Own]);
+        Assert.Equal(goes, unit.PlaceToStrike(field[Target]) != null);
+    }
 }

@@ -18,7 +18,7 @@ public sealed partial class BoardLogic
         if (mGameUI == null) return;
         var before = aimSigns;
         aimSigns = [];
-        foreach (var task in mBoardData.m_GameTask) Sign(MeantBy(task), MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum, IsAboutEach(task));
+        foreach (var task in mBoardData.m_GameTask) Sign(MeantBy(task), IsKept(task), IsAboutEach(task));
         foreach (var task in mBoardData.mBranchTask)
             if (!task.iscomplete) Sign(task.m_objList, task.m_taskType is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn, isAboutEach: true);
         // A challenge is short: who finds his town late has lost it.
@@ -36,6 +36,13 @@ public sealed partial class BoardLogic
             foreach (var unit in left) aimSigns.TryAdd(unit, IsOurs(unit) ? AimSign.Keep : AimSign.Beat);
         }
     }
+
+    /// <summary>Whether whoever of the player's side is meant has to live.</summary>
+    static bool IsKept(GameTaskData task) => MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum;
+
+    /// <summary>Whether the battle is lost with this one unit: each of some has to live, or it is the last of them.</summary>
+    internal bool IsLostWith(PiecesLogic unit) => Array.Exists(mBoardData.m_GameTask, task =>
+        IsKept(task) && task.m_objList.Contains(unit) && (task.m_taskType == GameMianTask_protectedTargetsAll || task.m_objList.Count(static other => other.Alive() && other.State != pieces_state.die) == 1));
 
     /// <summary>Whether the player has to tell those who are meant from others beside them.</summary>
     bool IsAboutEach(GameTaskData task) => task.m_taskType == GameMianTask_protectedTargetsAll

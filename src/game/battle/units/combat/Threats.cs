@@ -6,19 +6,22 @@ sealed class Threats(PiecesLogic unit)
 {
     BoardLogic Board => unit.mBoardLogic;
 
+    /// <summary>Whoever has to come first may be held up, or find somebody else to strike.</summary>
+    const float WhenHeComes = 0.5f;
+
     /// <summary>Every enemy that can strike, with the places from which it could.</summary>
     readonly List<(PiecesLogic Enemy, List<BoardTileLogic> Places)> enemies = [];
     readonly Dictionary<(PiecesLogic, BoardTileLogic), float> losses = [];
     bool isKnown;
 
-    /// <summary>The strength that it would lose there if all of them struck it.</summary>
-    /// <param name="except">Whom it is about to strike itself.</param>
-    public float On(BoardTileLogic tile, PiecesLogic except)
+    /// <summary>The strength that it has to fear for there. Whoever stands in reach already strikes for sure.</summary>
+    /// <param name="except">An enemy who falls before that.</param>
+    public float On(BoardTileLogic tile, PiecesLogic? except)
     {
         if (!isKnown) Look();
         var sum = 0f;
         foreach (var (enemy, places) in enemies)
-            if (enemy != except && Reaches(enemy, places, tile)) sum += LossBy(enemy, tile);
+            if (enemy != except && Reaches(enemy, places, tile)) sum += LossBy(enemy, tile) * (IsInReach(enemy, enemy.mBoardTileLogic!, tile) ? 1 : WhenHeComes);
         return sum;
     }
 
@@ -39,11 +42,13 @@ sealed class Threats(PiecesLogic unit)
 
     bool Reaches(PiecesLogic enemy, List<BoardTileLogic> places, BoardTileLogic tile)
     {
-        var (least, most) = (enemy.ConfigData.m_minAtkDis, enemy.getAttackDistance());
         foreach (var place in places)
-            if (place != tile && Board.getDistanceByTile(place.mTile, tile.mTile) is var distance && distance >= least && distance <= most) return true;
+            if (place != tile && IsInReach(enemy, place, tile)) return true;
         return false;
     }
+
+    bool IsInReach(PiecesLogic enemy, BoardTileLogic from, BoardTileLogic tile) =>
+        Board.getDistanceByTile(from.mTile, tile.mTile) is var distance && distance >= enemy.ConfigData.m_minAtkDis && distance <= enemy.getAttackDistance();
 
     float LossBy(PiecesLogic enemy, BoardTileLogic tile)
     {

@@ -14,16 +14,17 @@ public sealed partial class PiecesLogic
 
     /// <summary>
     /// The tile of its range from which the blow pays best: the exchange with the target against what all others whom the player sees could do to it there.
-    /// Of equal ones shooters take the farthest, then the nearest counts. None when no tile serves.
+    /// Of equal ones shooters take the farthest, then the nearest counts. None when no tile serves. With whom the battle is lost never goes by one tap where
+    /// he could fall in their next turn; the player can still lead him there step by step.
     /// </summary>
     /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
     {
         if (!HasBreathToStrike || mBoardTileLogic == null || enemy.SeenTop == null || enemy.getAttackAblePieces(this) is not { } target) return null;
         var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy));
+        if (places.Count > 0 && mBoardLogic.IsLostWith(this)) places.RemoveAll(tile => FearOn(tile, target, previewAttack(target, tile)) >= getCurHp());
         if (side != null && places.FindAll(tile => IsOnSide(tile, enemy, side)) is { Count: > 0 } wanted) places = wanted;
         if (places.Count < 2) return places.FirstOrDefault();
-        threats ??= new(this);
         return places.MinBy(tile => (-WorthOf(target, tile), getAttackDistance() > 1 ? -Steps(enemy, tile) : 0, Steps(mBoardTileLogic, tile)));
 
         int Steps(BoardTileLogic from, BoardTileLogic to) => mBoardLogic.getDistanceByTile(from.mTile, to.mTile);
@@ -33,8 +34,12 @@ public sealed partial class PiecesLogic
     int WorthOf(PiecesLogic target, BoardTileLogic tile)
     {
         var blow = previewAttack(target, tile);
-        return (int)MathF.Round(Math.Min(blow.Damage, target.getCurHp()) - blow.Answer - threats!.On(tile, except: target));
+        return (int)MathF.Round(Math.Min(blow.Damage, target.getCurHp()) - FearOn(tile, target, blow));
     }
+
+    /// <summary>What the answer costs, and what may follow in their turn. A target that falls does neither.</summary>
+    float FearOn(BoardTileLogic tile, PiecesLogic target, in BlowPreview blow) =>
+        blow.Answer + (threats ??= new(this)).On(tile, except: blow.Damage >= target.getCurHp() ? target : null);
 
     static bool IsOnSide(BoardTileLogic tile, BoardTileLogic enemy, BoardTileLogic side)
     {
@@ -51,9 +56,10 @@ public sealed partial class PiecesLogic
     void MarkStrikes()
     {
         if (IsAi() || !HasBreathToStrike) return;
+        var isPrecious = mBoardLogic.IsLostWith(this);
         foreach (var enemy in mBoardLogic.mDicBoard.Values)
             if (enemy.SeenTop is { } top && !top.isMapData() && top.PieceCampId != PieceCampId && !attackAbleTile.Contains(enemy)
-                && enemy.getAttackAblePieces(this) != null && moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy)))
+                && enemy.getAttackAblePieces(this) != null && (isPrecious ? PlaceToStrike(enemy) != null : moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy))))
                 Markers.Show(ConstantData.m_attackFlag, enemy, mStrikeFlag);
     }
 
