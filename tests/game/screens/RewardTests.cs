@@ -28,18 +28,19 @@ public sealed class RewardTests
         string Silver() => dialog.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content;
     }
 
-    /// <summary>Whoever has claimed goes on at once: the coins do not hold up the next click.</summary>
+    /// <summary>Where something follows the rewards, a click only ends the flight of the coins: it must not open what lies below as well.</summary>
     [Fact]
-    public void A_click_while_the_coins_fly_is_not_lost()
+    public void A_click_hurries_the_coins_to_what_follows()
     {
         using var game = new Headless();
         game.OpenMap();
         var closed = 0;
         var dialog = ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 500)], () => closed++)!;
         game.Run(0.7f);
-        game.Click(dialog.Object.Find("Canvas/Panel/bg/none/btn_get")!);
-        game.Run(0.2f);
-        game.Click(game.World.FindAll<Button>().First(static button => button.Object.Name == "btn_set").Object);
-        Assert.Equal((1, false, View_Id.ui_changLanguage), (closed, dialog.Alive(), UIManager.getCurActiveDialog()?.m_uiId));
+        dialog.keyGet();
+        game.Run(0.4f);
+        var settings = game.World.FindAll<Button>().First(static button => button.Object.Name == "btn_set").Object;
+        game.Click(game.World.ToScreen(settings, new(settings.Box!.Corner + settings.Box.Size / 2, 0)));
+        Assert.Equal((1, false, null), (closed, dialog.Alive(), UIManager.getCurActiveDialog()));
     }
 }

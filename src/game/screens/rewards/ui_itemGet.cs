@@ -25,7 +25,7 @@ public sealed class ui_itemGet : BaseUI
 
     List<RewardItemData> m_rewardItemList = [];
     int curAddMoney, curAddMedal;
-    bool isCollected, isOver, hasEnded;
+    bool isCollected, canBeCut, isOver, hasEnded;
 
     /// <summary>Several may lie on each other; the lowest dims the screen.</summary>
     static int open;
@@ -124,19 +124,20 @@ public sealed class ui_itemGet : BaseUI
             Close();
             return;
         }
-        // The player need not wait for them: what lies below can be used again.
-        var canvas = getCanvas()!.Object;
-        (canvas.Get<FadeGroup>() ?? canvas.Add<FadeGroup>()).Touch = false;
         for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
-        // Nobody waits for the coins, unless something follows them.
-        if (ParamSession?.getValue("closeEvent", (Action?)null) == null) After(SecondClick, () => WholeScreen.Touch = false);
+        After(SecondClick, () =>
+        {
+            canBeCut = true;
+            // Nobody waits for the coins, and what lies below can be used, unless something follows them.
+            if (ParamSession?.getValue("closeEvent", (Action?)null) == null) WholeScreen.Touch = false;
+        });
     }
 
-    /// <summary>The next click or key ends the flight, and does what it was meant for.</summary>
+    /// <summary>The next click or key ends the flight.</summary>
     protected override void FrameStep()
     {
         var input = World.Current.Input;
-        if (isCollected && (input.PointerDown || input.KeyDown(Key.Enter) || input.KeyDown(Key.Escape))) End();
+        if (canBeCut && (input.PointerDown || input.KeyDown(Key.Enter) || input.KeyDown(Key.Escape))) End();
     }
 
     void FlyIn(SceneObject slot, RewardItemData reward)
