@@ -9,8 +9,8 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>How large the cards are of who speaks and who listens, and how much of the light the listener has.</summary>
     const float Speaking = 1.6f, Listening = 1.1f, Shade = 0.55f;
 
-    /// <summary>A click so soon after it came was on its way to something else.</summary>
-    const float Glance = 0.35f;
+    /// <summary>A click so soon after it came was on its way to something else: nobody has read a line by then.</summary>
+    const float Glance = 0.6f;
 
     /// <summary>Last words come while the next attack is on the player's mind. So long they do not give way to his clicks.</summary>
     const float Evening = 1.2f;
