@@ -24,4 +24,21 @@ public sealed class LastEnemiesTests
         field.Board.setPlayerTurn(field.Board.mBoardData.getPlayerById(User)!);
         Assert.Equal(comes, guard.mPiecesData.mCurAiMode == ai_mode.ai_mode_atk);
     }
+
+    /// <summary>A town opens its gates once nobody would defend it any more, and other places fall to the first blow.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(6, true)]
+    [InlineData(3, false)]
+    public void Nobody_hammers_at_empty_places(int fromGuard, bool isOpen)
+    {
+        using var field = new Battlefield();
+        field.Place(Sword, User, 1001);
+        Change(Tower, static row => row with { mAttackDistance = 0 });
+        var (town, wall) = (field.Place(Town, Enemy, 6001), field.Place(Tower, Enemy, 6002));
+        if (fromGuard > 0) field.Place(Sword, Enemy, 6001 + fromGuard).changeAiMode(ai_mode.ai_mode_def);
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_occupyTargets, m_objList = [town] }];
+        field.Board.setPlayerTurn(field.Board.mBoardData.getPlayerById(User)!);
+        Assert.Equal(isOpen ? (0, 1) : (260, 150), (town.getCurHp(), wall.getCurHp()));
+    }
 }

@@ -18,14 +18,14 @@ public sealed partial class BoardLogic
         }
     }
 
+    static bool HoldsPost(PiecesLogic enemy) => enemy.mPiecesData.mCurAiMode == ai_mode.ai_mode_def || AIManager.getAiByName(enemy.AIName) is { StaysPut: true };
+
     /// <summary>They leave their posts. Whom an aim names, or whose place, stays: the player knows where he is.</summary>
     void SendTheLastOut()
     {
         if (!IsToTheLast) return;
         foreach (var enemy in LastEnemies)
             if (HoldsPost(enemy) && enemy.getMoveDistance() > 0 && !IsNamed(enemy)) enemy.changeAiMode(ai_mode.ai_mode_atk);
-
-        static bool HoldsPost(PiecesLogic enemy) => enemy.mPiecesData.mCurAiMode == ai_mode.ai_mode_def || AIManager.getAiByName(enemy.AIName) is { StaysPut: true };
 
         bool IsNamed(PiecesLogic enemy) => Tasks().Any(task => task.m_objList.Contains(enemy)
             || enemy.mBoardTileLogic is { } tile && (task.m_tileList.Contains(tile) || tile.mPiecesLogic.Exists(place => task.m_objList.Contains(place))));

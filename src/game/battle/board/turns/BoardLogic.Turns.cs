@@ -140,6 +140,7 @@ public sealed partial class BoardLogic
         {
             mBoardData.m_trunData.m_RoundCount++;
             SendTheLastOut();
+            OpenGates();
             saveToFile();
         }
         var now = getUserMaterials();

@@ -1,0 +1,33 @@
+/// <summary>
+/// Where nobody is left who would defend them, towns open their gates, and walls and camps fall to the first blow: no army has to hammer at empty places
+/// for rounds.
+/// </summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>So far whoever guards a post goes to meet an enemy. He does not come to the aid of a place that lies farther off.</summary>
+    const int PostReach = 3;
+
+    /// <summary>A town mends its gates until somebody stands before it.</summary>
+    bool wereGatesTold;
+
+    void OpenGates()
+    {
+        if (GameEventManager.mInstance?.WillBring(toUser: false) == true) return;
+        var enemies = PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0);
+        var soldiers = enemies.FindAll(static unit => !unit.isBuildPiece());
+        if (soldiers.Count > Few || !soldiers.TrueForAll(HoldsPost)) return;
+        var empty = enemies.FindAll(unit => unit.isBuildPiece() && !unit.Shoots && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
+        foreach (var building in empty) building.setHp(LeftOf(building));
+        if (wereGatesTold || !empty.Exists(IsTown)) return;
+        wereGatesTold = true;
+        mGameUI?.showMessage(Msg.getMsgByKey("key_gatesOpen"));
+
+        // A town that is beaten down stands, and one can walk in. Everything else would be gone.
+        static int LeftOf(PiecesLogic building) => IsTown(building) ? 0 : 1;
+
+        static bool IsTown(PiecesLogic building) => building.hasFunction(Pfunction.Pfunction_product);
+
+        bool IsNear(PiecesLogic soldier, PiecesLogic building) =>
+            soldier.mBoardTileLogic is { } here && building.mBoardTileLogic is { } there && getDistanceByTile(here.mTile, there.mTile) <= PostReach;
+    }
+}
