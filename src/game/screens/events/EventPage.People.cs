@@ -1,7 +1,7 @@
 /// <summary>Who is famous for the event, and how they join.</summary>
 public abstract partial class EventPage
 {
-    const string GeneralCardTemplate = "Prefabs/parts/general_card", TroopCardTemplate = "Prefabs/parts/troop_card";
+    const string GeneralCardTemplate = "Prefabs/parts/general_card", TroopCardTemplate = "Prefabs/parts/troop_card", WayTemplate = "Prefabs/events/way";
 
     [Control("Canvas/Panel/root/people")] SceneObject m_people = null!;
 
@@ -12,8 +12,8 @@ public abstract partial class EventPage
         var row = GameConfigData.mGeneralDatas[id];
         var isOwned = GeneralManager.Instance.hasGeneral(id);
         GeneralCandidates.ShowPrice(card.Find("price")!, isOwned ? null : row);
-        // Whom gold wins over bears his price; the others say where they are.
-        if (!isOwned && !GeneralOffers.IsForGold(row)) card.Add<HoverHint>().m_words = Msg.getMsgByKey(GeneralPurchase.WayTo(row));
+        // Whom gold wins over bears his price; below the others stands where they are to be had.
+        if (!isOwned && !GeneralOffers.IsForGold(row)) World.Current.Create(WayTemplate, card)!.Get<Text>()!.Content = Msg.getMsgByKey(GeneralPurchase.WayTo(row));
         card.Get<Button>()!.Click.Add(() => ShowGeneralDetail(id));
     }
 

@@ -14,8 +14,8 @@ static class GeneralPurchase
         else button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
     }
 
-    /// <summary>In a sentence, how somebody joins who cannot be had for gold alone.</summary>
-    public static string WayTo(GeneralData row) => row.m_idx == GeneralOffers.Spartacus ? "key_getfromchallenge9" : row.mIsGetBySign == 1 ? "key_signGetGenalTip" : row.m_Shopid >= 0 ? "key_BuyFormShop" : "key_holidayLimitTip";
+    /// <summary>In a few words, how somebody joins who cannot be had for gold alone.</summary>
+    public static string WayTo(GeneralData row) => row.m_idx == GeneralOffers.Spartacus ? "key_getfromchallenge" : row.mIsGetBySign == 1 ? "key_signGetGenal" : PackWith(row) != null ? "key_BuyFormShop" : "key_holidayLimit";
 
     static void OfferChallenge(PriceButton button, BaseUI screen, Action? toChallenge)
     {
@@ -25,9 +25,11 @@ static class GeneralPurchase
     }
 
     /// <summary>Packs out of their season are as good as sold out.</summary>
+    static ShopData? PackWith(GeneralData row) => GameConfigData.mShopData.GetValueOrDefault(row.m_Shopid) is { } pack && ShopEntries.IsOffered(pack) && Counter.HasPage(pack) ? pack : null;
+
     static void OfferPack(PriceButton button, BaseUI screen, GeneralData row)
     {
-        if (GameConfigData.mShopData.GetValueOrDefault(row.m_Shopid) is not { } pack || !ShopEntries.IsOffered(pack) || !Counter.HasPage(pack)) button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
+        if (PackWith(row) is not { } pack) button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
         else button.Offer(Msg.getMsgByKey("key_BuyFormShop"), RewardType.TYPE_MEDAL, 0, () => Counter.Open(pack));
     }
 
