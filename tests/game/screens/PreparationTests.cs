@@ -67,6 +67,22 @@ public sealed class PreparationTests
         Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
     }
 
+    /// <summary>He may have had a look at his troops. Another battle begins without anybody.</summary>
+    [Theory]
+    [InlineData(WithLegions, 0)]
+    [InlineData(WithLegions + 1, -1)]
+    public void Whoever_comes_back_to_a_preparation_finds_whom_he_had_chosen(int next, int slot)
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions + 1));
+        game.Click($"level{WithLegions}", 1.5f);
+        game.Click("legion0");
+        game.Press(Key.Escape);
+        game.Run(1.5f);
+        game.Click($"level{next}", 1.5f);
+        Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
+    }
+
     /// <summary>Its battle is given up only when the player says so; then it is chosen at once.</summary>
     [Theory]
     [InlineData("btnok", 0)]

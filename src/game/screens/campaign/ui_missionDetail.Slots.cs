@@ -31,9 +31,22 @@ public sealed partial class ui_missionDetail
             if (getEmptySlotPosIdx() is >= 0 and var place) selectLegionId[place] = id;
     }
 
-    /// <summary>Whoever tries a battle again finds the legions chosen that he led before, as far as they can still fight.</summary>
+    /// <summary>The battle whose preparation the player left last, for a look at his troops perhaps, and whom he had chosen for it.</summary>
+    static (string Battle, int[] Legions)? left;
+
+    static void Reset() => left = null;
+
+    /// <summary>
+    /// Whoever comes back to a preparation finds chosen whom he had chosen, and whoever tries a battle again those whom he led before, as far as they can
+    /// still fight.
+    /// </summary>
     void CallAgain()
     {
+        if (left is var (battle, legions) && battle == Levels[FirstLevel].mPrefab)
+        {
+            Choose(legions);
+            return;
+        }
         if (IsChallenge || IsSaved || Battles.Fought is not { Mode: not GameMode.GAME_MODE_CHALLENGE } before || (before.Chapter, before.Level) != (m_curChapter, m_curSelecedLevel)) return;
         Choose(before.Troops.Select(LegionManager.Instance.TroopIsInLegion).Distinct());
     }

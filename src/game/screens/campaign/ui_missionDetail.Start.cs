@@ -145,6 +145,7 @@ public sealed partial class ui_missionDetail
     {
         if (isLeaving) return;
         isLeaving = true;
+        left = null;
         AudioManager.playAudio("battle_start");
         var start = IsChallenge ? BattleStart.OfChallenge(m_curSelecedLevel, Global.CurGameDifficulty) : BattleStart.Of(m_curChapter, m_curSelecedLevel);
         start = isContinue ? start with { GoesOn = true } : start.With(Deploy());

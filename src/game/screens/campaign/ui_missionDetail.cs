@@ -93,6 +93,7 @@ public sealed partial class ui_missionDetail : BaseUI
     {
         if (isLeaving) return;
         isLeaving = true;
+        left = (Levels[FirstLevel].mPrefab, selectLegionId);
         closeEvent?.Invoke();
         UIManager.DestoryView(this);
     }
