@@ -104,7 +104,7 @@ public sealed class DeploymentTests : IDisposable
         var front = (PiecesLogic.direction)Board.Start.Row!.mPlayerUnitInitDir is PiecesLogic.direction.direction_left or PiecesLogic.direction.direction_upleft or PiecesLogic.direction.direction_downleft ? -1 : 1;
         game.Press(Key.Enter);
         var placed = Deployment.Placed.ToLookup(static unit => TroopCell.ClassOf(unit.mTroop!.Row));
-        Assert.All(placed[pieces_type.pieces_type_navy], static ship => Assert.True(ship.mBoardTileLogic!.IsSea() || ship.mBoardTileLogic!.Around!.Any(static tile => tile?.IsSea() == true)));
+        Assert.All(placed[pieces_type.pieces_type_navy], static ship => Assert.True(ship.mBoardTileLogic!.IsSea()));
         Assert.True(Middle(pieces_type.pieces_type_infantry) >= Middle(pieces_type.pieces_type_rangedUnit));
 
         float Middle(pieces_type kind) => placed[kind].Select(unit => front * unit.Place.Position.X).DefaultIfEmpty(kind == pieces_type.pieces_type_infantry ? 99 : -99).Average();
@@ -128,6 +128,22 @@ public sealed class DeploymentTests : IDisposable
         Assert.Null(game.World.Find<ui_deployTroop>());
         Assert.All(places[..2], static tile => Assert.False(tile.isInFog()));
         Assert.Empty(game.World.Log.Errors);
+    }
+
+    /// <summary>All places of Salamis are ashore. A ship lies in the water beside them, and nobody has more room for that.</summary>
+    [Fact]
+    public void Ships_lie_beside_the_beach_and_not_on_the_road()
+    {
+        const int trireme = 5002, principes = 1502;
+        GameLoader.initData();
+        int[] troops = [.. new[] { trireme, principes, trireme, principes, principes }.Select(static kind => SpecialTroopManager.Instance.addSpecialTroop(kind).m_idx)];
+        Battles.Open(game.World, BattleStart.On("Level_205") with { Troops = troops });
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        Assert.Equal(4, Board.mPlayerDeployTile.Count);
+        Assert.False(Deployment.Place(Deployment.Waiting[0], Board.getTileDataByIdx(Board.mPlayerDeployTile[0])!));
+        Deployment.PlaceAll();
+        Assert.Equal((4, 1, true), (Deployment.Placed.Count, Deployment.Waiting.Count, Deployment.CanBegin));
+        Assert.All(Deployment.Placed, static unit => Assert.Equal(Deployment.IsShip(unit.mTroop!), unit.mBoardTileLogic!.IsSea()));
     }
 
     /// <summary>Inland they would stand in a field to the end of the battle.</summary>

@@ -48,7 +48,7 @@ public sealed partial class BoardLogic
 
     public void disDeployEft()
     {
-        foreach (var id in mPlayerDeployTile) getTileDataByIdx(id)?.clearBufffer();
+        foreach (var tile in Deployment?.Places ?? []) tile.clearBufffer();
         CloseMist();
     }
 

@@ -8,6 +8,9 @@ public sealed class Deployment
     readonly List<SpecialTroop> waiting = [];
     readonly List<PiecesLogic> placed = [];
 
+    /// <summary>The water beside places on the beach: a ship that has such a place lies there, not on the road.</summary>
+    readonly Dictionary<BoardTileLogic, BoardTileLogic> berths = [];
+
     internal Deployment(BoardLogic board)
     {
         this.board = board;
@@ -19,6 +22,8 @@ public sealed class Deployment
             board.troopTmpDic[id] = new(id, troop.getLevel(), troop.getExp(), troop.getHpPercent());
             if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE) PlayerData.AddChallengeModeUseTroopId(id);
         }
+        foreach (var place in waiting.Exists(IsShip) ? Marked : [])
+            if (BerthBeside(place) is { } berth) berths.Add(place, berth);
     }
 
     /// <summary>Those who have no place yet.</summary>
@@ -27,23 +32,35 @@ public sealed class Deployment
     /// <summary>In the order in which they were set up.</summary>
     public IReadOnlyList<PiecesLogic> Placed => placed;
 
-    public IEnumerable<BoardTileLogic> Places => board.mPlayerDeployTile.Select(board.getTileDataByIdx).OfType<BoardTileLogic>();
+    /// <summary>Those that the level marks, then berths for ships.</summary>
+    public IEnumerable<BoardTileLogic> Places => Marked.Concat(berths.Values);
 
-    public BoardTileLogic? FreePlace => Places.FirstOrDefault(IsFree);
+    IEnumerable<BoardTileLogic> Marked => board.mPlayerDeployTile.Select(board.getTileDataByIdx).OfType<BoardTileLogic>();
+
+    public BoardTileLogic? FreePlace => HasRoom ? Places.FirstOrDefault(IsFree) : null;
+
+    /// <summary>Berths are no room for more troops than the level wants.</summary>
+    bool HasRoom => placed.Count < board.mPlayerDeployTile.Count;
 
     /// <summary>Everybody has his place, or there is none left for those who wait.</summary>
     public bool CanBegin => waiting.TrueForAll(troop => FreePlaceFor(troop) == null);
 
-    public BoardTileLogic? FreePlaceFor(SpecialTroop troop) => Places.FirstOrDefault(tile => IsFree(tile) && Suits(troop, tile));
+    public BoardTileLogic? FreePlaceFor(SpecialTroop troop) => HasRoom ? Places.FirstOrDefault(tile => IsFree(tile) && Suits(troop, tile)) : null;
 
-    public bool IsPlace(BoardTileLogic tile) => board.mPlayerDeployTile.Contains(tile.mTile.mIdx);
+    public bool IsPlace(BoardTileLogic tile) => Places.Contains(tile);
 
     internal static bool IsShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row);
 
     /// <summary>Whether the level has a place for it at all.</summary>
     public bool IsOfUse(SpecialTroop troop) => Places.Any(tile => Suits(troop, tile));
 
-    public bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null || !IsShip(troop) || board.mBoardData.CanShipsLie(tile.mTile);
+    /// <summary>Ships want water. Only where others lie on all of it a beach will do.</summary>
+    public bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null
+        || (IsShip(troop) ? tile.IsSea() || board.mBoardData.CanShipsLie(tile.mTile) && !berths.ContainsKey(tile) : !berths.ContainsValue(tile));
+
+    /// <summary>Where most of the water is.</summary>
+    BoardTileLogic? BerthBeside(BoardTileLogic place) => place.IsSea() ? null
+        : place.Around.OfType<BoardTileLogic>().Where(beside => beside.IsSea() && IsFree(beside) && !Places.Contains(beside)).MaxBy(static beside => beside.Around.Count(static next => next?.IsSea() == true));
 
     static bool IsFree(BoardTileLogic tile) => tile.getTopPieces() is not { } top || top.isMapData();
 
@@ -54,7 +71,7 @@ public sealed class Deployment
     public bool Place(SpecialTroop troop, BoardTileLogic tile)
     {
         var user = board.mBoardData.getPlayerById(board.getUserPlayerId())!;
-        if (!waiting.Contains(troop) || !IsPlace(tile) || !IsFree(tile) || !Suits(troop, tile)) return false;
+        if (!waiting.Contains(troop) || !HasRoom || !IsPlace(tile) || !IsFree(tile) || !Suits(troop, tile)) return false;
         if (board.BuildPieces(troop.PiecesId, user.m_countryId, user.m_id, tile, troop.m_idx) is not { } unit) return false;
         var legions = LegionManager.Instance;
         (unit.mTroop, unit.LegionId) = (troop, legions.TroopIsInLegion(troop.m_idx));
