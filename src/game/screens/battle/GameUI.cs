@@ -64,6 +64,7 @@ public sealed partial class GameUI : BaseUI
         top.Active = left.Active = true;
         top.Find("UI_Round")!.Active = false;
         mBoardLogic.setPlayerPopulationVal();
+        if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High;
         Vector3[] places = [.. (mBoardLogic.Deployment?.Places ?? []).Select(static tile => tile.Place.Position)];
         var hasRoom = places.Length == 0 || FingerContral.s_Instance is not { } camera
             || camera.LookOver(places, covered: new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd));
@@ -74,6 +75,7 @@ public sealed partial class GameUI : BaseUI
     public void onGameStart()
     {
         OpenMission(false);
+        if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
         var troops = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => !unit.isBuildPiece());
         FingerContral.s_Instance?.ComeDown([.. troops.Select(static unit => unit.Place.Position)]);
         top.Find("UI_Round")!.Active = true;

@@ -5,10 +5,18 @@
 public sealed class ui_deployTroop : BaseUI
 {
     const float NoUse = 0.35f;
+
+    /// <summary>The tray with cards.</summary>
+    internal const float High = 160;
+
+    /// <summary>The tray without any, and how far its line is from its upper edge in both cases.</summary>
+    const float Low = 72, LineAbove = 9, LineAlone = 22;
+
     const string Cell = "Prefabs/Item/TroopDeplayCell", Target = "Prefabs/hover";
 
     [Control("Canvas/Tray")] SceneObject mTray = null!;
-    [Control("Canvas/Tray/Hint")] CustomText mHint = null!;
+    [Control("Canvas/Tray/Line/Hint")] CustomText mHint = null!;
+    [Control("Canvas/Tray/Line")] SceneObject mLine = null!;
     [Control("Canvas/Tray/List")] SceneObject mList = null!;
     [Control("Canvas/Tray/List/Content")] SceneObject mContent = null!;
     [Control("Canvas/Tray/confirmBtn")] Button mConfirmBtn = null!;
@@ -77,10 +85,13 @@ public sealed class ui_deployTroop : BaseUI
             setTroopInfo(cell, troop);
             if (cell.Find("Dry")!.Active = !Deployment!.IsOfUse(troop)) cell.Get<FigureGraphic>("Likeness").Alpha = NoUse;
         }
+        var hasCards = mContent.Children.Count > 0;
+        mTray.Box!.Height = hasCards ? High : Low;
+        mLine.Box!.Position = new(mLine.Box.Position.X, -(hasCards ? LineAbove : LineAlone));
         var canBegin = Deployment?.CanBegin ?? true;
         mConfirmBtn.Object.Active = canBegin;
         mAutoDeployBtn.Object.Active = !canBegin;
-        mHint.flushTextKey(!canBegin ? "key_deployHint" : mContent.Children.Count == 0 ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
+        mHint.flushTextKey(!canBegin ? "key_deployHint" : !hasCards ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
     }
 
     static void setTroopInfo(SceneObject cell, SpecialTroop troop)
