@@ -1,12 +1,18 @@
 /// <summary>New units: recruited, built, summoned or sent by a script. All come through one door.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Tiles on which the player may set up the troops that he brought.</summary>
+    /// <summary>Tiles on which the player may set up the troops that he brought, in the order in which the level names them: where it wants people first.</summary>
     public readonly List<int> mPlayerDeployTile = [];
 
-    public void addDeployTile(int tileId)
+    readonly List<int> placeMarks = [];
+
+    /// <param name="mark">The number of the record that marks the place. Tiles are read row by row, but records are numbered as the level names them.</param>
+    public void addDeployTile(int tileId, int mark)
     {
-        if (!mPlayerDeployTile.Contains(tileId)) mPlayerDeployTile.Add(tileId);
+        if (mPlayerDeployTile.Contains(tileId)) return;
+        var at = placeMarks.FindLastIndex(other => other <= mark) + 1;
+        placeMarks.Insert(at, mark);
+        mPlayerDeployTile.Insert(at, tileId);
     }
 
     /// <summary>A new unit on top of a tile. It acts from the next turn on, unless its kind may at once.</summary>

@@ -25,28 +25,43 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         List<BoardTileLogic> afloat = [.. berths, .. aboard.Select(static man => man.Second)];
         var exposure = new Exposure(board, [.. afloat, .. posts]);
         var fleet = ships.Concat(aboard.Select(static man => man.First)).OrderBy(RowOf).Zip(afloat.OrderByDescending(exposure.Of));
-        var held = marching.Count(static troop => RowOf(troop) <= Horse);
-        posts = [.. WithWings([.. posts.OrderByDescending(exposure.Of)], held)];
-        for (var i = held; i < posts.Count; i++) posts[i] = Behind(posts[i], land.Except(posts), exposure);
-        var order = fleet.Concat(marching.Zip(posts));
+        var order = fleet.Concat(marching.Zip(Lines(posts, marching.Count(static troop => RowOf(troop) <= Horse), land, exposure)));
         // The computer moves them in the order in which they come.
         return [.. troops.Join(order, static troop => troop, static post => post.First, static (_, post) => post)];
     }
 
-    /// <summary>Of those places that foot and horse hold, horse has the outermost.</summary>
-    /// <param name="held">So many, the first ones.</param>
-    static IEnumerable<BoardTileLogic> WithWings(List<BoardTileLogic> posts, int held)
+    /// <summary>First the places of foot and horse, then those behind them; in both the most exposed ones before the others.</summary>
+    /// <param name="hands">So many strike by hand.</param>
+    /// <param name="land">All places, of which some stay empty.</param>
+    static List<BoardTileLogic> Lines(List<BoardTileLogic> posts, int hands, List<BoardTileLogic> land, Exposure exposure)
     {
-        var middle = posts.Aggregate(Vector3.Zero, (sum, post) => sum + post.Place.Position / posts.Count);
-        return posts.Take(held).OrderBy(post => Vector3.Distance(post.Place.Position, middle)).Concat(posts.Skip(held));
+        var order = Groups(posts).SelectMany(group => FrontToRear(group, exposure)).OrderBy(static post => post.Depth).Select(static post => post.Place).ToList();
+        List<BoardTileLogic> lines = [.. order.Take(hands).OrderByDescending(exposure.Of), .. order.Skip(hands).OrderByDescending(exposure.Of)];
+        for (var i = hands; i < lines.Count; i++) lines[i] = Behind(lines[i], land.Except(lines), exposure);
+        return lines;
     }
 
-    /// <summary>With few troops the first places are all in front: whoever strikes from afar steps back, if there is room.</summary>
-    static BoardTileLogic Behind(BoardTileLogic post, IEnumerable<BoardTileLogic> free, Exposure exposure)
+    /// <summary>Places by who stands together.</summary>
+    static IEnumerable<List<BoardTileLogic>> Groups(List<BoardTileLogic> places)
     {
-        var near = post.Around.OfType<BoardTileLogic>().SelectMany(static beside => beside.Around).ToHashSet();
-        return free.Where(near.Contains).Append(post).MinBy(exposure.Of)!;
+        for (var left = places.ToHashSet(); left.Count > 0;)
+        {
+            var group = new List<BoardTileLogic> { left.First() };
+            left.Remove(group[0]);
+            for (var i = 0; i < group.Count; i++) group.AddRange(Near(group[i]).Where(left.Remove));
+            yield return group;
+        }
     }
+
+    /// <summary>How deep each place lies in its group, from 0 for the most exposed one: every group has its own front, and none is left to throwers alone.</summary>
+    static IEnumerable<(BoardTileLogic Place, float Depth)> FrontToRear(List<BoardTileLogic> group, Exposure exposure) =>
+        group.OrderByDescending(exposure.Of).Select((place, row) => (place, (float)row / group.Count));
+
+    /// <summary>With few troops the first places are all in front: whoever strikes from afar steps back, if there is room.</summary>
+    static BoardTileLogic Behind(BoardTileLogic post, IEnumerable<BoardTileLogic> free, Exposure exposure) => free.Intersect(Near(post)).Append(post).MinBy(exposure.Of)!;
+
+    /// <summary>Within two steps.</summary>
+    static HashSet<BoardTileLogic> Near(BoardTileLogic place) => [.. place.Around.OfType<BoardTileLogic>().SelectMany(static beside => beside.Around).OfType<BoardTileLogic>()];
 
     /// <summary>The first places. One where somebody would stand alone is left for another in company; where there is none, somebody goes with him.</summary>
     List<BoardTileLogic> Together(List<BoardTileLogic> land, int count)

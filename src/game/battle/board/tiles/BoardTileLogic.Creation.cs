@@ -21,7 +21,7 @@ public sealed partial class BoardTileLogic
             var row = GameConfigData.mPiecesConfig[record.mPiecesIdx];
             if (GameConfigData.isPieceTypeOf(pieces_type.pieces_type_troop, row))
             {
-                mBoardLogic.addDeployTile(mTile.mIdx);
+                mBoardLogic.addDeployTile(mTile.mIdx, record.m_guid);
                 mTile.removePieceData(record);
                 continue;
             }
