@@ -75,6 +75,7 @@ public sealed partial class GameUI : BaseUI
     public void onGameStart()
     {
         OpenMission(false);
+        lookout.Forget();
         if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
         var troops = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => !unit.isBuildPiece());
         FingerContral.s_Instance?.ComeDown([.. troops.Select(static unit => unit.Place.Position)]);
