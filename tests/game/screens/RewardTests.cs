@@ -3,7 +3,7 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class RewardTests
 {
-    /// <summary>A general comes first and alone; then gold and silver fly to their counters, and the opener goes on once.</summary>
+    /// <summary>A general comes first and alone; then gold and silver, each as one sum, fly to their counters, and the opener goes on once.</summary>
     [Fact]
     public void Rewards_are_shown_in_their_order()
     {
@@ -11,13 +11,13 @@ public sealed class RewardTests
         game.OpenMap();
         (PlayerData.Money, PlayerData.Medal) = (800, 50);
         var closed = 0;
-        var dialog = ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 500), new(RewardType.TYPE_GENERAL, 301, 1), new(RewardType.TYPE_MEDAL, -1, 20)], () => closed++)!;
+        var dialog = ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 300), new(RewardType.TYPE_GENERAL, 301, 1), new(RewardType.TYPE_MEDAL, -1, 20), new(RewardType.TYPE_MONEY, -1, 200)], () => closed++)!;
         game.Run(0.5f);
         Assert.NotNull(game.World.Find<UI_RewardMsg>());
         game.Press(Key.Enter);
         game.Run(0.5f);
 
-        Assert.Equal("×20", dialog.Object.Get<Text>("Canvas/Panel/bg/none/normalPanel/slot0/txt_num").Content);
+        Assert.Equal(("×20", "×500"), (Number(0), Number(1)));
         Assert.Equal("300", Silver());
         dialog.keyGet();
         game.Run(0.9f);
@@ -25,6 +25,7 @@ public sealed class RewardTests
         game.Run(1);
         Assert.Equal((1, false), (closed, dialog.Alive()));
 
+        string Number(int slot) => dialog.Object.Get<Text>($"Canvas/Panel/bg/none/normalPanel/slot{slot}/txt_num").Content;
         string Silver() => dialog.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content;
     }
 

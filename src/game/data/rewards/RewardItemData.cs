@@ -13,7 +13,8 @@ public sealed record RewardItemData(RewardType m_rewardType, int m_rewardId, int
     public static RewardItemData[] ListOf(IReadOnlyList<RewardType> types, IReadOnlyList<string> ids, IReadOnlyList<int> counts) =>
         [.. from i in Enumerable.Range(0, types.Count) where types[i] != RewardType.TYPE_NONE select new RewardItemData(types[i], ids[i], counts[i])];
 
-    /// <summary>What was given together: of each kind once, with its sum.</summary>
+    /// <summary>What was given together: money of each kind once, with its sum. Each general and each troop stands for himself.</summary>
     public static RewardItemData[] Together(IEnumerable<RewardItemData> rewards) =>
-        [.. rewards.GroupBy(static reward => (reward.m_rewardType, reward.m_rewardId)).Select(static same => same.First() with { m_rewardNum = same.Sum(static reward => reward.m_rewardNum) })];
+        [.. rewards.Index().GroupBy(static one => (one.Item.m_rewardType, one.Item.m_rewardId, Person: one.Item.m_rewardType is RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP ? one.Index : -1))
+            .Select(static same => same.First().Item with { m_rewardNum = same.Sum(static one => one.Item.m_rewardNum) })];
 }

@@ -17,7 +17,7 @@ public static partial class BattleEnd
         var forCard = CardRewards(level, difficulty);
         var more = PlayerData.isBuyMonthlyCard() ? GrantWithinLimits(forCard) : [.. forCard.Select(WithinLimit)];
         CountVictory(result, level, record, before);
-        return result with { IsFirstPass = before == 0, Rewards = Together(common, forStars), CardRewards = more };
+        return result with { IsFirstPass = before == 0, Rewards = RewardItemData.Together(common.Concat(forStars).Where(static reward => reward.m_rewardNum > 0)), CardRewards = more };
     }
 
     /// <summary>Grants what the monthly card adds to a challenge that was won before the card was bought.</summary>
@@ -81,12 +81,6 @@ public static partial class BattleEnd
         if (reward.m_rewardType == RewardType.TYPE_EXP) GeneralAndTroopAddExp(reward.m_rewardNum);
         else Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
     }
-
-    /// <summary>One entry for each type of money; generals and troops stand for themselves.</summary>
-    static RewardItemData[] Together(IEnumerable<RewardItemData> common, IEnumerable<RewardItemData> forStars) =>
-        [.. common.Concat(forStars).Where(static reward => reward.m_rewardNum > 0)
-            .GroupBy(static reward => (reward.m_rewardType, reward.m_rewardId))
-            .Select(static same => same.First() with { m_rewardNum = same.Sum(static reward => reward.m_rewardNum) })];
 
     /// <summary>Everybody who went into the challenge learns. At the level of a promotion, and at the player's own, nobody does.</summary>
     static void GeneralAndTroopAddExp(int exp)

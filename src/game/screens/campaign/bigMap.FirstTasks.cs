@@ -83,13 +83,13 @@ public sealed partial class bigMap
         SlideAtEdge(mNovicePlayerTask, FromEdge, isEnter).Then(() => isAllowClick = true);
     }
 
-    /// <summary>Whoever has done several gets all their rewards with one click, each kind as one sum.</summary>
+    /// <summary>Whoever has done several gets all their rewards with one click.</summary>
     void KeyGetTaskReward(NovicePlayerTask task)
     {
         AudioManager.playAudio("click_button");
         var rewards = NovicePlayerTaskManager.Claim(task).ToList();
         while (NovicePlayerTaskManager.FindCurrentTask(CanBeDone) is { } next && NovicePlayerTaskManager.IsTaskFinish(next.mId)) rewards.AddRange(NovicePlayerTaskManager.Claim(next));
-        if (rewards.Count > 0) ui_itemGet.showDialog(RewardItemData.Together(rewards));
+        if (rewards.Count > 0) ui_itemGet.showDialog(rewards);
         RefreshNovicePlayerTask();
     }
 

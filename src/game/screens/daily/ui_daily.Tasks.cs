@@ -141,7 +141,7 @@ public sealed partial class ui_daily
     void Claim(int[] tasks)
     {
         AudioManager.playAudio("click_button");
-        var given = RewardItemData.Together(tasks.SelectMany(Tasks.Claim));
+        var given = tasks.SelectMany(Tasks.Claim).ToList();
         showWeekRewardTypeTask();
         refreshNotWRTDailyTask();
         Show(given);

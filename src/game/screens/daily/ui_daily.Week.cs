@@ -117,7 +117,7 @@ public sealed partial class ui_daily
         AudioManager.playAudio("click_button");
         var given = tasks.SelectMany(SevenDayActivityManager.Claim).ToList();
         if (SevenDayActivityManager.getEndStepTask() is { } prize) given.AddRange(SevenDayActivityManager.Claim(prize));
-        Show(RewardItemData.Together(given));
+        Show(given);
         initRefreshSDT();
     }
 

@@ -54,7 +54,7 @@ public sealed class ui_itemGet : BaseUI
     {
         base.StartStep();
         if (isOnAnother) Object.Get<Image>("Canvas/Panel").Colour = Colour.Clear;
-        m_rewardItemList = [.. (ParamSession?.getValue("rewardItems", new List<RewardItemData>()) ?? []).OrderBy(static reward => Array.IndexOf(ranks, reward.m_rewardType))];
+        m_rewardItemList = [.. RewardItemData.Together(ParamSession?.getValue("rewardItems", new List<RewardItemData>()) ?? []).OrderBy(static reward => Array.IndexOf(ranks, reward.m_rewardType))];
         curAddMoney = SumOf(RewardType.TYPE_MONEY);
         curAddMedal = SumOf(RewardType.TYPE_MEDAL);
         Count(mMoney, PlayerData.Money - curAddMoney);
