@@ -83,6 +83,19 @@ public sealed class PreparationTests
         Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
     }
 
+    [Fact]
+    public void A_place_takes_the_next_legion_and_lets_it_go()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        game.Click($"level{WithLegions}", 1.5f);
+        foreach (var slot in (int[])[0, -1])
+        {
+            game.Click(game.World.Find<ui_missionDetail>()!.Object.Find("Canvas/Panel/rightPanel/slots/list")!.Child(0));
+            Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
+        }
+    }
+
     /// <summary>Its battle is given up only when the player says so; then it is chosen at once.</summary>
     [Theory]
     [InlineData("btnok", 0)]

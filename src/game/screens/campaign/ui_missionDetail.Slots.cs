@@ -71,7 +71,7 @@ public sealed partial class ui_missionDetail
             cell.Find("empty")!.Active = legion == null && !isSaved;
             cell.Find("flag")!.Active = legion != null;
             if (legion != null) cell.Get<Image>("flag").Sprite = FlagSprite + legion.mFlag;
-            cell.Get<Button>()!.Click.Add(SlotTapped);
+            cell.Get<Button>()!.Click.Add(() => SlotTapped(id));
         }
         mSlotCount.Content = $"{shown.Count(static id => id != Global.invalid)}/{mMaxLegionNum}";
     }
@@ -85,11 +85,16 @@ public sealed partial class ui_missionDetail
 
     float waysHeight;
 
-    /// <summary>Brings the list of legions.</summary>
-    void SlotTapped()
+    /// <summary>Brings the list of legions. Where it is in sight already the next legion takes an empty place, and whoever stood in a place leaves it.</summary>
+    void SlotTapped(int id)
     {
         if (IsSaved) return;
         if (IsLegionLesson) Global.OnEventTDU("gui_3_1", "param,1");
+        if (!IsChallenge && mLeftPanel.Active && (id >= 0 ? id : mLegion.Find(legion => getTroopPosIdInSlot(legion.mId) < 0 && CanMarch(legion.mId))?.mId) is { } legion)
+        {
+            LegionTapped(legion);
+            return;
+        }
         AudioManager.playAudio("click_button");
         if (IsChallenge && mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
         else if (IsChallenge) ChallengeInfoPanelAnimation(isEnter: false, () => troopPanelAnime(isEnter: true));
