@@ -17,7 +17,11 @@ public sealed class ScrollView : Component, IDragged, IScrolled
     /// <summary>How much speed is left after a second without a finger.</summary>
     const float SpeedLeft = 0.05f;
 
+    /// <summary>Who holds something still for so long before he lets it go wants it to stay.</summary>
+    public const float HeldStill = 0.1f;
+
     Vector2 speed;
+    double pulledAt;
 
     /// <summary>What the thumb shows: how much is hidden, and how far the content is moved.</summary>
     (Vector2, Vector2) thumbFits;
@@ -99,11 +103,13 @@ public sealed class ScrollView : Component, IDragged, IScrolled
         MoveTo(Elastic ? next : Vector2.Clamp(next, Vector2.Zero, Free));
         var seconds = Math.Max(0.004f, Object.World!.Clock.RealFrameSeconds);
         speed = Vector2.Lerp(speed, way / seconds, 0.5f);
+        pulledAt = Object.World.Clock.RealTime;
     }
 
     void IDragged.DragEnded(PointerAt pointer)
     {
         dragging = false;
+        if (Object.World!.Clock.RealTime - pulledAt > HeldStill) Stop();
         DragEnd.Invoke(Object, pointer.Position);
     }
 

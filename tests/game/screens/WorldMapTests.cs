@@ -46,6 +46,19 @@ public sealed class WorldMapTests
         Assert.True(Vector2.Distance(middle, again.Middle) < 2);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.15f, false)]
+    public void It_glides_on_when_it_is_thrown_and_stays_when_it_was_held_still(float heldStill, bool glides)
+    {
+        using var game = new Headless();
+        var view = game.OpenMap().Object.GetBelow<MapView>()!;
+        game.Drag(new(700, 500), new(600, 450), frames: 5, heldStill);
+        var released = view.Middle;
+        game.Run(0.3f);
+        Assert.Equal(glides, Vector2.Distance(released, view.Middle) > 2);
+    }
+
     [Fact]
     public void Chapters_are_chosen_from_the_list_when_they_are_open()
     {

@@ -12,6 +12,7 @@ public sealed class MapView : Component, IDragged, IScrolled
     const float UpperBar = 60, LowerBar = 72, Rolls = 332, Buttons = 80;
 
     Vector2 speed;
+    double pulledAt;
     float glideTime = GlideSeconds;
     bool isDragging;
 
@@ -138,14 +139,14 @@ public sealed class MapView : Component, IDragged, IScrolled
         if (!isDragging || World.Current.Input.Touches.Count > 1) return;
         Move(pointer.Movement);
         speed = Vector2.Lerp(speed, pointer.Movement / Math.Max(0.004f, World.Current.Clock.RealFrameSeconds), 0.5f);
+        pulledAt = World.Current.Clock.RealTime;
     }
 
     void IDragged.DragEnded(PointerAt pointer)
     {
         if (!isDragging) return;
         isDragging = false;
-        // Who holds the map still before he lets it go wants it to stay.
-        if (pointer.Movement != Vector2.Zero || speed.Length() > 60) glideTime = 0;
+        if (World.Current.Clock.RealTime - pulledAt <= ScrollView.HeldStill) glideTime = 0;
     }
 
     void IScrolled.Scrolled(float notches) => ZoomAt(World.Current.Input.Pointer, 1 + notches);

@@ -270,7 +270,7 @@ public sealed class BattleByHandTests : IDisposable
     /// <summary>Whoever throws the map sees it glide; whoever holds it still first does not.</summary>
     [Theory]
     [InlineData(0, true)]
-    [InlineData(0.6f, false)]
+    [InlineData(0.15f, false)]
     public void TheMapGlidesOnWhenItIsThrown(float heldStill, bool glides)
     {
         var point = OnScreen(Guard);

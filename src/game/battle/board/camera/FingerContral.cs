@@ -74,7 +74,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
             glideTime = GlideSeconds;
         }
         // Who holds the map still before he lets it go wants it to stay.
-        if (touch.Phase == TouchPhase.Stationary) glideTime += World.Current.Clock.FrameSeconds;
+        if (touch.Phase == TouchPhase.Stationary) glideTime += World.Current.Clock.FrameSeconds * GlideSeconds / ScrollView.HeldStill;
         if (!isDragging || mResetOffSet || touch.Phase != TouchPhase.Moved) return;
         if (lens.ToGround(draggedTo) is not { } before || lens.ToGround(touch.Position) is not { } now) return;
         draggedTo = touch.Position;
