@@ -93,12 +93,12 @@ public sealed partial class UI_Legion
             FieldPicture.Read(level.mPrefab, file: null, record => isSeaNext = Outlook.Of(record).IsAtSea);
     }
 
-    /// <summary>Of the kinds that a general leads best the strongest; ships only when nobody else is left, unless it goes to sea.</summary>
+    /// <summary>Of the kinds that a general leads best the strongest; ships only when nobody else is left, unless it goes to sea, and those without strength last.</summary>
     int BestFor(int general, List<int> troops)
     {
         SpecialTroopManager.Instance.sortTroopLs(troops);
         var leader = GeneralManager.Instance.getGeneralById(general);
-        return troops.OrderBy(id => IsShip(RowOf(id)) != isSeaNext).ThenByDescending(id => leader?.getCoeByType(RowOf(id).mType) ?? 0).First();
+        return troops.OrderBy(static id => SpecialTroopManager.Instance.getTroopData(id)!.getHpPercent() <= 0).ThenBy(id => IsShip(RowOf(id)) != isSeaNext).ThenByDescending(id => leader?.getCoeByType(RowOf(id).mType) ?? 0).First();
 
         static PiecesConfig RowOf(int id) => SpecialTroopManager.Instance.getTroopData(id)!.Row;
         static bool IsShip(PiecesConfig row) => TroopCell.ClassOf(row) == pieces_type.pieces_type_navy;

@@ -70,6 +70,26 @@ public sealed class LegionScreenTests : IDisposable
         Assert.Equal(all.Distinct(), all);
     }
 
+    [Fact]
+    public void Troops_without_strength_stay_at_home_while_others_are_free()
+    {
+        SpecialTroopManager.Instance.addSpecialTroop(1502);
+        FillAgain();
+        var best = Legions.GetLegionByIdx(0).mMainArmy.mSpecialTroopId;
+        SpecialTroopManager.Instance.getTroopData(best)!.setHpPercent(0);
+        FillAgain();
+        Assert.DoesNotContain(Legions.GetLegionByIdx(0).Armies, army => army.mSpecialTroopId == best);
+
+        void FillAgain()
+        {
+            Legions.GetLegionByIdx(0).RemoveAllTroopAndGeneral();
+            UI_Legion.showView();
+            game.Run(0.5f);
+            game.Click(UIManager.GetCurrView()!.Object.Find("Canvas/Panel/head/btn_fill")!);
+            Assert.True(Legions.GetLegionByIdx(0).isFullLegion());
+        }
+    }
+
     /// <summary>After Agrigentum the fleet sails to Lipara.</summary>
     [Theory]
     [InlineData(0, false)]
