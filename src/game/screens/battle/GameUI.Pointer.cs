@@ -25,6 +25,7 @@ public sealed partial class GameUI
         }
         if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return kind.mName + Bonus(affects, SeenOn(tile) ?? chosen);
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
+        if (deed is TapDeed.Aim or TapDeed.Go && chosen != null && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile)) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
         if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
         else if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)

@@ -1,25 +1,63 @@
 using System.Globalization;
 
-/// <summary>The player's turn begins, and there is no bad news: a line with what came in, which goes by itself. The board is free meanwhile.</summary>
+/// <summary>
+/// A line below the counter that goes by itself, while the board is free: the player's turn begins without bad news, and what came in;
+/// or a star is won, which he would otherwise see only with nobody chosen.
+/// </summary>
 public sealed class RoundLine : Component
 {
     const float Seconds = 2.2f, Fade = 0.25f;
+    const int TurnSize = 24, StarSize = 19;
 
-    /// <summary>Somebody may still be reading it.</summary>
+    /// <summary>The first one is read now, or again after the new round.</summary>
+    readonly Queue<string> stars = [];
+
+    /// <summary>Somebody may still be reading of his turn.</summary>
     public bool IsShown { get; private set; }
 
     /// <param name="gains">By <see cref="materials"/>; empty where nothing is told of them.</param>
     public void Show(int[] gains)
     {
-        Object.Get<Text>("words/title").Content = Msg.getMsgByKey("key_yourturn");
+        IsShown = true;
+        Appear(Msg.getMsgByKey("key_yourturn"), gains, PutAway);
+    }
+
+    public void TellStar(string words)
+    {
+        stars.Enqueue(words);
+        if (!Object.Active) Next();
+    }
+
+    public void PutAway()
+    {
+        IsShown = false;
+        Next();
+    }
+
+    void Next()
+    {
+        Object.StopTweens();
+        Object.Active = stars.Count > 0;
+        if (stars.TryPeek(out var words)) Appear(words, [], () =>
+        {
+            stars.Dequeue();
+            Next();
+        });
+    }
+
+    void Appear(string title, int[] gains, Action then)
+    {
+        var words = Object.Get<Text>("words/title");
+        (words.Size, words.Content) = (IsShown ? TurnSize : StarSize, title);
+        Object.Find("words/star")!.Active = !IsShown;
         Tell("gold", materials.materials_qian);
         Tell("oil", materials.materials_wood);
         Tell("steel", materials.materials_steel);
-        IsShown = Object.Active = true;
+        Object.Active = true;
         Object.StopTweens();
         var fade = Object.Get<FadeGroup>()!;
         fade.Alpha = 0;
-        Object.Tween(Fade).Alpha(1).Then(() => Object.Tween(Fade).Delay(Seconds - 2 * Fade).Alpha(0).Then(PutAway));
+        Object.Tween(Fade).Alpha(1).Then(() => Object.Tween(Fade).Delay(Seconds - 2 * Fade).Alpha(0).Then(then));
 
         void Tell(string value, materials material)
         {
@@ -27,11 +65,5 @@ public sealed class RoundLine : Component
             Object.Find("words/" + value)!.Active = gain != 0;
             Object.Get<Text>($"words/{value}/Text").Content = gain.ToString("+0;-0", CultureInfo.InvariantCulture);
         }
-    }
-
-    public void PutAway()
-    {
-        Object.StopTweens();
-        IsShown = Object.Active = false;
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Tests.Battle;
 public sealed class LosingConditionTests
 {
     [Theory]
-    [InlineData("Level_101", "Must not be lost: Carpenters’ yard", "Hold out to the end of round 8")]
+    [InlineData("Level_101", "Must not be lost: Carpenters’ yard", "Hold out to the end of round 8, or beat everybody")]
     [InlineData("Level_106", "Must not be lost: The standard", "Do it by the end of round 12")]
     [InlineData("Level_1101", "Must not all be lost: the ships of your fleet")]
     [InlineData("Level_10001", "Must not be lost: Mutina")]

@@ -77,6 +77,7 @@ public sealed partial class BoardLogic
         lastDeed = building.mBoardTileLogic;
         if (lastDeed is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
         RecountUnits();
+        updateBranchTask();
         GameEventManager.triggerEvent(IsOurs(occupier) ? gameEventTrigger_type_Occop : gameEventTrigger_type_Occoped, RoundCount, occupier, building.mBoardTileLogic, oldCamp);
         checkWin();
         if (occupier.IsWatched) occupyEffect.showEffect(occupier);

@@ -4,6 +4,7 @@ public sealed partial class BoardLogic
     public void updateBranchTask()
     {
         if (mBoardData.updateBranchTask(isWon: false).Count > 0) mGameUI?.updateTaskPanel();
+        mGameUI?.TellOfStars();
         RenewAimSigns();
     }
 

@@ -73,8 +73,11 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         return names.Length > MostNames ? string.Join(Separator, names[..MostNames]) + " …" : string.Join(Separator, names);
     }
 
+    /// <summary>Who holds out has also won when everybody is beaten.</summary>
+    string LeftToBeat(BoardLogic board) => MainObjective.Of(Task.m_taskType) is { Lasts: true } && board.LastEnemies is { Count: > 0 and var left } ? Defeat.Between + Msg.getMsgByKey("key_count_left", left) : "";
+
     /// <summary>How it stands now.</summary>
     internal string Count(BoardLogic board) => board.RoundCount == 0 ? ""
-        : IsTime ? new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round")
+        : IsTime ? new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round") + LeftToBeat(board)
         : Task.m_taskType is GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll && MainObjective.Of(Task.m_taskType)!.Count(board, Task) is { Goal: > 1 } tally ? tally.Words("key_count_held") : "";
 }
