@@ -7,7 +7,9 @@ using System.Globalization;
 public sealed class RoundLine : Component
 {
     const float Seconds = 2.2f, Fade = 0.25f;
-    const int TurnSize = 24, StarSize = 19;
+
+    /// <summary>What a star is for takes more words than the turn.</summary>
+    static readonly (int Letters, float Width) turn = (24, 760), star = (19, 900);
 
     /// <summary>The first one is read now, or again after the new round.</summary>
     readonly Queue<string> stars = [];
@@ -48,7 +50,8 @@ public sealed class RoundLine : Component
     void Appear(string title, int[] gains, Action then)
     {
         var words = Object.Get<Text>("words/title");
-        (words.Size, words.Content) = (IsShown ? TurnSize : StarSize, title);
+        words.Content = title;
+        (words.Size, Object.Box!.Width) = IsShown ? turn : star;
         Object.Find("words/star")!.Active = !IsShown;
         Tell("gold", materials.materials_qian);
         Tell("oil", materials.materials_wood);
