@@ -32,7 +32,7 @@ public sealed partial class GameUI
     /// <returns>Whether everything had room.</returns>
     bool TellAims()
     {
-        var hasPlaces = mBoardLogic.MainTasksToShow().Count > 0;
+        var hasPlaces = mBoardLogic.PlacesOfMainTasks().Length > 0;
         lookAtGoals.Object.Find("look")!.Active = lookAtGoals.Enabled = lookAtGoals.Get<HoverHint>()!.Enabled = hasPlaces;
         OfferToGiveUp();
         var words = aims.Find("words")!;
@@ -52,7 +52,7 @@ public sealed partial class GameUI
     }
 
     bool TellAimsBeside() =>
-        AimList.Fill(aimsBeside, [AimList.GoalOf(mBoardLogic, mBoardLogic.MainTasksToShow().Count > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines], aimsBeside.Parent!.Box!.Height - 20);
+        AimList.Fill(aimsBeside, [AimList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines], aimsBeside.Parent!.Box!.Height - 20);
 
     /// <summary>Shows the place of the side objective that wins a star.</summary>
     Action? WayToStar(int star)

@@ -69,7 +69,7 @@ public sealed partial class GameUI
     {
         ShowAims();
         if (!m_missionPanelOpen) return;
-        mMainTaskCheckBtn.Object.Active = mBoardLogic.MainTasksToShow().Count > 0;
+        mMainTaskCheckBtn.Object.Active = mBoardLogic.PlacesOfMainTasks().Length > 0;
         mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());
         var conditions = mission.Find("conditions")!;
         conditions.DestroyChildren();

@@ -25,6 +25,25 @@ public sealed class LastEnemiesTests
         Assert.Equal(comes, guard.mPiecesData.mCurAiMode == ai_mode.ai_mode_atk);
     }
 
+    /// <summary>An aim that names each man of an army is a battle to the last of them, whoever else is about.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void The_last_of_an_army_that_is_counted_one_by_one_come_too_and_are_pointed_at(int left, bool comes)
+    {
+        using var field = new Battlefield();
+        field.Place(Sword, User, 1001);
+        var army = Enumerable.Range(0, 7).Select(place => field.Place(Sword, Enemy, 6001 + place)).ToArray();
+        foreach (var other in (int[])[8001, 8003, 8005]) field.Place(Sword, Enemy, other);
+        var guard = army[0];
+        guard.changeAiMode(ai_mode.ai_mode_def);
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = army }];
+        foreach (var fallen in army[left..]) fallen.State = pieces_state.die;
+        field.Board.setPlayerTurn(field.Board.mBoardData.getPlayerById(User)!);
+        Assert.Equal(comes ? left : 0, field.Board.LastToBeat.Count);
+        Assert.Equal(comes, guard.mPiecesData.mCurAiMode == ai_mode.ai_mode_atk);
+    }
+
     /// <summary>A town opens its gates once nobody would defend it any more, and other places fall to the first blow.</summary>
     [Theory]
     [InlineData(0, true)]

@@ -39,6 +39,25 @@ public sealed class StrikePlaceTests
         Assert.Equal(2, field.Board.getDistanceByTile(unit.PlaceToStrike(field[Target])!.mTile, field[Target].mTile));
     }
 
+    /// <summary>Behind the target the ground is better for a blow, and nobody of its own is there.</summary>
+    [Theory]
+    [InlineData(-8, false)]
+    [InlineData(-60, true)]
+    public void It_does_not_go_round_the_target_for_a_trifle(int onOpenGround, bool goesRound)
+    {
+        const int wood = 14, behind = SouthEast;
+        using var field = new Battlefield();
+        var openGround = new Table<pieces_type, int[]>();
+        openGround.Add(pieces_type.pieces_type_infantry, [onOpenGround, 0]);
+        GameConfigData.mTerrainAffect.Add((int)pieces_type.piece_type_land, openGround);
+        GameConfigData.mPiecesConfig.Add(wood, new() { mIdx = wood, mType = pieces_type.pieces_type_map, mCostMove = 20 });
+        field.SetGround(behind, wood);
+        var (unit, _) = (field.Place(Sword, User, Own), field.Place(Sword, Enemy, Target));
+        unit.ResetMoveAlbeTile(field[Own]);
+        Assert.Contains(field[behind], unit.moveAblePath);
+        Assert.Equal(goesRound, unit.PlaceToStrike(field[Target])!.mTile.mIdx == behind);
+    }
+
     /// <summary>Every enemy could come to each of his places. In the wood he would be hit less hard, but two stand beside it and strike for sure.</summary>
     [Fact]
     public void A_shooter_does_not_look_for_cover_beside_other_enemies()

@@ -53,8 +53,7 @@ public sealed partial class BoardLogic
     {
         foreach (var mark in hiddenMarks) mark.Destroy();
         hiddenMarks.Clear();
-        if (!IsToTheLast) return;
-        foreach (var enemy in LastEnemies)
+        foreach (var enemy in LastToBeat)
             if (!enemy.isShow() && enemy.mBoardTileLogic is { } tile && World.Current.Create("Prefabs/hidden_aim", tile.Object) is { } mark) hiddenMarks.Add(mark);
     }
 

@@ -18,16 +18,30 @@ public sealed partial class BoardLogic
         }
     }
 
+    /// <summary>An aim that counts so many one by one means an army.</summary>
+    static bool IsAboutArmy(TaskTargets task) => task is GameTaskData { m_taskType: GameMianTask.GameMianTask_clearTarget, m_isFailCondition: false, m_objList.Length: > LastOnes };
+
+    /// <summary>Of whoever has to be beaten to the last man, those whom nobody shall have to search for.</summary>
+    internal List<PiecesLogic> LastToBeat
+    {
+        get
+        {
+            List<PiecesLogic> last = IsToTheLast ? [.. LastEnemies] : [];
+            foreach (var army in mBoardData.m_GameTask.Where(IsAboutArmy))
+                if (army.m_objList.OfType<PiecesLogic>().Where(static unit => unit.Alive() && unit.State != pieces_state.die).ToList() is { Count: <= Few } left) last.AddRange(left.Except(last));
+            return last;
+        }
+    }
+
     static bool HoldsPost(PiecesLogic enemy) => enemy.mPiecesData.mCurAiMode == ai_mode.ai_mode_def || AIManager.getAiByName(enemy.AIName) is { StaysPut: true };
 
     /// <summary>They leave their posts. Whom an aim names, or whose place, stays: the player knows where he is.</summary>
     void SendTheLastOut()
     {
-        if (!IsToTheLast) return;
-        foreach (var enemy in LastEnemies)
+        foreach (var enemy in LastToBeat)
             if (HoldsPost(enemy) && enemy.getMoveDistance() > 0 && !IsNamed(enemy)) enemy.changeAiMode(ai_mode.ai_mode_atk);
 
-        bool IsNamed(PiecesLogic enemy) => Tasks().Any(task => task.m_objList.Contains(enemy)
+        bool IsNamed(PiecesLogic enemy) => Tasks().Where(static task => !IsAboutArmy(task)).Any(task => task.m_objList.Contains(enemy)
             || enemy.mBoardTileLogic is { } tile && (task.m_tileList.Contains(tile) || tile.mPiecesLogic.Exists(place => task.m_objList.Contains(place))));
     }
 

@@ -32,8 +32,9 @@ public sealed partial class BoardLogic
     static bool IsLastOfMany(GameTaskData task) =>
         task is { m_isFailCondition: true, m_taskType: GameMianTask.GameMianTask_protectedTargets, m_objList.Length: > 1 } && !Array.Exists(task.m_objList, static unit => unit.Alive() && unit.isBuildPiece());
 
-    /// <summary>What there is to show of all of them.</summary>
-    public BoardTileLogic[] PlacesOfMainTasks() => [.. MainTasksToShow().SelectMany(task => InSight(StopsOfMainTask(task))).Distinct()];
+    /// <summary>What there is to show of all of them, the last enemies included.</summary>
+    public BoardTileLogic[] PlacesOfMainTasks() =>
+        [.. MainTasksToShow().SelectMany(task => InSight(StopsOfMainTask(task))).Concat(LastToBeat.Select(static enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()).Distinct()];
 
     public BoardTileLogic[] PlacesOf(BranchTaskData task) => [.. InSight(StopsOf(task)).Distinct()];
 

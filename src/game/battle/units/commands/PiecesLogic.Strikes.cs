@@ -14,7 +14,7 @@ public sealed partial class PiecesLogic
 
     /// <summary>
     /// The tile of its range from which the blow pays best: the exchange with the target against what all others whom the player sees could do to it there.
-    /// Of equal ones shooters take the farthest, then the nearest counts. None when no tile serves. With whom the battle is lost never goes by one tap where
+    /// Where that is nearly the same, it beats the target if it can, shooters stay farthest, and then the nearest counts. None when no tile serves. With whom the battle is lost never goes by one tap where
     /// he could fall in their next turn; the player can still lead him there step by step.
     /// </summary>
     /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
@@ -25,16 +25,22 @@ public sealed partial class PiecesLogic
         if (places.Count > 0 && mBoardLogic.IsLostWith(this)) places.RemoveAll(tile => FearOn(tile, target, previewAttack(target, tile)) >= getCurHp());
         if (side != null && places.FindAll(tile => IsOnSide(tile, enemy, side)) is { Count: > 0 } wanted) places = wanted;
         if (places.Count < 2) return places.FirstOrDefault();
-        return places.MinBy(tile => (-WorthOf(target, tile), getAttackDistance() > 1 ? -Steps(enemy, tile) : 0, Steps(mBoardTileLogic, tile)));
+        var worth = places.ToDictionary(static tile => tile, tile => WorthOf(target, tile));
+        var least = worth.Values.Max() - Trifle;
+        return places.FindAll(tile => worth[tile] >= least).MinBy(tile => (Beats(tile) ? 0 : 1, getAttackDistance() > 1 ? -Steps(enemy, tile) : 0, Steps(mBoardTileLogic, tile)));
+
+        bool Beats(BoardTileLogic from) => previewAttack(target, from).Damage >= target.getCurHp();
 
         int Steps(BoardTileLogic from, BoardTileLogic to) => mBoardLogic.getDistanceByTile(from.mTile, to.mTile);
     }
 
-    /// <summary>In whole points of strength: less is no difference.</summary>
-    int WorthOf(PiecesLogic target, BoardTileLogic tile)
+    /// <summary>For so little strength nobody walks away from his own side.</summary>
+    const float Trifle = 5;
+
+    float WorthOf(PiecesLogic target, BoardTileLogic tile)
     {
         var blow = previewAttack(target, tile);
-        return (int)MathF.Round(Math.Min(blow.Damage, target.getCurHp()) - FearOn(tile, target, blow));
+        return Math.Min(blow.Damage, target.getCurHp()) - FearOn(tile, target, blow);
     }
 
     /// <summary>What the answer costs, and what may follow in their turn. A target that falls does neither.</summary>
