@@ -15,7 +15,8 @@ public static class ChapterTales
 
     public static void HaveTold(int chapter)
     {
-        PlayerData.addTeachPoint(Told + chapter);
+        // Who has heard the end needs no beginnings.
+        for (var told = chapter == Epilogue ? 1 : chapter; told <= chapter; told++) PlayerData.addTeachPoint(Told + told);
         PlayerData.saveToFile();
     }
 

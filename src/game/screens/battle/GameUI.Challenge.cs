@@ -12,12 +12,12 @@ public sealed partial class GameUI
     void InitChallengeBuffUI()
     {
         if (mBoardLogic.Start.Mode != GameMode.GAME_MODE_CHALLENGE) return;
-        buffInfoPanel.Get<Button>("btn_closeArea").Click.Add(() => CloseBuffInfo());
         foreach (var id in mBoardLogic.Start.Buffs.Take(mBoardLogic.Start.Difficulty))
         {
             if (!GameConfigData.mChallengeBuffData.TryGetValue(id, out var buff) || World.Current.Create(BuffItem, challengePanel) is not { } item) continue;
             item.Get<Image>()!.Sprite = BuffPictures + buff.mBottomBuffImg;
             item.Get<Image>("img_mark").Sprite = BuffPictures + buff.mMarkBuffImg;
+            item.Get<HoverHint>()!.m_words = buff.mDesc;
             item.Get<Button>()!.Click.Add(() =>
             {
                 AudioManager.playAudio("click_button");
@@ -26,7 +26,7 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>A second click on the same one closes it.</summary>
+    /// <summary>A second click on the same one closes it, and so does any on the board.</summary>
     void ShowBuffInfo(ChallengeBuff buff)
     {
         buffInfoPanel.Active = !buffInfoPanel.Active || shownBuff != buff.mId;

@@ -44,6 +44,7 @@ public sealed partial class GameUI
         endTour?.Invoke(false);
         lookout.Stay();
         OpenMission(false);
+        CloseBuffInfo();
     }
 
     void OpenMission(bool open)

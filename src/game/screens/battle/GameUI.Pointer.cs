@@ -66,6 +66,7 @@ public sealed partial class GameUI
         if (isOurs || !building.canOccupied()) yield break;
         if (building.getMaxHp() > 0 && building.attackedAble()) yield return Msg.getMsgByKey("key_takeAfterFight");
         yield return Msg.getMsgByKey("key_takenBy");
+        if (mBoardLogic.CurSelectedTile?.Chosen is { } chosen && !chosen.IsAi() && !chosen.isBuildPiece() && !chosen.occupyAble()) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
     }
 
     /// <summary>What the ground does to whoever stands there, or to whoever would go there.</summary>

@@ -33,7 +33,7 @@ public sealed partial class bigMap
         roll.Get<FoldingRoll>()!.IsNeeded = isChosen;
         roll.Get<Image>()!.Sprite = !challengeModeHasOpen ? "roll.locked" : isChosen ? "roll.selected" : "roll";
         roll.Get<Image>("Icon").Sprite = chapter.mIcon + (!challengeModeHasOpen ? "01" : isChosen ? "02" : "");
-        roll.Get<HoverHint>()!.m_msgTextKey = challengeModeHasOpen ? "" : "key_challengeunlockafter";
+        roll.Get<HoverHint>()!.m_msgTextKey = challengeModeHasOpen ? "key_challengeIntro" : "key_challengeunlockafter";
         roll.Get<Text>("Text").Content = challengeModeHasOpen ? chapter.mName : Msg.getMsgByKey("key_challengeentrytitle");
     }
 

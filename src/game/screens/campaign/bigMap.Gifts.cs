@@ -21,6 +21,7 @@ public sealed partial class bigMap
             return new uiParam().setValue("closeEvent", (Action)(static () => { }));
         });
         Gift("firstChargeBtn", View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () => Pack(FirstCharge, refreshFirstChargeBtn));
+        HintAt("firstChargeBtn", FirstCharge);
         Offer("EnemyForRome", EnemyOfRome, "clickHeraclius");
         Offer("LabourdayBtn", LabourDay, "hadClickLabGiftBtn");
         Offer("mEastarGiftBtn", EasterOne, "hadClickGiftBtn17");
@@ -40,6 +41,7 @@ public sealed partial class bigMap
     {
         var button = mRightPanel.Get<Button>(name);
         ShowNews(name, seenKey);
+        HintAt(name, entry);
         button.Click.Clear();
         button.Click.Add(() =>
         {
@@ -53,6 +55,8 @@ public sealed partial class bigMap
             });
         });
     }
+
+    void HintAt(string button, int entry) => mRightPanel.Get<HoverHint>(button).m_words = GameConfigData.mShopData[entry].m_name;
 
     static uiParam Pack(int shopEntry, Action closed) => new uiParam().setValue("shopIdx", shopEntry).setValue("closeEvent", closed);
 

@@ -64,7 +64,10 @@ public sealed partial class ui_settlement : BaseUI
     }
 
     /// <summary>To the map, whatever else there would be.</summary>
-    public void normalReturn() => Leave(null);
+    public void normalReturn()
+    {
+        if (!RemindsOfRecruit()) Leave(null);
+    }
 
     void Leave(uiParam? param)
     {
