@@ -2,10 +2,10 @@
 /// <param name="Look">Shows where it lies; none where there is nothing to show.</param>
 sealed record AimLine(string Words, string Count, string Icon, Colour Colour, Action? Look = null);
 
-/// <summary>What a battle asks for in single lines: what loses it, and its stars. With a battle they count.</summary>
+/// <summary>What a battle asks for in single lines: what loses it, its stars, and side tasks without one. With a battle they count.</summary>
 static class AimList
 {
-    const string Line = "Prefabs/battle/aim_line", Kept = "value/defence", Time = "command/wait", Goal = "command/objectives";
+    const string Line = "Prefabs/battle/aim_line", Kept = "value/defence", Time = "command/wait", Goal = "command/objectives", Done = "menu/check";
 
     /// <summary>A narrower list needs two lines for each.</summary>
     const float TwoLinesBelow = 400;
@@ -27,16 +27,21 @@ static class AimList
     public static IEnumerable<AimLine> Of(IEnumerable<LosingCondition> conditions, BoardLogic? board = null) =>
         conditions.Select(condition => new AimLine(condition.Words, board == null ? "" : condition.Count(board), condition.IsTime ? Time : Kept, condition.IsTime ? hurries : keeps));
 
-    /// <param name="wayTo">Shows where a star is won, if it has a place.</param>
-    public static IEnumerable<AimLine> OfStars(BoardLogic board, Func<int, Action?> wayTo)
+    /// <param name="wayTo">Shows where a side task is decided, if it has a place.</param>
+    public static IEnumerable<AimLine> OfStars(BoardLogic board, Func<BranchTaskData, Action?> wayTo)
     {
+        var alone = board.mBoardData.mBranchTask.ToList();
         foreach (var id in StarTasks.Ids)
         {
             if (id == StarTasks.HeadlineId) continue;
-            var state = board.getStarState(id);
+            var (state, side) = (board.getStarState(id), board.SideTaskOf(id));
+            if (side != null) alone.Remove(side);
             yield return new(GameConfigData.mLevelTasks[id].mDescrib, state == StarState.Open ? board.CountOfStar(id) : "", StarTasks.Picture(state),
-                state == StarState.Missed ? isLost : Colour.White, state == StarState.Open ? wayTo(id) : null);
+                state == StarState.Missed ? isLost : Colour.White, state == StarState.Open && side != null ? wayTo(side) : null);
         }
+        foreach (var task in alone)
+            if (SideObjective.Of(task.m_taskType) is { } kind)
+                yield return new(Msg.getMsgByKey(kind.Words, task.m_TurnNum, task.mTargetNum), board.CountOf(task), task.iscomplete ? Done : Goal, task.iscomplete ? keeps : hurries, wayTo(task));
     }
 
     /// <summary>Below what the list holds already, each as high as it needs.</summary>

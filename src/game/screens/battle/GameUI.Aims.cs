@@ -26,7 +26,7 @@ public sealed partial class GameUI
 
     AimLine[] LosingLines => [.. AimList.Of(mBoardLogic.Conditions, mBoardLogic)];
 
-    AimLine[] StarLines => HasStars ? [.. AimList.OfStars(mBoardLogic, WayToStar)] : [];
+    AimLine[] StarLines => HasStars ? [.. AimList.OfStars(mBoardLogic, WayTo)] : [];
 
     /// <summary>The battle's name, what wins it and how far that is; beside it what loses it, and its stars.</summary>
     /// <returns>Whether everything had room.</returns>
@@ -53,16 +53,4 @@ public sealed partial class GameUI
 
     bool TellAimsBeside() =>
         AimList.Fill(aimsBeside, [AimList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines], aimsBeside.Parent!.Box!.Height - 20);
-
-    /// <summary>Shows the place of the side objective that wins a star.</summary>
-    Action? WayToStar(int star)
-    {
-        for (var i = 0; i < mBoardLogic.mBoardData.getBranchTaskNum(); i++)
-            if (getTaskIdBindWithBranchTask(i) == star && CanLookAt(mBoardLogic.mBoardData.getBranchTaskData(i)))
-            {
-                var side = i;
-                return () => LookAtSideTask(side);
-            }
-        return null;
-    }
 }

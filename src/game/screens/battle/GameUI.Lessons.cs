@@ -59,10 +59,9 @@ public sealed partial class GameUI
         foreach (var id in tasks)
         {
             var task = GameConfigData.mLevelTasks[id];
-            if ((mTeachTaskPanel.Find("task_" + id) ?? World.Current.Create(SideTask, mTeachTaskPanel)) is not { } row) return;
+            if ((mTeachTaskPanel.Find("task_" + id) ?? World.Current.Create("Prefabs/battle/lesson_task", mTeachTaskPanel)) is not { } row) return;
             var isDone = task.mValue.Count > 0 && TeachManager.getTeachIndex() >= task.mValue[0];
             row.Name = "task_" + id;
-            row.Find("btn_check")!.Active = false;
             row.Get<Text>("txt_detail").Content = task.mDescrib + (isDone ? Msg.getMsgByKey("key_teachtask_cmpt") : "");
             if (isDone) row.Get<Text>("txt_detail").Colour = learnt;
             row.Get<Image>("check").State = isDone ? ControlState.Selected : ControlState.Normal;

@@ -1,7 +1,6 @@
 /// <summary>The window with the objectives, and the ways to the places that they name.</summary>
 public sealed partial class GameUI
 {
-    const string SideTask = "Prefabs/battle/side_task";
     const float OpenHeight = 340, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
 
     [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
@@ -28,7 +27,7 @@ public sealed partial class GameUI
     {
         AudioManager.playAudio("click_button");
         if (IsLessonRunning) Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done));
-        else lookout.Press(Global.invalid, mBoardLogic.PlacesOfMainTasks());
+        else lookout.Press(null, mBoardLogic.PlacesOfMainTasks());
     }
 
     /// <summary>One after the other.</summary>
@@ -59,12 +58,6 @@ public sealed partial class GameUI
     /// <summary>Conquests have one goal and no stars.</summary>
     static bool HasStars => Global.mCurGameMode != GameMode.GAME_MODE_CONQUER;
 
-    /// <summary>The stars as they stand.</summary>
-    void flushTask(SceneObject list, Predicate<int>? isElsewhere = null)
-    {
-        if (HasStars) StarTasks.Show(list, mBoardLogic.getStarState, isElsewhere, mBoardLogic);
-    }
-
     /// <summary>The objectives as they stand, while somebody looks at them.</summary>
     public void updateTaskPanel()
     {
@@ -72,55 +65,17 @@ public sealed partial class GameUI
         if (!m_missionPanelOpen) return;
         mMainTaskCheckBtn.Object.Active = mBoardLogic.PlacesOfMainTasks().Length > 0;
         mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());
-        var conditions = mission.Find("conditions")!;
-        conditions.DestroyChildren();
-        AimList.Add(conditions, LosingLines);
-        flushTask(mission.Find("stars")!, id => id == StarTasks.HeadlineId || Enumerable.Range(0, mBoardLogic.mBoardData.getBranchTaskNum()).Any(side => getTaskIdBindWithBranchTask(side) == id));
-        ShowSideTasks();
-    }
-
-    void ShowSideTasks()
-    {
-        var list = mission.Find("list_branchTask")!;
+        var list = mission.Find("list")!;
         list.DestroyChildren();
-        for (var i = 0; i < mBoardLogic.mBoardData.getBranchTaskNum(); i++)
-        {
-            if (World.Current.Create(SideTask, list) is not { } row) return;
-            var (index, task) = (i, mBoardLogic.mBoardData.getBranchTaskData(i));
-            row.Get<Text>("txt_detail").Content = WordsOf(task, i);
-            if (getTaskIdBindWithBranchTask(i) >= 0) row.Get<Image>("check").Sprite = StarTasks.Picture(task.iscomplete);
-            else row.Get<Image>("check").State = task.iscomplete ? ControlState.Selected : ControlState.Normal;
-            var check = row.Get<Button>("btn_check");
-            check.Object.Active = CanLookAt(task);
-            check.Click.Add(() => LookAtSideTask(index));
-        }
+        AimList.Add(list, [.. LosingLines, .. StarLines]);
     }
 
-    bool CanLookAt(BranchTaskData task) =>
-        !task.iscomplete && (task.m_objList.Length > 0 || task.m_tileList.Length > 0) && SideObjective.Of(task.m_taskType) is { HasTour: true } && mBoardLogic.PlacesOf(task).Length > 0;
-
-    void LookAtSideTask(int index)
+    /// <summary>Leads to the place of a side objective that is still open; none where it has no place in sight.</summary>
+    Action? WayTo(BranchTaskData task) => task.iscomplete || SideObjective.Of(task.m_taskType) is not { HasTour: true } || mBoardLogic.PlacesOf(task).Length == 0 ? null : () =>
     {
         AudioManager.playAudio("click_button");
-        lookout.Press(index, mBoardLogic.PlacesOf(mBoardLogic.mBoardData.getBranchTaskData(index)));
-    }
-
-    /// <summary>Those that win a star are told in its words.</summary>
-    string WordsOf(BranchTaskData task, int index)
-    {
-        if (SideObjective.Of(task.m_taskType) is not { } kind) return "";
-        var words = task.m_taskType != BranchTask.BranchTask_SaveOneInTurn && getTaskIdBindWithBranchTask(index) is >= 0 and var star ? GameConfigData.mLevelTasks[star].mDescrib
-            : Msg.getMsgByKey(kind.Words, NumberText.Of(task.m_TurnNum), NumberText.Of(task.mTargetNum));
-        return StarTasks.WithCount(words, mBoardLogic.CountOf(task));
-    }
-
-    /// <summary>The star that this side objective wins, or -1. Others have numbers of their own.</summary>
-    static int getTaskIdBindWithBranchTask(int index)
-    {
-        foreach (var id in StarTasks.Ids)
-            if (GameConfigData.mLevelTasks[id] is { mType: level_task.level_completeTargetBranchTask } star && star.mValue.Contains(index + 1)) return id;
-        return Global.invalid;
-    }
+        lookout.Press(task, mBoardLogic.PlacesOf(task));
+    };
 
     /// <summary>Where the eyes beside the aims lead.</summary>
     Lookout lookout => field ??= new(mBoardLogic);

@@ -8,14 +8,14 @@ sealed class Lookout(BoardLogic board)
 
     readonly List<BoardTileLogic> seen = [];
     Vector3 home;
-    int aim;
+    BranchTaskData? aim;
     Tween? light;
 
     /// <summary>He has done nothing else since: one step back is the way home.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <param name="pressed">Tells the eyes apart.</param>
-    public void Press(int pressed, BoardTileLogic[] places)
+    /// <param name="pressed">The side objective beside the eye; none for what wins the battle.</param>
+    public void Press(BranchTaskData? pressed, BoardTileLogic[] places)
     {
         if (MianCamera.Main is not { } camera) return;
         var isAway = IsOpen || seen.Exists(tile => camera.Shows(tile.Place.Position));

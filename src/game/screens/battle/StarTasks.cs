@@ -1,12 +1,9 @@
-/// <summary>The present level's star tasks as rows: what each asks for, and its star once it is won.</summary>
+/// <summary>What the stars of a level are given for, and which of them are won.</summary>
 static class StarTasks
 {
     public const string Row = "Prefabs/battle/star_task";
 
     const string Won = "UI/common/combat_c/combat_star01", Open = "UI/common/combat_c/combat_star02", Missed = "menu/close";
-    const float Faint = 0.6f;
-
-    static readonly Colour gone = Colour.Parse("#F0806A");
 
     /// <summary>A task with this number alone is the level's objective itself.</summary>
     const int Headline = 99;
@@ -23,42 +20,19 @@ static class StarTasks
     /// <summary>Words with the count behind them, quieter.</summary>
     public static string WithCount(string words, string count) => count.Length > 0 ? $"{words}  <color=#C9B48C>{count}</color>" : words;
 
-    public static string Picture(bool isWon) => isWon ? Won : Open;
-
     public static string Picture(StarState state) => state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
 
-    /// <param name="isElsewhere">Whether a task is shown somewhere else.</param>
-    /// <param name="board">The battle, as long as it goes on: it counts.</param>
-    public static void Show(SceneObject list, Func<int, StarState> stateOf, Predicate<int>? isElsewhere = null, BoardLogic? board = null)
+    /// <summary>Before the battle.</summary>
+    /// <param name="isWon">By the place of the star.</param>
+    public static void Show(SceneObject list, IReadOnlyList<int> ids, Predicate<int> isWon)
     {
         list.DestroyChildren();
-        // A battle without stars has its objective all the same.
-        if (Ids.Count == 0 && isElsewhere == null) Add(list, HeadlineWords, StarState.Open, board?.CountOfGoals() ?? "")?.Find("star")!.Active = false;
-        foreach (var id in Ids)
+        for (var star = 0; star < ids.Count; star++)
         {
-            if (isElsewhere?.Invoke(id) == true) continue;
-            var state = stateOf(id);
-            Add(list, GameConfigData.mLevelTasks[id].mDescrib, state, board == null || state != StarState.Open ? "" : id == HeadlineId ? board.CountOfGoals() : board.CountOfStar(id));
+            if (World.Current.Create(Row, list) is not { } row) return;
+            row.Box!.Width = list.Box!.Width;
+            row.Get<Text>("Text").Content = GameConfigData.mLevelTasks[ids[star]].mDescrib;
+            row.Get<Image>("star").Sprite = Picture(isWon(star) ? StarState.Won : StarState.Open);
         }
-    }
-
-    /// <summary>The tasks of a level that is not being fought.</summary>
-    /// <param name="stateOf">By the place of the star.</param>
-    public static void Show(SceneObject list, IReadOnlyList<int> ids, Func<int, StarState> stateOf)
-    {
-        list.DestroyChildren();
-        for (var star = 0; star < ids.Count; star++) Add(list, GameConfigData.mLevelTasks[ids[star]].mDescrib, stateOf(star), "");
-    }
-
-    static SceneObject? Add(SceneObject list, string words, StarState state, string count)
-    {
-        if (World.Current.Create(Row, list) is not { } row) return null;
-        row.Box!.Width = list.Box!.Width;
-        row.Get<Text>("Text").Content = WithCount(words, count);
-        row.Get<Image>("star").Sprite = Picture(state);
-        if (state != StarState.Missed) return row;
-        row.Get<Image>("star").Colour = gone;
-        row.Get<Text>("Text").Alpha = Faint;
-        return row;
     }
 }

@@ -1,9 +1,7 @@
 /// <summary>The preparation of a battle: its story, what wins it, who goes into it, and the way in. It lies over the world map.</summary>
 public sealed partial class ui_missionDetail : BaseUI
 {
-    const float SlideWay = 400, SlideSeconds = 0.5f;
-
-    const float OneLine = 26;
+    const float SlideWay = 400, SlideSeconds = 0.5f, OneLine = 26;
 
     static readonly Colour overPage = Colour.Parse("#2A1F17F2");
 
@@ -103,7 +101,7 @@ public sealed partial class ui_missionDetail : BaseUI
     {
         mName.Content = Level.mName;
         mStory.Content = Level.mDescrib;
-        StarTasks.Show(mTasks, Level.mTaskIds, star => HasStar(star) ? StarState.Won : StarState.Open);
+        StarTasks.Show(mTasks, Level.mTaskIds, HasStar);
         // Nobody loses what he was not told to keep.
         if (record == null) return;
         // They need the room that short lines leave.

@@ -19,7 +19,7 @@ public sealed partial class BoardLogic
         : SideTaskOf(starTask) is { } side && mBoardData.IsMissed(side) ? StarState.Missed : StarState.Open;
 
     /// <summary>The side task that wins a star by itself.</summary>
-    BranchTaskData? SideTaskOf(int starTask) =>
+    internal BranchTaskData? SideTaskOf(int starTask) =>
         GameConfigData.mLevelTasks[starTask] is { mType: level_task.level_completeTargetBranchTask, mValue: [var side] } ? mBoardData.mBranchTask.ElementAtOrDefault(side - 1) : null;
 
     /// <param name="isSettling">The battle is over and its results are counted.</param>
