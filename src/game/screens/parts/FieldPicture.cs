@@ -5,12 +5,9 @@ static class FieldPicture
 
     /// <param name="board">The level's name, such as "Level_101".</param>
     /// <param name="file">A saved battle on this board, or none.</param>
-    /// <param name="shown">Told what the field was made from when it is there. Not after a file that cannot be read.</param>
-    public static void Show(FieldGraphic picture, string board, string? file = null, Action<BoardData>? shown = null) => Read(board, file, record =>
+    public static void Show(FieldGraphic picture, string board, string? file = null) => Read(board, file, record =>
     {
-        if (!picture.Alive()) return;
-        Show(picture, record, isSaved: file != null);
-        shown?.Invoke(record);
+        if (picture.Alive()) Show(picture, record, isSaved: file != null);
     });
 
     /// <summary>The record of a battle that is not being fought. Not called for a file that cannot be read.</summary>

@@ -8,15 +8,11 @@ public sealed partial class BoardLogic
     /// <summary>Who beats everybody wins.</summary>
     bool IsToTheLast => Array.Exists(mBoardData.m_GameTask, static task => task is { m_taskType: GameMianTask.GameMianTask_clearEnemy, m_isFailCondition: false });
 
-    /// <summary>The last soldiers and ships of the other sides; nobody as long as there are more, or a script will bring some.</summary>
-    internal IReadOnlyList<PiecesLogic> LastEnemies
-    {
-        get
-        {
-            var left = PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && !unit.isBuildPiece());
-            return left.Count > Few || GameEventManager.mInstance?.WillBring(toUser: false) == true ? [] : left;
-        }
-    }
+    /// <summary>All soldiers and ships of the other sides.</summary>
+    internal List<PiecesLogic> EnemySoldiers => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && !unit.isBuildPiece());
+
+    /// <summary>The last of them; nobody as long as there are more, or a script will bring some.</summary>
+    internal IReadOnlyList<PiecesLogic> LastEnemies => EnemySoldiers is { Count: <= Few } left && GameEventManager.mInstance?.WillBring(toUser: false) != true ? left : [];
 
     /// <summary>An aim that counts so many one by one means an army.</summary>
     static bool IsAboutArmy(TaskTargets task) => task is GameTaskData { m_taskType: GameMianTask.GameMianTask_clearTarget, m_isFailCondition: false, m_objList.Length: > LastOnes };

@@ -13,10 +13,10 @@ public sealed partial class BoardLogic
     void OpenGates()
     {
         if (GameEventManager.mInstance?.WillBring(toUser: false) == true) return;
-        var enemies = PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0);
-        var soldiers = enemies.FindAll(static unit => !unit.isBuildPiece());
+        var soldiers = EnemySoldiers;
         if (soldiers.Count > Few || !soldiers.TrueForAll(HoldsPost)) return;
-        var empty = enemies.FindAll(unit => unit.isBuildPiece() && !unit.Shoots && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
+        var empty = PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && unit.isBuildPiece() && !unit.Shoots
+            && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
         foreach (var building in empty) building.setHp(LeftOf(building));
         if (wereGatesTold || !empty.Exists(IsTown)) return;
         wereGatesTold = true;

@@ -14,8 +14,8 @@ public sealed partial class PiecesLogic
 
     /// <summary>
     /// The tile of its range from which the blow pays best: the exchange with the target against what all others whom the player sees could do to it there.
-    /// Where that is nearly the same, it beats the target if it can, shooters stay farthest, and then the nearest counts. None when no tile serves. With whom the battle is lost never goes by one tap where
-    /// he could fall in their next turn; the player can still lead him there step by step.
+    /// Where that is nearly the same, it beats the target if it can, shooters stay farthest, and then the nearest counts. None when no tile serves. With whom
+    /// the battle is lost never goes by one tap where he could fall in their next turn; the player can still lead him there step by step.
     /// </summary>
     /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
