@@ -40,7 +40,7 @@ static class SkillSigns
             return;
         }
         var whom = count > 1 ? GameConfigData.mCountryConfig[unit.CountryIdx].mName : unit.ShownName;
-        unit.mBoardLogic.mGameUI?.showMessage(string.Join(" · ", new[] { whom, name, does }.Where(static part => part.Length > 0)));
+        unit.mBoardLogic.mGameUI?.showMessage(WordList.Parts(whom, name, does));
     }
 
     /// <summary>One after the other, and each once.</summary>

@@ -42,8 +42,8 @@ static partial class ScreenSamples
                 Defeat = new(Msg.getMsgByKey("key_lost_fallen"), Msg.getMsgByKey("key_aim_keep", GameConfigData.mPiecesConfig[1001].mName))
                 {
                     HowFar = new Tally(7, 12).Words("key_count_round"),
-                    Losses = Msg.getMsgByKey("key_whoFell", GameConfigData.mPiecesConfig[1001].mName) + Defeat.Between
-                        + Msg.getMsgByKey("key_fallen_by", Msg.getMsgByKey("key_ofParty", GameConfigData.mPiecesConfig[1001].mName, GameConfigData.mCountryConfig[12].mName)),
+                    Losses = WordList.Parts(Msg.getMsgByKey("key_whoFell", GameConfigData.mPiecesConfig[1001].mName),
+                        Msg.getMsgByKey("key_fallen_by", Msg.getMsgByKey("key_ofParty", GameConfigData.mPiecesConfig[1001].mName, GameConfigData.mCountryConfig[12].mName))),
                 },
             },
             "Challenge" => result with

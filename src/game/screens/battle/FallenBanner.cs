@@ -48,7 +48,7 @@ public sealed class FallenBanner : Component
         var words = Object.Find("words")!;
         Object.Get<Image>("card/Window/Portrait").Sprite = $"general/{lost.mGeneralId}";
         words.Get<Text>("name").Content = GameConfigData.mGeneralDatas[lost.mGeneralId].m_name;
-        words.Get<Text>("how").Content = Msg.getMsgByKey("key_fallen_general") + (lost.Killer.Length > 0 ? " · " + Msg.getMsgByKey("key_fallen_by", lost.Killer) : "");
+        words.Get<Text>("how").Content = WordList.Parts(Msg.getMsgByKey("key_fallen_general"), lost.Killer.Length > 0 ? Msg.getMsgByKey("key_fallen_by", lost.Killer) : "");
         words.Find("skill")!.Active = skill != null;
         if (skill != null)
         {

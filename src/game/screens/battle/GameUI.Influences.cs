@@ -27,15 +27,15 @@ public sealed partial class GameUI
     /// <summary>What acts on a unit, a line each: what it is called, the turns that it still lasts, and what it does.</summary>
     static IEnumerable<string> LinesOfInfluences(PiecesLogic unit)
     {
-        var lines = Influence.On(unit).Select(static influence => influence.Buff.Name + (influence.Turns is { } turns ? $" ({turns})" : "") + Does(influence)).Distinct().ToArray();
+        var lines = Influence.On(unit).Select(static influence => WordList.Parts(influence.Buff.Name + (influence.Turns is { } turns ? $" ({turns})" : ""), Does(influence))).Distinct().ToArray();
         return lines.Length <= InfluenceLines ? lines : [.. lines[..(InfluenceLines - 1)], $"+{lines.Length - InfluenceLines + 1}"];
     }
 
-    static string Does(Influence influence) => BuffWords.Of(influence.Buff, influence.Level) is { Length: > 0 } words ? " · " + words : "";
+    static string Does(Influence influence) => BuffWords.Of(influence.Buff, influence.Level);
 
     static string WordsOf(Influence influence)
     {
-        var words = influence.Skill?.getDescrib(influence.Level, false).Replace(SkillConfig.Green, GreenOnParchment) ?? influence.Buff.Name + Does(influence);
+        var words = influence.Skill?.getDescrib(influence.Level, false).Replace(SkillConfig.Green, GreenOnParchment) ?? WordList.Parts(influence.Buff.Name, Does(influence));
         return influence.From is { } giver ? $"{giver.ShownName}: {words}" : words;
     }
 }

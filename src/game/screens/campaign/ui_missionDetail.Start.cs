@@ -3,9 +3,6 @@ public sealed partial class ui_missionDetail
 {
     const float FadeSeconds = 0.3f;
 
-    /// <summary>More legions than these would fill the question.</summary>
-    const int MostNames = 4;
-
     [Control("Canvas/Panel/rightPanel/ways/btn_start")] Button mStart = null!;
     [Control("Canvas/Panel/rightPanel/ways/btn_continue")] Button mContinue = null!;
     [Control("Canvas/Panel/rightPanel/ways/btn_restart")] Button mRestart = null!;
@@ -107,9 +104,9 @@ public sealed partial class ui_missionDetail
             return;
         }
         List<string> words = [];
-        if (forgotten.Count > 0) words.Add(Msg.getMsgByKey("key_legionsLeft", string.Join(", ", forgotten.Take(MostNames).Select(static legion => legion.mName)) + (forgotten.Count > MostNames ? " …" : "")));
-        if (down.Count > 0) words.Add(Msg.getMsgByKey("key_withoutStrength", string.Join(", ", down)));
-        if (dry.Count > 0) words.Add(Msg.getMsgByKey("key_withoutWater", string.Join(", ", dry)));
+        if (forgotten.Count > 0) words.Add(Msg.getMsgByKey("key_legionsLeft", WordList.Names(forgotten.Select(static legion => legion.mName))));
+        if (down.Count > 0) words.Add(Msg.getMsgByKey("key_withoutStrength", WordList.Names(down)));
+        if (dry.Count > 0) words.Add(Msg.getMsgByKey("key_withoutWater", WordList.Names(dry)));
         if (down.Count + dry.Count > 0) words.Add(Msg.getMsgByKey("key_marchAllTheSame"));
         else if (!isLost) words.Add(Msg.getMsgByKey("key_addTroop_txt"));
         if (isLost) words.Add(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));

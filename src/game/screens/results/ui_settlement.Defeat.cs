@@ -10,7 +10,7 @@ public sealed partial class ui_settlement
     {
         var defeat = result.Defeat ?? new("", StarTasks.HeadlineWords);
         Tell("reason", defeat.Reason);
-        Tell("aim", defeat.HowFar.Length > 0 ? defeat.Aim + Defeat.Between + defeat.HowFar : defeat.Aim);
+        Tell("aim", WordList.Parts(defeat.Aim, defeat.HowFar));
         Tell("losses", defeat.Losses);
         if (defeat.Losses.Length == 0) mDefeat.Get<Column>()!.Spacing = Airy;
         mUpgradeSelect.Active = true;

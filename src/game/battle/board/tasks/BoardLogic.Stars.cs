@@ -45,7 +45,7 @@ public sealed partial class BoardLogic
         var counts = new List<string>();
         if (kind.CountWords != null && kind.Count(mBoardData, task) is { Goal: > 1 } tally) counts.Add(tally.Words(kind.CountWords));
         if (task.m_TurnNum > 0 && RoundCount <= task.m_TurnNum) counts.Add(new Tally(RoundCount, task.m_TurnNum).Words("key_count_round"));
-        return string.Join(Defeat.Between, counts);
+        return WordList.Parts(counts);
     }
 
     /// <summary>Whom an ally beats does not count, which has to be said where there are allies.</summary>
@@ -65,7 +65,7 @@ public sealed partial class BoardLogic
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(tally.Words(words));
         }
-        return string.Join(Defeat.Between, counts.Distinct());
+        return WordList.Parts(counts.Distinct());
     }
 
     /// <summary>The round of so many that the aims gave, also after one of them was lost; empty without a limit.</summary>

@@ -3,8 +3,6 @@
 /// <param name="Aim">The aim that failed, in the words in which the battle told it.</param>
 public sealed record Defeat(string Reason, string Aim)
 {
-    internal const string Between = " · ";
-
     /// <summary>How far it was, and in which round; empty where there is nothing to count.</summary>
     public string HowFar { get; init; } = "";
 
@@ -15,7 +13,7 @@ public sealed record Defeat(string Reason, string Aim)
     public static Defeat Of(BoardLogic board)
     {
         if (board.IsGivenUp && LostCause.Fighters(board) is > 0 and var left)
-            return new(Msg.getMsgByKey("key_lost_givenUp", left, LostCause.KnownEnemies(board).Count), StarTasks.HeadlineWords) { HowFar = Join(board.CountOfGoals(), board.CountOfTime()) };
+            return new(Msg.getMsgByKey("key_lost_givenUp", left, LostCause.KnownEnemies(board).Count), StarTasks.HeadlineWords) { HowFar = WordList.Parts(board.CountOfGoals(), board.CountOfTime()) };
         foreach (var task in board.mBoardData.m_GameTask.OrderByDescending(static task => task.m_isFailCondition))
         {
             if (MainObjective.Of(task.m_taskType) is not { } kind || board.checkMainTaskState(task) != BoardLogic.Lost) continue;
@@ -25,7 +23,7 @@ public sealed record Defeat(string Reason, string Aim)
         var hasNobody = board.IsGivenUp || !board.UserGoesOn;
         return new(hasNobody ? Msg.getMsgByKey("key_lost_nobody") : "", StarTasks.HeadlineWords)
         {
-            HowFar = Join(board.CountOfGoals(), board.CountOfTime()),
+            HowFar = WordList.Parts(board.CountOfGoals(), board.CountOfTime()),
             Losses = !hasNobody || board.Fallen.Count == 0 ? "" : Words("key_lastFell", [board.Fallen[^1]]),
         };
     }
@@ -36,18 +34,16 @@ public sealed record Defeat(string Reason, string Aim)
         LostGeneralTroopInfo[] fallen = [.. board.Fallen.Where(lost => task.Meant.Contains(lost.Guid))];
         return new(Msg.getMsgByKey("key_lost_fallen"), aim)
         {
-            HowFar = Join(new LosingCondition(aim, task, IsTime: false).Count(board), board.CountOfTime()),
+            HowFar = WordList.Parts(new LosingCondition(aim, task, IsTime: false).Count(board), board.CountOfTime()),
             Losses = fallen.Length > 0 ? Words("key_whoFell", fallen) : InPossession(board, task) is { } holder ? Msg.getMsgByKey("key_taken_by", holder) : "",
         };
     }
 
     static string Words(string key, LostGeneralTroopInfo[] fallen)
     {
-        var (who, victors) = (Msg.getMsgByKey(key, LosingCondition.Names(fallen.Select(static lost => lost.Name))), LosingCondition.Names(fallen.Select(static lost => lost.Killer)));
-        return victors.Length > 0 ? Join(who, Msg.getMsgByKey("key_fallen_by", victors)) : who;
+        var (who, victors) = (Msg.getMsgByKey(key, WordList.Names(fallen.Select(static lost => lost.Name))), WordList.Names(fallen.Select(static lost => lost.Killer)));
+        return WordList.Parts(who, victors.Length > 0 ? Msg.getMsgByKey("key_fallen_by", victors) : "");
     }
-
-    static string Join(params string[] words) => string.Join(Between, words.Where(static some => some.Length > 0));
 
     /// <summary>The enemy who has taken one of the buildings that an aim is about.</summary>
     static string? InPossession(BoardLogic board, GameTaskData task)

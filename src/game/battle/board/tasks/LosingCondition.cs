@@ -4,13 +4,8 @@ using static GameMianTask;
 /// <param name="IsTime">The rounds of the objective are meant, otherwise those whom it must not lose.</param>
 public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTime)
 {
-    const string Separator = ", ";
-
     /// <summary>In place of a tag: the name for all whom the level wants kept.</summary>
     const string AllOfThem = "kept";
-
-    /// <summary>Names for more than these would fill the line.</summary>
-    const int MostNames = 3;
 
     /// <param name="board">The level's name, such as "Level_101".</param>
     public static IReadOnlyList<LosingCondition> Of(BoardData battle, string board)
@@ -61,23 +56,16 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
 
         public string Words(BoardData battle, string board)
         {
-            var who = (Units.Length > 1 ? WhoMatters.NameOn(board, AllOfThem) : null) ?? Names(Units.Select(unit => WhoMatters.NameOf(battle, board, unit)));
+            var who = (Units.Length > 1 ? WhoMatters.NameOn(board, AllOfThem) : null) ?? WordList.Names(Units.Select(unit => WhoMatters.NameOf(battle, board, unit)));
             return Msg.getMsgByKey(IsEverybody ? "key_aim_keep" : Least == 1 ? "key_aim_keepSome" : "key_aim_keepMost", who, Least);
         }
     }
 
-    /// <summary>Each once, and the first ones for all.</summary>
-    internal static string Names(IEnumerable<string> all)
-    {
-        string[] names = [.. all.Where(static name => name.Length > 0).Distinct()];
-        return names.Length > MostNames ? string.Join(Separator, names[..MostNames]) + " …" : string.Join(Separator, names);
-    }
-
     /// <summary>Who holds out has also won when everybody is beaten.</summary>
-    string LeftToBeat(BoardLogic board) => MainObjective.Of(Task.m_taskType) is { Lasts: true } && board.LastEnemies is { Count: > 0 and var left } ? Defeat.Between + Msg.getMsgByKey("key_count_left", left) : "";
+    string LeftToBeat(BoardLogic board) => MainObjective.Of(Task.m_taskType) is { Lasts: true } && board.LastEnemies is { Count: > 0 and var left } ? Msg.getMsgByKey("key_count_left", left) : "";
 
     /// <summary>How it stands now.</summary>
     internal string Count(BoardLogic board) => board.RoundCount == 0 ? ""
-        : IsTime ? new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round") + LeftToBeat(board)
+        : IsTime ? WordList.Parts(new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round"), LeftToBeat(board))
         : Task.m_taskType is GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll && MainObjective.Of(Task.m_taskType)!.Count(board, Task) is { Goal: > 1 } tally ? tally.Words("key_count_held") : "";
 }
