@@ -105,6 +105,9 @@ public sealed record BattleStart
             .Where(static troop => SpecialTroopManager.Instance.getTroopData(troop)?.getHpPercent() > 0).Take(BoardData.TroopSlots)],
     };
 
+    /// <summary>In the endless war everybody is at full strength, whatever he suffered elsewhere.</summary>
+    public float StrengthOf(SpecialTroop troop) => Mode == GameMode.GAME_MODE_ENDLESS ? 1 : troop.getHpPercent();
+
     /// <summary>What the tables say about the level. Endless battles and bare boards have no such row.</summary>
     public LevelData? Row => Mode switch
     {

@@ -96,12 +96,12 @@ public sealed class ui_deployTroop : BaseUI
         mHint.flushTextKey(!canBegin ? "key_deployHint" : !hasCards ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
     }
 
-    static void setTroopInfo(SceneObject cell, SpecialTroop troop)
+    void setTroopInfo(SceneObject cell, SpecialTroop troop)
     {
         UnitArt.Show(cell.Find("Likeness")!, troop.Row, (int)troop.m_countryId);
         cell.Get<Text>("Text").Content = troop.Row.mName;
         cell.Get<Text>("Level/Text").Content = NumberText.Of(troop.getLevel() + 1);
-        cell.Find("hp/Fill")!.Place.LocalScale = new(troop.getHpPercent(), 1, 1);
+        cell.Find("hp/Fill")!.Place.LocalScale = new(mBoardLogic!.Start.StrengthOf(troop), 1, 1);
         LegionBadge.Show(cell.Find("Legion")!, LegionManager.Instance.TroopIsInLegion(troop.m_idx));
         var general = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx);
         cell.Find("General")!.Active = general >= 0;

@@ -71,6 +71,22 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal(view, game.World.MainCamera!.Place.Position);
     }
 
+    /// <summary>Where not everybody finds a place the best go, and the player may still prefer another.</summary>
+    [Fact]
+    public void The_best_go_and_a_card_takes_the_place_of_whoever_stands_there()
+    {
+        Begin("chapter3", "Level_307");
+        var brought = Deployment.Waiting.ToArray();
+        brought[^1].setLevel(30);
+        Board.mPlayerDeployTile.RemoveRange(1, Places.Length - 1);
+        game.Press(Key.Enter);
+        game.Run(0.1f);
+        Assert.Equal(brought[^1].m_idx, Places[0].getTopPieces()!.TroopId);
+        Drag(OnCard(0), On(Places[0]));
+        Assert.Equal((brought[0].m_idx, 1), (Places[0].getTopPieces()!.TroopId, Deployment.Placed.Count));
+        Assert.Contains(brought[^1], Deployment.Waiting);
+    }
+
     /// <summary>Five legions need much room. The camera goes up for that, and comes down when the battle begins.</summary>
     [Fact]
     public void All_places_are_in_sight()

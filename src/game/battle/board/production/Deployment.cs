@@ -67,11 +67,13 @@ public sealed class Deployment
     /// <summary>The troop that was set up on a tile.</summary>
     public PiecesLogic? At(BoardTileLogic tile) => tile.getTopPieces() is { } top && placed.Contains(top) ? top : null;
 
-    /// <summary>Sets a troop up with its general. At sea it comes as a ship.</summary>
+    /// <summary>Sets a troop up with its general; whoever stood there waits again. At sea it comes as a ship.</summary>
     public bool Place(SpecialTroop troop, BoardTileLogic tile)
     {
         var user = board.mBoardData.getPlayerById(board.getUserPlayerId())!;
-        if (!waiting.Contains(troop) || !HasRoom || !IsPlace(tile) || !IsFree(tile) || !Suits(troop, tile)) return false;
+        if (!waiting.Contains(troop) || !IsPlace(tile) || !Suits(troop, tile)) return false;
+        if (At(tile) is { } other) TakeBack(other);
+        if (!HasRoom || !IsFree(tile)) return false;
         if (board.BuildPieces(troop.PiecesId, user.m_countryId, user.m_id, tile, troop.m_idx) is not { } unit) return false;
         var legions = LegionManager.Instance;
         (unit.mTroop, unit.LegionId) = (troop, legions.TroopIsInLegion(troop.m_idx));

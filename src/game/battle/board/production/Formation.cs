@@ -13,9 +13,11 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops)
     {
         var ships = troops.Where(Deployment.IsShip).ToList();
-        var marching = troops.Except(ships).OrderBy(RowOf).ToList();
         // Ships that find no room on the water lie on the beach, where most of the water is.
         var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile)).OrderByDescending(static place => place.IsSea() ? int.MaxValue : place.Around.Count(static beside => beside?.IsSea() == true)).Take(ships.Count).ToList();
+        // Where not everybody finds a place the best go.
+        var best = troops.Except(ships).OrderByDescending(static troop => troop.getLevel()).ThenBy(RowOf).Take(places.Count - berths.Count).ToHashSet();
+        var marching = troops.Where(best.Contains).OrderBy(RowOf).ToList();
         var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
         // Whoever has no room on land goes aboard: best those who can land again and fight.
         var aboard = marching.Take(marching.Count - land.Count).Zip(sea).ToList();

@@ -56,8 +56,7 @@ public sealed partial class PiecesLogic
         if (row.mHp != 0) this.dealScienceHpAdd(row);
         if (getTroopData() is { } troop)
         {
-            // In the endless war everybody is at full strength, whatever he suffered elsewhere.
-            mPiecesData.m_curHp = mPiecesData.m_allHp * (mBoardLogic.Start.Mode == GameMode.GAME_MODE_ENDLESS ? 1 : troop.getHpPercent());
+            mPiecesData.m_curHp = mPiecesData.m_allHp * mBoardLogic.Start.StrengthOf(troop);
             mPiecesData.m_exp = troop.getExp();
             mPiecesData.m_rank = troop.getLevel();
         }
