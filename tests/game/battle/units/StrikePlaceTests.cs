@@ -58,6 +58,26 @@ public sealed class StrikePlaceTests
         Assert.Equal(goesRound, unit.PlaceToStrike(field[Target])!.mTile.mIdx == behind);
     }
 
+    /// <summary>The target falls from either place, and the ford would be the nearer one.</summary>
+    [Fact]
+    public void Nobody_stays_in_a_river_for_a_blow_that_is_as_good_from_the_bank()
+    {
+        const int river = 17, ford = 4002;
+        using var field = new Battlefield();
+        var inTheWater = new Table<pieces_type, int[]>();
+        inTheWater.Add(pieces_type.pieces_type_rangedUnit, [-20, -15]);
+        GameConfigData.mTerrainAffect.Add((int)pieces_type.pieces_type_river, inTheWater);
+        GameConfigData.mTypechian.TryAdd(pieces_type.pieces_type_river, new() { type = river, previous = (int)pieces_type.pieces_type_map, mSuppressIdx = -1 });
+        GameConfigData.mPiecesConfig.Add(river, new() { mIdx = river, mType = pieces_type.pieces_type_river, mCostMove = 20 });
+        field.SetGround(ford, river);
+        var (unit, target) = (field.Place(Archer, User, ford - 1), field.Place(Sword, Enemy, Target));
+        target.setHp(1);
+        unit.ResetMoveAlbeTile(field[ford - 1]);
+        var place = unit.PlaceToStrike(field[Target])!.mTile.mIdx;
+        Assert.NotEqual(ford, place);
+        Assert.Equal(2, field.Board.getDistanceByTile(field[place].mTile, field[Target].mTile));
+    }
+
     /// <summary>Every enemy could come to each of his places. In the wood he would be hit less hard, but two stand beside it and strike for sure.</summary>
     [Fact]
     public void A_shooter_does_not_look_for_cover_beside_other_enemies()

@@ -14,8 +14,8 @@ public sealed partial class PiecesLogic
 
     /// <summary>
     /// The tile of its range from which the blow pays best: the exchange with the target against what all others whom the player sees could do to it there.
-    /// Where that is nearly the same, it beats the target if it can, shooters stay farthest, and then the nearest counts. None when no tile serves. With whom
-    /// the battle is lost never goes by one tap where he could fall in their next turn; the player can still lead him there step by step.
+    /// Where that is nearly the same, it beats the target if it can and keeps its feet dry, shooters stay farthest, and then the nearest counts. None when no
+    /// tile serves. With whom the battle is lost never goes by one tap where he could fall in their next turn; the player can still lead him there step by step.
     /// </summary>
     /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
@@ -27,9 +27,12 @@ public sealed partial class PiecesLogic
         if (places.Count < 2) return places.FirstOrDefault();
         var worth = places.ToDictionary(static tile => tile, tile => WorthOf(target, tile));
         var least = worth.Values.Max() - Trifle;
-        return places.FindAll(tile => worth[tile] >= least).MinBy(tile => (Beats(tile) ? 0 : 1, getAttackDistance() > 1 ? -Steps(enemy, tile) : 0, Steps(mBoardTileLogic, tile)));
+        return places.FindAll(tile => worth[tile] >= least).MinBy(tile => (Beats(tile) ? 0 : 1, StandsIll(tile) ? 1 : 0, getAttackDistance() > 1 ? -Steps(enemy, tile) : 0, Steps(mBoardTileLogic, tile)));
 
         bool Beats(BoardTileLogic from) => previewAttack(target, from).Damage >= target.getCurHp();
+
+        // In a river or a marsh.
+        bool StandsIll(BoardTileLogic tile) => tile.getPecentTerrain(this, isAttack: true) < 1 && tile.getPecentTerrain(this, isAttack: false) < 1;
 
         int Steps(BoardTileLogic from, BoardTileLogic to) => mBoardLogic.getDistanceByTile(from.mTile, to.mTile);
     }
