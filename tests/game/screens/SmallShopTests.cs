@@ -20,7 +20,7 @@ public sealed class SmallShopTests
         if (canPay) game.Click("btnok", wait: 0.2f);
         var chest = GameConfigData.mShopData[Chest];
         Assert.Equal(canPay ? (chest.m_rewardNums[0], medals - chest.Price) : (0, medals), (PlayerData.Money, PlayerData.Medal));
-        Assert.Equal(canPay, game.World.Find<ui_itemGet>() != null);
+        Assert.Equal((canPay, !canPay), (game.World.Find<ui_itemGet>() != null, game.World.Find<ui_LittleShop>() != null));
     }
 
     /// <summary>His patron has some.</summary>

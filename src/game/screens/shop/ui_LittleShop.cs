@@ -27,5 +27,6 @@ public sealed class ui_LittleShop : SmallShop
         else buy.Offer("", ShopEntries.OfferOf(entry, nameof(ui_LittleShop)), () => keyBuy(entry));
     }
 
-    public void keyBuy(ShopData entry) => Counter.Buy(this, entry);
+    /// <summary>Whoever has what he lacked goes on with what he wanted.</summary>
+    public void keyBuy(ShopData entry) => Counter.Buy(this, entry, () => UIManager.DestoryView(this));
 }
