@@ -15,8 +15,8 @@ public sealed partial class GameUI
         {
             var strength = unit.getMaxHp() > 0 && unit.IsOwnerKnown ? $"  {Strength(unit.getCurHp(), unit.getMaxHp())}" : "";
             // Of a building the ground's line says what it is.
-            var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : $" · {unit.ConfigData.mName}";
-            yield return mBoardLogic.NameWithParty(unit) + sort + strength;
+            var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
+            yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + strength;
             foreach (var influence in LinesOfInfluences(unit)) yield return influence;
             foreach (var about in WordsOfBuilding(unit)) yield return about;
             if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
@@ -25,9 +25,11 @@ public sealed partial class GameUI
         }
         if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return kind.mName + Bonus(affects, SeenOn(tile) ?? chosen);
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
-        if (deed is TapDeed.Aim or TapDeed.Go && chosen != null && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile)) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
-        if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
-        else if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
+        var changes = deed is TapDeed.Aim or TapDeed.Go && chosen != null && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile);
+        // That costs the whole turn anyway.
+        if (changes) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
+        else if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
+        if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)
         {
             if (LuckOf(chosen!, tile, from) is { Length: > 0 } luck) yield return luck;

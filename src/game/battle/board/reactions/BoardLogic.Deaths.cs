@@ -57,7 +57,7 @@ public sealed partial class BoardLogic
         var lost = new LostGeneralTroopInfo
         {
             mId = mLostInfoDic.Count, mTroopId = isTroop ? dead.TroopId : dead.PiecesIdx, mGeneralId = dead.GeneralIdx, mIsSpecialTroop = isTroop,
-            Guid = dead.m_guid, Country = dead.CountryIdx, Name = NameWithParty(dead), Killer = killer is { IsSeenByPlayer: true } ? NameWithParty(killer) : "", Tile = dead.getTileId(),
+            Guid = dead.m_guid, Country = dead.CountryIdx, Name = NameWithParty(dead), Killer = killer is { IsSeenByPlayer: true } ? WordList.Parts(NameWithParty(killer), LeaderOf(killer)) : "", Tile = dead.getTileId(),
         };
         mLostInfoDic.Add(lost.mId, lost);
         Fallen.Add(lost);

@@ -10,4 +10,8 @@ public sealed partial class BoardLogic
             || Fallen.Exists(lost => lost.Country != unit.CountryIdx && lost.Name == name);
         return isCommon ? Msg.getMsgByKey("key_ofParty", name, party.mName) : name;
     }
+
+    /// <summary>Empty where the unit is called after its general, or has none.</summary>
+    internal static string LeaderOf(PiecesLogic unit) =>
+        GameConfigData.mGeneralDatas.TryGetValue(unit.GeneralIdx, out var general) && general.m_name != unit.ShownName ? general.m_name : "";
 }
