@@ -8,7 +8,7 @@ static class Misfits
     /// <summary>Places where one of many names or sentences stands: each of them has to fit.</summary>
     static readonly (string Screen, string Place, Func<IEnumerable<string>> Names)[] nameplates =
     [
-        ("GameUI", "aims/words/goal", Aims), ("GameUI", "stars/star_task(Clone)/Text", Stars), ("ui_missionDetail", "star_task(Clone)/Text", Stars),
+        ("GameUI", "aims/words/goal", Aims), ("GameUI", "list/aim_line(Clone)/Text", Stars), ("ui_missionDetail", "star_task(Clone)/Text", Stars),
         ("GameUI", "unitCard/txt_type", Bearers), ("GameUI", "panel_unitWords/Text_name", Units), ("ui_troop", "ui_troopCell(Clone)/Text", Units),
         ("ui_settlement.Many", "troop/name", Units), ("ui_settlement.Many", "leader/name", Generals), ("ui_general", "general_card(Clone)/Text", Generals),
     ];
