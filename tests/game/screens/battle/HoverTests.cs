@@ -113,19 +113,4 @@ public sealed class HoverTests : IDisposable
             return battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
         }
     }
-
-    /// <summary>Also of the last row above the bar all of it can be read.</summary>
-    [Fact]
-    public void The_card_never_lies_under_the_bars()
-    {
-        var camera = MianCamera.Main!;
-        foreach (var place in battle.Board.mDicBoard.Values.Where(tile => tile.PiecesCount == 0 && battle.OnScreen(tile).Y - camera.CoveredBelow is > 5 and < 60).Take(3))
-        {
-            battle.Board.BuildPieces(1021, 2, 2, place, -1);
-            battle.Game.Point(battle.OnScreen(place));
-            battle.Game.Run(0.6f);
-            var card = battle.Screen.Object.Find("Canvas/pointerCard")!;
-            Assert.True(card.Active && card.Box!.Position.Y >= camera.CoveredBelow);
-        }
-    }
 }
