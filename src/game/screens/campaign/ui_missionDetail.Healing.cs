@@ -6,10 +6,10 @@ public sealed partial class ui_missionDetail
 
     [Control("Canvas/Panel/silver")] SceneObject mSilver = null!;
 
-    /// <summary>What the player has, as long as somebody wants to be healed.</summary>
+    /// <summary>What the player has, as long as somebody in the list wants to be healed.</summary>
     void ShowSilver(string? name = null, DataBundle? data = null)
     {
-        mSilver.Active = mLegion.Exists(static legion => legion.RecoverCost > 0);
+        mSilver.Active = mMaxLegionNum > 0 && !IsSaved && mLegion.Exists(static legion => legion.RecoverCost > 0);
         mSilver.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
     }
 

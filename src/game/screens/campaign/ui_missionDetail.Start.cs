@@ -24,6 +24,7 @@ public sealed partial class ui_missionDetail
     {
         var isPlayable = Battles.Exists(Level.mPrefab);
         ShowWays(IsSaved, isPlayable);
+        ShowSilver();
         if (!isPlayable) mStory.Content = Msg.getMsgByKey("key_levelDamaged");
         if (IsSaved && mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
         else if (IsSaved || IsChallenge) ChallengeInfoPanelAnimation(isEnter: true);
@@ -53,6 +54,7 @@ public sealed partial class ui_missionDetail
             ShowWays(isSaved: false, isPlayable: true);
             updateUnitSlot();
             updateLeftPanel();
+            ShowSilver();
             ShowGround();
             ShowOutlook();
             if (!IsChallenge && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);

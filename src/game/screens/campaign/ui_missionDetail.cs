@@ -71,7 +71,6 @@ public sealed partial class ui_missionDetail : BaseUI
         updateMission();
         updateUnitSlot();
         ReadField();
-        ShowSilver();
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, ShowSilver);
         mClose.Click.Add(() =>
         {

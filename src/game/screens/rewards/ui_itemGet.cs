@@ -5,6 +5,7 @@
 public sealed class ui_itemGet : BaseUI
 {
     const int Coins = 10;
+
     /// <summary>The second click of a hasty hand is not meant for what lies below.</summary>
     const float SecondClick = 0.35f;
 
