@@ -14,9 +14,9 @@ public sealed partial class GameUI
         // What is zero says nothing.
         Tell("atk", building.Shoots ? (int)PiecesExtendWarValueCalc.getActualCombatAtk(building, null, Fight.None) : 0, "");
         Tell("range", building.Shoots ? building.getAttackDistance() : 0, "");
-        Tell("UI_Gold", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_qian) : 0, "+");
-        Tell("UI_Wood", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_wood) : 0, "+");
-        Tell("UI_Iron", mBoardLogic.IsMoneyOfUse ? YieldOf(building, materials.materials_steel) : 0, "+");
+        Tell("UI_Gold", mBoardLogic.IsMoneyOfUse ? building.getProductedMaterial(materials.materials_qian) : 0, "+");
+        Tell("UI_Wood", mBoardLogic.IsMoneyOfUse ? building.getProductedMaterial(materials.materials_wood) : 0, "+");
+        Tell("UI_Iron", mBoardLogic.IsMoneyOfUse ? building.getProductedMaterial(materials.materials_steel) : 0, "+");
         Tell("UI_Population", mBoardLogic.IsRoomOfUse ? row.mGivePopulation : 0, "+");
         // Villages open their gates to everybody: there is nothing to beat down.
         sheet.Find("img_HP")!.Active = building.getMaxHp() > 0 && building.IsOwnerKnown;

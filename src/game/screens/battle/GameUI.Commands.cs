@@ -52,7 +52,8 @@ public sealed partial class GameUI
             made.Get<Image>("Button/Icon").Alpha = made.Get<Text>("Text").Alpha = Dull;
         }
         made.Name = made.Tag = tag;
-        if (tag is GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD) made.Find("Button")!.Add<HoverHint>().m_msgTextKey = tag == GameCmd.CMD_TAG_STANDBY ? "key_standbyTip" : "key_helpBuildTip";
+        if (tag is GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_BUILD or GameCmd.CMD_TAG_HELP_BUILD)
+            made.Find("Button")!.Add<HoverHint>().m_msgTextKey = tag switch { GameCmd.CMD_TAG_STANDBY => "key_standbyTip", GameCmd.CMD_TAG_BUILD => "key_buildTip", _ => "key_helpBuildTip" };
         made.Get<Button>("Button").Click.Add(() => keyCmd(made));
     }
 

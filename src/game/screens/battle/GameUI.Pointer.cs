@@ -18,6 +18,8 @@ public sealed partial class GameUI
             var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
             yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + strength;
             foreach (var influence in LinesOfInfluences(unit)) yield return influence;
+            // One half of the turn is left.
+            if (unit.IsAttacked != unit.IsMoved && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
             foreach (var about in WordsOfBuilding(unit)) yield return about;
             if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
@@ -63,6 +65,9 @@ public sealed partial class GameUI
         if (!building.isBuildPiece()) yield break;
         var isOurs = building.PieceCampId == mBoardLogic.getUserCamp();
         if (building.Shoots) yield return BlowWords(building);
+        if (mBoardLogic.IsMoneyOfUse)
+            foreach (var (_, material, name) in gathered)
+                if (building.getProductedMaterial(material) is > 0 and var income) yield return IncomeWords(name, income);
         if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
         if (building.typeOf(pieces_type.pieces_type_wall)) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
         if (isOurs || !building.canOccupied()) yield break;

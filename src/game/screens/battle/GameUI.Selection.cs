@@ -23,9 +23,9 @@ public sealed partial class GameUI
         if (unit != null) ShowCard(unit);
     }
 
-    /// <summary>The top unit of the tile, if the player sees it.</summary>
+    /// <summary>The top unit of the tile that the player sees.</summary>
     static PiecesLogic? SeenOn(BoardTileLogic? tile) =>
-        tile?.SeenTop is { } unit && unit.Alive() && !unit.isMapData() ? unit : null;
+        tile?.Seen is { } unit && unit.Alive() && !unit.isMapData() ? unit : null;
 
     void ShowCard(PiecesLogic unit)
     {
@@ -52,9 +52,9 @@ public sealed partial class GameUI
         Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), !isBuilding);
         Value("range", unit.getAttackDistance(), fights);
         Value("move", unit.getMoveDistance(), !isBuilding);
-        Value("gold", YieldOf(unit, materials.materials_qian), gives);
-        Value("wood", YieldOf(unit, materials.materials_wood), gives);
-        Value("steel", YieldOf(unit, materials.materials_steel), gives);
+        Value("gold", unit.getProductedMaterial(materials.materials_qian), gives);
+        Value("wood", unit.getProductedMaterial(materials.materials_wood), gives);
+        Value("steel", unit.getProductedMaterial(materials.materials_steel), gives);
 
         void Value(string name, int value, bool isTold)
         {
@@ -62,8 +62,4 @@ public sealed partial class GameUI
             unitCard.Get<Text>($"values/{name}/Text").Content = (gives ? "+" : "") + NumberText.Of(value);
         }
     }
-
-    /// <summary>What a building brings its owner in a round.</summary>
-    static int YieldOf(PiecesLogic building, materials material) =>
-        building.ConfigData.m_materials.ToList().IndexOf((int)material) is >= 0 and var place ? (int)building.ConfigData.m_materialsNum[place] : 0;
 }

@@ -89,8 +89,20 @@ public sealed partial class GameUI
         });
     }
 
-    public void updatePopulationUI() =>
+    /// <summary>What the user's buildings give him: room, and materials in each round.</summary>
+    public void updatePopulationUI()
+    {
         top.Get<Text>("stocks/UI_Population/txt_Number").Content = string.Create(CultureInfo.InvariantCulture, $"{mBoardLogic.mPlayerPopulaceNum}/{mBoardLogic.mPlayerPopulaceNumMax}");
+        foreach (var (stock, material, name) in gathered)
+            top.Get<HoverHint>("stocks/" + stock).m_words = mBoardLogic.IncomeOf(material) is > 0 and var income ? IncomeWords(name, income) : Msg.getMsgByKey(name);
+    }
+
+    static readonly (string Stock, materials Material, string Name)[] gathered =
+    [
+        ("UI_Gold", materials.materials_qian, "key_tutorwindow_gold"), ("UI_Wood", materials.materials_wood, "key_tutorwindow_oil"), ("UI_Iron", materials.materials_steel, "key_tutorwindow_steel"),
+    ];
+
+    static string IncomeWords(string material, int income) => Msg.getMsgByKey("key_income", Msg.getMsgByKey(material), NumberText.Of(income));
 
     void RefreshKDUI(string name = "", DataBundle? values = null)
     {

@@ -65,6 +65,23 @@ public sealed class ObjectiveTests
         Assert.Equal(lasts ? Won : Lost, field.Board.checkMainTaskState(task));
     }
 
+    /// <summary>Whoever has to gather is shown what brings it, the nearest first, until he has enough.</summary>
+    [Fact]
+    public void Gathering_leads_to_what_brings_the_material()
+    {
+        using var field = new Battlefield();
+        field.Place(Sword, User, 0);
+        // It brings nothing.
+        field.Place(Village, Enemy, 3003);
+        var (far, near) = (field.Place(Town, Enemy, 6006), field.Place(Town, Enemy, 2002));
+        var task = new GameTaskData { m_taskType = GameMianTask_resourceReachToNum, m_TurnNum = 3, GoldResourceNum = 5 };
+        field.Board.mBoardData.m_GameTask = [task];
+        field.Board.addMaterial(materials.materials_qian, 4 - field.Board.getMaterialNum(materials.materials_qian));
+        Assert.Equal([near.mBoardTileLogic!, far.mBoardTileLogic!], field.Board.PlacesOfMainTasks());
+        field.Board.addMaterial(materials.materials_qian, 1);
+        Assert.Empty(field.Board.PlacesOfMainTasks());
+    }
+
     /// <summary>What was reached before the time ran out is reached, and what was lost before cannot be kept any more; also after loading.</summary>
     [Theory]
     [InlineData(GameMianTask_clearTarget, Won)]

@@ -113,4 +113,29 @@ public sealed class HoverTests : IDisposable
             return battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
         }
     }
+
+    /// <summary>A building tells the same of itself, whoever hides in it: silence would betray him.</summary>
+    [Fact]
+    public void Nobody_who_hides_in_a_building_changes_what_it_tells()
+    {
+        var place = battle.Board.mDicBoard[Bridge];
+        battle.Board.BuildPieces(602, 2, 2, place, -1);
+        var empty = Told();
+        battle.Board.BuildPieces(1021, 2, 2, place, -1)!.mPiecesData.m_ishide = true;
+        Assert.Contains(Msg.getMsgByKey("key_takenBy"), empty.Card, StringComparison.Ordinal);
+        Assert.Equal(empty, Told());
+
+        (string Card, bool HasUnitCard, int Commands) Told()
+        {
+            battle.Board.clearSelected();
+            battle.Game.Point(battle.OnScreen(battle.Board.mDicBoard[Guard]));
+            battle.Game.Run(0.1f);
+            battle.Game.Point(battle.OnScreen(place));
+            battle.Game.Run(0.6f);
+            var card = battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
+            battle.Board.setCurSelectTile(place, false);
+            battle.Game.Run(0.1f);
+            return (card, battle.Screen.Object.Find("Canvas/Panel/chosen/unitCard")!.Active, battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children.Count);
+        }
+    }
 }

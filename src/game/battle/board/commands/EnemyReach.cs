@@ -18,7 +18,7 @@ sealed class EnemyReach(BoardLogic board)
     public void Look(BoardTileLogic? tile)
     {
         foreach (var mark in marks) mark.Active = false;
-        asked = tile?.SeenTop is { } unit && (!unit.isBuildPiece() && unit.PieceCampId != board.getUserCamp() || unit.Shoots) ? unit : null;
+        asked = tile?.Seen is { } unit && (!unit.isBuildPiece() && unit.PieceCampId != board.getUserCamp() || unit.Shoots) ? unit : null;
         since = World.Current.Clock.Time;
     }
 

@@ -45,7 +45,22 @@ public sealed partial class BoardLogic
         var shown = mBoardData.m_GameTask[task];
         if (shown is { m_taskType: GameMianTask.GameMianTask_occupyAllCity, m_objList: [] } && shown.m_tileList.Length == 0)
             return PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_productBuilding, getUserCamp());
-        return shown.m_taskType == GameMianTask.GameMianTask_movetToDestination ? WaysOf(shown) : StopsOf(shown);
+        return shown.m_taskType switch
+        {
+            GameMianTask.GameMianTask_movetToDestination => WaysOf(shown),
+            GameMianTask.GameMianTask_resourceReachToNum => SourcesFor(shown),
+            _ => StopsOf(shown),
+        };
+    }
+
+    /// <summary>Which buildings of others bring what is still to be gathered, those nearest to the user's troops first.</summary>
+    Component?[] SourcesFor(GameTaskData gathering)
+    {
+        var missing = Enumerable.Range(0, gathering.Numbers.Length).Select(static i => (materials)i).Where(material => getMaterialNum(material) < gathering.Numbers[(int)material]).ToArray();
+        var troops = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(getUserPlayerId()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().ToArray();
+        return [.. mDicBoard.Values.SelectMany(static tile => tile.mPiecesLogic)
+            .Where(building => building.isBuildPiece() && building.canOccupied() && building.PieceCampId != getUserCamp() && Array.Exists(missing, material => building.getProductedMaterial(material) > 0))
+            .OrderBy(building => troops.Select(troop => getDistanceByTile(troop.mTile, building.mBoardTileLogic!.mTile)).DefaultIfEmpty().Min())];
     }
 
     /// <summary>Each unit and where it has to go. The goal of one that is gone interests nobody.</summary>

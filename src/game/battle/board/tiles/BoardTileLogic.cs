@@ -21,8 +21,11 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>The same, if the player sees it. Who hides shows nothing of himself.</summary>
     public PiecesLogic? SeenTop => getTopPieces() is { } top && top.isShow() ? top : null;
 
+    /// <summary>What the player sees highest. A building tells of itself as ever while somebody hides in it.</summary>
+    internal PiecesLogic? Seen => mPiecesLogic.Find(static unit => unit.isShow());
+
     /// <summary>Whom the player means when this tile is selected: a second tap goes from his unit to the tower below it.</summary>
-    internal PiecesLogic? Chosen => isTowerChosen && TowerBelow is { } tower ? tower : getTopPieces();
+    internal PiecesLogic? Chosen => isTowerChosen && TowerBelow is { } tower ? tower : Seen ?? getTopPieces();
 
     bool isTowerChosen;
 

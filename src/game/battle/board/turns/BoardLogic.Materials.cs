@@ -30,6 +30,10 @@ public sealed partial class BoardLogic
         flushMaterial();
     }
 
+    /// <summary>What the user's buildings bring him in a round.</summary>
+    internal int IncomeOf(materials material) =>
+        PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Where(static unit => unit.State != pieces_state.die).Sum(unit => unit.getProductedMaterial(material));
+
     public int[] getUserMaterials() => mBoardData.m_trunData.m_userData.m_materials;
     public void flushMaterial() => mGameUI?.flushMaterial(getUserMaterials());
 
