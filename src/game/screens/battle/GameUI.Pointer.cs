@@ -18,8 +18,8 @@ public sealed partial class GameUI
             var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
             yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + strength;
             foreach (var influence in LinesOfInfluences(unit)) yield return influence;
-            // One half of the turn is left.
-            if (unit.IsAttacked != unit.IsMoved && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
+            // One half of the turn is left. Engines that never march have none to lose.
+            if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
             foreach (var about in WordsOfBuilding(unit)) yield return about;
             if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())

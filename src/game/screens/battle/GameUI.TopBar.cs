@@ -36,6 +36,7 @@ public sealed partial class GameUI
         Show("UI_Point", honour);
         // Only some battles know it.
         top.Find("stocks/UI_Point")!.Active = honour > 0;
+        TellIncome();
 
         void Show(string stock, int amount) => top.Get<Text>($"stocks/{stock}/txt_Number").Content = NumberText.Of(amount);
     }
@@ -89,12 +90,21 @@ public sealed partial class GameUI
         });
     }
 
-    /// <summary>What the user's buildings give him: room, and materials in each round.</summary>
     public void updatePopulationUI()
     {
         top.Get<Text>("stocks/UI_Population/txt_Number").Content = string.Create(CultureInfo.InvariantCulture, $"{mBoardLogic.mPlayerPopulaceNum}/{mBoardLogic.mPlayerPopulaceNumMax}");
+        TellIncome();
+    }
+
+    /// <summary>What comes in each round stands under the pointer. Whoever has to gather it reads when there will be enough.</summary>
+    void TellIncome()
+    {
         foreach (var (stock, material, name) in gathered)
-            top.Get<HoverHint>("stocks/" + stock).m_words = mBoardLogic.IncomeOf(material) is > 0 and var income ? IncomeWords(name, income) : Msg.getMsgByKey(name);
+        {
+            var (income, missing) = (mBoardLogic.IncomeOf(material), (gameTaskdata?.Numbers[(int)material] ?? 0) - mBoardLogic.getMaterialNum(material));
+            top.Get<HoverHint>("stocks/" + stock).m_words = income <= 0 ? Msg.getMsgByKey(name) : missing <= 0 ? IncomeWords(name, income)
+                : Msg.getMsgByKey("key_incomeUntil", Msg.getMsgByKey(name), NumberText.Of(income), mBoardLogic.RoundCount + (missing + income - 1) / income);
+        }
     }
 
     static readonly (string Stock, materials Material, string Name)[] gathered =
