@@ -22,7 +22,7 @@ public sealed partial class ui_shop
         ware.Get<Image>("img_type").Sprite = type == RewardType.TYPE_MEDAL ? "picture/shelf.sea" : "picture/shelf";
         ware.Get<Image>("img_icon").Sprite = Wares.HeapOf(type, count);
         ware.Get<Text>("txt_amount").Content = NumberText.Grouped(count);
-        ware.Get<Text>("txt_name").Content = Msg.getMsgByKey(type == RewardType.TYPE_MEDAL ? "key_shopMedal" : "key_shopCash");
+        ware.Get<Text>("txt_name").Content = Global.NameOf(type);
     }
 
     void ShowPack(SceneObject ware, ShopData entry, int people)
