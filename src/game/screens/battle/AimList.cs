@@ -28,7 +28,8 @@ static class AimList
         conditions.Select(condition => new AimLine(condition.Words, board == null ? "" : condition.Count(board), condition.IsTime ? Time : Kept, condition.IsTime ? hurries : keeps));
 
     /// <param name="wayTo">Shows where a side task is decided, if it has a place.</param>
-    public static IEnumerable<AimLine> OfStars(BoardLogic board, Func<BranchTaskData, Action?> wayTo)
+    /// <param name="inFull">Also says where one of several is enough, which the words of a star leave open.</param>
+    public static IEnumerable<AimLine> OfStars(BoardLogic board, Func<BranchTaskData, Action?> wayTo, bool inFull)
     {
         var alone = board.mBoardData.mBranchTask.ToList();
         foreach (var id in StarTasks.Ids)
@@ -36,13 +37,14 @@ static class AimList
             if (id == StarTasks.HeadlineId) continue;
             var (state, side) = (board.getStarState(id), board.SideTaskOf(id));
             if (side != null) alone.Remove(side);
-            yield return new(GameConfigData.mLevelTasks[id].mDescrib, state == StarState.Open ? board.CountOfStar(id) : "", StarTasks.Picture(state),
+            var words = inFull && side is { m_taskType: BranchTask.BranchTask_SaveOneInTurn } ? WordsOf(side) : GameConfigData.mLevelTasks[id].mDescrib;
+            yield return new(words, state == StarState.Open ? board.CountOfStar(id) : "", StarTasks.Picture(state),
                 state == StarState.Missed ? isLost : Colour.White, state == StarState.Open && side != null ? wayTo(side) : null);
         }
-        foreach (var task in alone)
-            if (SideObjective.Of(task.m_taskType) is { } kind)
-                yield return new(Msg.getMsgByKey(kind.Words, task.m_TurnNum, task.mTargetNum), board.CountOf(task), task.iscomplete ? Done : Goal, task.iscomplete ? keeps : hurries, wayTo(task));
+        foreach (var task in alone) yield return new(WordsOf(task), board.CountOf(task), task.iscomplete ? Done : Goal, task.iscomplete ? keeps : hurries, wayTo(task));
     }
+
+    static string WordsOf(BranchTaskData task) => SideObjective.Of(task.m_taskType) is { } kind ? Msg.getMsgByKey(kind.Words, task.m_TurnNum, task.mTargetNum) : "";
 
     /// <summary>Below what the list holds already, each as high as it needs.</summary>
     public static void Add(SceneObject list, IEnumerable<AimLine> lines)

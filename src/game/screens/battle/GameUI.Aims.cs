@@ -26,7 +26,7 @@ public sealed partial class GameUI
 
     AimLine[] LosingLines => [.. AimList.Of(mBoardLogic.Conditions, mBoardLogic)];
 
-    AimLine[] StarLines => HasStars ? [.. AimList.OfStars(mBoardLogic, WayTo)] : [];
+    AimLine[] StarLines(bool inFull = false) => HasStars ? [.. AimList.OfStars(mBoardLogic, WayTo, inFull)] : [];
 
     /// <summary>The battle's name, what wins it and how far that is; beside it what loses it, and its stars.</summary>
     /// <returns>Whether everything had room.</returns>
@@ -37,7 +37,7 @@ public sealed partial class GameUI
         OfferToGiveUp();
         var words = aims.Find("words")!;
         var room = words.Box!.Width - (giveUp.Active ? giveUp.Box!.Width : 0);
-        var (losing, stars) = (LosingLines, StarLines);
+        var (losing, stars) = (LosingLines, StarLines());
         var isWide = room >= TwoListsFrom && losing.Length > 0 && stars.Length > 0;
         var goal = room >= TwoListsFrom ? WideGoal : GoalWidth;
         words.Get<Text>("name").Content = mBoardLogic.Start.Name;
@@ -52,5 +52,5 @@ public sealed partial class GameUI
     }
 
     bool TellAimsBeside() =>
-        AimList.Fill(aimsBeside, [AimList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines], aimsBeside.Parent!.Box!.Height - 20);
+        AimList.Fill(aimsBeside, [AimList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines()], aimsBeside.Parent!.Box!.Height - 20);
 }

@@ -67,7 +67,7 @@ public sealed partial class GameUI
         mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());
         var list = mission.Find("list")!;
         list.DestroyChildren();
-        AimList.Add(list, [.. LosingLines, .. StarLines]);
+        AimList.Add(list, [.. LosingLines, .. StarLines(inFull: true)]);
     }
 
     /// <summary>Leads to the place of a side objective that is still open; none where it has no place in sight.</summary>
