@@ -55,6 +55,13 @@ public sealed class ui_weekvipDialog : BaseUI
         sheet.Get<Text>("txt_days").Content = Msg.getMsgByKey(lasts);
         Counter.ShowRewards(sheet.Find("gains/values")!, each);
         Counter.ShowRewards(sheet.Find("sum/values")!, all);
+        if (atOnce > 0)
+        {
+            // Without it the sum would be more than all mornings together.
+            var words = sheet.Get<CustomText>("sum/txt_name");
+            words.m_autoFlush = false;
+            words.Text.Content = Msg.getMsgByKey("key_passSumAtOnce", atOnce);
+        }
         Counter.ShowRewards(sheet.Find("heals/values")!, [new(RewardType.TYPE_MONEY, Global.invalid, Global.GetScatterParamWhole(heals))]);
         var heart = sheet.Get<Image>("heals/values/reward(Clone)/Icon");
         (heart.Sprite, heart.Colour) = (Heal, Colour.Parse("#B4492F"));
