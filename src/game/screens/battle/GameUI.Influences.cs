@@ -16,7 +16,7 @@ public sealed partial class GameUI
             if (World.Current.Create(InfluenceLine, list) is not { } line) return;
             line.Get<Text>("name").Content = influence.Buff.Name;
             line.Get<Text>("name").Colour = influence.Buff.IsGood ? good : bad;
-            line.Get<Text>("turns").Content = influence.Turns is { } turns ? Msg.getMsgByKey("key_turnsLeft", $"{turns}") : "";
+            line.Get<Text>("turns").Content = Lasts(influence);
             line.Get<HoverHint>()!.m_words = WordsOf(influence);
         }
         if (shown == all.Length || World.Current.Create(InfluenceLine, list) is not { } rest) return;
@@ -24,12 +24,14 @@ public sealed partial class GameUI
         rest.Get<HoverHint>()!.m_words = string.Join(", ", all[shown..].Select(static influence => influence.Buff.Name));
     }
 
-    /// <summary>What acts on a unit, a line each: what it is called, the turns that it still lasts, and what it does.</summary>
+    /// <summary>What acts on a unit, a line each: what it is called, what it does, and the turns that it still lasts.</summary>
     static IEnumerable<string> LinesOfInfluences(PiecesLogic unit)
     {
-        var lines = Influence.On(unit).Select(static influence => WordList.Parts(influence.Buff.Name + (influence.Turns is { } turns ? $" ({turns})" : ""), Does(influence))).Distinct().ToArray();
+        var lines = Influence.On(unit).Select(static influence => WordList.Parts(influence.Buff.Name, Does(influence), Lasts(influence))).Distinct().ToArray();
         return lines.Length <= InfluenceLines ? lines : [.. lines[..(InfluenceLines - 1)], $"+{lines.Length - InfluenceLines + 1}"];
     }
+
+    static string Lasts(Influence influence) => influence.Turns is { } turns ? Msg.getMsgByKey("key_turnsLeft", $"{turns}") : "";
 
     static string Does(Influence influence) => BuffWords.Of(influence.Buff, influence.Level);
 
