@@ -2,9 +2,11 @@
 public sealed partial class PiecesLogic
 {
     readonly List<SceneObject> mStrikeFlag = [];
+    readonly List<BoardTileLogic> strikes = [];
 
-    /// <summary>The places of all whom it could strike in this turn, from where it stands or after a move, while they are marked.</summary>
-    internal IEnumerable<Vector3> MarkedTargets => mStrikeFlag.Select(static mark => mark.Place.Position).Concat(IsAttacked ? [] : attackAbleTile.Select(static tile => tile.Place.Position));
+    /// <summary>The places of all whom it could strike in this turn, from where it stands or after a move, while they are marked. Walls wait: nobody has to see each of them.</summary>
+    internal IEnumerable<Vector3> MarkedTargets =>
+        from tile in strikes.Concat(IsAttacked ? [] : attackAbleTile) where tile.SeenTop is { } top && (!top.isBuildPiece() || top.canBattleAble()) select tile.Place.Position;
 
     /// <summary>A forced march ends without a blow.</summary>
     bool HasBreathToStrike => !IsMoved && !IsAttacked && mSkillMoveDistance == 0 && canBattleAble() && canAttackAfterMove();
@@ -69,8 +71,15 @@ public sealed partial class PiecesLogic
         foreach (var enemy in mBoardLogic.mDicBoard.Values)
             if (enemy.SeenTop is { } top && !top.isMapData() && top.PieceCampId != PieceCampId && !attackAbleTile.Contains(enemy)
                 && enemy.getAttackAblePieces(this) != null && (isPrecious ? PlaceToStrike(enemy) != null : moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy))))
+            {
                 Markers.Show(ConstantData.m_attackFlag, enemy, mStrikeFlag);
+                strikes.Add(enemy);
+            }
     }
 
-    internal void TakeBackStrikes() => Markers.TakeBack(ConstantData.m_attackFlag, mStrikeFlag);
+    internal void TakeBackStrikes()
+    {
+        Markers.TakeBack(ConstantData.m_attackFlag, mStrikeFlag);
+        strikes.Clear();
+    }
 }
