@@ -25,7 +25,7 @@ public sealed partial class GameUI
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
                 yield return Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");
         }
-        if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return kind.mName + Bonus(affects, SeenOn(tile) ?? chosen);
+        if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + Bonus(affects, SeenOn(tile) ?? chosen);
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
         var changes = deed is TapDeed.Aim or TapDeed.Go && chosen != null && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile);
         // That costs the whole turn anyway.
@@ -75,6 +75,10 @@ public sealed partial class GameUI
         yield return Msg.getMsgByKey("key_takenBy");
         if (mBoardLogic.CurSelectedTile?.Chosen is { } chosen && !chosen.IsAi() && !chosen.isBuildPiece() && !chosen.occupyAble()) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
     }
+
+    /// <summary>A building that the battle is about keeps its name while somebody stands in it.</summary>
+    string NameOfGround(BoardTileLogic tile, PiecesConfig kind) =>
+        tile.mPiecesLogic is [.., var building] && building != SeenOn(tile) && building.ConfigData == kind && building.ShownName != kind.mName ? WordList.Parts(building.ShownName, kind.mName) : kind.mName;
 
     /// <summary>What the ground does to whoever stands there, or to whoever would go there.</summary>
     static string Bonus(Table<pieces_type, int[]>? affects, PiecesLogic? unit)

@@ -9,6 +9,7 @@ public sealed class LosingConditionTests
     [InlineData("Level_106", "Must not be lost: The standard", "Do it by the end of round 12")]
     [InlineData("Level_1101", "Must not all be lost: the ships of your fleet")]
     [InlineData("Level_10001", "Must not be lost: Mutina")]
+    [InlineData("Level_906", "Must not be lost: Gate of Rome", "Hold out to the end of round 13, or beat: Enemy left wing")]
     [InlineData("Level_104")]
     public void Each_condition_has_a_line(string level, params string[] lines)
     {

@@ -1,4 +1,4 @@
-/// <summary>Marks how far an enemy gets while the pointer rests on him, and, paler, whom he could strike from there. Of a tower the marks tell where it shoots.</summary>
+/// <summary>Marks how far an enemy gets while the pointer rests on him, and, paler, whom he could strike from there. Of a tower the marks tell where it shoots, in green if it guards the user.</summary>
 sealed class EnemyReach(BoardLogic board)
 {
     const string Template = "Prefabs/enemy_reach";
@@ -6,7 +6,7 @@ sealed class EnemyReach(BoardLogic board)
     /// <summary>A pointer that only passes asks nothing.</summary>
     const float Rest = 0.35f;
 
-    static readonly Colour goes = Colour.Parse("#F07A5AC0"), strikes = Colour.Parse("#F07A5A60");
+    static readonly Colour goes = Colour.Parse("#F07A5AC0"), strikes = Colour.Parse("#F07A5A60"), guards = Colour.Parse("#E4F6A6F0");
 
     /// <summary>Those that are not needed now sleep.</summary>
     readonly List<SceneObject> marks = [];
@@ -36,7 +36,7 @@ sealed class EnemyReach(BoardLogic board)
         // Who stands in the mist would show by a gap.
         reached.RemoveAll(static tile => tile.isInFog());
         foreach (var tile in reached) Mark(tile, goes);
-        foreach (var tile in StruckFrom(enemy, enemy.canAttackAfterMove() ? [from, .. reached] : [from]).Except([from, .. reached])) Mark(tile, enemy.Shoots ? goes : strikes);
+        foreach (var tile in StruckFrom(enemy, enemy.canAttackAfterMove() ? [from, .. reached] : [from]).Except([from, .. reached])) Mark(tile, !enemy.Shoots ? strikes : board.IsOurs(enemy) ? guards : goes);
 
         void Mark(BoardTileLogic tile, Colour colour)
         {

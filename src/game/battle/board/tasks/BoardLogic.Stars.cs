@@ -63,9 +63,14 @@ public sealed partial class BoardLogic
         {
             if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && CountOfBeaten() is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
-            if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(tally.Words(words));
+            if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(WithName(task, tally.Words(words)));
         }
         return WordList.Parts(counts.Distinct());
+
+        // Of several aims the sentence above does not say which one is counted.
+        string WithName(GameTaskData task, string count) =>
+            task.m_taskType == GameMianTask.GameMianTask_clearTarget && mBoardData.m_GameTask.Count(static other => !other.m_isFailCondition) > 1 && WhoMatters.SharedName(mBoardData, Start.Board, task) is { } name
+                ? Msg.getMsgByKey("key_count_ofWhom", name, count) : count;
     }
 
     /// <summary>The round of so many that the aims gave, also after one of them was lost; empty without a limit.</summary>

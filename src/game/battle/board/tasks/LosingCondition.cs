@@ -15,7 +15,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         foreach (var (task, whom) in kept)
             if (!Array.Exists(kept, other => other.Whom!.Implies(whom!))) Add(new(whom!.Words(battle, board), task, IsTime: false));
         foreach (var task in battle.m_GameTask)
-            if (task.m_TurnNum > 0) Add(new(TimeWords(task), task, IsTime: true));
+            if (task.m_TurnNum > 0) Add(new(TimeWords(battle, board, task), task, IsTime: true));
         return lines;
 
         void Add(LosingCondition line)
@@ -24,7 +24,14 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         }
     }
 
-    internal static string TimeWords(GameTaskData task) => Msg.getMsgByKey(MainObjective.Of(task.m_taskType) is { Lasts: true } ? "key_aim_hold" : "key_aim_by", task.m_TurnNum);
+    static string TimeWords(BoardData battle, string board, GameTaskData task)
+    {
+        if (MainObjective.Of(task.m_taskType) is not { Lasts: true }) return Msg.getMsgByKey("key_aim_by", task.m_TurnNum);
+        // Where a part of the enemies is enough, nobody has to beat them all.
+        var enough = battle.m_GameTask.Where(static other => other is { m_taskType: GameMianTask.GameMianTask_clearTarget, m_isFailCondition: false, m_operateType: vorn.Common.OperateType.type_or })
+            .Select(other => WhoMatters.SharedName(battle, board, other)).FirstOrDefault(static name => name != null);
+        return enough == null ? Msg.getMsgByKey("key_aim_hold", task.m_TurnNum) : Msg.getMsgByKey("key_aim_holdOrBeat", task.m_TurnNum, enough);
+    }
 
     /// <returns>None where it loses nobody.</returns>
     internal static string? KeptWords(BoardData battle, string board, GameTaskData task) => Kept.By(task, battle)?.Words(battle, board);
@@ -37,9 +44,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         {
             var loses = task.m_isFailCondition || task.m_operateType != vorn.Common.OperateType.type_or;
             if (!loses || task.m_TurnNum == GameTaskData.MetInTime || task.m_taskType is not (GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll or GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum)) return null;
-            // In a battle also those who have fallen; a record knows only who stands somewhere.
-            PiecesData[] units = [.. task.m_objList.OfType<PiecesLogic>().Select(static unit => unit.mPiecesData)];
-            if (units.Length == 0) units = [.. battle.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => task.Guids.Contains(unit.m_guid))];
+            var units = WhoMatters.NamedBy(task, battle);
             if (units.Length == 0) return null;
             return new(units, task.m_taskType switch
             {

@@ -20,5 +20,17 @@ static class WhoMatters
     public static string? NameOn(string board, string tag) =>
         $"name.{board[(board.LastIndexOf('_') + 1)..]}.{tag}" is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
 
+    /// <summary>What all have in common whom an objective names, such as the wing of an army in which they stand.</summary>
+    /// <returns>None where they have several names, or none.</returns>
+    internal static string? SharedName(BoardData battle, string board, TaskTargets task) =>
+        NamedBy(task, battle).Select(unit => NameOn(board, unit.mTag)).Distinct().ToArray() is [{ } name] ? name : null;
+
+    /// <summary>In a battle also those who have fallen; a record knows only who stands somewhere.</summary>
+    internal static PiecesData[] NamedBy(TaskTargets task, BoardData battle)
+    {
+        PiecesData[] units = [.. task.m_objList.OfType<PiecesLogic>().Select(static unit => unit.mPiecesData)];
+        return units.Length > 0 ? units : [.. battle.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => task.Guids.Contains(unit.m_guid))];
+    }
+
     internal static bool IsAimedAt(BoardData battle, int guid) => battle.m_GameTask.Concat<TaskTargets>(battle.mBranchTask).Any(task => task.PiecesNum <= Few && task.Guids.Contains(guid));
 }
