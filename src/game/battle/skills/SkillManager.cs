@@ -89,6 +89,7 @@ public sealed class SkillManager
         10 => Msg.getMsgByKey("key_mianskill_err_incd"),
         11 => Msg.getMsgByKey("key_mianskill_err_attacked"),
         12 => Msg.getMsgByKey("key_mianskill_err_moved"),
+        14 => Msg.getMsgByKey("key_mianskill_err_nobodyHurt"),
         _ => "",
     };
 

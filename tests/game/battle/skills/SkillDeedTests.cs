@@ -161,6 +161,8 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         [405] = static at =>
         {
             var friend = at.Place(Foot, User, 4003);
+            // Nobody spends a turn on the healthy.
+            Assert.NotEqual("", SkillManager.getMianSkillErrorMessage(SkillManager.readyUseMainSkill(at.Me, GameConfigData.mSkillConfig[405])));
             at.Strength(friend, 50);
             Command(at, 405);
             Assert.Equal(65, Percent(friend, 0), 1f);

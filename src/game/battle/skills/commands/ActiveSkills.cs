@@ -28,6 +28,7 @@ enum MianSkillCheckResult
     MianSkillCheckResult_Attacked = 11,
     MianSkillCheckResult_Moved = 12,
     MianSkillCheckResult_NoRightOfAction = 13,
+    MianSkillCheckResult_NobodyHurt = 14,
 }
 
 /// <summary>The skills that the player uses by command.</summary>
@@ -85,7 +86,10 @@ sealed class ActiveSkills
             if (targets.Count == 0) return MianSkillCheckResult_failedAsNoneEnemy;
         }
         if (type == MainSkillActionType_product && IsPlaceChosen(skill) && PlacesFor(unit, new(skill.m_frameList[0], 0, 0)).Count == 0) return MianSkillCheckResult_failedAsNoneTile;
-        return skill.mNeedAction >= 0 && unit.IsMoved && unit.IsAttacked ? MianSkillCheckResult_NoRightOfAction : MianSkillCheckResult_success;
+        if (skill.mNeedAction >= 0 && unit.IsMoved && unit.IsAttacked) return MianSkillCheckResult_NoRightOfAction;
+        // It would cost the turn and heal nobody.
+        if (type == MainSkillActionType_recovery && !skill.m_frameList.Any(frame => SkillTargets.getSkillTarget(unit, frame, null).Exists(static friend => friend.getCurHp() < friend.getMaxHp()))) return MianSkillCheckResult_NobodyHurt;
+        return MianSkillCheckResult_success;
     }
 
     /// <param name="show">Shows that the skill begins, then does what it is given.</param>
