@@ -134,13 +134,15 @@ public sealed class PreparationTests
         Assert.Equal(!isHealed, troop.m_IsReCoverState);
     }
 
-    [Fact]
-    public void Whoever_has_won_one_side_may_fight_for_the_other()
+    /// <summary>The sign beside the battle leads there at once.</summary>
+    [Theory]
+    [InlineData("level5", "btn_enemy")]
+    [InlineData("reverseFlag")]
+    public void Whoever_has_won_one_side_may_fight_for_the_other(params string[] way)
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(6));
-        game.Click("level5", 1.5f);
-        game.Click("btn_enemy", 0.5f);
+        foreach (var button in way) game.Click(button, 1.5f);
         game.Click("btn_start", 0.5f);
         // Nobody was chosen, and there are legions.
         game.Click("btnok", 0.5f);

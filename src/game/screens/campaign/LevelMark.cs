@@ -1,12 +1,13 @@
 /// <summary>How a battle stands on the map.</summary>
 /// <param name="Stars">-1 where none are shown.</param>
+/// <param name="OtherStars">Those won from the other side; -1 without one.</param>
 /// <param name="IsOpenToAll">It may be fought before those with lower numbers, so it is won only when it has a star.</param>
-public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, bool HasOtherSide, bool IsOpenToAll = false, bool IsNew = false);
+public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, int OtherStars = -1, bool IsOpenToAll = false, bool IsNew = false);
 
 /// <summary>A battle on the map: won with its stars, or the next one, which beckons now and then.</summary>
 public sealed class LevelMark : Component, IHovered
 {
-    const string Won = "level.done", Next = "level.current", Open = "level";
+    const string Won = "level.done", Next = "level.current", Open = "level", WonToo = "emblem-disc.support";
     const float DropSeconds = 0.5f, FadeSeconds = 0.5f, Rest = 7, WaveSeconds = 1.4f, PlateAir = 36, HoverSeconds = 0.12f, HoverSize = 1.12f;
 
     [Control("iconAnim")] Image icon = null!;
@@ -17,7 +18,7 @@ public sealed class LevelMark : Component, IHovered
     [Control("stars")] SceneObject stars = null!;
     [Control("stars/star{0}")] Image[] star = null!;
     [Control("region")] Image saved = null!;
-    [Control("reverseFlag")] SceneObject otherSide = null!;
+    [Control("reverseFlag")] Button otherSide = null!;
 
     /// <summary>The way there is shown first.</summary>
     const float JoyDelay = 1;
@@ -33,12 +34,20 @@ public sealed class LevelMark : Component, IHovered
         plate.Box!.Width = title.PreferredWidth + PlateAir;
         stars.Active = state.Stars >= 0;
         for (var i = 0; i < star.Length; i++) star[i].Sprite = i < state.Stars ? ConstantData.mUnlockStarImgRes : ConstantData.mLockedStarImgRes;
-        otherSide.Active = state.HasOtherSide;
+        otherSide.Object.Active = state.OtherStars >= 0;
+        if (state.OtherStars > 0)
+        {
+            otherSide.Get<Image>()!.Sprite = WonToo;
+            otherSide.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_otherSideWon", state.OtherStars, star.Length);
+        }
         saved.Object.Active = state.IsSaved;
         saved.Alpha = 0;
         wave.Alpha = 0;
         if (state.IsNext) Run(Beckon());
     }
+
+    /// <summary>A click on the sign of the other side leads to that one.</summary>
+    public void LeadToOtherSide(Action lead) => otherSide.Click.Add(lead);
 
     void IHovered.Hovered(bool over) => icon.Object.Tween(HoverSeconds).Scale(over ? HoverSize : 1);
 

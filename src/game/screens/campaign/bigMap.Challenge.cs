@@ -72,7 +72,7 @@ public sealed partial class bigMap
         {
             var (index, isSaved) = (i, HasChallengeMissionFile(i));
             var stars = PlayerData.GetChallengeLevelStarByLevelId(ChallengeLevels[i].mId, Global.CurGameDifficulty);
-            var mark = SetMark(map, i, new(i + 1, ChallengeLevels[i].mName, stars == 0 ? -1 : stars, isSaved, isSaved, false, IsOpenToAll: true), mark => ChallengeLevelTapped(mark, index));
+            var mark = SetMark(map, i, new(i + 1, ChallengeLevels[i].mName, stars == 0 ? -1 : stars, isSaved, isSaved, IsOpenToAll: true), mark => ChallengeLevelTapped(mark, index));
             if (i == LevelNine) mark.Find("img_general")!.Active = !GeneralManager.Instance.hasGeneral(PrizeOfLevelNine);
         }
         if (!Global.isNeedToJumpChallengeModeLevelNine) return;

@@ -21,7 +21,9 @@ public sealed partial class bigMap
         {
             var (index, isNext) = (i, i == open);
             var stars = isNext ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, i);
-            SetMark(map, i, new(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), HasOtherSide(i), IsNew: isNext && isNew), mark => LevelTapped(mark, index));
+            var other = OtherSide(i);
+            var mark = SetMark(map, i, new(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), other < 0 ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, other), IsNew: isNext && isNew), mark => LevelTapped(mark, index, SavedSide(index)));
+            mark.Get<LevelMark>()!.LeadToOtherSide(() => LevelTapped(mark, index, other));
         }
         isNew = false;
         if (Won == 0) Beckon(map);
@@ -111,13 +113,13 @@ public sealed partial class bigMap
         TAEvents.GuidEvent("guide", "大地图关卡引导");
     }
 
-    /// <summary>Whether the battle can also be fought from the other side.</summary>
-    bool HasOtherSide(int index)
+    /// <summary>The level of the other side, if the battle can be fought from there, too; -1 otherwise.</summary>
+    int OtherSide(int index)
     {
         var levels = GameConfigData.mLevelDatas[mCurChapterState];
-        if (levels[index].mEnemyLevel == Global.invalid) return false;
+        if (levels[index].mEnemyLevel == Global.invalid) return Global.invalid;
         var other = PlayerData.getLevelIndexInChapter(mCurChapterState, levels[index].mEnemyLevel);
-        return other >= 0 && PlayerData.isOpenWithUnlockConditionLevelId(levels[other].mUnlockCondition);
+        return other >= 0 && PlayerData.isOpenWithUnlockConditionLevelId(levels[other].mUnlockCondition) ? other : Global.invalid;
     }
 
     /// <summary>Whether a battle of this level waits to be taken up again, from whichever side.</summary>
@@ -131,11 +133,11 @@ public sealed partial class bigMap
         return other >= 0 && Global.HasMissionFile(other, mCurChapterState) ? other : Global.invalid;
     }
 
-    void LevelTapped(SceneObject mark, int index)
+    void LevelTapped(SceneObject mark, int index, int side)
     {
         if (isLeaving || !m_isAnimaEnd || zoomedFrom != null) return;
         AudioManager.playAudio("click_button");
-        if (PlayerData.getLevelState(mCurChapterState, index)) keyShowMissionDetail(mark, Vector3.Zero, index, SavedSide(index));
+        if (PlayerData.getLevelState(mCurChapterState, index)) keyShowMissionDetail(mark, Vector3.Zero, index, side);
         else Toast(Msg.getMsgByKey("key_levellock"));
     }
 }
