@@ -78,7 +78,7 @@ public sealed partial class GameUI
     };
 
     /// <summary>Where the eyes beside the aims lead.</summary>
-    Lookout lookout => field ??= new(mBoardLogic);
+    Lookout lookout => field ??= new(mBoardLogic, () => m_missionPanelOpen ? new(left.Box!.Position.X + left.Box.Width, OpenHeight) : default);
 
     /// <summary>Ends the tour that runs, if one does: the camera comes home or stays where it is.</summary>
     Action<bool>? endTour;

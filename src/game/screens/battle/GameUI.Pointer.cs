@@ -27,6 +27,7 @@ public sealed partial class GameUI
         }
         if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + Bonus(affects, SeenOn(tile) ?? chosen);
         if (tile.mPiecesLogic is [.., var place] && place.isBuildPiece() && place != SeenOn(tile) && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return Msg.getMsgByKey("key_takeAfterFight");
+        if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
         var changes = deed is TapDeed.Aim or TapDeed.Go && chosen != null && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile);
         // That costs the whole turn anyway.

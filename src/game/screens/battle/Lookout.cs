@@ -2,7 +2,8 @@
 /// What the eyes beside the aims show. An eye leads to its place and leaves the player there, to look around or to act; pressed again it leads on to what
 /// he has not seen yet, and after that back to where he was.
 /// </summary>
-sealed class Lookout(BoardLogic board)
+/// <param name="covered">So much of the upper left corner lies below the window with the aims. What is looked at comes out from there.</param>
+sealed class Lookout(BoardLogic board, Func<Vector2> covered)
 {
     const float LightSeconds = 1.8f;
 
@@ -30,17 +31,31 @@ sealed class Lookout(BoardLogic board)
     void Go(MianCamera camera, BoardTileLogic next, BoardTileLogic[] places)
     {
         var from = camera.Place.Position;
-        camera.setCameraPos(next.Place.Position);
+        LookAt(camera, next.Place.Position);
+        var there = camera.Place.Position;
         BoardTileLogic[] shown = [next, .. places.Where(tile => tile != next && camera.Shows(tile.Place.Position))];
         camera.Place.Position = from;
         camera.StandStill();
-        camera.CameraMove(next.Object);
+        camera.Object.Tween(MianCamera.MoveSeconds).Position(there);
         seen.AddRange(shown);
         IsOpen = true;
         foreach (var tile in shown) board.showTargetTileTip(tile.Object);
         board.LightUp(shown);
         light?.Stop();
         light = board.Object.Tween(LightSeconds).Then(() => board.LightUp([]));
+    }
+
+    void LookAt(MianCamera camera, Vector3 place)
+    {
+        camera.setCameraPos(place);
+        var (window, screen, at) = (covered(), World.Current.Screen, World.Current.MainCamera!.ToScreen(place));
+        // At the edge of the map the view ends before the place is in its middle.
+        if (at.X > window.X || screen.Height - at.Y > window.Y) return;
+        var above = camera.CoveredAbove;
+        camera.CoveredAbove = window.Y;
+        camera.setCameraPos(place);
+        camera.CoveredAbove = above;
+        camera.revisesPos();
     }
 
     /// <summary>Back to where the player was when he pressed an eye.</summary>

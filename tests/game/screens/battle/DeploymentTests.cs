@@ -49,6 +49,24 @@ public sealed class DeploymentTests : IDisposable
         Assert.StartsWith(consul.ShownName, card.Get<Text>("Text").Content, StringComparison.Ordinal);
     }
 
+    /// <summary>One of the two lies at the corner of the map, where the view ends with the window over it.</summary>
+    [Fact]
+    public void Goals_come_out_from_under_the_window_and_say_whose_they_are()
+    {
+        Begin("full", "Level_652");
+        var (admiral, window) = (Board.mBoardData.m_GameTask[0].m_objList[0]!, game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!);
+        game.Run(0.5f);
+        foreach (var goal in Board.PlacesOfMainTasks())
+        {
+            game.Click(window.Find("UI_missionWindows/UI_MissionGoal/btn_check")!);
+            game.Run(1);
+            Assert.False(On(goal).X < window.Box!.Width && game.World.Screen.Height - On(goal).Y < window.Box.Height);
+            game.Point(On(goal));
+            game.Run(0.6f);
+            Assert.Contains(admiral.ShownName, game.World.Find<GameUI>()!.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content, StringComparison.Ordinal);
+        }
+    }
+
     [Fact]
     public void Cards_and_troops_are_dragged_to_places_swapped_and_taken_back()
     {

@@ -78,6 +78,15 @@ public sealed partial class BoardLogic
     /// <summary>Where units have to go interests more than where they are.</summary>
     static Component?[] StopsOf(TaskTargets task) => task.m_tileList.Length > 0 ? [.. task.m_tileList.Distinct()] : task.m_objList;
 
+    /// <summary>Whose goal a tile is. One of several has its own; all others may go to each.</summary>
+    internal string MeantToReach(BoardTileLogic tile) =>
+        WordList.Names(mBoardData.m_GameTask.SelectMany(task => task.m_taskType switch
+        {
+            GameMianTask.GameMianTask_movetToDestination => task.m_objList.Where((_, place) => place < task.m_tileList.Length && task.m_tileList[place] == tile),
+            GameMianTask.GameMianTask_ReachToTargetPoint when task.m_tileList.Contains(tile) => task.m_objList,
+            _ => [],
+        }).OfType<PiecesLogic>().Where(unit => unit.Alive() && unit.State != pieces_state.die && (IsOurs(unit) || unit.IsSeenByPlayer)).Select(NameWithParty));
+
     /// <summary>Places that have to be reached are marked for the whole battle.</summary>
     void MarkGoals()
     {
