@@ -39,7 +39,7 @@ public sealed partial class ui_missionDetail : IClicked
             var cell = World.Current.Create(ConstantData.LegionCellStr, mLegionList)!;
             cell.Name = $"legion{legion.mId}";
             cell.Get<Image>("img_flag").Sprite = FlagSprite + legion.mFlag;
-            cell.Get<Text>("txt_name").Content = legion.mName;
+            cell.Get<Text>("txt_name").Content = StarTasks.WithCount(legion.mName, LevelsOf(legion));
             for (var army = 0; army < legion.Armies.Count; army++)
                 updateGeneralInfo(cell.Find($"armies/army{army}")!, legion.Armies[army].mGeneralId, legion.Armies[army].mSpecialTroopId);
             cell.Find("img_combat")!.Active = LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
@@ -49,6 +49,13 @@ public sealed partial class ui_missionDetail : IClicked
             cell.Get<Button>()!.Click.Add(() => LegionTapped(legion.mId));
         }
         MarkLegions();
+    }
+
+    /// <summary>Of its troops, from the lowest to the highest.</summary>
+    static string LevelsOf(LegionData legion)
+    {
+        int[] levels = [.. legion.Armies.Select(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)).OfType<SpecialTroop>().Select(static troop => troop.getLevel() + 1).Order()];
+        return levels.Length == 0 ? "" : Msg.getMsgByKey("key_playerLevel", levels[0] == levels[^1] ? $"{levels[0]}" : $"{levels[0]}–{levels[^1]}");
     }
 
     /// <summary>Generals whom the battle itself needs for one of its units: their legions' troops march without them.</summary>
