@@ -46,7 +46,7 @@ public sealed partial class ui_settlement
             if (!isHurried) yield return Pause(StarPause);
         }
         if (rewards.Count > 0) AudioManager.playAudio("get_coin");
-        foreach (var (number, amount) in rewards) Play(number.Object.Tween(CountSeconds, Ease.SineOut).Number(0, amount, value => number.Content = NumberText.Grouped((int)value)));
+        foreach (var (number, amount) in rewards) Play(number.Object.Tween(CountSeconds, Ease.SineOut).Number(0, amount, value => number.Content = "+" + NumberText.Grouped((int)value)));
         foreach (var cell in popping)
         {
             Play(cell.Tween(PopSeconds, Ease.BackOut).Scale(1));
