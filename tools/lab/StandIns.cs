@@ -11,12 +11,15 @@ static class StandIns
     /// <param name="Armies">At most; there is seldom gold for the last places.</param>
     /// <param name="Rank">Of the troops.</param>
     /// <param name="IsArmed">They carry the better weapons and shields that sciences bring.</param>
-    sealed record Army(int Troops, int Generals, int Armies, int Rank = 2, bool IsArmed = true);
+    /// <param name="Drill">So many steps each troop has made in skills of its own.</param>
+    /// <param name="Lessons">The same for the generals.</param>
+    sealed record Army(int Troops, int Generals, int Armies, int Rank = 2, bool IsArmed = true, int Drill = 0, int Lessons = 0);
 
     static readonly Army[] byChapter =
     [
-        new(2, 2, 2, Rank: 1, IsArmed: false), new(5, 8, 3, Rank: 1, IsArmed: false), new(7, 9, 3, IsArmed: false), new(6, 12, 6, IsArmed: false),
-        new(9, 15, 6, IsArmed: false), new(11, 16, 6), new(12, 13, 8), new(14, 17, 9), new(17, 19, 9), new(17, 18, 12), new(20, 21, 12), new(20, 20, 15),
+        new(2, 2, 2, Rank: 1, IsArmed: false), new(5, 8, 3, IsArmed: false, Drill: 1), new(9, 11, 3, IsArmed: false, Drill: 2), new(7, 13, 6, IsArmed: false, Drill: 1),
+        new(10, 16, 6, IsArmed: false, Drill: 1), new(12, 17, 6, Drill: 2), new(11, 18, 9, Drill: 2), new(14, 22, 9, Drill: 2), new(16, 24, 9, Drill: 2, Lessons: 1),
+        new(16, 22, 12, Drill: 3, Lessons: 1), new(20, 24, 12, Drill: 3, Lessons: 1), new(20, 22, 15, Drill: 3, Lessons: 1),
     ];
 
     /// <summary>For each difficulty of a challenge, which opens after the third chapter and is meant to the end. The events open there.</summary>
@@ -34,7 +37,9 @@ static class StandIns
         var legionsAllowed = start.EndlessRow != null ? endless.Armies / 3 : start.Row?.mMaxLegionNum ?? 0;
         if (legionsAllowed == 0) return start;
         var isCampaign = start.Mode == GameMode.GAME_MODE_MISSION && start.Chapter <= game_ChapterState.game_ChapterTwelve;
-        var army = start.EndlessRow != null ? endless : start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - 1) ?? byDifficulty[2];
+        // Whoever fights the first chapter's battle from the other side has won the chapter, and its third army.
+        var hasWonFirst = start is { Chapter: game_ChapterState.game_ChapterOne, Row.mPreLevel: not Global.invalid };
+        var army = start.EndlessRow != null ? endless : start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - (hasWonFirst ? 0 : 1)) ?? byDifficulty[2];
         // Nobody learns more than his commander, who grows by his stars.
         const int won = 0b111;
         foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
@@ -44,7 +49,7 @@ static class StandIns
             if (army.IsArmed && science.m_unlockPiecesRank <= army.Rank && ScienceManager.IsPlayerCanUnlockScience(id)) ScienceManager.addScience(id);
         var legions = LegionManager.Instance;
         // All of them learn three levels in a chapter. The first legion is the oldest and knows most.
-        var learnt = isCampaign ? 3f * start.Level / GameConfigData.mLevelDatas[start.Chapter].Count - 1.5f : 0;
+        var learnt = hasWonFirst ? -1.5f : isCampaign ? 3f * start.Level / GameConfigData.mLevelDatas[start.Chapter].Count - 1.5f : 0;
         var armies = Math.Min(legionsAllowed * 3, army.Armies);
         for (var place = 0; place < armies; place++)
         {
@@ -53,11 +58,25 @@ static class StandIns
             while (troop.getLevel() + 1 < LevelOf(army.Troops, place)) troop.RaiseLevel();
             GeneralManager.Instance.addGeneral(generals[place]);
             while (GeneralManager.Instance.getGeneralById(generals[place])! is { } general && general.Level < LevelOf(army.Generals, place)) general.RaiseLevel();
+            Practise(troop, army.Drill);
+            if (GeneralManager.Instance.getGeneralById(generals[place]) is { } leader) Practise(leader, army.Lessons);
             legions.GoIntoBattleTroop(place / 3, (LegionPositon)(place % 3), troop.m_idx);
             legions.GoIntoBattleGeneral(place / 3, (LegionPositon)(place % 3), generals[place]);
         }
         return start.With(legions.GetLegions());
 
         float LevelOf(int mean, int place) => (armies > 3 ? mean * (1.4f - 0.8f * place / (armies - 1)) : mean) + learnt;
+    }
+
+    static void Practise(SpecialTroop troop, int steps)
+    {
+        int[] known = [.. troop.GetAceSkillList().Zip(troop.GetAceSkillUnLockLv()).Where(skill => troop.getLevel() + 1 >= skill.Second).Select(static skill => skill.First)];
+        for (var step = 0; step < steps && known.Length > 0; step++) troop.SetSkillLvUp(known[step % known.Length]);
+    }
+
+    static void Practise(General general, int steps)
+    {
+        int[] known = [.. general.getSkillIndex().Where(static skill => skill >= 0)];
+        for (var step = 0; step < steps && known.Length > 0; step++) general.setSkillLevel(known[step % known.Length], general.getSkillLevelBySkillId(known[step % known.Length]) + 1);
     }
 }
