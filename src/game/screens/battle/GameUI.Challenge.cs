@@ -18,7 +18,6 @@ public sealed partial class GameUI
             item.Get<Image>()!.Sprite = BuffPictures + buff.mBottomBuffImg;
             item.Get<Image>("img_mark").Sprite = BuffPictures + buff.mMarkBuffImg;
             item.Get<HoverHint>()!.m_words = buff.mDesc;
-            item.Get<HoverHint>()!.m_words = buff.mDesc;
             item.Get<Button>()!.Click.Add(() =>
             {
                 AudioManager.playAudio("click_button");
