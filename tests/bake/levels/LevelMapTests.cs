@@ -96,8 +96,9 @@ public sealed class LevelMapTests
     [InlineData("when round 2\nrank 1 for legion 3", "nobody belongs to legion 3")]
     [InlineData("when round 2 called help\nunless we take 4 0\nwait 1\nwhen 1 turn after help", "has an \"unless\"")]
     [InlineData("when round 2\ndance", "nothing begins like this")]
+    [InlineData("when we take 2 0\nwin", "say that it falls")]
     public void A_script_that_cannot_be_followed_is_refused(string script, string fault) =>
-        Assert.Contains(fault, Assert.Throws<ContentFault>(() => Map("", "destroy\nscripts\n" + script)).Message, StringComparison.Ordinal);
+        Assert.Contains(fault, Assert.Throws<ContentFault>(() => Map("Barricade 2 0 veii", "destroy\nscripts\n" + script)).Message, StringComparison.Ordinal);
 
     /// <summary>Each that the game knows can be written, and its numbers come back from the file in their order.</summary>
     [Theory]

@@ -161,7 +161,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         {
             case "who": Who(words, add); break;
             case "units": add(place.Name, words.IsTile ? words.UnitsOnTop() : Tagged(words)); break;
-            case "places": add(place.Name, words.Places(units)); break;
+            case "places": add(place.Name, Places(words)); break;
             case "tile": add(place.Name, words.Tile().mIdx); break;
             case "tiles": add(place.Name, words.Tiles().Select(static tile => tile.mIdx).ToArray()); break;
             case "side": add(place.Name, map.PlayerOf(words).m_id); break;
@@ -193,6 +193,14 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
             add("target_legion", legions[^1].Legion);
         }
         else if (chosen == GameEventPieceSelect.target_tag) add("ptag", map.CheckTag(words));
+    }
+
+    /// <summary>Whoever takes a building moves in.</summary>
+    int[] Places(MapWords words)
+    {
+        var places = words.Places(units);
+        var fallen = map.Data.mTiles.Values.SelectMany(static tile => tile.mPieces).FirstOrDefault(unit => unit.mPlayerId >= 0 && places.Contains(unit.m_guid) && units.IsGoneWhenBeaten(unit.mPiecesIdx));
+        return fallen == null ? places : throw words.Fault($"nobody takes a {units.Find(fallen.mPiecesIdx.ToString())!["name"]}, for nothing is left of it: say that it falls");
     }
 
     int[] Tagged(MapWords words)

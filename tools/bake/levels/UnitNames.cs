@@ -26,4 +26,7 @@ sealed class UnitNames
     public SheetRow? Find(string name) => kinds.GetValueOrDefault(name);
 
     public bool IsBuilding(int id) => Find(id.ToString(CultureInfo.InvariantCulture))?["group"] == "building";
+
+    /// <summary>A building that nobody can move into once it is beaten down. Only those that recruit still stand then.</summary>
+    public bool IsGoneWhenBeaten(int id) => IsBuilding(id) && Find(id.ToString(CultureInfo.InvariantCulture)) is { } row && row.Int("HP") > 0 && !row["function"].Split(',').Contains("2");
 }

@@ -123,6 +123,33 @@ public sealed class ObjectiveTests
         Assert.Equal(result, field.Board.checkGameEnd());
     }
 
+    /// <summary>Nobody can move into a camp that is gone: its fall is what counts, at once and not with the next deed.</summary>
+    [Theory]
+    [InlineData(GameMianTask_occupyTargets)]
+    [InlineData(GameMianTask_clearTarget)]
+    [InlineData(GameMianTask_occupyAllCity)]
+    public void A_camp_is_taken_when_it_falls(GameMianTask kind)
+    {
+        using var field = new Battlefield();
+        Change(Village, static row => row with { mHp = 120 });
+        field.Place(Sword, User, 0);
+        field.Place(Sword, Enemy, 6006);
+        var camp = field.Place(Village, Enemy, 4004);
+        var (aim, side) = (new GameTaskData { m_taskType = kind }, new BranchTaskData { m_taskType = BranchTask.BranchTask_Occupy });
+        foreach (var task in (TaskTargets[])[aim, side])
+        {
+            task.Name([camp.m_guid], []);
+            task.Find(PieceManager.mInstance!.getPieceLogicByGuid, field.Board.getTileDataByIdx);
+        }
+        (field.Board.mBoardData.m_GameTask, field.Board.mBoardData.mBranchTask) = ([aim], [side]);
+        Assert.Equal(Open, field.Board.checkGameEnd());
+
+        field.Board.ListenToUnits();
+        camp.excuteDamage(120, null, false);
+        Assert.True(side.iscomplete);
+        Assert.True(field.Board.IsDecided);
+    }
+
     /// <summary>A village that belongs to nobody is no enemy.</summary>
     [Theory]
     [InlineData(GameMianTask_protectedTargets)]

@@ -3,9 +3,11 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class WonStarTests
 {
-    /// <summary>Whoever takes the place that a star is given for reads of it at once, after what he is reading already.</summary>
-    [Fact]
-    public void A_star_is_told_as_soon_as_it_is_won()
+    /// <summary>Whoever takes the place that a star is given for, or beats it down, reads of it at once, after what he is reading already.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_star_is_told_as_soon_as_it_is_won(bool isBeatenDown)
     {
         using var game = new Headless();
         Battles.Open(game.World, "Level_205");
@@ -14,7 +16,9 @@ public sealed class WonStarTests
         var (board, user) = (game.World.Find<BoardLogic>()!, game.World.Find<BoardLogic>()!.getUserPlayerId());
         var line = board.mGameUI!.Object.Get<RoundLine>("Canvas/Panel/roundLine");
         Assert.True(line.IsShown);
-        board.mBoardData.mBranchTask[0].m_objList[0]!.occupied(PieceManager.mInstance!.getPiecesByPlayerId(user).First(static unit => unit.getMoveDistance() > 0));
+        var (place, taker) = (board.mBoardData.mBranchTask[0].m_objList[0]!, PieceManager.mInstance!.getPiecesByPlayerId(user).First(static unit => unit.getMoveDistance() > 0));
+        if (isBeatenDown) place.piecesDie(taker);
+        else place.occupied(taker);
         line.PutAway();
         Assert.False(line.IsShown);
         Assert.Equal(GameConfigData.mLevelTasks[Battles.Chosen.Row!.mTaskIds[2]].mDescrib, line.Object.Get<Text>("words/title").Content);

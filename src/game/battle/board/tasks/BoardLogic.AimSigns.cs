@@ -60,7 +60,7 @@ public sealed partial class BoardLogic
     IEnumerable<PiecesLogic?> MeantBy(GameTaskData task) => task.m_taskType switch
     {
         GameMianTask_clearEnemy => LastEnemies,
-        GameMianTask_occupyAllCity => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.canOccupied() && unit.ConfigData.mHp > 0),
+        GameMianTask_occupyAllCity => EnemyPlaces.FindAll(static place => place.ConfigData.mHp > 0),
         _ => (IEnumerable<PiecesLogic?>)task.m_objList,
     };
 }

@@ -45,6 +45,9 @@ public sealed partial class BoardLogic
     internal int OpponentsLeft => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Count(Fights) is > 0 and var left ? left
         : GameEventManager.mInstance?.WillBring(toUser: false) == true ? 1 : 0;
 
+    /// <summary>Towns, villages, works and camps that others hold.</summary>
+    internal List<PiecesLogic> EnemyPlaces => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.canOccupied());
+
     internal bool IsOurs(PiecesLogic unit) => unit.PieceCampId == getUserCamp();
 
     /// <summary>Soldiers, ships, and buildings that bring new ones. Who has nothing but villages, works and walls is beaten.</summary>

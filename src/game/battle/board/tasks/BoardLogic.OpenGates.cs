@@ -18,14 +18,12 @@ public sealed partial class BoardLogic
         var empty = PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && unit.isBuildPiece() && !unit.Shoots
             && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
         foreach (var building in empty) building.setHp(LeftOf(building));
-        if (wereGatesTold || !empty.Exists(IsTown)) return;
+        if (wereGatesTold || !empty.Exists(static building => building.IsTown)) return;
         wereGatesTold = true;
         mGameUI?.showMessage(Msg.getMsgByKey("key_gatesOpen"));
 
         // A town that is beaten down stands, and one can walk in. Everything else would be gone.
-        static int LeftOf(PiecesLogic building) => IsTown(building) ? 0 : 1;
-
-        static bool IsTown(PiecesLogic building) => building.hasFunction(Pfunction.Pfunction_product);
+        static int LeftOf(PiecesLogic building) => building.IsTown ? 0 : 1;
 
         bool IsNear(PiecesLogic soldier, PiecesLogic building) =>
             soldier.mBoardTileLogic is { } here && building.mBoardTileLogic is { } there && getDistanceByTile(here.mTile, there.mTile) <= PostReach;

@@ -24,7 +24,7 @@ public static class MainObjectives
 {
     public static readonly List<MainObjective> All =
     [
-        new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Count(static unit => unit.canOccupied() && unit.ConfigData.mHp > 0)))
+        new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, board.EnemyPlaces.Count(static place => place.ConfigData.mHp > 0)))
             { Words = "key_count_toTake", IsFarOff = static (_, _) => true },
         new(GameMianTask_clearEnemy, "destroy", static (board, _) => new(0, board.OpponentsLeft))
             { IsFarOff = static (_, _) => true },
@@ -32,7 +32,7 @@ public static class MainObjectives
             { Words = "key_count_taken", IsFarOff = LostCause.IsFar },
         new(GameMianTask_protectedTargets, "keep-one {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.Any(unit => IsHeld(board, unit)) },
-        new(GameMianTask_clearTarget, "beat {units}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || (unit.canOccupied() ? board.IsOurs(unit) : unit.State == pieces_state.die)))
+        new(GameMianTask_clearTarget, "beat {units}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || unit.canOccupied() && board.IsOurs(unit)))
             { Words = "key_count_beaten", IsFarOff = LostCause.IsFar },
         new(GameMianTask_protectedTargetsAll, "keep {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.All(unit => IsHeld(board, unit)) },
@@ -52,11 +52,12 @@ public static class MainObjectives
             { Words = "key_count_recruited" },
     ];
 
-    static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => unit.Alive() && PieceManager.mInstance!.isPiecesExist(unit);
+    static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => IsAlive(unit) && PieceManager.mInstance!.isPiecesExist(unit);
 
-    static bool IsAlive(PiecesLogic? unit) => unit.Alive() && unit.State != pieces_state.die;
+    /// <summary>Whoever falls is still on the board while its fall is told.</summary>
+    static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => unit.Alive() && unit.State != pieces_state.die;
 
-    static bool IsHeld(BoardLogic board, PiecesLogic? unit) => IsThere(unit) && unit.State != pieces_state.die && (!unit.canOccupied() || board.IsOurs(unit));
+    static bool IsHeld(BoardLogic board, PiecesLogic? unit) => IsThere(unit) && (!unit.canOccupied() || board.IsOurs(unit));
 
     static bool HasArrived(GameTaskData task, int index) => IsAlive(task.m_objList[index]) && task.m_tileList.ElementAtOrDefault(index) is { } goal && task.m_objList[index]!.mBoardTileLogic == goal;
 

@@ -24,7 +24,7 @@ public static class SideObjectives
     [
         new(BranchTask_StandOn, "stand {tile}", "key_branch_StandOn", LookedAt.Always, static (data, task) => task.m_tileList[0]?.getTopPieces() is { } top && top.PieceCampId == data.getUserCampId())
             { HasTour = true },
-        new(BranchTask_Occupy, "take {places}", "key_branch_Occupy", LookedAt.Always, static (data, task) => Tally.Of(task.m_objList, unit => !unit.Alive() || IsOurs(data, unit)))
+        new(BranchTask_Occupy, "take {places}", "key_branch_Occupy", LookedAt.Always, static (data, task) => Tally.Of(task.m_objList, unit => !IsAlive(unit) || IsOurs(data, unit!)))
             { HasTour = true, CountWords = "key_count_taken" },
         new(BranchTask_KillTargetInTurn, "beat {units}", "key_branch_KillTargetInTurn", LookedAt.InTime, static (_, task) => Tally.Of(task.m_objList, static unit => !IsAlive(unit)))
             { CountWords = "key_count_beaten" },

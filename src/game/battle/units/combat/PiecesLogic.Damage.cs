@@ -49,7 +49,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>A building that recruits stands without strength and waits for its next owner.</summary>
-    bool IsTown => isBuildPiece() && this.hasFunction(Pfunction.Pfunction_product);
+    internal bool IsTown => isBuildPiece() && this.hasFunction(Pfunction.Pfunction_product);
 
     internal int MoraleLostBy(float damage)
     {
