@@ -20,11 +20,14 @@ public sealed partial class MianCamera
         if (WayTo(tiles, size) is var way && way.Length() > Nothing) Object.Tween(MoveSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
     }
 
-    /// <summary>The same after a click on the map, for what the player has on his screen: only the bars above and below can hide it.</summary>
+    /// <summary>The same after a click on the map, for what the player has on his screen: only the bars above and below can hide it. A map that stays still is easier to click on.</summary>
     public void Lift(IEnumerable<Vector3> tiles, Vector2 size)
     {
         var screen = World.Current.Screen.Size;
-        var way = WayTo(tiles.Where(tile => selfCamera?.ToScreen(tile) is { } at && at.X > 0 && at.X < screen.X && at.Y > 0 && at.Y < screen.Y), size with { X = 0 }) with { X = 0 };
+        Vector3[] seen = [.. tiles.Where(tile => selfCamera?.ToScreen(tile) is { } at && at.X > 0 && at.X < screen.X && at.Y > 0 && at.Y < screen.Y)];
+        // Half a tile above the lower bar is enough to click on. Behind the upper one the forecast would be hidden.
+        if (Array.TrueForAll(seen, tile => Shows(tile) && Shows(tile with { Z = tile.Z + size.Y / 2 }))) return;
+        var way = WayTo(seen, size with { X = 0 }) with { X = 0 };
         if (way.Length() <= Nothing) return;
         aimed = (Place.Position, World.Current.Clock.Time + AimedSeconds);
         Object.Tween(LiftSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
