@@ -15,7 +15,7 @@ public static partial class BattleEnd
         TAEvents.CurrcencyChange("gold_change", "ui_settlement： 胜利解算界面游戏胜利获取", medal, PlayerData.Medal);
         ReportStars(result, level.mId, before);
         if (chapter == game_ChapterState.game_ActivityChapter) PlayerData.UpdateAnnStarNum(index, PlayerData.getCurLevelStarNum(chapter, index));
-        result = result with { IsFirstPass = before == 0, IsFrontier = isFrontier, Money = level.mMoneyReward, Medal = medal, GoldOfStars = gold };
+        result = result with { IsFirstPass = before == 0, IsFrontier = isFrontier, EndsCampaign = isFrontier && chapter == game_ChapterState.game_ChapterTwelve && PlayerData.HasPassed(chapter), Money = level.mMoneyReward, Medal = medal, GoldOfStars = gold };
         if (PlayerData.isBuyMonthlyCard()) result = result with { Extra = GrantExtra(ExtraOf(result)) };
         CountVictory(result, level, record, before);
         return result;

@@ -55,6 +55,9 @@ public sealed record BattleResult
     /// <summary>The furthest level of its chapter was won: something may have opened.</summary>
     public bool IsFrontier { get; init; }
 
+    /// <summary>It was the last one of the campaign.</summary>
+    public bool EndsCampaign { get; init; }
+
     /// <summary>Of the endless mode: the level that was won. The player may choose one of its units.</summary>
     public EndLessLevelData? Endless { get; init; }
 
