@@ -40,6 +40,9 @@ public sealed record PiecesConfig
     /// <summary>For ground: what entering the tile costs.</summary>
     public int mCostMove { get; init; }
 
+    /// <summary>Nobody passes what costs so much.</summary>
+    public const int Impassable = 1000;
+
     /// <summary>Kinds of ground that it may not enter.</summary>
     public IReadOnlyList<int> m_moveLimit { get; init; } = [];
 

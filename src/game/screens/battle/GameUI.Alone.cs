@@ -11,8 +11,7 @@ public sealed partial class GameUI
     {
         if (!IsPlayersTurn || IsLessonRunning || IsPanelOpen || UIManager.getCurActiveDialog() != null) return;
         ShowAims();
-        var mine = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die);
-        if (mine.Exists(static unit => unit.Shoots || !unit.isBuildPiece()) || mine.Find(mBoardLogic.CanRecruitNow) is not { mBoardTileLogic: { } place }) return;
+        if (LostCause.HasAnybody(mBoardLogic) || PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(mBoardLogic.CanRecruitNow) is not { mBoardTileLogic: { } place }) return;
         MianCamera.Main?.CameraMove(place.Object);
         mBoardLogic.setCurSelectTile(place, false);
         showMessage(Msg.getMsgByKey("key_recruitHere"));

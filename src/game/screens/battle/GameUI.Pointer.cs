@@ -26,7 +26,7 @@ public sealed partial class GameUI
                 yield return Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");
         }
         if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + Bonus(affects, SeenOn(tile) ?? chosen);
-        if (tile.mPiecesLogic is [.., var place] && place.isBuildPiece() && place != SeenOn(tile) && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
+        if (PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
         if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
         var changes = deed is TapDeed.Aim or TapDeed.Go && chosen != null && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile);
@@ -73,8 +73,11 @@ public sealed partial class GameUI
         if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
         if (building.typeOf(pieces_type.pieces_type_wall)) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
         if (isOurs || !building.canOccupied()) yield break;
-        if (MustBeBeatenDown(building)) yield return WayToTake(building);
-        if (MustBeBeatenDown(building) && !building.IsTown) yield break;
+        if (MustBeBeatenDown(building))
+        {
+            yield return WayToTake(building);
+            if (!building.IsTown) yield break;
+        }
         yield return Msg.getMsgByKey("key_takenBy");
         if (mBoardLogic.CurSelectedTile?.Chosen is { } chosen && !chosen.IsAi() && !chosen.isBuildPiece() && !chosen.occupyAble()) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
     }
@@ -85,8 +88,11 @@ public sealed partial class GameUI
     static string WayToTake(PiecesLogic building) => Msg.getMsgByKey(building.IsTown ? "key_takeAfterFight" : "key_takenByFight");
 
     /// <summary>A building that the battle is about keeps its name while somebody stands in it.</summary>
-    string NameOfGround(BoardTileLogic tile, PiecesConfig kind) =>
-        tile.mPiecesLogic is [.., var building] && building != SeenOn(tile) && building.ConfigData == kind && building.ShownName != kind.mName ? WordList.Parts(building.ShownName, kind.mName) : kind.mName;
+    static string NameOfGround(BoardTileLogic tile, PiecesConfig kind) =>
+        PlaceBelow(tile) is { } place && place.ConfigData == kind && place.ShownName != kind.mName ? WordList.Parts(place.ShownName, kind.mName) : kind.mName;
+
+    /// <summary>The building of which somebody else is told, or the mist tells nothing.</summary>
+    static PiecesLogic? PlaceBelow(BoardTileLogic tile) => tile.mPiecesLogic is [.., var place] && place.isBuildPiece() && place != SeenOn(tile) ? place : null;
 
     /// <summary>What the ground does to whoever stands there, or to whoever would go there.</summary>
     static string Bonus(Table<pieces_type, int[]>? affects, PiecesLogic? unit)

@@ -60,7 +60,7 @@ public sealed partial class GameUI
     {
         if (tile.mPiecesLogic is [.., var last] && last.isBuildPiece() && last.isShow()
             && GameConfigData.mTerrainAffect.TryGetValue((int)last.ConfigData.mType, out var building)) return (last.ConfigData, building);
-        var ground = GameConfigData.mPiecesConfig[tile.mTile.mPieces[^1].mPiecesIdx];
+        var ground = tile.mTile.Ground;
         return (ground, GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, ground) ? GameConfigData.mTerrainAffect.GetValueOrDefault((int)ground.mType) : null);
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class TeachManager
         static SceneObject? Seen(PiecesLogic unit) => unit.Alive() ? unit.mBoardTileLogic?.Object : null;
     }
 
-    static PiecesLogic? UnitOf(int guid) => PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } unit && unit.Alive() && unit.State != pieces_state.die && unit.mBoardTileLogic != null ? unit : null;
+    static PiecesLogic? UnitOf(int guid) => PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } unit && unit.Lives() && unit.mBoardTileLogic != null ? unit : null;
 
     internal string? TellOfGround(TeachData step)
     {

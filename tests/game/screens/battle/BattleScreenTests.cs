@@ -254,8 +254,8 @@ public sealed class BattleScreenTests
     {
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
-        var enemy = PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
-        PiecesLogic[] mine = [.. PieceManager.mInstance.getPiecesByPlayerId(battle.Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
+        var enemy = battle.Enemy;
+        PiecesLogic[] mine = battle.Mine;
         mine[0].addGeneral(303);
         mine[2].addGeneral(301);
         var place = mine[2].mBoardTileLogic!;
@@ -287,7 +287,7 @@ public sealed class BattleScreenTests
     {
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
-        var general = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
+        var general = battle.Mine[0];
         general.addGeneral(301);
         general.piecesDie(null);
         battle.Screen.showTurnPanel([0, 0, 0, 0], count, 0, Enumerable.Range(0, count).ToDictionary(static i => i, static i => new LostGeneralTroopInfo { mId = i, mTroopId = 1001, Name = "Hastati" }));
@@ -310,8 +310,8 @@ public sealed class BattleScreenTests
     {
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
-        var victor = PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
-        PiecesLogic[] mine = [.. PieceManager.mInstance.getPiecesByPlayerId(battle.Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
+        var victor = battle.Enemy;
+        PiecesLogic[] mine = battle.Mine;
         foreach (var tile in battle.Board.mDicBoard.Values) tile.MiWuCount = 0;
         var scout = mine[0];
         victor.mBoardTileLogic!.MoveTopTo(BoardTile.Around(scout.getTileId()).Select(battle.Board.getTileDataByIdx).First(static tile => tile is { PiecesCount: 0 })!);

@@ -17,6 +17,11 @@ sealed class OpenBattle : IDisposable
     public BoardLogic Board => Game.World.Find<BoardLogic>()!;
     public GameUI Screen => Board.mGameUI!;
 
+    /// <summary>The player's soldiers as they are now.</summary>
+    public PiecesLogic[] Mine => [.. PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
+
+    public PiecesLogic Enemy => PieceManager.mInstance!.getEnemy(Board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
+
     public bool IsOpen(string panel) => Screen.Object.Get<DropPanel>("Canvas/Panel/" + panel).IsOpen;
 
     public bool IsPaused => ui_OutGameSetting.IsOpen;

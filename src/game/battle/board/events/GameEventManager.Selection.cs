@@ -70,7 +70,7 @@ public sealed partial class GameEventManager
             target_legion => [.. (LegionOf(action.getValue(Legion, -1))?.unitGuids ?? []).Where(static guid => guid >= 0).Select(Units.getPieceLogicByGuid)],
             _ => [],
         };
-        return [.. chosen.OfType<PiecesLogic>().Where(static unit => unit.Alive() && unit.State != pieces_state.die)];
+        return [.. chosen.OfType<PiecesLogic>().Where(static unit => unit.Lives())];
     }
 
     /// <summary>The same without buildings; a legion has none.</summary>

@@ -4,7 +4,7 @@
 /// </summary>
 sealed class Exposure
 {
-    const int Impassable = 1000, Plain = 20;
+    const int Plain = 20;
 
     /// <summary>What holds somebody up as long as so much ground: a friend, a wall, going aboard or ashore.</summary>
     const int Friend = 4 * Plain, Wall = 5 * Plain, Boarding = 3 * Plain;
@@ -17,7 +17,7 @@ sealed class Exposure
     {
         var camp = board.getUserCamp();
         foreach (var tile in board.mDicBoard.Values)
-            if (tile.mPiecesLogic.Find(unit => unit.PieceCampId == camp && unit.ConfigData.mCostMove >= Impassable) is { } friend) hindrances[tile] = friend.isBuildPiece() ? Wall : Friend;
+            if (tile.mPiecesLogic.Find(unit => unit.PieceCampId == camp && unit.ConfigData.mCostMove >= PiecesConfig.Impassable) is { } friend) hindrances[tile] = friend.isBuildPiece() ? Wall : Friend;
         foreach (var tile in taken) hindrances[tile] = Friend;
         foreach (var enemy in PieceManager.mInstance!.getEnemy(board.getUserPlayerId()))
         {
@@ -41,8 +41,8 @@ sealed class Exposure
             foreach (var beside in tile.Around)
             {
                 if (beside == null || found.ContainsKey(beside) || isShip && !beside.IsSea()) continue;
-                var ground = GameConfigData.mPiecesConfig[beside.mTile.mPieces[^1].mPiecesIdx].mCostMove;
-                if (ground < Impassable) next.Enqueue(beside, way + ground + hindrances.GetValueOrDefault(beside) + (beside.IsSea() != tile.IsSea() ? Boarding : 0));
+                var ground = beside.mTile.Ground.mCostMove;
+                if (ground < PiecesConfig.Impassable) next.Enqueue(beside, way + ground + hindrances.GetValueOrDefault(beside) + (beside.IsSea() != tile.IsSea() ? Boarding : 0));
             }
         }
         return found;

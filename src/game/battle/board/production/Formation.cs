@@ -4,9 +4,6 @@
 /// </summary>
 sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
 {
-    /// <summary>Nobody marches through this.</summary>
-    const int Impassable = 1000;
-
     const int Horse = 1;
 
     /// <summary>Who goes where. Who finds no place is not named.</summary>
@@ -90,11 +87,9 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         const int near = 3;
         HashSet<BoardTileLogic> reached = [place];
         for (var step = 0; step < near; step++)
-            reached.UnionWith(reached.SelectMany(static tile => tile.Around).OfType<BoardTileLogic>().Where(static beside => !beside.IsSea() && GroundCost(beside) < Impassable).ToArray());
+            reached.UnionWith(reached.SelectMany(static tile => tile.Around).OfType<BoardTileLogic>().Where(static beside => !beside.IsSea() && beside.mTile.Ground.mCostMove < PiecesConfig.Impassable).ToArray());
         return reached.Any(tile => tile != place && (others.Contains(tile) || tile.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId() && !unit.isBuildPiece()));
     }
-
-    static int GroundCost(BoardTileLogic tile) => GameConfigData.mPiecesConfig[tile.mTile.mPieces[^1].mPiecesIdx].mCostMove;
 
     /// <summary>Foot in front, then horse, then whoever strikes from afar. Ships that shoot lie behind those that ram.</summary>
     static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch

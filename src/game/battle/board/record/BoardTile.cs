@@ -26,7 +26,9 @@ public sealed partial class BoardTile
     /// <summary>The top unit first, the ground last.</summary>
     public readonly List<PiecesData> mPieces = [];
 
-    public bool IsSea => mPieces is [.., var ground] && GameConfigData.mPiecesConfig[ground.mPiecesIdx].mType == pieces_type.pieces_type_sea;
+    public PiecesConfig Ground => GameConfigData.mPiecesConfig[mPieces[^1].mPiecesIdx];
+
+    public bool IsSea => mPieces.Count > 0 && Ground.mType == pieces_type.pieces_type_sea;
 
     int m_miwuCount;
 

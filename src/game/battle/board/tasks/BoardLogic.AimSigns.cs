@@ -31,18 +31,18 @@ public sealed partial class BoardLogic
         void Sign(IEnumerable<PiecesLogic?> units, bool isKept, bool isAboutEach)
         {
             // A place that has to be held and is not ours has to be taken first.
-            PiecesLogic[] left = [.. units.OfType<PiecesLogic>().Where(unit => unit.Alive() && unit.State != pieces_state.die && (IsOurs(unit) == isKept || isKept && unit.canOccupied())).Distinct()];
+            PiecesLogic[] left = [.. units.OfType<PiecesLogic>().Where(unit => unit.Lives() && (IsOurs(unit) == isKept || isKept && unit.canOccupied())).Distinct()];
             if (left.Length > LastOnes && !isAboutEach) return;
             foreach (var unit in left) aimSigns.TryAdd(unit, IsOurs(unit) ? AimSign.Keep : AimSign.Beat);
         }
     }
 
     /// <summary>Whether whoever of the player's side is meant has to live.</summary>
-    static bool IsKept(GameTaskData task) => MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum;
+    internal static bool IsKept(GameTaskData task) => MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum;
 
     /// <summary>Whether the battle is lost with this one unit: each of some has to live, or it is the last of them.</summary>
     internal bool IsLostWith(PiecesLogic unit) => Array.Exists(mBoardData.m_GameTask, task =>
-        IsKept(task) && task.m_objList.Contains(unit) && (task.m_taskType == GameMianTask_protectedTargetsAll || task.m_objList.Count(static other => other.Alive() && other.State != pieces_state.die) == 1));
+        IsKept(task) && task.m_objList.Contains(unit) && (task.m_taskType == GameMianTask_protectedTargetsAll || task.m_objList.Count(static other => other.Lives()) == 1));
 
     /// <summary>Whether the player has to tell those who are meant from others beside them.</summary>
     bool IsAboutEach(GameTaskData task) => task.m_taskType == GameMianTask_protectedTargetsAll

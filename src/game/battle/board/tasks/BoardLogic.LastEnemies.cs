@@ -24,7 +24,7 @@ public sealed partial class BoardLogic
         {
             List<PiecesLogic> last = IsToTheLast ? [.. LastEnemies] : [];
             foreach (var army in mBoardData.m_GameTask.Where(IsAboutArmy))
-                if (army.m_objList.OfType<PiecesLogic>().Where(static unit => unit.Alive() && unit.State != pieces_state.die).ToList() is { Count: <= Few } left) last.AddRange(left.Except(last));
+                if (army.m_objList.OfType<PiecesLogic>().Where(static unit => unit.Lives()).ToList() is { Count: <= Few } left) last.AddRange(left.Except(last));
             return last;
         }
     }

@@ -85,7 +85,7 @@ public sealed partial class BoardLogic
             GameMianTask.GameMianTask_movetToDestination => task.m_objList.Where((_, place) => place < task.m_tileList.Length && task.m_tileList[place] == tile),
             GameMianTask.GameMianTask_ReachToTargetPoint when task.m_tileList.Contains(tile) => task.m_objList,
             _ => [],
-        }).OfType<PiecesLogic>().Where(unit => unit.Alive() && unit.State != pieces_state.die && (IsOurs(unit) || unit.IsSeenByPlayer)).Select(NameWithParty));
+        }).OfType<PiecesLogic>().Where(unit => unit.Lives() && (IsOurs(unit) || unit.IsSeenByPlayer)).Select(NameWithParty));
 
     /// <summary>Places that have to be reached are marked for the whole battle.</summary>
     void MarkGoals()

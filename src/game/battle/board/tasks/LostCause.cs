@@ -28,11 +28,11 @@ static class LostCause
     internal static int Fighters(BoardLogic board) => Friends(board).Count(static unit => !unit.isBuildPiece());
 
     /// <summary>Nobody is left who could act, and nobody can be recruited now.</summary>
-    internal static bool CanOnlyWait(BoardLogic board)
-    {
-        var mine = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId());
-        return !mine.Exists(static unit => unit.State != pieces_state.die && (unit.Shoots || !unit.isBuildPiece())) && !mine.Exists(board.CanRecruitNow);
-    }
+    static bool CanOnlyWait(BoardLogic board) => !HasAnybody(board) && !PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(board.CanRecruitNow);
+
+    /// <summary>Somebody of the user could strike: a soldier, a ship or a tower.</summary>
+    internal static bool HasAnybody(BoardLogic board) =>
+        PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(static unit => unit.State != pieces_state.die && (unit.Shoots || !unit.isBuildPiece()));
 
     /// <summary>What a unit can take, by what it is worth in attack and defence.</summary>
     internal static float WorthOf(PiecesLogic unit) =>

@@ -37,13 +37,13 @@ public static class MainObjectives
         new(GameMianTask_protectedTargetsAll, "keep {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.All(unit => IsHeld(board, unit)) },
         new(GameMianTask_movetToDestination, "escort {units} to {tiles}", static (_, task) => new(Enumerable.Range(0, task.m_objList.Length).Count(i => HasArrived(task, i)), task.m_objList.Length))
-            { Words = "key_count_arrived", Prepare = ShowTheWay, IsLost = static (_, task) => !task.m_objList.All(IsAlive) },
+            { Words = "key_count_arrived", Prepare = ShowTheWay, IsLost = static (_, task) => !task.m_objList.All(static unit => unit.Lives()) },
         new(GameMianTask_resourceReachToNum, "gather {number} {number} {number}", static (board, task) => new(Enumerable.Range(0, 3).Count(i => board.getMaterialNum((materials)i) >= task.Numbers[i]), 3))
             { NeedsTime = true },
         new(GameMianTask_KillReachToNum, "kills {number} while {units} live", static (board, task) => new(board.mBoardData.mCurKillNum, task.TargetValue))
-            { Words = "key_count_beaten", IsLost = static (_, task) => !task.m_objList.Any(IsAlive) },
-        new(GameMianTask_ReachToTargetPoint, "reach {units} at {tiles} [number {arrivals}]", static (_, task) => new(task.m_objList.Count(unit => IsAlive(unit) && task.m_tileList.Contains(unit!.mBoardTileLogic)), task.Arrivals))
-            { Words = "key_count_arrived", IsLost = static (_, task) => task.m_objList.Count(IsAlive) < task.Arrivals },
+            { Words = "key_count_beaten", IsLost = static (_, task) => !task.m_objList.Any(static unit => unit.Lives()) },
+        new(GameMianTask_ReachToTargetPoint, "reach {units} at {tiles} [number {arrivals}]", static (_, task) => new(task.m_objList.Count(unit => unit.Lives() && task.m_tileList.Contains(unit.mBoardTileLogic)), task.Arrivals))
+            { Words = "key_count_arrived", IsLost = static (_, task) => task.m_objList.Count(static unit => unit.Lives()) < task.Arrivals },
         new(GameMianTask_AlivePiecesReachToNum, "own {class} {number}", static (board, task) => new(PieceManager.mInstance!.getPieceDatasWithType(task.AliveType, board.getUserCamp()).Count(static unit => !unit.IsAi()), task.AliveValue))
             { Words = "key_count_units" },
         new(GameMianTask_KillEnemyReachToNum, "kills {number}", static (board, task) => new(board.mBoardData.mCurKillNum, task.KillEnemyValue))
@@ -52,21 +52,18 @@ public static class MainObjectives
             { Words = "key_count_recruited" },
     ];
 
-    static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => IsAlive(unit) && PieceManager.mInstance!.isPiecesExist(unit);
-
-    /// <summary>Whoever falls is still on the board while its fall is told.</summary>
-    static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => unit.Alive() && unit.State != pieces_state.die;
+    static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => unit.Lives() && PieceManager.mInstance!.isPiecesExist(unit);
 
     static bool IsHeld(BoardLogic board, PiecesLogic? unit) => IsThere(unit) && (!unit.canOccupied() || board.IsOurs(unit));
 
-    static bool HasArrived(GameTaskData task, int index) => IsAlive(task.m_objList[index]) && task.m_tileList.ElementAtOrDefault(index) is { } goal && task.m_objList[index]!.mBoardTileLogic == goal;
+    static bool HasArrived(GameTaskData task, int index) => task.m_objList[index].Lives() && task.m_tileList.ElementAtOrDefault(index) is { } goal && task.m_objList[index]!.mBoardTileLogic == goal;
 
     /// <summary>The computer leads them, one after the other.</summary>
     static void ShowTheWay(GameTaskData task)
     {
         for (var i = 0; i < task.m_objList.Length; i++)
         {
-            if (!IsAlive(task.m_objList[i]) || task.m_tileList.ElementAtOrDefault(i) is not { } goal) return;
+            if (!task.m_objList[i].Lives() || task.m_tileList.ElementAtOrDefault(i) is not { } goal) return;
             task.m_objList[i]!.setMoveToTargetAIDestination(goal.mTile.mIdx);
             if (!HasArrived(task, i)) return;
         }

@@ -24,19 +24,19 @@ public static class SideObjectives
     [
         new(BranchTask_StandOn, "stand {tile}", "key_branch_StandOn", LookedAt.Always, static (data, task) => task.m_tileList[0]?.getTopPieces() is { } top && top.PieceCampId == data.getUserCampId())
             { HasTour = true },
-        new(BranchTask_Occupy, "take {places}", "key_branch_Occupy", LookedAt.Always, static (data, task) => Tally.Of(task.m_objList, unit => !IsAlive(unit) || IsOurs(data, unit!)))
+        new(BranchTask_Occupy, "take {places}", "key_branch_Occupy", LookedAt.Always, static (data, task) => Tally.Of(task.m_objList, unit => !unit.Lives() || IsOurs(data, unit)))
             { HasTour = true, CountWords = "key_count_taken" },
-        new(BranchTask_KillTargetInTurn, "beat {units}", "key_branch_KillTargetInTurn", LookedAt.InTime, static (_, task) => Tally.Of(task.m_objList, static unit => !IsAlive(unit)))
+        new(BranchTask_KillTargetInTurn, "beat {units}", "key_branch_KillTargetInTurn", LookedAt.InTime, static (_, task) => Tally.Of(task.m_objList, static unit => !unit.Lives()))
             { CountWords = "key_count_beaten" },
         new(BranchTask_KillNumInTurn, "kills {number}", "key_branch_KillNumInTurn", LookedAt.InTime, static (data, task) => new(data.mCurKillNum, task.mTargetNum))
             { CountWords = "key_count_beaten" },
-        new(BranchTask_SaveOneInTurn, "keep-one {units}", "key_branch_SaveOneInTurn", LookedAt.Afterwards, static (_, task) => task.m_objList.Any(IsAlive))
+        new(BranchTask_SaveOneInTurn, "keep-one {units}", "key_branch_SaveOneInTurn", LookedAt.Afterwards, static (_, task) => task.m_objList.Any(static unit => unit.Lives()))
             { IsForGood = true },
-        new(BranchTask_SaveAllInTurn, "keep {units}", "key_branch_SaveAllInTurn", LookedAt.AtItsEnd, static (_, task) => Tally.Of(task.m_objList, IsAlive))
+        new(BranchTask_SaveAllInTurn, "keep {units}", "key_branch_SaveAllInTurn", LookedAt.AtItsEnd, static (_, task) => Tally.Of(task.m_objList, static unit => unit.Lives()))
             { HasTour = true, IsForGood = true, CountWords = "key_count_held" },
-        new(BranchTask_SaveAllBuildInTurn, "hold {places}", "key_branch_SaveAllBuildInTurn", LookedAt.AtItsEnd, static (data, task) => Tally.Of(task.m_objList, unit => IsAlive(unit) && IsOurs(data, unit!)))
+        new(BranchTask_SaveAllBuildInTurn, "hold {places}", "key_branch_SaveAllBuildInTurn", LookedAt.AtItsEnd, static (data, task) => Tally.Of(task.m_objList, unit => unit.Lives() && IsOurs(data, unit)))
             { HasTour = true, CountWords = "key_count_held" },
-        new(BranchTask_SaveOneBuildInTurn, "hold-one {places}", "key_branch_SaveOneBuildInTurn", LookedAt.Afterwards, static (data, task) => task.m_objList.Any(unit => IsAlive(unit) && IsOurs(data, unit!)))
+        new(BranchTask_SaveOneBuildInTurn, "hold-one {places}", "key_branch_SaveOneBuildInTurn", LookedAt.Afterwards, static (data, task) => task.m_objList.Any(unit => unit.Lives() && IsOurs(data, unit)))
             { HasTour = true },
         new(BranchTask_lostLimitInTurn, "losses {number}", "key_branch_lostLimitInTurn", LookedAt.Afterwards, static (data, task) => new(data.mAllLost, task.mTargetNum))
             { IsLimit = true, CountWords = "key_count_lost" },
@@ -44,6 +44,5 @@ public static class SideObjectives
             { CountWords = "key_count_recruited" },
     ];
 
-    static bool IsAlive(PiecesLogic? unit) => unit.Alive() && unit.State != pieces_state.die;
     static bool IsOurs(BoardData data, PiecesLogic unit) => unit.PieceCampId == data.getUserCampId();
 }

@@ -47,7 +47,7 @@ public abstract class TaskTargets
     /// <summary>Who is there now; whoever is still falling is not. Before the battle has looked for them, the numbers that were read.</summary>
     protected void WriteTargets(BinaryWriter writer)
     {
-        writer.WriteNumbers(isFound ? [.. m_objList.Select(static unit => unit.Alive() && unit.State != pieces_state.die ? unit.m_guid : -1)] : mPiecesGuids);
+        writer.WriteNumbers(isFound ? [.. m_objList.Select(static unit => unit.Lives() ? unit.m_guid : -1)] : mPiecesGuids);
         writer.WriteNumbers(isFound ? [.. m_tileList.Select(static tile => tile?.mTile.mIdx ?? -1)] : mTileIds);
     }
 

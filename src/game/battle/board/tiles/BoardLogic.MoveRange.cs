@@ -1,8 +1,6 @@
 /// <summary>How far a unit can go.</summary>
 public sealed partial class BoardLogic
 {
-    const int Impassable = 1000;
-
     readonly Queue<(BoardTileLogic Tile, int Points)> rangeFrontier = new();
     int searches;
 
@@ -34,7 +32,7 @@ public sealed partial class BoardLogic
                 var seen = next.SearchId == search;
                 if (seen && next.mTempInt >= at.Points || !unit.moveAcrossAble(next)) continue;
                 var cost = next.getMoveAcrossCost(unit);
-                if (cost > at.Points || cost >= Impassable) continue;
+                if (cost > at.Points || cost >= PiecesConfig.Impassable) continue;
                 if (!ignoresZones && IsHeldUp(unit, next) || PiecesExtendSeaLandChange.IsWillSeaLandChange(unit, next)) cost = at.Points;
                 var points = at.Points - cost;
                 if (seen && next.mTempInt >= points) continue;

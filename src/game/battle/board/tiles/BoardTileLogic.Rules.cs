@@ -4,8 +4,6 @@
 /// </summary>
 public sealed partial class BoardTileLogic
 {
-    const int Impassable = 1000;
-
     /// <summary>The player's units do not know of enemies that he does not see: their range, their way and the marks on the board betray nobody.</summary>
     static bool IsUnknown(PiecesLogic other, PiecesLogic unit) => !other.isShow() && !unit.IsAi() && other.PieceCampId != unit.PieceCampId;
 
@@ -35,10 +33,10 @@ public sealed partial class BoardTileLogic
         if (mTile.mPieces.Count == 0) return Global.mDefaultMoveCost;
         var top = GameConfigData.mPiecesConfig[TopFor(unit).mPiecesIdx];
         if (unit == null) return top.mCostMove;
-        if (top.mCostMove < Impassable) return CostFor(unit, top);
+        if (top.mCostMove < PiecesConfig.Impassable) return CostFor(unit, top);
         // Friends let each other through.
         if (!HoldsFriendOf(unit)) return top.mCostMove;
-        return mTile.mPieces.Count < 2 ? Global.mDefaultMoveCost : CostFor(unit, GameConfigData.mPiecesConfig[mTile.mPieces[^1].mPiecesIdx]);
+        return mTile.mPieces.Count < 2 ? Global.mDefaultMoveCost : CostFor(unit, mTile.Ground);
     }
 
     bool HoldsFriendOf(PiecesLogic unit)
@@ -118,7 +116,7 @@ public sealed partial class BoardTileLogic
         var isHere = mPiecesLogic.Contains(unit);
         if (mPiecesLogic.Count > (isHere ? 1 : 0) && mPiecesLogic[^1] is var building && building.isBuildPiece() && Factor(building.getPieceType()) is var inside and not 1) return inside;
         if (mTile.mPieces.Count < (isHere ? 2 : 1)) return 1;
-        var ground = GameConfigData.mPiecesConfig[mTile.mPieces[^1].mPiecesIdx];
+        var ground = mTile.Ground;
         return GameConfigData.isPieceTypeOf(pieces_type.pieces_type_map, ground) ? Factor(ground.mType) : 1;
 
         float Factor(pieces_type type) =>

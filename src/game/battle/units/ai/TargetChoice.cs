@@ -7,8 +7,6 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     /// <summary>Within how many steps of itself a unit meets those who come near its post.</summary>
     const int DefendReach = 3;
 
-    const int ImpassableCost = 1000;
-
     readonly MoveChoice moves = new(unit);
 
     /// <summary>Looked for once in a turn, and only by who stands before walls.</summary>
@@ -146,7 +144,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     /// Whether the unit could make the building its own: it knows how to, one can walk in, and it stands when it is beaten down. Barricades and
     /// camps of the enemy can only be destroyed.
     /// </summary>
-    bool CanTake(PiecesLogic building) => TakesBuildings && building.isBuildPiece() && building.canOccupied() && building.ConfigData.mCostMove < ImpassableCost
+    bool CanTake(PiecesLogic building) => TakesBuildings && building.isBuildPiece() && building.canOccupied() && building.ConfigData.mCostMove < PiecesConfig.Impassable
         && (!building.attackedAble() || building.hasFunction(Pfunction.Pfunction_product));
 
     /// <summary>Soldiers on a transport do so when they have landed.</summary>

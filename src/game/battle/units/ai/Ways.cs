@@ -11,8 +11,6 @@ sealed class Ways(BoardLogic board)
     /// <summary>Comrades help to tear down what is in the way.</summary>
     const float Helpers = 2;
 
-    const int Impassable = 1000;
-
     readonly Dictionary<(int Kind, int Camp), WayCosts> costs = [];
     readonly Dictionary<(int Kind, int Camp, int Goal, int Reach), WaySearch> searches = [];
 
@@ -124,13 +122,13 @@ sealed class Ways(BoardLogic board)
                 foreach (var record in tile.mTile.mPieces)
                     if (barred.Contains((int)GameConfigData.mPiecesConfig[record.mPiecesIdx].mType)) return None;
             var cost = tile.mTile.mPieces is [.., var ground] ? GameConfigData.mPiecesConfig[ground.mPiecesIdx].mCostMove : Global.mDefaultMoveCost;
-            if (cost >= Impassable) cost = Global.mDefaultMoveCost;
+            if (cost >= PiecesConfig.Impassable) cost = Global.mDefaultMoveCost;
             foreach (var other in tile.mPiecesLogic)
             {
                 // Friends let each other through.
                 if (other.PieceCampId == unit.PieceCampId) continue;
                 if (other.attackedAble()) cost += (int)(unit.ConfigData.mMoveDistance * TurnsToPass(other));
-                else if (other.ConfigData.mCostMove >= Impassable) return None;
+                else if (other.ConfigData.mCostMove >= PiecesConfig.Impassable) return None;
             }
             return cost;
         }

@@ -1,6 +1,9 @@
 /// <summary>Questions and changes that concern a unit's functions.</summary>
 public static partial class PiecesExtendMethod
 {
+    /// <summary>It is on the board and has not fallen. Whoever falls is still there while its fall is told.</summary>
+    public static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this PiecesLogic? unit) => unit.Alive() && unit.State != pieces_state.die;
+
     public static bool hasFunction(this PiecesLogic unit, Pfunction function) =>
         Global.haveBit((int)function, unit.ConfigData.mFunction) || Global.haveBit((int)function, unit.mDynamicFunction);
 
