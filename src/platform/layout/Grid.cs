@@ -18,7 +18,8 @@ public sealed class Grid : LayoutRule
     /// <summary>0: as many as fit into the width.</summary>
     public int Columns { get => columns; set { columns = value; Ask(); } }
 
-    int ColumnsNow => columns > 0 ? columns : Math.Max(1, (int)((Object.Box!.Width - padding.X - padding.Z + spacing.X + 0.01f) / (cell.X + spacing.X)));
+    /// <summary>How many stand side by side in the present width.</summary>
+    public int ColumnsNow => columns > 0 ? columns : Math.Max(1, (int)((Object.Box!.Width - padding.X - padding.Z + spacing.X + 0.01f) / (cell.X + spacing.X)));
 
     internal override Vector2 ContentSize
     {

@@ -1,7 +1,7 @@
 /// <summary>A cell for each kind, and the values of the chosen one.</summary>
 public sealed partial class BuildView
 {
-    static readonly Colour enough = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A");
+    static readonly Colour enough = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A"), waiting = Colour.White with { A = Dull };
 
     SceneObject MakeCell(int id)
     {
@@ -13,6 +13,7 @@ public sealed partial class BuildView
         Cost("UI_Wood", materials.materials_wood, row.mBuilCostWood);
         Cost("UI_Iron", materials.materials_steel, row.mCostGongSteel);
         UnitArt.Show(cell.Find("img_unit")!, row, boardLogic.mBoardData.getPlayerById(boardLogic.getUserPlayerId())!.m_countryId);
+        if (IsPlaceTaken) cell.Get<FigureGraphic>("img_unit").Colour = waiting;
         cell.Get<Image>("img_unittype").Sprite = m_tabIndex == (int)page.page_build ? "class/building" : "UI/common/troop_c/troop_icon_" + (m_tabIndex + 1);
         LightType(cell, false);
         cell.Find("selected")!.Active = false;

@@ -26,7 +26,10 @@ public sealed partial class BuildView
         TeachManager.OnProduced();
     }
 
-    string? WhyNot(PiecesConfig row) => boardLogic.Lacks(row) switch
+    /// <summary>Somebody stands where the recruits would come.</summary>
+    bool IsPlaceTaken => mProducter is { mBoardTileLogic: { } tile } && mProducter.isBuildPiece() && tile.getTopPieces() != mProducter;
+
+    string? WhyNot(PiecesConfig row) => IsPlaceTaken ? "key_placeTaken" : boardLogic.Lacks(row) switch
     {
         materials.materials_qian => "key_trs_morefund",
         materials.materials_wood => "key_trs_morewood",

@@ -59,6 +59,8 @@ public sealed partial class BuildView : Component
             Light(i, false);
         }
         Object.Get<CustomText>("bg/btn_recuit/Text").flushTextKey(builds ? "key_Build" : "key_Produce");
+        Object.Find("bg/btn_recuit")!.Active = !IsPlaceTaken;
+        Object.Find("bg/taken")!.Active = IsPlaceTaken;
         if (mEnablePage.Count > 0) keySelectedTab(m_tabs[(int)(builds ? page.page_build : mEnablePage[0])].Object);
         AudioManager.playAudio("ui_msg");
     }

@@ -32,7 +32,7 @@ public sealed partial class GameUI
     /// <summary>Who has acted keeps "Wait" and "Build" in their places, dull: no command slides under a click that was meant for another.</summary>
     IEnumerable<string> WithPlaces(string[] commands)
     {
-        if (commands is not [GameCmd.CMD_TAG_INFO, ..] || mBoardLogic.CurSelectedTile?.SeenTop is not { } unit || unit.isBuildPiece() || unit.IsAi() || unit.PlayerId != mBoardLogic.getUserPlayerId()) return commands;
+        if (commands is not [GameCmd.CMD_TAG_INFO, ..] || mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !unit.isShow() || unit.isBuildPiece() || unit.IsAi() || unit.PlayerId != mBoardLogic.getUserPlayerId()) return commands;
         List<string> places = [.. commands];
         if (!places.Contains(GameCmd.CMD_TAG_STANDBY)) places.Insert(1, GameCmd.CMD_TAG_STANDBY);
         if (!places.Contains(GameCmd.CMD_TAG_BUILD) && BoardLogic.IsBuilder(unit))

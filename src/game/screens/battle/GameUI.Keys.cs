@@ -81,6 +81,7 @@ public sealed partial class GameUI
         else if (fallen.IsWaitedFor) fallen.Next();
         else if (roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel) panel.Close();
+        else if (AreHarmsShown) PutHarmsAway();
         else if (CloseBuffInfo()) { }
         else if (mSkillPanel.Active) disSkillPanel();
         else if (m_missionPanelOpen) closeMissionPanel();

@@ -17,6 +17,7 @@ public sealed partial class GameUI
             // Of a building the ground's line says what it is.
             var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
             yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + strength;
+            if (mBoardLogic.Harms.Of(unit) is { } harm) yield return WordsOf(harm);
             foreach (var influence in LinesOfInfluences(unit)) yield return influence;
             // One half of the turn is left. Engines that never march have none to lose.
             if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
@@ -26,6 +27,7 @@ public sealed partial class GameUI
                 yield return Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");
         }
         if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + Bonus(affects, SeenOn(tile) ?? chosen);
+        if (tile.isInFog() && tile.mPiecesLogic.Exists(MustBeBeatenDown)) yield return Msg.getMsgByKey("key_strikeInSight");
         if (PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
         if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
@@ -33,6 +35,7 @@ public sealed partial class GameUI
         // That costs the whole turn anyway.
         if (changes) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
         else if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
+        if (tile == mBoardLogic.CurSelectedTile && tile.BuildingBelow is { } below && below != chosen) yield return Msg.getMsgByKey("key_clickAgain", below.ShownName);
         if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)
         {

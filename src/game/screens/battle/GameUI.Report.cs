@@ -12,7 +12,11 @@ public sealed partial class GameUI
     /// <summary>A round that is taken up again had its income before.</summary>
     bool hasIncome;
 
-    void InitReport() => mTrunPanel.Closed = BeginTurn;
+    void InitReport() => mTrunPanel.Closed = () =>
+    {
+        ShowHarms();
+        BeginTurn();
+    };
 
     /// <param name="gains">What the turn brought, by <see cref="materials"/>.</param>
     /// <param name="lost">Who was lost since the last report.</param>
@@ -43,6 +47,7 @@ public sealed partial class GameUI
         }
         else
         {
+            ShowHarms();
             fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
             BeginTurn();
         }

@@ -48,6 +48,25 @@ public sealed class FogTests : IDisposable
         Assert.False(enemy.isShow());
     }
 
+    /// <summary>What may be attacked does not tell whether somebody hides there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATownIsStruckOnlyWhereItIsSeen(bool isGuarded)
+    {
+        var archer = field.Place(Archer, User, 5008);
+        field.Place(Town, Enemy, 5006);
+        if (isGuarded)
+        {
+            field.Place(Sword, Enemy, 5006).hide();
+            field[5006].getTopPieces()!.checkSelfStealth();
+        }
+        Assert.Null(field[5006].getAttackAblePieces(archer));
+        Enter(Sword, 5004);
+        Assert.Equal(isGuarded, field[5006].getAttackAblePieces(archer) is { } target && !target.isBuildPiece());
+        Assert.NotNull(field[5006].getAttackAblePieces(archer));
+    }
+
     /// <summary>Whose it was, whose it is: what the user's side gains or loses.</summary>
     [Theory]
     [InlineData(1, 2, -1)]

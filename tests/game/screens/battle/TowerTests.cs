@@ -1,6 +1,6 @@
 namespace Game.Tests.Screens;
 
-/// <summary>What the player's towers can do, also while somebody stands in them.</summary>
+/// <summary>What the player's towers and towns can do while somebody stands in them.</summary>
 [Collection(Worlds.Name)]
 public sealed class TowerTests
 {
@@ -24,5 +24,27 @@ public sealed class TowerTests
         Assert.Equal(unit.ShownName, Name());
 
         string Name() => battle.Screen.Object.Get<Text>("Canvas/Panel/chosen/unitCard/txt_type").Content;
+    }
+
+    [Fact]
+    public void A_town_in_which_somebody_stands_shows_its_recruits_and_takes_none()
+    {
+        const int town = 601, romanUnits = 11;
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var tile = battle.Board.mDicBoard[Guard];
+        var unit = tile.getTopPieces()!;
+        battle.Board.mBoardData.getPlayerById(unit.PlayerId)!.m_productId = romanUnits;
+        battle.Board.addMaterial(500, 500, 500);
+        battle.Board.BuildPieces(town, unit.CountryIdx, unit.PlayerId, tile, -1);
+        tile.mPiecesLogic.Reverse();
+        battle.Tap(tile);
+        battle.Tap(tile);
+        battle.Click("Panel/UI_UnderPart/PRODUCT/Button");
+        battle.Game.Run(0.3f);
+        var recruits = battle.Screen.Object.Find("Canvas/Panel/builePanel")!;
+        Assert.Equal((true, false, true), (recruits.Find("bg/List/Content")!.ChildCount > 0, recruits.Find("bg/btn_recuit")!.Active, recruits.Find("bg/taken")!.Active));
+        recruits.Get<BuildView>()!.keyBuild();
+        Assert.Equal(2, tile.PiecesCount);
     }
 }

@@ -16,10 +16,10 @@ public sealed partial class BoardLogic
         {
             if (!before.nextSelectPassable(tile)) return;
             before.tileUnSelected();
-            if (!isAgain) before.ChooseTower(false);
+            if (!isAgain) before.ChooseBuilding(false);
             mGameUI?.unselectMainSkill();
         }
-        if (isAgain) tile.ChooseTower(true);
+        if (isAgain) tile.ChooseBuilding(true);
         mCurSelectedTile = tile;
         tile.tileSelected(isSelected);
         MarkSelected(tile);
@@ -63,7 +63,7 @@ public sealed partial class BoardLogic
     public void unSelectedCurrentTile(string lastCommand)
     {
         mCurSelectedTile?.tileUnSelected();
-        mCurSelectedTile?.ChooseTower(false);
+        mCurSelectedTile?.ChooseBuilding(false);
         mCurSelectedTile = null;
     }
 

@@ -26,6 +26,7 @@ public sealed partial class BoardLogic
         if (isOurs)
         {
             // First, while he still sees who beat him: nobody else may.
+            Harms.Fall(dead, killer);
             if (!dead.isBuildPiece()) RecordLostInfo(dead, killer);
             if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
             if (!dead.IsPlayerAi && !dead.isBuildPiece()) CountLoss(dead);
@@ -57,7 +58,7 @@ public sealed partial class BoardLogic
         var lost = new LostGeneralTroopInfo
         {
             mId = mLostInfoDic.Count, mTroopId = isTroop ? dead.TroopId : dead.PiecesIdx, mGeneralId = dead.GeneralIdx, mIsSpecialTroop = isTroop,
-            Guid = dead.m_guid, Country = dead.CountryIdx, Name = NameWithParty(dead), Killer = killer is { IsSeenByPlayer: true } ? WordList.Parts(NameWithParty(killer), LeaderOf(killer)) : "", Tile = dead.getTileId(),
+            Guid = dead.m_guid, Country = dead.CountryIdx, Name = NameWithParty(dead), Killer = killer == null ? "" : CulpritName(killer), Tile = dead.getTileId(),
         };
         mLostInfoDic.Add(lost.mId, lost);
         Fallen.Add(lost);

@@ -28,7 +28,11 @@ public sealed partial class BoardLogic
                 if (Unit("attacker") is { } attacker) OnAttackEnded(attacker);
                 break;
             case PEvent_occupy:
-                if (Unit("occupied") is { } building && Unit("occupier") is { } occupier) OnOccupied(building, occupier, values.getValue("oldcamp", Global.invalid));
+                if (Unit("occupied") is { } building && Unit("occupier") is { } occupier)
+                {
+                    Harms.Take(building, occupier, values.getValue("oldplayer", Global.invalid));
+                    OnOccupied(building, occupier, values.getValue("oldcamp", Global.invalid));
+                }
                 break;
             case PEvent_PiecesRemove:
                 if (Unit("pieces") is { } removed) OnRemoved(removed);

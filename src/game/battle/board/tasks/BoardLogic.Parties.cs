@@ -11,6 +11,10 @@ public sealed partial class BoardLogic
         return isCommon ? Msg.getMsgByKey("key_ofParty", name, party.mName) : name;
     }
 
+    /// <summary>Who did it, in a report. Buildings stand there for everybody to see, whoever else the fog hides.</summary>
+    internal string CulpritName(PiecesLogic culprit) =>
+        culprit.IsSeenByPlayer || culprit.isBuildPiece() ? WordList.Parts(NameWithParty(culprit), LeaderOf(culprit)) : Msg.getMsgByKey("key_unseenEnemy");
+
     /// <summary>Empty where the unit is called after its general, or has none.</summary>
     internal static string LeaderOf(PiecesLogic unit) =>
         GameConfigData.mGeneralDatas.TryGetValue(unit.GeneralIdx, out var general) && general.m_name != unit.ShownName ? general.m_name : "";

@@ -79,9 +79,9 @@ public sealed partial class BoardTileLogic
         return false;
     }
 
-    /// <summary>The top unit, when the attacker can attack it.</summary>
+    /// <summary>The top unit, when the attacker can attack it. The player's units strike only where they see: a town in the fog may be empty or not.</summary>
     public PiecesLogic? getAttackAblePieces(PiecesLogic attacker) =>
-        SeenTop is { } top && top.PieceCampId != attacker.PieceCampId && top.attackedAble()
+        SeenTop is { } top && (attacker.IsAi() || !isInFog()) && top.PieceCampId != attacker.PieceCampId && top.attackedAble()
         && attacker.hasFunction(top.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)
             ? top
             : null;

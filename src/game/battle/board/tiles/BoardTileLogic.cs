@@ -24,16 +24,17 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>What the player sees highest. A building tells of itself as ever while somebody hides in it.</summary>
     internal PiecesLogic? Seen => mPiecesLogic.Find(static unit => unit.isShow());
 
-    /// <summary>Whom the player means when this tile is selected: a second tap goes from his unit to the tower below it.</summary>
-    internal PiecesLogic? Chosen => isTowerChosen && TowerBelow is { } tower ? tower : Seen ?? getTopPieces();
+    /// <summary>Whom the player means when this tile is selected: a second tap goes from the unit to the building below it.</summary>
+    internal PiecesLogic? Chosen => isBuildingChosen && BuildingBelow is { } building ? building : Seen ?? getTopPieces();
 
-    bool isTowerChosen;
+    bool isBuildingChosen;
 
-    /// <summary>A tower of the player in which one of his units stands. It strikes by itself.</summary>
-    PiecesLogic? TowerBelow => mPiecesLogic is [{ IsPlayerAi: false } top, var below, ..] && top.PieceCampId == mBoardLogic.getUserCamp() && below.Shoots && !below.IsAi() ? below : null;
+    /// <summary>A building of the player in which somebody of his side stands, and which does something by itself: it strikes or recruits.</summary>
+    internal PiecesLogic? BuildingBelow => mPiecesLogic is [var top, var below, ..] && top.PieceCampId == mBoardLogic.getUserCamp() && !below.IsAi()
+        && (below.Shoots || mBoardLogic.Start.IsOfCampaign && BoardLogic.RecruitsOf(below).Count > 0) ? below : null;
 
-    /// <summary>From his unit to the tower, if there is one, and back the next time.</summary>
-    internal void ChooseTower(bool chosen) => isTowerChosen = chosen && !isTowerChosen && TowerBelow != null;
+    /// <summary>From the unit to the building, if there is one, and back the next time.</summary>
+    internal void ChooseBuilding(bool chosen) => isBuildingChosen = chosen && !isBuildingChosen && BuildingBelow != null;
 
     public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
     public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);

@@ -80,6 +80,7 @@ public sealed partial class BoardLogic
         var isUser = player.m_id == getUserPlayerId();
         var materialsBefore = turn.m_userData.m_materials.ToArray();
 
+        if (before == getUserPlayerId()) Harms.Forget();
         if (before != player.m_id && before >= 0) EndTurnOf(before);
         var units = PieceManager.mInstance!.getPiecesByPlayerId(player.m_id).ToArray();
         if (isUser)

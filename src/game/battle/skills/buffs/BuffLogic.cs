@@ -84,7 +84,7 @@ public sealed partial class BuffLogic
         {
             if (unit.State == pieces_state.die || fire.Frame is not { } frame) return;
             if (frame.Kind != ofFullStrength) World.Current.Log.Warning("数值的计算方法错误");
-            unit.excuteDamage(frame.Kind == ofFullStrength ? frame.At(0) * unit.getMaxHp() / 100 : frame.At(0), null, false);
+            unit.excuteDamage(frame.Kind == ofFullStrength ? frame.At(0) * unit.getMaxHp() / 100 : frame.At(0), null, false, cause: fire.Buff?.Name ?? "");
         }
     }
 

@@ -10,7 +10,9 @@ public sealed partial class PiecesLogic
 
     /// <returns>The damage done, after a dodge and for a unit that cannot die.</returns>
     /// <param name="fight">The blow that does it, if one does.</param>
-    public float excuteDamage(float damage, PiecesLogic? dealer, bool isSkill, in Fight fight = default)
+    /// <param name="culprit">Who is to blame where the damage is no blow of his.</param>
+    /// <param name="cause">What is to blame where nobody is.</param>
+    public float excuteDamage(float damage, PiecesLogic? dealer, bool isSkill, in Fight fight = default, PiecesLogic? culprit = null, string cause = "")
     {
         if (damage <= 0 || mState == pieces_state.die) return 0;
         var cannotDie = this.hasFunction(Pfunction.Pfunction_CantDie);
@@ -32,11 +34,14 @@ public sealed partial class PiecesLogic
 
         if (dealer != null && dealer.hasFunction(Pfunction.Pfunction_canSputterAttack))
         {
-            AttackRange(damage, dealer.Bonuses.TakeSplash());
+            AttackRange(damage, dealer.Bonuses.TakeSplash(), dealer);
         }
         dealFightBackBeforeDead(damage);
 
+        var before = getCurHp();
         setHp(!isImmediatelyKill ? Math.Max(getCurHp() - damage, 0) : cannotDie ? Math.Min(getCurHp(), 1) : 0);
+
+        mBoardLogic.Harms.Strike(this, before - getCurHp(), dealer ?? culprit, cause);
 
         var isCritical = dealer?.Bonuses.TakeCritical() == true;
         RaiseHurt(damage, isSkill ? "isskill" : dealer != null ? "attack" : null);
@@ -59,9 +64,9 @@ public sealed partial class PiecesLogic
 
     /// <summary>Spreads a part of the damage to the friends next to the unit.</summary>
     /// <param name="rate">Percent.</param>
-    public void AttackRange(float damage, float rate)
+    public void AttackRange(float damage, float rate, PiecesLogic culprit)
     {
-        foreach (var friend in getSurroundFriend(1)) friend.excuteDamage(damage * rate / 100f, null, true);
+        foreach (var friend in getSurroundFriend(1)) friend.excuteDamage(damage * rate / 100f, null, true, culprit: culprit);
     }
 
     void RaiseHurt(float damage, string? reason)

@@ -85,12 +85,17 @@ public sealed partial class PieceState : Component
     /// <summary>The unit cannot move or attack for some turns.</summary>
     public void flushBanState() => Show(mActionBanFlag, mPl is { mPiecesData: { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 } });
 
-    /// <summary>Whether an aim of the battle is about it.</summary>
+    /// <summary>
+    /// Whether an aim of the battle is about it. Units wear the sign at their right, buildings at their left: there it covers neither who stands in them nor
+    /// the heads and bars of those behind.
+    /// </summary>
     internal void ShowAimSign()
     {
+        const float beside = 0.56f, above = 0.05f;
         if (mPl is not { } unit || !mAimFlag.Alive()) return;
         var sign = unit.mBoardLogic.AimSignOf(unit);
         mAimFlag.Active = sign != AimSign.None;
+        mAimFlag.Place.LocalPosition = unit.isBuildPiece() ? new(-beside, above + BeforeBuilding, 0) : new(beside, above + BeforeUnit, 0);
         mAimFlag.Get<SpriteView>()!.Sprite = sign switch { AimSign.Keep => "sign-keep", AimSign.Recruit => "sign-recruit", _ => "sign-aim" };
     }
 

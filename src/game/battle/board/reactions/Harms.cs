@@ -1,0 +1,83 @@
+/// <summary>Who struck whom of the player's side, and took or destroyed what, since his last turn ended. Of the fallen others tell.</summary>
+sealed class Harms(BoardLogic board)
+{
+    readonly List<Harm> all = [];
+
+    /// <summary>What is gone for good first, then the heaviest losses.</summary>
+    public IEnumerable<Harm> WorstFirst => all.OrderByDescending(static harm => harm.End).ThenByDescending(static harm => harm.Lost);
+
+    public Harm? Of(PiecesLogic unit) => all.Find(harm => harm.Victim == unit);
+
+    public void Forget() => all.Clear();
+
+    /// <param name="cause">What did it where nobody strikes, such as a fire.</param>
+    public void Strike(PiecesLogic victim, float lost, PiecesLogic? dealer, string cause)
+    {
+        // Of a wall it is told when it is gone.
+        if (lost <= 0 || !IsToldOf(victim) || victim.isBuildPiece() && !victim.Shoots && !victim.IsTown && board.AimSignOf(victim) == AimSign.None) return;
+        var harm = HarmOf(victim);
+        var culprit = dealer == null ? cause : board.CulpritName(dealer);
+        harm.Lost += lost;
+        harm.Culprits[culprit] = harm.Culprits.GetValueOrDefault(culprit) + lost;
+    }
+
+    public void Fall(PiecesLogic dead, PiecesLogic? killer)
+    {
+        if (dead.isBuildPiece() && IsToldOf(dead)) EndWith(dead, HarmEnd.Destroyed, killer);
+        else all.RemoveAll(harm => harm.Victim == dead);
+    }
+
+    public void Take(PiecesLogic building, PiecesLogic occupier, int ownerBefore)
+    {
+        if (ownerBefore == board.getUserPlayerId()) EndWith(building, HarmEnd.Taken, occupier);
+        // He has it back.
+        else if (building.PlayerId == board.getUserPlayerId()) all.RemoveAll(harm => harm.Victim == building);
+    }
+
+    /// <summary>Whoever ended it is the culprit, not those who struck it before.</summary>
+    void EndWith(PiecesLogic building, HarmEnd end, PiecesLogic? culprit)
+    {
+        var harm = HarmOf(building);
+        harm.End = end;
+        harm.Culprits.Clear();
+        if (culprit != null) harm.Culprits[board.CulpritName(culprit)] = harm.Lost;
+    }
+
+    Harm HarmOf(PiecesLogic victim)
+    {
+        if (Of(victim) is { } known) return known;
+        var made = new Harm(victim, victim.mBoardTileLogic);
+        all.Add(made);
+        return made;
+    }
+
+    /// <summary>The player's own, and those of his allies whom an aim is about. Nobody reads of a battle without a screen.</summary>
+    bool IsToldOf(PiecesLogic victim) => board.mGameUI != null && (!victim.IsAi() || victim.IsPlayerAi && board.AimSignOf(victim) != AimSign.None);
+}
+
+/// <summary>What became of one of the player's units or buildings.</summary>
+sealed record Harm(PiecesLogic Victim, BoardTileLogic? Tile)
+{
+    public string Name { get; } = BoardLogic.LeaderOf(Victim) is { Length: > 0 } leader ? leader : Victim.ShownName;
+
+    public HarmEnd End { get; set; }
+    public float Lost { get; set; }
+
+    /// <summary>By name, with the strength that each took.</summary>
+    public Dictionary<string, float> Culprits { get; } = [];
+
+    /// <summary>What happened and who did it, the worst first.</summary>
+    public string Words
+    {
+        get
+        {
+            var names = Culprits.OrderByDescending(static culprit => culprit.Value).Select(static culprit => culprit.Key).Where(static name => name.Length > 0).ToArray();
+            return End == HarmEnd.None ? string.Join(", ", names) : WordList.Parts(Msg.getMsgByKey(End == HarmEnd.Taken ? "key_harmTaken" : "key_harmDestroyed"), string.Join(", ", names));
+        }
+    }
+
+    /// <summary>Where it is now, or was last.</summary>
+    public BoardTileLogic? Place => Victim.Lives() ? Victim.mBoardTileLogic : Tile;
+}
+
+enum HarmEnd { None, Taken, Destroyed }

@@ -1,0 +1,66 @@
+/// <summary>
+/// Whom the others have hit, and what they took or destroyed: a row of cards below the upper edge when the player's turn begins. It waits for nobody and goes
+/// with the first thing that he chooses on the board; later the pointer tells the same of each.
+/// </summary>
+public sealed partial class GameUI
+{
+    const string HarmCell = "Prefabs/battle/harm_cell";
+
+    [Control("Canvas/Panel/harms")] SceneObject harms = null!;
+
+    bool AreHarmsShown => harms.Active;
+
+    void ShowHarms()
+    {
+        Harm[] all = IsLessonRunning ? [] : [.. mBoardLogic.Harms.WorstFirst];
+        harms.Active = all.Length > 0;
+        PlaceRoundLine();
+        harms.DestroyChildren();
+        var fit = harms.Get<Grid>()!.ColumnsNow;
+        // The last card opens the rest.
+        foreach (var harm in all.Length > fit ? all[..(fit - 1)] : all) AddHarm(harm);
+        if (all.Length <= fit || World.Current.Create(HarmCell, harms) is not { } more) return;
+        foreach (var part in more.Children) part.Active = part.Name == "more";
+        more.Get<Text>("more").Content = Msg.getMsgByKey("key_harmsMore", all.Length - fit + 1);
+        more.Get<Button>()!.Click.Add(() =>
+        {
+            more.Destroy();
+            foreach (var harm in all[(fit - 1)..]) AddHarm(harm);
+        });
+    }
+
+    void AddHarm(Harm harm)
+    {
+        if (World.Current.Create(HarmCell, harms) is not { } cell) return;
+        UnitArt.Show(cell.Find("img_unit")!, harm.Victim.ConfigData, harm.Victim.CountryIdx);
+        cell.Get<Text>("name").Content = harm.Name;
+        cell.Get<Text>("by").Content = harm.Words;
+        cell.Get<Text>("lost").Content = harm.End == HarmEnd.None ? LossOf(harm) : "";
+        cell.Get<HoverHint>()!.m_words = WordsOf(harm);
+        cell.Get<Button>()!.Click.Add(() =>
+        {
+            if (harm.Place is not { } place) return;
+            MianCamera.Main?.CameraMove(place.Object);
+            mBoardLogic.showTargetTileTip(place.Object);
+        });
+    }
+
+    void PutHarmsAway()
+    {
+        harms.Active = false;
+        PlaceRoundLine();
+    }
+
+    /// <summary>Below the cards, as long as they are there.</summary>
+    void PlaceRoundLine()
+    {
+        const float below = 64, room = 56;
+        roundLine.Object.Box!.Position = new(0, -below - (harms.Active ? room : 0));
+    }
+
+    static string LossOf(Harm harm) => $"-{Math.Max(Global.Whole(harm.Lost), 1)}";
+
+    /// <summary>A sentence for the pointer, with each culprit's share where there are several.</summary>
+    static string WordsOf(Harm harm) => harm.End != HarmEnd.None ? harm.Words
+        : Msg.getMsgByKey("key_hitBy", LossOf(harm), harm.Words);
+}
