@@ -21,7 +21,7 @@ static class AimList
     static readonly Colour keeps = Colour.Parse("#9FCB7A"), hurries = Colour.Parse("#E2BE74"), isLost = Colour.Parse("#F0806A");
 
     /// <summary>What wins the battle, where it has no place of its own.</summary>
-    public static AimLine GoalOf(BoardLogic board, Action? look) => new(StarTasks.HeadlineWords, board.CountOfGoals(), Goal, hurries, look);
+    public static AimLine GoalOf(BoardLogic board, Action? look) => new(board.Goal, board.CountOfGoal(), Goal, hurries, look);
 
     /// <param name="board">None before the battle.</param>
     public static IEnumerable<AimLine> Of(IEnumerable<LosingCondition> conditions, BoardLogic? board = null) =>

@@ -41,7 +41,7 @@ public sealed partial class GameUI
         var isWide = room >= TwoListsFrom && losing.Length > 0 && stars.Length > 0;
         var goal = room >= TwoListsFrom ? WideGoal : GoalWidth;
         words.Get<Text>("name").Content = mBoardLogic.Start.Name;
-        words.Get<Text>("goal").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());
+        words.Get<Text>("goal").Content = StarTasks.WithCount(mBoardLogic.Goal, mBoardLogic.CountOfGoal());
         words.Find("name")!.Box!.Width = words.Find("goal")!.Box!.Width = goal;
         var (first, second) = (words.Find("losing")!, words.Find("stars")!);
         second.Active = isWide;

@@ -84,7 +84,7 @@ public sealed partial class GameUI
         else if (AreHarmsShown) PutHarmsAway();
         else if (CloseBuffInfo()) { }
         else if (mSkillPanel.Active) disSkillPanel();
-        else if (m_missionPanelOpen) closeMissionPanel();
+        else if (m_missionPanelOpen && !hasAimsBeside) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
         else return false;
         return true;

@@ -1,7 +1,7 @@
 /// <summary>The window with the objectives, and the ways to the places that they name.</summary>
 public sealed partial class GameUI
 {
-    const float OpenHeight = 340, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
+    const float OpenHeight = 340, LeastGoal = 48, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
 
     [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
     [Control("Canvas/Panel/UI_LiftTop/UI_leftPart")] SceneObject missionWindow = null!;
@@ -64,7 +64,9 @@ public sealed partial class GameUI
         ShowAims();
         if (!m_missionPanelOpen) return;
         mMainTaskCheckBtn.Object.Active = mBoardLogic.PlacesOfMainTasks().Length > 0;
-        mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail").Content = StarTasks.WithCount(StarTasks.HeadlineWords, mBoardLogic.CountOfGoals());
+        var goal = mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail");
+        goal.Content = StarTasks.WithCount(mBoardLogic.Goal, mBoardLogic.CountOfGoal());
+        mission.Find("UI_MissionGoal")!.Box!.Height = Math.Max(LeastGoal, goal.PreferredHeight);
         var list = mission.Find("list")!;
         list.DestroyChildren();
         AimList.Add(list, [.. LosingLines, .. StarLines(inFull: true)]);

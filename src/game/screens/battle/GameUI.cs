@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>The screen over the battle. Each of its parts has a file of its own.</summary>
 public sealed partial class GameUI : BaseUI
 {
@@ -65,16 +67,36 @@ public sealed partial class GameUI : BaseUI
         top.Find("UI_Round")!.Active = false;
         mBoardLogic.setPlayerPopulationVal();
         if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High;
-        Vector3[] places = [.. (mBoardLogic.Deployment?.Places ?? []).Select(static tile => tile.Place.Position)];
-        var hasRoom = places.Length == 0 || FingerContral.s_Instance is not { } camera
-            || camera.LookOver(places, covered: new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd));
-        if (hasRoom) OpenMission(true);
-        else FingerContral.s_Instance!.LookOver(places, covered: default);
+        LookOver(mBoardLogic.Deployment?.Places ?? []);
+    }
+
+    /// <summary>While troops are set up, nothing that puts other things away takes the aims with it, unless they are in the way.</summary>
+    bool hasAimsBeside;
+
+    Vector2 CoveredByAims => new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd);
+
+    /// <summary>From as near as all these tiles are seen, with the aims beside them if they have room there.</summary>
+    void LookOver(IEnumerable<BoardTileLogic> tiles)
+    {
+        Vector3[] places = [.. tiles.Select(static tile => tile.Place.Position)];
+        var hasRoom = places.Length == 0 || FingerContral.s_Instance is not { } camera || camera.LookOver(places, CoveredByAims);
+        OpenMission(hasAimsBeside = hasRoom);
+        if (!hasRoom) FingerContral.s_Instance!.LookOver(places, covered: default);
+    }
+
+    /// <summary>Whoever was given a place that the player does not see comes into view, with the whole army.</summary>
+    /// <param name="newcomers">So many were set up last.</param>
+    internal void ShowArmy(int newcomers)
+    {
+        BoardTileLogic[] army = [.. (mBoardLogic.Deployment?.Placed ?? []).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
+        if (FingerContral.s_Instance is not { } camera || army.TakeLast(newcomers).All(tile => camera.Shows(tile.Place.Position, m_missionPanelOpen ? CoveredByAims : default))) return;
+        lookout.Forget();
+        camera.Glide(() => LookOver(army));
     }
 
     public void onGameStart()
     {
-        OpenMission(false);
+        OpenMission(hasAimsBeside = false);
         lookout.Forget();
         if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
         var troops = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => !unit.isBuildPiece());

@@ -11,8 +11,9 @@ static class StarTasks
     public static IReadOnlyList<int> Ids => Battles.Chosen.EndlessRow?.mTaskIds ?? Battles.Chosen.Row?.mTaskIds ?? [];
 
     /// <summary>What wins the battle, in words; the first task if none is marked. The endless war asks for the same as the level on whose ground it is fought.</summary>
-    public static int? HeadlineId => (Battles.Chosen.Row ?? BattleStart.On(Battles.Chosen.Board).Row)?.mTaskIds is { Count: > 0 } ids
-        ? ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], ids[0]) : null;
+    public static int? HeadlineId => HeadlineOf((Battles.Chosen.Row ?? BattleStart.On(Battles.Chosen.Board).Row)?.mTaskIds ?? []);
+
+    static int? HeadlineOf(IReadOnlyList<int> ids) => ids.Count > 0 ? ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], ids[0]) : null;
 
     /// <summary>That task in words; the first lesson has its own, and where there is none the battle's name stands.</summary>
     public static string HeadlineWords => Battles.Chosen.IsLesson ? Msg.getMsgByKey("tutorial.objective") : HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
@@ -24,14 +25,16 @@ static class StarTasks
 
     /// <summary>Before the battle.</summary>
     /// <param name="isWon">By the place of the star.</param>
-    public static void Show(SceneObject list, IReadOnlyList<int> ids, Predicate<int> isWon)
+    /// <param name="inFull">Completes what wins the battle.</param>
+    public static void Show(SceneObject list, IReadOnlyList<int> ids, Predicate<int> isWon, Func<string, string> inFull)
     {
         list.DestroyChildren();
         for (var star = 0; star < ids.Count; star++)
         {
             if (World.Current.Create(Row, list) is not { } row) return;
             row.Box!.Width = list.Box!.Width;
-            row.Get<Text>("Text").Content = GameConfigData.mLevelTasks[ids[star]].mDescrib;
+            var words = GameConfigData.mLevelTasks[ids[star]].mDescrib;
+            row.Get<Text>("Text").Content = ids[star] == HeadlineOf(ids) ? inFull(words) : words;
             row.Get<Image>("star").Sprite = Picture(isWon(star) ? StarState.Won : StarState.Open);
         }
     }

@@ -61,8 +61,10 @@ public sealed class ui_deployTroop : BaseUI
     void autoDeploy()
     {
         AudioManager.playAudio("click_button");
+        var before = Deployment?.Placed.Count ?? 0;
         Deployment?.PlaceAll();
         flushTroopList();
+        (UIManager.GetCurrView() as GameUI)?.ShowArmy((Deployment?.Placed.Count ?? 0) - before);
     }
 
     void Confirm()
@@ -174,6 +176,8 @@ public sealed class ui_deployTroop : BaseUI
         if (!isDone) return;
         AudioManager.playAudio("click_select");
         flushTroopList();
+        // A click on a card does not say where.
+        if (!carried) (UIManager.GetCurrView() as GameUI)?.ShowArmy(1);
     }
 
     /// <summary>Nothing is carried any more, and the map can be moved again.</summary>

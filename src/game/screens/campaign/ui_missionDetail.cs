@@ -100,7 +100,7 @@ public sealed partial class ui_missionDetail : BaseUI
     {
         mName.Content = Level.mName;
         mStory.Content = Level.mDescrib;
-        StarTasks.Show(mTasks, Level.mTaskIds, HasStar);
+        StarTasks.Show(mTasks, Level.mTaskIds, HasStar, goal => record == null ? goal : HoldOut.Words(goal, record, Level.mPrefab));
         // Nobody loses what he was not told to keep.
         if (record == null) return;
         // They need the room that short lines leave.

@@ -5,16 +5,25 @@ namespace Game.Tests.Battle;
 public sealed class LosingConditionTests
 {
     [Theory]
-    [InlineData("Level_101", "Must not be lost: Carpenters’ yard", "Hold out to the end of round 8, or beat everybody")]
     [InlineData("Level_106", "Must not be lost: The standard", "Do it by the end of round 12")]
     [InlineData("Level_1101", "Must not all be lost: the ships of your fleet")]
     [InlineData("Level_10001", "Must not be lost: Mutina")]
-    [InlineData("Level_906", "Must not be lost: Gate of Rome", "Hold out to the end of round 13, or beat: Enemy left wing")]
     [InlineData("Level_104")]
     public void Each_condition_has_a_line(string level, params string[] lines)
     {
         using var game = new Headless();
         Assert.Equal(lines, Open(game, level).Conditions.Select(static line => line.Words));
+    }
+
+    /// <summary>Whom, until when, and whom else to beat: who has to hold out reads it once.</summary>
+    [Theory]
+    [InlineData("Level_101", "Hold the carpenters’ yard to the end of round 8, or beat everybody")]
+    [InlineData("Level_906", "Hold the gate of Rome to the end of round 13, or beat: Enemy left wing")]
+    public void Holding_out_is_one_line(string level, string goal)
+    {
+        using var game = new Headless();
+        var board = Open(game, level);
+        Assert.Equal([goal], board.Conditions.Select(static line => line.Words).Prepend(board.Goal));
     }
 
     /// <summary>On board a ship he is still the one whom the battle is about.</summary>

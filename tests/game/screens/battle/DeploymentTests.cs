@@ -49,6 +49,25 @@ public sealed class DeploymentTests : IDisposable
         Assert.StartsWith(consul.ShownName, card.Get<Text>("Text").Content, StringComparison.Ordinal);
     }
 
+    /// <summary>After a look at the aim's place, which is far away.</summary>
+    [Fact]
+    public void Whoever_is_placed_out_of_sight_comes_into_view_and_the_aims_stay()
+    {
+        Begin("full", "Level_107");
+        var (screen, window) = (game.World.Find<GameUI>()!, game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!);
+        game.Run(0.5f);
+        var height = window.Box!.Height;
+        MianCamera.Main!.setCameraPos(Board.mDicBoard.Values.MaxBy(tile => Places.Min(place => Vector3.Distance(place.Place.Position, tile.Place.Position)))!.Place.Position);
+        Assert.DoesNotContain(Places, place => MianCamera.Main.Shows(place.Place.Position));
+        game.Click(game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!);
+        game.Run(1);
+        Assert.NotEmpty(Deployment.Placed);
+        Assert.All(Deployment.Placed, static unit => Assert.True(MianCamera.Main.Shows(unit.Place.Position)));
+        screen.GoBack();
+        game.Run(0.5f);
+        Assert.Equal((height, true), (window.Box.Height, height > 0));
+    }
+
     /// <summary>One of the two lies at the corner of the map, where the view ends with the window over it.</summary>
     [Fact]
     public void Goals_come_out_from_under_the_window_and_say_whose_they_are()

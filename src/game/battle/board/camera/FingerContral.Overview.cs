@@ -5,10 +5,12 @@ namespace vorn;
 /// <summary>While troops are set up the camera looks from far enough above to show all their places.</summary>
 public sealed partial class FingerContral
 {
-    const float AroundPlace = 40, DescentSeconds = 0.8f, RiseSeconds = 1.2f;
+    const float AroundPlace = 40, DescentSeconds = 0.8f, RiseSeconds = 1.2f, FlightSeconds = 0.6f;
 
     /// <summary>What it looked at, and from how far above; the player may have chosen another height since.</summary>
     (Vector3 Middle, float Height) overview;
+
+    Tween? climb;
 
     /// <summary>As near as it can. Where they lie too far apart it shows as many of them as possible.</summary>
     /// <param name="covered">So much of the upper left corner lies below a window.</param>
@@ -23,12 +25,12 @@ public sealed partial class FingerContral
         overview = best;
         LookAt(overview.Middle, overview.Height);
         PieceState.FitViews();
-        return places.All(place => IsBeside(lens.ToScreen(place)));
+        return places.All(place => IsBeside(lens.ToScreen(place), covered));
 
         void Try(Vector3 at, float height)
         {
             LookAt(at, height);
-            if (places.Count(place => lens.ToScreen(place) is var point && !(IsBeside(point) && IsFree(point))) is var hidden && hidden < fewest) (fewest, best) = (hidden, (at, height));
+            if (places.Count(place => lens.ToScreen(place) is var point && !(IsBeside(point, covered) && IsFree(point))) is var hidden && hidden < fewest) (fewest, best) = (hidden, (at, height));
         }
 
         // Beside the window.
@@ -40,31 +42,46 @@ public sealed partial class FingerContral
             if (lens.ToGround(centre) is { } here && lens.ToGround(centre + new Vector2(covered.X / 2, 0)) is { } beside) view.Place.Position -= beside - here;
             view.revisesPos();
         }
+    }
 
-        bool IsBeside(Vector3 point) => point.X > covered.X + AroundPlace || World.Current.Screen.Height - point.Y > covered.Y + AroundPlace;
+    /// <param name="covered">So much of the upper left corner lies below a window.</param>
+    public bool Shows(Vector3 place, Vector2 covered) => lens.ToScreen(place) is var point && IsFree(point) && IsBeside(point, covered);
+
+    static bool IsBeside(Vector3 point, Vector2 covered) => point.X > covered.X + AroundPlace || World.Current.Screen.Height - point.Y > covered.Y + AroundPlace;
+
+    /// <summary>The player sees the way to another view.</summary>
+    public void Glide(Action toView, float seconds = FlightSeconds)
+    {
+        view.StandStill();
+        climb?.Finish();
+        var (from, start) = (lens.FieldOfView, view.Place.Position);
+        toView();
+        var (to, end) = (lens.FieldOfView, view.Place.Position);
+        (lens.FieldOfView, view.Place.Position) = (from, start);
+        view.Object.Tween(seconds, Ease.SineInOut).Position(end);
+        climb = Object.Tween(seconds, Ease.SineInOut).Number(from, to, height =>
+        {
+            lens.FieldOfView = height;
+            PieceState.FitViews();
+        });
     }
 
     /// <summary>The battle is over, and the field is seen from above.</summary>
     /// <param name="place">What lies in the middle then; none keeps the middle.</param>
     public void Rise(Vector3? place)
     {
-        view.StandStill();
-        var (from, start) = (lens.FieldOfView, view.Place.Position);
-        lens.FieldOfView = farthest;
-        if (place is { } middle) view.setCameraPos(middle);
-        else view.revisesPos();
-        var end = view.Place.Position;
-        (lens.FieldOfView, view.Place.Position) = (from, start);
-        Object.Tween(RiseSeconds, Ease.SineInOut).Number(0, 1, part =>
+        Glide(() =>
         {
-            lens.FieldOfView = from + (farthest - from) * part;
-            view.Place.Position = Vector3.Lerp(start, end, part);
-        });
+            lens.FieldOfView = farthest;
+            if (place is { } middle) view.setCameraPos(middle);
+            else view.revisesPos();
+        }, RiseSeconds);
     }
 
     /// <summary>The battle begins as near as any other, and where most of these troops are: some armies start on two shores.</summary>
     public void ComeDown(IReadOnlyList<Vector3> troops)
     {
+        climb?.Finish();
         if (overview.Height <= ConstantData.Camera_FieldSize || lens.FieldOfView != overview.Height) return;
         var start = view.Place.Position;
         lens.FieldOfView = ConstantData.Camera_FieldSize;

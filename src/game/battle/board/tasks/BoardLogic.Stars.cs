@@ -54,7 +54,18 @@ public sealed partial class BoardLogic
     /// <summary>What loses the battle.</summary>
     internal IReadOnlyList<LosingCondition> Conditions => LosingCondition.Of(mBoardData, Start.Board);
 
-    /// <summary>How far the objectives are that win the battle. Their time has a line of its own.</summary>
+    /// <summary>What wins the battle.</summary>
+    internal string Goal => HoldOut.Words(StarTasks.HeadlineWords, mBoardData, Start.Board);
+
+    /// <summary>How far that is. Who has to hold out counts the rounds, and the last enemies.</summary>
+    internal string CountOfGoal()
+    {
+        if (!HasBegun || HoldOut.AimOf(mBoardData) == null) return CountOfGoals();
+        var left = !IsToTheLast && LastEnemies is { Count: > 0 and var last } ? Msg.getMsgByKey("key_count_left", last).Replace(' ', '\u00A0') : "";
+        return WordList.Parts(CountOfTime(), CountOfGoals(), left);
+    }
+
+    /// <summary>How far the objectives are that win the battle, without their time.</summary>
     public string CountOfGoals()
     {
         if (!HasBegun) return "";

@@ -13,15 +13,15 @@ public sealed record Defeat(string Reason, string Aim)
     public static Defeat Of(BoardLogic board)
     {
         if (board.IsGivenUp && LostCause.Fighters(board) is > 0 and var left)
-            return new(Msg.getMsgByKey("key_lost_givenUp", left, LostCause.KnownEnemies(board).Count), StarTasks.HeadlineWords) { HowFar = WordList.Parts(board.CountOfGoals(), board.CountOfTime()) };
+            return new(Msg.getMsgByKey("key_lost_givenUp", left, LostCause.KnownEnemies(board).Count), board.Goal) { HowFar = WordList.Parts(board.CountOfGoals(), board.CountOfTime()) };
         foreach (var task in board.mBoardData.m_GameTask.OrderByDescending(static task => task.m_isFailCondition))
         {
             if (MainObjective.Of(task.m_taskType) is not { } kind || board.checkMainTaskState(task) != BoardLogic.Lost) continue;
             if (kind.IsLost(board, task) || task.m_TurnNum == GameTaskData.LostForGood) return OfFallen(board, task);
-            if (task.m_TurnNum >= 0) return new(Msg.getMsgByKey("key_lost_late", task.m_TurnNum), StarTasks.HeadlineWords) { HowFar = board.CountOfGoals() };
+            if (task.m_TurnNum >= 0) return new(Msg.getMsgByKey("key_lost_late", task.m_TurnNum), board.Goal) { HowFar = board.CountOfGoals() };
         }
         var hasNobody = board.IsGivenUp || !board.UserGoesOn;
-        return new(hasNobody ? Msg.getMsgByKey("key_lost_nobody") : "", StarTasks.HeadlineWords)
+        return new(hasNobody ? Msg.getMsgByKey("key_lost_nobody") : "", board.Goal)
         {
             HowFar = WordList.Parts(board.CountOfGoals(), board.CountOfTime()),
             Losses = !hasNobody || board.Fallen.Count == 0 ? "" : Words("key_lastFell", [board.Fallen[^1]]),
@@ -30,7 +30,7 @@ public sealed record Defeat(string Reason, string Aim)
 
     static Defeat OfFallen(BoardLogic board, GameTaskData task)
     {
-        var aim = LosingCondition.KeptWords(board.mBoardData, board.Start.Board, task) ?? StarTasks.HeadlineWords;
+        var aim = (LosingCondition.IsToldByGoal(task, board.mBoardData) ? null : LosingCondition.KeptWords(board.mBoardData, board.Start.Board, task)) ?? board.Goal;
         LostGeneralTroopInfo[] fallen = [.. board.Fallen.Where(lost => task.Meant.Contains(lost.Guid))];
         return new(Msg.getMsgByKey("key_lost_fallen"), aim)
         {

@@ -11,11 +11,13 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
     public static IReadOnlyList<LosingCondition> Of(BoardData battle, string board)
     {
         var lines = new List<LosingCondition>();
-        var kept = battle.m_GameTask.Select(task => (Task: task, Whom: Kept.By(task, battle))).Where(static one => one.Whom != null).ToArray();
+        // Who has to hold out reads in the goal itself whom, and until when.
+        var told = HoldOut.AimOf(battle);
+        var kept = battle.m_GameTask.Select(task => (Task: task, Whom: Kept.By(task, battle))).Where(one => one.Whom != null && !IsToldByGoal(one.Task, battle)).ToArray();
         foreach (var (task, whom) in kept)
             if (!Array.Exists(kept, other => other.Whom!.Implies(whom!))) Add(new(whom!.Words(battle, board), task, IsTime: false));
         foreach (var task in battle.m_GameTask)
-            if (task.m_TurnNum > 0) Add(new(TimeWords(battle, board, task), task, IsTime: true));
+            if (task.m_TurnNum > 0 && task.m_TurnNum != told?.m_TurnNum) Add(new(Msg.getMsgByKey("key_aim_by", task.m_TurnNum), task, IsTime: true));
         return lines;
 
         void Add(LosingCondition line)
@@ -24,14 +26,9 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         }
     }
 
-    static string TimeWords(BoardData battle, string board, GameTaskData task)
-    {
-        if (MainObjective.Of(task.m_taskType) is not { Lasts: true }) return Msg.getMsgByKey("key_aim_by", task.m_TurnNum);
-        // Where a part of the enemies is enough, nobody has to beat them all.
-        var enough = battle.m_GameTask.Where(static other => other is { m_taskType: GameMianTask.GameMianTask_clearTarget, m_isFailCondition: false, m_operateType: vorn.Common.OperateType.type_or })
-            .Select(other => WhoMatters.SharedName(battle, board, other)).FirstOrDefault(static name => name != null);
-        return enough == null ? Msg.getMsgByKey("key_aim_hold", task.m_TurnNum) : Msg.getMsgByKey("key_aim_holdOrBeat", task.m_TurnNum, enough);
-    }
+    /// <summary>It loses the battle with those whom the goal wants held.</summary>
+    internal static bool IsToldByGoal(GameTaskData task, BoardData battle) =>
+        HoldOut.AimOf(battle) is { } aim && (task == aim || task.m_taskType == aim.m_taskType && task.Guids.ToHashSet().SetEquals(aim.Guids));
 
     /// <returns>None where it loses nobody.</returns>
     internal static string? KeptWords(BoardData battle, string board, GameTaskData task) => Kept.By(task, battle)?.Words(battle, board);
@@ -66,11 +63,8 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         }
     }
 
-    /// <summary>Who holds out has also won when everybody is beaten.</summary>
-    string LeftToBeat(BoardLogic board) => MainObjective.Of(Task.m_taskType) is { Lasts: true } && board.LastEnemies is { Count: > 0 and var left } ? Msg.getMsgByKey("key_count_left", left) : "";
-
     /// <summary>How it stands now.</summary>
     internal string Count(BoardLogic board) => board.RoundCount == 0 ? ""
-        : IsTime ? WordList.Parts(new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round"), LeftToBeat(board))
+        : IsTime ? new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round")
         : Task.m_taskType is GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll && MainObjective.Of(Task.m_taskType)!.Count(board, Task) is { Goal: > 1 } tally ? tally.Words("key_count_held") : "";
 }
