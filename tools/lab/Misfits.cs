@@ -8,7 +8,8 @@ static class Misfits
     /// <summary>Places where one of many names or sentences stands: each of them has to fit.</summary>
     static readonly (string Screen, string Place, Func<IEnumerable<string>> Names)[] nameplates =
     [
-        ("GameUI", "aims/words/goal", Aims), ("GameUI", "list/aim_line(Clone)/Text", Stars), ("ui_missionDetail", "star_task(Clone)/Text", Stars),
+        ("GameUI", "aims/words/goal", Aims), ("GameUI", "txt_MissionGoalDetail", Aims), ("GameUI", "list/aim_line(Clone)/Text", Stars),
+        ("ui_missionDetail", "star_task(Clone)/Text", Goals), ("ui_missionDetail", "star_task(Clone)/Text", Stars),
         ("GameUI", "unitCard/txt_type", Bearers), ("GameUI", "panel_unitWords/Text_name", Units), ("ui_troop", "ui_troopCell(Clone)/Text", Units),
         ("ui_settlement.Many", "troop/name", Units), ("ui_settlement.Many", "leader/name", Generals), ("ui_general", "general_card(Clone)/Text", Generals),
     ];
@@ -19,12 +20,18 @@ static class Misfits
     static IEnumerable<string> Units() => GameConfigData.mPiecesConfig.Values.Select(static row => row.mName);
 
     /// <summary>What wins a level is the star that any number of rounds gives.</summary>
-    static IEnumerable<string> Aims() => Tasks(isAim: true);
+    static bool IsGoal(levelStarTast task) => task.mValue.Contains(99);
 
-    static IEnumerable<string> Stars() => Tasks(isAim: false);
+    static IEnumerable<string> Goals() =>
+        from row in GameConfigData.mLevelDatas.Values.SelectMany(static rows => rows)
+        from task in row.mTaskIds
+        where IsGoal(GameConfigData.mLevelTasks[task])
+        let record = Battles.Rehearse(World.Current, row.mPrefab)
+        select record == null ? GameConfigData.mLevelTasks[task].mDescrib : HoldOut.Words(GameConfigData.mLevelTasks[task].mDescrib, record, row.mPrefab);
 
-    static IEnumerable<string> Tasks(bool isAim) => GameConfigData.mLevelTasks.Values.Where(task => task.mValue.Contains(99) == isAim)
-        .Select(static task => StarTasks.WithCount(task.mDescrib, Msg.getMsgByKey("key_count_beaten", 12, 14)));
+    static IEnumerable<string> Aims() => Goals().Select(static goal => StarTasks.WithCount(goal, Msg.getMsgByKey("key_count_round", 12, 14)));
+
+    static IEnumerable<string> Stars() => GameConfigData.mLevelTasks.Values.Where(static task => !IsGoal(task)).Select(static task => StarTasks.WithCount(task.mDescrib, Msg.getMsgByKey("key_count_beaten", 12, 14)));
 
     static IEnumerable<string> Generals() => GameConfigData.mGeneralDatas.Values.Select(static row => row.m_name);
 

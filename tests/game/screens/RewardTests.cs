@@ -29,6 +29,29 @@ public sealed class RewardTests
         string Silver() => dialog.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content;
     }
 
+    /// <summary>The second lies on the first, and both have been paid already.</summary>
+    [Fact]
+    public void Silver_never_falls_while_two_boxes_are_claimed()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        PlayerData.Money = 800;
+        ui_itemGet[] boxes = [.. new[] { 500, 200 }.Select(static silver => ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, silver)])!)];
+        var seen = new List<int>();
+        foreach (var box in boxes.Reverse())
+        {
+            game.Run(0.1f);
+            box.keyGet();
+            while (box.Alive())
+            {
+                seen.Add(int.Parse(box.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content));
+                game.Run(0.05f);
+            }
+        }
+        Assert.Equal((100, 800), (seen[0], seen[^1]));
+        Assert.Equal(seen.Order(), seen);
+    }
+
     /// <summary>Where something follows the rewards, a click only ends the flight of the coins: it must not open what lies below as well.</summary>
     [Fact]
     public void A_click_hurries_the_coins_to_what_follows()

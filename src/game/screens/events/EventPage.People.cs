@@ -13,7 +13,7 @@ public abstract partial class EventPage
         var isOwned = GeneralManager.Instance.hasGeneral(id);
         GeneralCandidates.ShowPrice(card.Find("price")!, isOwned ? null : row);
         // Whom gold wins over bears his price; below the others stands where they are to be had.
-        if (!isOwned && !GeneralOffers.IsForGold(row)) World.Current.Create(WayTemplate, card)!.Get<Text>()!.Content = Msg.getMsgByKey(GeneralPurchase.WayTo(row));
+        if (!isOwned && !GeneralOffers.IsForGold(row)) TellWay(card, GeneralPurchase.WayTo(row));
         card.Get<Button>()!.Click.Add(() => ShowGeneralDetail(id));
     }
 
@@ -21,8 +21,12 @@ public abstract partial class EventPage
     {
         var card = World.Current.Create(TroopCardTemplate, m_people)!;
         TroopCard.Show(card, GameConfigData.mPiecesConfig[id]);
+        // No people recruits them.
+        TellWay(card, Counter.HasTroop(id) ? "key_BuyFormShop" : "key_holidayLimit");
         card.Get<Button>()!.Click.Add(() => ShowTroopDetail(NumberText.Of(id)));
     }
+
+    static void TellWay(SceneObject card, string textKey) => World.Current.Create(WayTemplate, card)!.Get<Text>()!.Content = Msg.getMsgByKey(textKey);
 
     /// <summary>The way back leads to this page.</summary>
     public void ShowGeneralDetail(int generalId)

@@ -22,8 +22,7 @@ public abstract partial class EventPage
         steps.DestroyChildren();
         for (var i = 0; i < Thresholds.Count; i++) ShowStep(World.Current.Create(Step, steps)!, i, isReached: stars >= Thresholds[i]);
         ShowWay(stars);
-        for (var i = Thresholds.Count - 1; i >= 0; i--)
-            if (stars >= Thresholds[i]) GetReward(i);
+        Pay([.. Enumerable.Range(0, Thresholds.Count).Where(i => stars >= Thresholds[i] && !IsClaimed(i))]);
     }
 
     void ShowStep(SceneObject step, int reward, bool isReached)
@@ -56,12 +55,12 @@ public abstract partial class EventPage
         return given;
     }
 
-    /// <summary>Pays a reward that was not paid yet.</summary>
-    public void GetReward(int reward)
+    /// <summary>All of them at once.</summary>
+    void Pay(int[] rewards)
     {
-        if (IsClaimed(reward)) return;
-        Claim(reward);
-        var given = RewardsOf(reward);
+        if (rewards.Length == 0) return;
+        foreach (var reward in rewards) Claim(reward);
+        RewardItemData[] given = [.. rewards.SelectMany(RewardsOf)];
         foreach (var item in given) Global.addItemByData(item.m_rewardType, NumberText.Of(item.m_rewardId), item.m_rewardNum);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         ui_itemGet.showDialog(given);

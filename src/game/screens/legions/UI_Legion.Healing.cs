@@ -5,17 +5,14 @@ public sealed partial class UI_Legion
     {
         var (button, offer) = (head.Get<PriceButton>("btn_heal"), TroopOffers.Healing(Legion.Troops));
         button.Object.Active = offer.Price > 0;
-        button.Offer(Msg.getMsgByKey("key_RECOVER"), offer, AskToHeal);
+        button.Offer(Msg.getMsgByKey("key_RECOVER"), offer, Heal);
     }
 
-    void AskToHeal()
+    void Heal()
     {
-        var offer = TroopOffers.Healing(Legion.Troops);
-        if (!RefuseWhileAway(Legion.mId)) Selling.Ask(this, offer, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", offer.Price), () =>
-        {
-            AudioManager.playAudio("add_hp");
-            list.Refresh();
-            RefreshRighPart();
-        });
+        if (RefuseWhileAway(Legion.mId) || !Selling.Take(this, TroopOffers.Healing(Legion.Troops))) return;
+        AudioManager.playAudio("add_hp");
+        list.Refresh();
+        RefreshRighPart();
     }
 }

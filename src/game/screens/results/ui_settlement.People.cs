@@ -168,10 +168,12 @@ public sealed partial class ui_settlement
         mPurse.Get<Text>("gold/num").Content = NumberText.Grouped(PlayerData.Medal);
         if (hurt.Count == 0) return;
         var healing = TroopOffers.Healing(hurt);
-        mHeal.Offer(Msg.getMsgByKey("key_healAll"), healing, () => Selling.Ask(this, healing, "key_RECOVER", Msg.getMsgByKey("key_healAllAsk", healing.Price), () =>
+        mHeal.Offer(Msg.getMsgByKey("key_healAll"), healing, () =>
         {
+            if (!IsSeen || !Selling.Take(this, healing)) return;
+            AudioManager.playAudio("add_hp");
             foreach (var wound in wounds) wound();
             ShowHealing();
-        }));
+        });
     }
 }

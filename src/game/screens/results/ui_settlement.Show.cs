@@ -1,13 +1,17 @@
 /// <summary>The standard drops into the picture, then one thing comes after the other. The first click or key completes the page; only a second one acts.</summary>
 public sealed partial class ui_settlement
 {
-    const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, PopPause = 0.05f, PopSeconds = 0.25f;
+    const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, Glance = 0.3f, PopPause = 0.05f, PopSeconds = 0.25f;
 
     /// <summary>Takes the clicks while the page is not complete.</summary>
     [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
     bool isShowing, isHurried;
+    double completeSince;
+
+    /// <summary>Nobody pays by a click that was still meant to complete the page.</summary>
+    bool IsSeen => World.Current.Clock.Time - completeSince >= Glance;
 
     protected override void FrameStep()
     {
@@ -54,6 +58,7 @@ public sealed partial class ui_settlement
         }
         if (!isHurried) yield return Pause(PopSeconds);
         isShowing = mCover.Active = false;
+        completeSince = World.Current.Clock.Time;
     }
 
     /// <summary>So many seconds, or until somebody hurries.</summary>

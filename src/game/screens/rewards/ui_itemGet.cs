@@ -29,17 +29,34 @@ public sealed class ui_itemGet : BaseUI
     bool isCollected, canBeCut, isOver, hasEnded;
 
     /// <summary>Several may lie on each other; the lowest dims the screen.</summary>
-    static int open;
+    static readonly List<ui_itemGet> open = [];
     bool isOnAnother;
 
-    static void Reset() => open = 0;
+    static void Reset() => open.Clear();
 
-    protected override void WakeStep() => isOnAnother = open++ > 0;
+    protected override void WakeStep()
+    {
+        isOnAnother = open.Count > 0;
+        open.Add(this);
+    }
 
     protected override void DestroyStep()
     {
-        open--;
+        open.Remove(this);
+        foreach (var other in open)
+            if (!other.isCollected) other.ShowBalances();
         base.DestroyStep();
+    }
+
+    /// <summary>What the counters have got: nothing that still waits here, or in others that are open.</summary>
+    static int MoneyCounted => PlayerData.Money - open.Sum(static box => box.curAddMoney);
+
+    static int MedalCounted => PlayerData.Medal - open.Sum(static box => box.curAddMedal);
+
+    void ShowBalances()
+    {
+        Count(mMoney, MoneyCounted);
+        Count(mMedal, MedalCounted);
     }
 
     public static ui_itemGet? showDialog(uiParam param, View_Id id = View_Id.ui_itemGet) => UIManager.LoadDialg(id, param) as ui_itemGet;
@@ -58,8 +75,7 @@ public sealed class ui_itemGet : BaseUI
         m_rewardItemList = [.. RewardItemData.Together(ParamSession?.getValue("rewardItems", new List<RewardItemData>()) ?? []).OrderBy(static reward => Array.IndexOf(ranks, reward.m_rewardType))];
         curAddMoney = SumOf(RewardType.TYPE_MONEY);
         curAddMedal = SumOf(RewardType.TYPE_MEDAL);
-        Count(mMoney, PlayerData.Money - curAddMoney);
-        Count(mMedal, PlayerData.Medal - curAddMedal);
+        ShowBalances();
         mNone.Get<FadeGroup>()!.Alpha = 0;
         mNone.Tween(FadeIn).Alpha(1);
         ShowCurrent();
@@ -166,11 +182,14 @@ public sealed class ui_itemGet : BaseUI
 
     void CountUp(RewardType type, float seconds)
     {
-        if (type == RewardType.TYPE_MONEY) Up(mMoney, PlayerData.Money - curAddMoney, PlayerData.Money);
-        else if (type == RewardType.TYPE_MEDAL) Up(mMedal, PlayerData.Medal - curAddMedal, PlayerData.Medal);
+        if (type == RewardType.TYPE_MONEY) Up(mMoney, ref curAddMoney, static () => MoneyCounted);
+        else if (type == RewardType.TYPE_MEDAL) Up(mMedal, ref curAddMedal, static () => MedalCounted);
 
-        void Up(SceneObject counter, int from, int to)
+        void Up(SceneObject counter, ref int waiting, Func<int> counted)
         {
+            var from = counted();
+            waiting = 0;
+            var to = counted();
             counter.Tween(seconds).Number(from, to, value => Count(counter, (int)value)).Then(() => Count(counter, to));
             counter.Find("Icon")!.Tween(0.05f).Delay(0.1f).LocalYBy(2).ThereAndBack(5);
         }

@@ -34,6 +34,10 @@ static partial class Counter
 
     public static bool HasPage(ShopData entry) => UIManager.hasView(PageOf(entry).View);
 
+    /// <summary>Whether the shop has a pack these days that holds this troop.</summary>
+    public static bool HasTroop(int unit) => GameConfigData.mShopData.Values.Any(entry =>
+        ShopEntries.IsOffered(entry) && HasPage(entry) && ShopEntries.RewardsOf(entry).Any(reward => reward.m_rewardType == RewardType.TYPE_TROOP && reward.m_rewardId == unit));
+
     /// <summary>What an entry brings. A pass brings it every morning.</summary>
     public static void ShowRewards(SceneObject row, ShopData entry) => ShowRewards(row, ShopEntries.RewardsOf(entry), entry.m_id switch
     {

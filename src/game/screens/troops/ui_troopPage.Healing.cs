@@ -22,12 +22,8 @@ public sealed partial class ui_troopPage
 
     void keyRecriut()
     {
-        if (Troop is not { } troop) return;
-        var offer = TroopOffers.Healing(troop);
-        Selling.Ask(this, offer, "key_RECOVER", FreeHealing.IsThere ? Msg.getMsgByKey("key_free_recover_troop") : Msg.getMsgByKey("key_recover_single_troop", offer.Price), () =>
-        {
-            AudioManager.playAudio("add_hp");
-            sheet.Cheer("command/heal");
-        });
+        if (Troop is not { } troop || !Selling.Take(this, TroopOffers.Healing(troop))) return;
+        AudioManager.playAudio("add_hp");
+        sheet.Cheer("command/heal");
     }
 }

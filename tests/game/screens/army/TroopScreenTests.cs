@@ -37,7 +37,6 @@ public sealed class TroopScreenTests : IDisposable
     {
         var (silver, healing, training) = (PlayerData.Money, First.OwnRecoverCost, First.nextLevelPrice());
         Press("sheet/btn_heal");
-        SayYes();
         Assert.Equal((1, silver - healing), (First.getHpPercent(), PlayerData.Money));
         Press("sheet/btn_upgrade");
         Assert.Equal((1, silver - healing - training), (First.getLevel(), PlayerData.Money));
@@ -57,7 +56,7 @@ public sealed class TroopScreenTests : IDisposable
         BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
         var slots = screen.Object.Find("Canvas/Panel/sheet")!.Get<TroopSheet>()!.Skills;
         var (kind, skill) = (First.PiecesId, First.getKingSkillList()[0]);
-        Restarted(() => { Press("sheet/btn_heal"); SayYes(); }, static () => First.getHpPercent(), 1);
+        Restarted(() => Press("sheet/btn_heal"), static () => First.getHpPercent(), 1);
         Restarted(() => { game.Click(slots.SlotAt(First.GetBaseSkillList().Count)); Press("sheet/btn_skill"); }, () => First.GetSkillLvBySkillId(skill), 1);
         Restarted(() => { Press("sheet/btn_advance"); Press("Box/btn_advance", UIManager.getCurActiveDialog()); }, static () => First.PiecesId, First.Row.mRankupPieceId);
         Assert.NotEqual(kind, First.PiecesId);
