@@ -61,6 +61,8 @@ public sealed partial class BuildView
         var words = Object.Find("bg/panel_unitWords")!;
         words.Get<Text>("Text_name").Content = GameUI.FullName(row);
         words.Get<Text>("Text_describ").Content = row.mDescrib;
+        // Whoever builds is busy for so long.
+        if (m_tabIndex == (int)page.page_build) Object.Get<Text>("bg/btn_recuit/Text").Content = WordList.Parts(Msg.getMsgByKey("key_Build"), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(row.mBuildRound)));
         // As strong as it will stand there, with all that the player's people know.
         var (player, rank) = (boardLogic.getUserPlayerId(), boardLogic.RankOfRecruit(row));
         Value("hp", MathF.Ceiling(SpecialTroop.getHpOfConfigData(row, player)), always: true);

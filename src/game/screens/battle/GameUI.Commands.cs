@@ -54,7 +54,21 @@ public sealed partial class GameUI
         made.Name = made.Tag = tag;
         if (tag is GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_BUILD or GameCmd.CMD_TAG_HELP_BUILD)
             made.Find("Button")!.Add<HoverHint>().m_msgTextKey = tag switch { GameCmd.CMD_TAG_STANDBY => "key_standbyTip", GameCmd.CMD_TAG_BUILD => "key_buildTip", _ => "key_helpBuildTip" };
+        if (tag == GameCmd.CMD_TAG_BUILD && !isReady && mBoardLogic.CurSelectedTile?.Chosen is { } builder) SayWhyNotToBuild(made, builder);
         made.Get<Button>("Button").Click.Add(() => keyCmd(made));
+    }
+
+    /// <summary>A busy builder shows the turns that are left, as a skill does that rests.</summary>
+    static void SayWhyNotToBuild(SceneObject command, PiecesLogic builder)
+    {
+        var hint = command.Get<HoverHint>("Button");
+        if (builder.IsConstructing)
+        {
+            hint.m_words = WorkOf(builder);
+            command.Find("img_cd")!.Active = true;
+            command.Get<Text>("img_cd").Content = NumberText.Of(builder.TurnsOfWorkLeft);
+        }
+        else if (BoardLogic.CanBuild(builder)) hint.m_msgTextKey = "key_buildNoPlace";
     }
 
     static void ShowHead(SceneObject command, int general)

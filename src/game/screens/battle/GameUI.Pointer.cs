@@ -19,14 +19,16 @@ public sealed partial class GameUI
             yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + strength;
             if (mBoardLogic.Harms.Of(unit) is { } harm) yield return WordsOf(harm);
             foreach (var influence in LinesOfInfluences(unit)) yield return influence;
+            if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
+            if (unit.IsConstructing) yield return WorkOf(unit);
             // One half of the turn is left. Engines that never march have none to lose.
             if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
             foreach (var about in WordsOfBuilding(unit)) yield return about;
             if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
-                yield return Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");
+                yield return WordList.Parts(Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}"), unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
         }
-        if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + Bonus(affects, SeenOn(tile) ?? chosen);
+        if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + (kind == tile.mTile.Ground && chosen != null && IsClosedTo(chosen, kind) ? $"  {Msg.getMsgByKey("key_noWay", chosen.ShownName)}" : Bonus(affects, SeenOn(tile) ?? chosen));
         if (tile.isInFog() && tile.mPiecesLogic.Exists(MustBeBeatenDown)) yield return Msg.getMsgByKey("key_strikeInSight");
         if (PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
         if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
@@ -34,6 +36,7 @@ public sealed partial class GameUI
         var changes = deed is TapDeed.Aim or TapDeed.Go && chosen != null && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile);
         // That costs the whole turn anyway.
         if (changes) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
+        else if (deed is TapDeed.Aim or TapDeed.Go && chosen is { StaysToShoot: true, IsAttacked: false }) yield return Msg.getMsgByKey("key_noShotAfterMarch");
         else if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
         if (tile == mBoardLogic.CurSelectedTile && tile.BuildingBelow is { } below && below != chosen) yield return Msg.getMsgByKey("key_clickAgain", below.ShownName);
         if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
@@ -43,6 +46,15 @@ public sealed partial class GameUI
             yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
         }
     }
+
+    /// <summary>What the green frame round a friend means: he adds so much to the chosen unit's blow.</summary>
+    static string SupportFrom(BoardTileLogic friend, PiecesLogic attacker) => Msg.getMsgByKey("key_supports", string.Join(", ", attacker.HelpFrom(friend).Select(static isPincer => isPincer
+        ? Msg.getMsgByKey("key_doesCritical", PercentText.Signed(Global.GetScatterParamWhole(ScatterParamType.pincer_factor_critical)))
+        : Msg.getMsgByKey("key_doesDamage", PercentText.Signed(Global.Whole(Global.GetScatterParamValue(ScatterParamType.keydata_flank_factor) * 100))))));
+
+    /// <summary>What a builder or a building site is busy with, and for how long.</summary>
+    static string WorkOf(PiecesLogic unit) => WordList.Parts(
+        unit.isBuildPiece() ? Msg.getMsgByKey("key_beingBuilt") : Msg.getMsgByKey("key_builds", unit.Site?.ShownName ?? ""), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(unit.TurnsOfWorkLeft)));
 
     /// <summary>Names the chances that stand over the target as numbers.</summary>
     static string LuckOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from)

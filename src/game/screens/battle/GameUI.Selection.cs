@@ -53,6 +53,8 @@ public sealed partial class GameUI
         Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), !isBuilding);
         Value("range", unit.getAttackDistance(), fights);
         Value("move", unit.getMoveDistance(), !isBuilding);
+        foreach (var (name, key) in (ReadOnlySpan<(string, string)>)[("range", "key_AttackRange"), ("move", "key_move")])
+            unitCard.Get<HoverHint>("values/" + name).m_words = unit.StaysToShoot ? WordList.Parts(Msg.getMsgByKey(key), Msg.getMsgByKey("key_noShotAfterMarch")) : "";
         Value("gold", unit.getProductedMaterial(materials.materials_qian), gives);
         Value("wood", unit.getProductedMaterial(materials.materials_wood), gives);
         Value("steel", unit.getProductedMaterial(materials.materials_steel), gives);

@@ -71,7 +71,7 @@ public sealed partial class GameUI
         (curSelectedSkill, mCurSelectedSkillEffect) = (sc, mark);
         mark.Active = releaseBox.Active = true;
         releaseBox.Get<Text>("txt_title").Content = sc.m_name;
-        releaseBox.Get<Text>("txt").Content = sc.getDescrib(LevelOf(unit, sc), false);
+        releaseBox.Get<Text>("txt").Content = WordsOf(sc, LevelOf(unit, sc));
         if (wasOpen) return;
         releaseBox.Get<FadeGroup>()!.Alpha = 0;
         releaseBox.Tween(FadeInSeconds).Alpha(1);

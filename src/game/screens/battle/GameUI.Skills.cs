@@ -14,7 +14,7 @@ public sealed partial class GameUI
         (name.Lines, name.Stand) = (2, TextStand.Top);
         name.Object.Box!.Height += SecondLine;
         made.Box!.Height += SecondLine;
-        made.Find("Button")!.Add<HoverHint>().m_words = skill.getDescrib(level, false).Replace(SkillConfig.Green, GreenOnParchment);
+        made.Find("Button")!.Add<HoverHint>().m_words = WordsOf(skill, level).Replace(SkillConfig.Green, GreenOnParchment);
         made.Get<Button>("Button").Click.Add(() => UseSkill(unit, skill, level));
         if (RestOf(unit, skill) is not { } rounds) return;
         // One that rests can be pressed: the answer says why it does not work.
@@ -22,6 +22,9 @@ public sealed partial class GameUI
         made.Find("img_cd")!.Active = rounds.Length > 0;
         made.Get<Text>("img_cd").Content = rounds;
     }
+
+    /// <summary>What it does, and whether the unit can do anything else in that turn.</summary>
+    static string WordsOf(SkillConfig skill, int level) => skill.getDescrib(level, false) + (skill.mNeedAction == 1 ? " " + Msg.getMsgByKey("key_endsTurn") : "");
 
     /// <summary>The rounds that a used skill still rests, in words; empty for one that comes back in no round of this battle, none when it is ready.</summary>
     string? RestOf(PiecesLogic unit, SkillConfig skill)

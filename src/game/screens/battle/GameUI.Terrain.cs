@@ -35,22 +35,31 @@ public sealed partial class GameUI
         {
             var (type, name) = troopClasses[i];
             var column = m_terrain_buf.Find("row_" + i)!;
-            column.Active = !isPlain;
-            if (isPlain) continue;
+            // Nobody asks what a wood does to ships.
+            column.Active = !isPlain && (type != pieces_type.pieces_type_navy || tile.IsSea());
+            if (!column.Active) continue;
             var (attack, defence) = affects?.GetValueOrDefault(type) is [var first, var second] ? (first, second) : (0, 0);
-            column.Get<Image>("Icon").Colour = standing == type ? own : others;
+            var isClosed = kind == tile.mTile.Ground && IsClosedTo(type, kind);
+            column.Get<Image>("Icon").Colour = standing == type ? own : isClosed ? same : others;
             Show("atk", attack);
             Show("def", defence);
-            column.Get<HoverHint>()!.m_words = $"{Msg.getMsgByKey(name)}   {BonusWords(attack, defence)}";
+            column.Get<HoverHint>()!.m_words = isClosed ? Msg.getMsgByKey("key_noWay", Msg.getMsgByKey(name)) : $"{Msg.getMsgByKey(name)}   {BonusWords(attack, defence)}";
 
             void Show(string line, int bonus)
             {
                 var text = column.Get<Text>(line);
-                text.Content = bonus == 0 ? "·" : bonus.ToString("+0;-0", CultureInfo.InvariantCulture);
-                text.Colour = bonus > 0 ? better : bonus < 0 ? worse : same;
+                text.Content = isClosed ? "×" : bonus.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+                text.Colour = bonus > 0 ? better : bonus < 0 || isClosed ? worse : same;
             }
         }
     }
+
+    /// <summary>No troops of this class can go there.</summary>
+    static bool IsClosedTo(pieces_type troops, PiecesConfig ground) =>
+        GameConfigData.mPiecesConfig.Values.Where(row => row.m_canShowInTroop && Global.getMainPieceType(row.mType) == troops).All(row => row.moveLimitContains((int)ground.mType));
+
+    /// <summary>One of the user's units on land can never go there.</summary>
+    static bool IsClosedTo(PiecesLogic unit, PiecesConfig ground) => !unit.IsAi() && !unit.isBuildPiece() && !unit.isNavy() && unit.ConfigData.moveLimitContains((int)ground.mType);
 
     static string BonusWords(int attack, int defence) =>
         string.Join("  ", new[] { ("key_hexInfoAtk", attack), ("key_hexInfoDef", defence) }.Where(static bonus => bonus.Item2 != 0).Select(static bonus => $"{Msg.getMsgByKey(bonus.Item1)} {PercentText.Signed(bonus.Item2)}"));

@@ -22,22 +22,24 @@ public sealed class PointerCard : Component
     {
         Object.Active = true;
         Object.Get<Text>("Text").Content = words;
-        var (size, point) = (Object.Box!.Size, OnScreen(about));
-        Area[] taken = [.. KeepsFree.SelectMany(static part => part.Children.Prepend(part)).Where(static part => part.ActiveInScene && part.Get<Image>() != null).Select(AreaOf), Figures(point), .. from == null ? [] : Numbers(point, OnScreen(from))];
-        // Below it is nearest to what it tells of.
-        Vector2[] places =
-        [
-            new(point.X - size.X / 2, point.Y - Below - size.Y), new(point.X - size.X / 2, point.Y + (from == null ? Above : AboveNumbers)),
-            new(point.X + Beside, point.Y - size.Y / 2), new(point.X - Beside - size.X, point.Y - size.Y / 2),
-        ];
+        var (size, point, stand) = (Object.Box!.Size, OnScreen(about), OnScreen(from ?? about));
+        Area[] taken = [.. KeepsFree.SelectMany(static part => part.Children.Prepend(part)).Where(static part => part.ActiveInScene && part.Get<Image>() != null).Select(AreaOf), Figures(point), .. from == null ? [] : Numbers(point, stand).Append(Figures(stand))];
+        // Below it is nearest to what it tells of. Who strikes may stand there, and then it has to go round both.
+        Vector2[] places = [.. Around(point, point), .. Around(Vector2.Min(point, stand), Vector2.Max(point, stand))];
         // All of it can be read, between the bars.
         var (canvas, camera) = (Object.Parent!.Box!.Size, MianCamera.Main);
         var lowest = new Vector2(Margin, (camera?.CoveredBelow ?? 0) + Margin);
         var highest = Vector2.Max(lowest, canvas - size - new Vector2(Margin, (camera?.CoveredAbove ?? 0) + Margin));
         Object.Box.Position = places.Select(place => Vector2.Clamp(place, lowest, highest)).MinBy(place => taken.Sum(new Area(place, place + size).Covers));
+
+        IEnumerable<Vector2> Around(Vector2 low, Vector2 high) =>
+        [
+            new(point.X - size.X / 2, low.Y - Below - size.Y), new(point.X - size.X / 2, high.Y + (from == null ? Above : AboveNumbers)),
+            new(high.X + Beside, point.Y - size.Y / 2), new(low.X - Beside - size.X, point.Y - size.Y / 2),
+        ];
     }
 
-    /// <summary>Who stands there.</summary>
+    /// <summary>Who stands there, or will stand there after a click.</summary>
     static Area Figures(Vector2 tile) => new(tile - new Vector2(45, 40), tile + new Vector2(45, 70));
 
     /// <summary>Where the marks of a blow tell what both would lose.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Screens;
 
 /// <summary>The pointer shows what a click would do, and showing changes nothing.</summary>
@@ -82,6 +84,36 @@ public sealed class HoverTests : IDisposable
         var card = battle.Screen.Object.Find("Canvas/pointerCard")!;
         Assert.True(card.Active);
         Assert.True(card.Box!.Position.Y + card.Box.Size.Y < battle.OnScreen(place).Y);
+    }
+
+    /// <summary>Nor does it hide where the unit would stand, on whichever side of the enemy that is, and wherever on the screen.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, -2)]
+    [InlineData(0, 1)]
+    [InlineData(5, 0)]
+    [InlineData(5, -2)]
+    [InlineData(-5, 0)]
+    [InlineData(-5, -2)]
+    public void The_card_leaves_the_place_of_the_blow_to_be_seen(float right, float up)
+    {
+        var (board, camera, guard, half) = (battle.Board, MianCamera.Main!, battle.Board.mDicBoard[Guard], new Vector2(30));
+        camera.Place.Position += new Vector3(right, 0, up);
+        board.setCurSelectTile(guard, false);
+        BoardTileLogic[] targets = [.. guard.getTopPieces()!.moveAblePath.Where(tile => board.getDistanceByTile(tile.mTile, guard.mTile) == 2 && camera.Shows(tile.Place.Position))];
+        Assert.NotEmpty(targets);
+        foreach (var target in targets)
+        {
+            board.clearSelected();
+            var foe = board.BuildPieces(1021, 2, 2, target, -1)!;
+            board.setCurSelectTile(guard, false);
+            battle.Game.Point(battle.OnScreen(target));
+            battle.Game.Run(0.6f);
+            var (card, place) = (battle.Screen.Object.Find("Canvas/pointerCard")!.Box!, battle.OnScreen(guard.getTopPieces()!.PlaceToStrike(target)!));
+            var isHidden = place.X + half.X > card.Position.X && place.X - half.X < card.Position.X + card.Size.X && place.Y + half.Y > card.Position.Y && place.Y - half.Y < card.Position.Y + card.Size.Y;
+            Assert.False(isHidden, $"target {battle.OnScreen(target)}, unit {place}, card {card.Position} {card.Size}");
+            foe.removeWithoutDie("");
+        }
     }
 
     /// <summary>A friend on the far side of the enemy makes a critical blow likelier, and the player reads why.</summary>

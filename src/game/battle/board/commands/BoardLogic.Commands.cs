@@ -24,7 +24,8 @@ public sealed partial class BoardLogic
         return commands;
     }
 
-    static bool CanBuild(PiecesLogic unit) => IsBuilder(unit) && !unit.IsAttacked && !unit.IsMoved;
+    /// <summary>It has its whole turn left. There may still be no place for a building beside it.</summary>
+    internal static bool CanBuild(PiecesLogic unit) => IsBuilder(unit) && !unit.IsAttacked && !unit.IsMoved;
 
     /// <summary>Whether it builds in a turn in which it does nothing else.</summary>
     internal static bool IsBuilder(PiecesLogic unit) =>

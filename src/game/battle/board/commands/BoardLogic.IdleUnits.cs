@@ -17,6 +17,14 @@ public sealed partial class BoardLogic
         if (idle.Remove(unit)) mGameUI?.flushUnControlNum();
     }
 
+    /// <summary>What one does changes whom others can strike who have marched already: the mist clears, or an enemy comes out of it.</summary>
+    void LookAgainWhoCanAct()
+    {
+        if (isAiContral || IsDecided) return;
+        foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).ToArray())
+            if (unit is { IsMoved: true, State: pieces_state.free or pieces_state.selected }) unit.ShowThatItCanAct();
+    }
+
     /// <inheritdoc cref="IdleUnits.SelectNext"/>
     public void SelectNextIdle() => idle.SelectNext();
 

@@ -31,7 +31,9 @@ public sealed partial class BoardLogic
     {
         fights--;
         mGameUI?.BlockTouch(!isTouchEnable);
-        if (fights > 0 || isAiContral || IsDecided || mCurSelectedTile is not { } tile) return;
+        if (fights > 0 || isAiContral || IsDecided) return;
+        LookAgainWhoCanAct();
+        if (mCurSelectedTile is not { } tile) return;
         // What the chosen unit can do now, if it is still there.
         if (tile.PiecesCount > 0) reselectCurrentTile();
         else clearSelected();

@@ -20,7 +20,7 @@ public sealed partial class BoardTileLogic
             selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build
                 : unit.PlaceToStrike(tapped) != null ? TapDeed.GoAndAttack : TapDeed.Select,
             decisionMove when tapped == unit.mDecisionMoveTarget => TapDeed.Go,
-            decisionMove => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.mSkillMoveDistance == 0 && unit.attackAble(tapped, false) ? TapDeed.GoAndAttack : TapDeed.Select,
+            decisionMove => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.mSkillMoveDistance == 0 && unit.attackAble(tapped, false) ? unit.canAttackAfterMove() ? TapDeed.GoAndAttack : TapDeed.Attack : TapDeed.Select,
             readyBuild => unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Nothing,
             help_build => tapped != this && unit.getHelpBuildTiles().Contains(tapped) ? TapDeed.HelpBuild : TapDeed.Nothing,
             flag_choose => tapped != this && unit.flagListContainsTile(tapped) ? TapDeed.ChooseFlag : TapDeed.Nothing,

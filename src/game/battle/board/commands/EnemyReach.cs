@@ -1,4 +1,7 @@
-/// <summary>Marks how far an enemy gets while the pointer rests on him, and, paler, whom he could strike from there. Of a tower the marks tell where it shoots, in green if it guards the user.</summary>
+/// <summary>
+/// Marks how far an enemy gets while the pointer rests on him, and, paler, whom he could strike from there. Of towers, and of engines that cannot shoot after a
+/// march, the marks tell where they shoot, in green if they guard the user.
+/// </summary>
 sealed class EnemyReach(BoardLogic board)
 {
     const string Template = "Prefabs/enemy_reach";
@@ -31,12 +34,13 @@ sealed class EnemyReach(BoardLogic board)
 
     void Show(PiecesLogic enemy, BoardTileLogic from)
     {
-        var (reached, used) = (new List<BoardTileLogic>(), 0);
-        if (!enemy.Shoots) board.getMoveAbleTile(null, reached, enemy, from.mTile, enemy.getMoveDistance());
+        var (reached, used, staysToShoot) = (new List<BoardTileLogic>(), 0, enemy.Shoots || enemy.StaysToShoot);
+        if (!staysToShoot) board.getMoveAbleTile(null, reached, enemy, from.mTile, enemy.getMoveDistance());
         // Who stands in the mist would show by a gap.
         reached.RemoveAll(static tile => tile.isInFog());
         foreach (var tile in reached) Mark(tile, goes);
-        foreach (var tile in StruckFrom(enemy, enemy.canAttackAfterMove() ? [from, .. reached] : [from]).Except([from, .. reached])) Mark(tile, !enemy.Shoots ? strikes : board.IsOurs(enemy) ? guards : goes);
+        BoardTileLogic[] stands = [from, .. reached];
+        foreach (var tile in StruckFrom(enemy, stands).Except(stands)) Mark(tile, !staysToShoot ? strikes : board.IsOurs(enemy) ? guards : goes);
 
         void Mark(BoardTileLogic tile, Colour colour)
         {

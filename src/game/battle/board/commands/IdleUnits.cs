@@ -18,7 +18,7 @@ sealed class IdleUnits(BoardLogic board)
 
     public bool Add(PiecesLogic unit)
     {
-        if (unit.isBuildPiece() || units.Contains(unit)) return false;
+        if (unit.isBuildPiece() && !unit.Shoots || units.Contains(unit)) return false;
         units.Add(unit);
         return true;
     }

@@ -22,6 +22,7 @@ public sealed partial class BoardLogic
         if (!unit.onlyCheckOccupy()) BeginAmbush(unit);
         if (!isAiContral && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
         if (isOurs && (unit.IsAttacked || isAmbushed || unit.m_moveflag is not { Active: true })) removeFromUnUsedPieces(unit);
+        LookAgainWhoCanAct();
         if (Array.Exists(mBoardData.m_GameTask, task => task.m_tileList.Contains(tile))) lastDeed = tile;
         updateBranchTask();
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, RoundCount, unit, unit.mBoardTileLogic);

@@ -115,17 +115,8 @@ public sealed partial class BoardLogic
         unit.AttackNum = 0;
         unit.IsMoved = unit.IsAttacked = true;
         unit.newTurnStart(playerId, canAddRes: !isfirstTrunLoadFromFile);
-        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsPlayerAi || HasNobodyToShootAt(unit))) idle.Remove(unit);
+        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsPlayerAi)) idle.Remove(unit);
         unit.Bonuses.ForgetRepeated();
-    }
-
-    /// <summary>A tower acts only when somebody is in its reach.</summary>
-    static bool HasNobodyToShootAt(PiecesLogic unit)
-    {
-        if (!unit.Shoots) return false;
-        var isAlone = unit.getAttackAbleList(refind: true).Count == 0;
-        unit.clearAttackAbleList();
-        return isAlone;
     }
 
     void BeginUserTurn(int[] before)

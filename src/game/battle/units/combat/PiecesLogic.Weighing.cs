@@ -61,7 +61,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>The blow after a move to the tile, as far as the player knows what awaits him there.</summary>
-    Fight Foresee(PiecesLogic target, BoardTileLogic? from)
+    internal Fight Foresee(PiecesLogic target, BoardTileLogic? from)
     {
         var fight = Fight.Between(this, target) with { IsForeseen = true };
         fight = fight with { Attacker = fight.Attacker with { Tile = from } };

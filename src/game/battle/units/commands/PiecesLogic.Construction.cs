@@ -37,6 +37,14 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("target", building));
     }
 
+    /// <summary>The building site to which it belongs: itself, or what it builds.</summary>
+    internal PiecesLogic? Site => mPiecesData.BuildData is not { } work ? null : Partner(work.mBuildId);
+
+    PiecesLogic? Partner(int guid) => guid == m_guid ? this : PieceManager.mInstance?.getPieceLogicByGuid(guid);
+
+    /// <summary>Until the building stands and its builder is free, if nobody helps.</summary>
+    internal int TurnsOfWorkLeft => Site is not { } site ? 0 : (int)MathF.Ceiling((site.getMaxHp() - site.getCurHp() - RoundedOff) * site.ConfigData.mBuildRound / site.getMaxHp());
+
     /// <summary>Only the user has materials.</summary>
     bool CanPay(PiecesConfig row) => IsAi() || mBoardLogic.Lacks(row) == null;
 
@@ -128,12 +136,8 @@ public sealed partial class PiecesLogic
     /// <summary>The green on both signs grows with the building.</summary>
     void ShowWorkDone()
     {
-        if (mPiecesData.BuildData is not { } work) return;
-        var (site, builder) = (Partner(work.mBuildId), Partner(work.mBuilderId));
-        if (site == null) return;
-        foreach (var unit in (PiecesLogic?[])[site, builder])
+        if (Site is not { } site) return;
+        foreach (var unit in (PiecesLogic?[])[site, Partner(mPiecesData.BuildData!.mBuilderId)])
             if (unit?.m_workStateFlag is { } flag && flag.Alive()) flag.Get<CircleProgress>("buildingflag_ch/progress").updatePecent(site.getCurHp() / site.getMaxHp());
-
-        PiecesLogic? Partner(int guid) => guid == m_guid ? this : PieceManager.mInstance?.getPieceLogicByGuid(guid);
     }
 }

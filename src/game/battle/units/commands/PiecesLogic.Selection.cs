@@ -26,7 +26,7 @@ public sealed partial class PiecesLogic
         if (!isSelected) PlayActionFlag("eft_select");
         if (!IsAttacked) showAttackAblePath();
         MarkStrikes();
-        ShowWhetherItCanAct();
+        if (!mBoardLogic.isAiContral) ShowThatItCanAct();
         if (!IsAi() && this.hasFunction(Pfunction.Pfunction_build) && !isNavy()) ShowBuildPlaces();
         if (mState is not (pieces_state.attacking or pieces_state.attackback or pieces_state.attack_locked or pieces_state.die)) mState = pieces_state.selected;
     }
@@ -37,27 +37,11 @@ public sealed partial class PiecesLogic
         mFlagTileSelectCallback = null;
         disMoveAblePath();
         this.clearCanmoveTile();
-        if (IsMoved && (IsAttacked || attackAbleTile.Count == 0)) ShowActionFlag(false);
+        if (m_moveflag.Alive() && !CanStillAct) ShowActionFlag(false);
         clearBuildAbleList();
         clearFlagList();
         clearAttackAbleList();
         if (mState != pieces_state.die) mState = pieces_state.free;
-    }
-
-    void ShowWhetherItCanAct()
-    {
-        if (!m_moveflag.Alive()) return;
-        if (!IsMoved || !IsAttacked && attackAbleTile.Count > 0)
-        {
-            if (mBoardLogic.isAiContral) return;
-            m_moveflag.Active = true;
-            mBoardLogic.addUnUsedPieces(this);
-        }
-        else
-        {
-            m_moveflag.Active = false;
-            mBoardLogic.removeFromUnUsedPieces(this);
-        }
     }
 
     /// <summary>Marks the tiles of its range, ring by ring, and what it would capture there.</summary>

@@ -41,13 +41,17 @@ public sealed partial class PiecesLogic
         return attackAbleTile;
     }
 
-    /// <summary>Shows whom it could attack after a move to the tile.</summary>
+    /// <summary>Shows whom it could attack after a move to the tile; engines can only shoot instead of going there.</summary>
     public void getAttackAbleListAtOtherTile(BoardTileLogic tile, bool show)
     {
+        if (show && !canAttackAfterMove() && mBoardTileLogic != null)
+        {
+            getAttackAbleList(refind: true);
+            showAttackAblePath();
+            return;
+        }
         getAttackAbleList(tile);
-        if (!show) return;
-        if (!canAttackAfterMove()) clearAttackAbleList();
-        else showAttackAblePath(tile);
+        if (show) showAttackAblePath(tile);
     }
 
     public void clearAttackAbleList()
@@ -77,6 +81,18 @@ public sealed partial class PiecesLogic
         mBoardTileLogic is { } own && target.mBoardTileLogic is { } there && there.getAttackAblePieces(this) == target
         && mBoardLogic.getDistanceByTile(own.mTile, there.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
 
+    /// <summary>Somebody whom it sees stands where its weapons reach him now.</summary>
+    internal bool HasTargetInReach
+    {
+        get
+        {
+            if (mBoardTileLogic is not { } own || IsConstructing || getAttackDistance() is not (> 0 and var distance)) return false;
+            var around = new List<BoardTileLogic>();
+            mBoardLogic.getSurroundTileIdxs(around, own.mTile, distance);
+            return around.Exists(tile => tile.getAttackAblePieces(this) is { } target && Reaches(target));
+        }
+    }
+
     /// <summary>The nearest target; of equally near ones the first.</summary>
     public BoardTileLogic? getNearsetAtkTarget()
     {
@@ -93,13 +109,16 @@ public sealed partial class PiecesLogic
         {
             if (tile.SeenTop is not { } target) continue;
             var mark = Markers.Show(ConstantData.m_attackFlag, tile, mAttackFlag);
-            var fight = Foresee(target, from ?? mBoardTileLogic);
-            // Both are asked: each shows marks of its own.
-            var helped = PiecesExtendShow.showInCrossFlag(this, tile, fight) | PiecesExtendShow.showAssistFlag(this, target, fight);
+            var helped = PiecesExtendShow.ShowHelpers(this, tile, Foresee(target, from ?? mBoardTileLogic));
             if (mark?.Find("atkflag") is { } alone) alone.Active = !helped;
             if (mark?.Find("atk_assist_flag") is { } together) together.Active = helped;
         }
     }
+
+    /// <summary>How a friend in a green frame helps against those whom it could attack: true where he holds them in a pincer, false where he stands beside both.</summary>
+    internal IEnumerable<bool> HelpFrom(BoardTileLogic friend) => attackAbleTile.Where(static tile => tile.SeenTop != null)
+        .SelectMany(target => PiecesExtendShow.HelpersOf(this, target, Foresee(target.SeenTop!, canAttackAfterMove() && mDecisionMoveTarget is { } goal ? goal : mBoardTileLogic)).Where(helper => target.Around[helper.Direction] == friend))
+        .Select(static helper => helper.IsPincer).Distinct();
 
     public void disAttackAblePath()
     {

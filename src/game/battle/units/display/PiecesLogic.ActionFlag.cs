@@ -8,6 +8,9 @@ public sealed partial class PiecesLogic
     /// <summary>A hull would hide the usual ring.</summary>
     Vector3 FlagSize => new(isNavy() ? AroundShip : 1);
 
+    /// <summary>In this turn it can still go somewhere, or strike somebody from where it stands.</summary>
+    internal bool CanStillAct => !IsMoved && getMoveDistance() > 0 || !IsAttacked && HasTargetInReach;
+
     /// <summary>Gives the user's unit its mark, and takes it from a unit that changed sides.</summary>
     public void initActionFlag()
     {
@@ -22,14 +25,14 @@ public sealed partial class PiecesLogic
         flag.Place.LocalPosition = Vector3.Zero;
         flag.Place.LocalScale = FlagSize;
         // Whoever comes or changes sides in the others' turn waits for his own.
-        flag.Active = mBoardLogic.CurRoundPlayerId == PlayerId && !(IsMoved && IsAttacked);
+        flag.Active = mBoardLogic.CurRoundPlayerId == PlayerId && CanStillAct;
         m_moveflag = flag;
     }
 
     public void ShowActionFlagAgain()
     {
         // In the others' turns it may strike back, and yet not act.
-        if (!IsAi() && mBoardLogic.CurRoundPlayerId == PlayerId && (getMoveDistance() > 0 || canBattleAble())) ShowActionFlag(!(IsMoved && IsAttacked));
+        if (!IsAi() && mBoardLogic.CurRoundPlayerId == PlayerId) ShowActionFlag(CanStillAct);
     }
 
     /// <summary>The same, and counts it among the idle ones or no longer.</summary>
@@ -37,8 +40,8 @@ public sealed partial class PiecesLogic
     {
         if (IsAi() || mBoardLogic.CurRoundPlayerId != PlayerId) return;
         ShowActionFlagAgain();
-        if (IsMoved && IsAttacked) mBoardLogic.removeFromUnUsedPieces(this);
-        else mBoardLogic.addUnUsedPieces(this);
+        if (CanStillAct) mBoardLogic.addUnUsedPieces(this);
+        else mBoardLogic.removeFromUnUsedPieces(this);
     }
 
     internal void ShowActionFlag(bool shown)

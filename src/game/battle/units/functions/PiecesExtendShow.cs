@@ -3,28 +3,24 @@ public static class PiecesExtendShow
 {
     const int Directions = 6;
 
-    /// <summary>Marks a friend on the far side of the target.</summary>
-    public static bool showInCrossFlag(PiecesLogic attacker, BoardTileLogic tile, in Fight fight)
+    /// <summary>Marks the friends who help against the target.</summary>
+    /// <returns>Whether there are any.</returns>
+    public static bool ShowHelpers(PiecesLogic attacker, BoardTileLogic target, in Fight fight)
     {
-        if (!attacker.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition) || BoardLogic.PartnerOpposite(attacker, tile, fight) is not (>= 0 and var direction)) return false;
-        showAssistObject(attacker, tile.Around[direction]!, direction);
-        return true;
+        var helpers = HelpersOf(attacker, target, fight);
+        foreach (var (direction, _) in helpers) showAssistObject(attacker, target.Around[direction]!, direction);
+        return helpers.Count > 0;
     }
 
-    /// <summary>Marks friends next to both fighters.</summary>
-    public static bool showAssistFlag(PiecesLogic attacker, PiecesLogic? target, in Fight fight)
+    /// <summary>Where they stand round the target: on its far side, which makes a pincer, or next to both fighters.</summary>
+    internal static List<(int Direction, bool IsPincer)> HelpersOf(PiecesLogic attacker, BoardTileLogic target, in Fight fight)
     {
-        if (target == null || !attacker.CanBeAssisted(target, fight)) return false;
-        var shown = false;
-        // Round the tile, as for pincers: the same number is the same direction.
-        var around = target.mBoardTileLogic!.Around;
+        var found = new List<(int, bool)>();
+        if (attacker.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition) && BoardLogic.PartnerOpposite(attacker, target, fight) is >= 0 and var opposite) found.Add((opposite, true));
+        if (target.SeenTop is not { } top || !attacker.CanBeAssisted(top, fight)) return found;
         for (var i = 0; i < Directions; i++)
-        {
-            if (around[i] is not { } tile || !tile.Assists(attacker, fight)) continue;
-            showAssistObject(attacker, tile, i);
-            shown = true;
-        }
-        return shown;
+            if (target.Around[i]?.Assists(attacker, fight) == true) found.Add((i, false));
+        return found;
     }
 
     /// <summary>One mark on a tile shows several directions.</summary>

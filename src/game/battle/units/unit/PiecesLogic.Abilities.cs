@@ -60,6 +60,9 @@ public sealed partial class PiecesLogic
 
     public bool canAttackAfterMove() => this.hasFunction(Pfunction.Pfunction_attackAbleAfterMove);
 
+    /// <summary>It can march or shoot, and not both in one turn.</summary>
+    internal bool StaysToShoot => canBattleAble() && !canAttackAfterMove() && getBaseMoveDistance() > 0;
+
     /// <summary>It can capture.</summary>
     public bool occupyAble() => this.hasFunction(Pfunction.Pfunction_occupy);
 

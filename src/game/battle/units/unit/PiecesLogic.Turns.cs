@@ -54,13 +54,9 @@ public sealed partial class PiecesLogic
         // Whoever was busy when a saved battle was taken up has got none yet.
         initActionFlag();
         if (!m_moveflag.Alive() || IsPlayerAi) return;
-        m_moveflag.Active = true;
         m_moveflag.Place.LocalScale = FlagSize;
-        if (getMoveDistance() > 0) return;
-        IsMoved = true;
-        attackAbleTile.Clear();
-        getAttackAbleList(mBoardTileLogic!);
-        if (attackAbleTile.Count == 0) m_moveflag.Active = false;
+        if (getMoveDistance() <= 0) IsMoved = true;
+        m_moveflag.Active = CanStillAct;
     }
 
     /// <summary>Only the user has materials; a computer's buildings bring nothing.</summary>

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Game.Tests.Screens;
+
+/// <summary>The signs on the board explain themselves, and say what is true now.</summary>
+[Collection(Worlds.Name)]
+public sealed class BattleHintTests : IDisposable
+{
+    const int Hastati = 1001, Principes = 1002, Crew = 4071, Samnites = 1021, Rome = 1, Foe = 2, Guard = 5008, Bridge = 5009;
+
+    readonly OpenBattle battle = new();
+
+    public BattleHintTests() => battle.Press(Key.Enter);
+
+    public void Dispose() => battle.Dispose();
+
+    BoardTileLogic this[int tile] => battle.Board.mDicBoard[tile];
+
+    /// <summary>Whoever has marched keeps the ring while somebody is in his reach, also after he was let go, and gets it back when somebody comes.</summary>
+    [Fact]
+    public void The_ring_is_below_everybody_who_may_still_strike()
+    {
+        var unit = this[Guard].getTopPieces()!;
+        unit.IsMoved = true;
+        battle.Board.setCurSelectTile(this[Guard], false);
+        battle.Press(Key.Escape);
+        Assert.Equal((false, false), Shown());
+
+        Place(Samnites, Foe, Bridge);
+        var friend = battle.Mine.First(other => other != unit);
+        battle.Board.setCurSelectTile(friend.mBoardTileLogic, false);
+        var goal = friend.moveAblePath[0];
+        battle.Tap(goal);
+        battle.Tap(goal);
+        battle.Game.RunUntil(() => friend.mBoardTileLogic == goal && battle.Board.isTouchEnable);
+        Assert.Equal((true, true), Shown());
+
+        battle.Board.setCurSelectTile(this[Guard], false);
+        battle.Press(Key.Escape);
+        Assert.Equal((true, true), Shown());
+
+        (bool Ring, bool IsNext) Shown() => (unit.m_moveflag!.Active, battle.Board.isContainsPieces(unit));
+    }
+
+    /// <summary>Each friend in a green frame says what he adds to the blow.</summary>
+    [Fact]
+    public void A_green_frame_is_explained()
+    {
+        Place(Samnites, Foe, Bridge);
+        var beside = this[Bridge].Around.First(tile => tile?.Around.Contains(this[Guard]) == true)!;
+        Place(Hastati, battle.Board.getUserPlayerId(), beside.mTile.mIdx);
+        battle.Board.setCurSelectTile(this[Guard], false);
+        Assert.Contains(beside, this[Guard].getTopPieces()!.AssistTiles);
+        Assert.Contains(Msg.getMsgByKey("key_supports", Msg.getMsgByKey("key_doesDamage", PercentText.Signed(10))), CardOf(beside), StringComparison.Ordinal);
+    }
+
+    /// <summary>A builder and his site tell what they are at, and the dull command counts the turns.</summary>
+    [Fact]
+    public void A_busy_builder_says_until_when()
+    {
+        const int fieldCamp = 803;
+        var builder = Place(Principes, battle.Board.getUserPlayerId(), Bridge);
+        builder.IsMoved = builder.IsAttacked = false;
+        battle.Board.addMaterial(materials.materials_qian, 500);
+        battle.Board.addMaterial(materials.materials_wood, 500);
+        var site = this[Bridge].Around.First(static tile => tile is { PiecesCount: 0 })!;
+        builder.buildDuilding(site, fieldCamp);
+        Assert.Equal((2, 2), (builder.TurnsOfWorkLeft, site.getTopPieces()!.TurnsOfWorkLeft));
+        Assert.Contains(Msg.getMsgByKey("key_builds", site.getTopPieces()!.ShownName), CardOf(this[Bridge]), StringComparison.Ordinal);
+        battle.Board.setCurSelectTile(this[Bridge], false);
+        Assert.Equal("2", battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Get<Text>("BUILD/img_cd").Content);
+
+        site.getTopPieces()!.addBuildRoundHp();
+        Assert.Equal(1, builder.TurnsOfWorkLeft);
+    }
+
+    /// <summary>It cannot shoot after a march. Who has pointed at a goal may still think better of it.</summary>
+    [Fact]
+    public void An_engine_with_a_goal_still_shoots_from_where_it_stands()
+    {
+        var crew = Place(Crew, battle.Board.getUserPlayerId(), Bridge);
+        crew.IsMoved = crew.IsAttacked = false;
+        var foe = Place(Samnites, Foe, this[Bridge].Around.First(static tile => tile is { PiecesCount: 0 })!.mTile.mIdx);
+        battle.Board.setCurSelectTile(this[Bridge], false);
+        var goal = crew.moveAblePath[0];
+        Assert.Contains(Msg.getMsgByKey("key_noShotAfterMarch"), CardOf(goal), StringComparison.Ordinal);
+        battle.Tap(goal);
+        Assert.Equal((pieces_state.decisionMove, TapDeed.Attack), (crew.State, this[Bridge].DeedOf(foe.mBoardTileLogic!)));
+        battle.Tap(foe.mBoardTileLogic!);
+        battle.Game.RunUntil(() => battle.Board.isTouchEnable);
+        Assert.Equal((this[Bridge], true), (crew.mBoardTileLogic, foe.getCurHp() < foe.getMaxHp()));
+    }
+
+    /// <summary>Where it could go tells nothing of whom it shoots.</summary>
+    [Fact]
+    public void An_enemy_engine_shows_whom_it_shoots()
+    {
+        const int range = 3;
+        Place(Crew, Foe, Bridge);
+        CardOf(this[Bridge]);
+        HashSet<Vector3> marked = [.. battle.Board.Object.Children.Where(static mark => mark.Active && mark.Name.Contains("enemy_reach")).Select(static mark => mark.Place.Position)];
+        Assert.All(battle.Board.mDicBoard.Values.Where(static tile => !tile.isInFog()),
+            tile => Assert.Equal(battle.Board.getDistanceByTile(tile.mTile, this[Bridge].mTile) is > 0 and <= range, marked.Contains(tile.Place.Position)));
+    }
+
+    PiecesLogic Place(int kind, int player, int tile) => battle.Board.BuildPieces(kind, player == Foe ? Foe : Rome, player, this[tile], -1)!;
+
+    string CardOf(BoardTileLogic tile)
+    {
+        battle.Game.Point(default);
+        battle.Game.Run(0.1f);
+        battle.Game.Point(battle.OnScreen(tile));
+        battle.Game.Run(0.6f);
+        return battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
+    }
+}
