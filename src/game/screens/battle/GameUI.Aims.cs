@@ -10,6 +10,8 @@ public sealed partial class GameUI
     /// <summary>Beside the chosen unit and all its commands.</summary>
     const float RoomBeside = 1706;
 
+    static readonly Colour onBronze = Colour.Parse("#2A1F17"), onWalnut = Colour.Parse("#F0E4C8");
+
     [Control("Canvas/Panel/dock/aims")] SceneObject aims = null!;
     [Control("Canvas/Panel/dock/aims/frame")] Button lookAtGoals = null!;
     [Control("Canvas/Panel/dock/beside")] SceneObject aimsBeside = null!;
@@ -20,8 +22,17 @@ public sealed partial class GameUI
         aims.Active = isAlone;
         aimsBeside.Active = !isAlone && dock.Box!.Width >= RoomBeside;
         m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? TellAims() : aimsBeside.Active && TellAimsBeside()));
+        MarkButton();
         // What the window told stands in the bar now.
         if (m_missionPanelOpen && !m_missionBtn.Object.Active) OpenMission(false);
+    }
+
+    /// <summary>Before the battle nothing else tells the aims: while the window is closed, its button stands out.</summary>
+    void MarkButton()
+    {
+        var standsOut = mBoardLogic.mCurrentState == gameState.gameState_deploy && !m_missionPanelOpen;
+        m_missionBtn.Object.Get<Image>()!.Sprite = standsOut ? "button-round-primary" : "button-round";
+        m_missionBtn.Object.Get<Image>("Icon").Colour = standsOut ? onBronze : onWalnut;
     }
 
     AimLine[] LosingLines => [.. AimList.Of(mBoardLogic.Conditions, mBoardLogic)];

@@ -81,6 +81,7 @@ public sealed partial class GameUI : BaseUI
         Vector3[] places = [.. tiles.Select(static tile => tile.Place.Position)];
         var hasRoom = places.Length == 0 || FingerContral.s_Instance is not { } camera || camera.LookOver(places, CoveredByAims);
         OpenMission(hasAimsBeside = hasRoom);
+        ShowAims();
         if (!hasRoom) FingerContral.s_Instance!.LookOver(places, covered: default);
     }
 
