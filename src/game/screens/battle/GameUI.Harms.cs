@@ -34,7 +34,12 @@ public sealed partial class GameUI
         if (World.Current.Create(HarmCell, harms) is not { } cell) return;
         UnitArt.Show(cell.Find("img_unit")!, harm.Victim.ConfigData, harm.Victim.CountryIdx);
         cell.Get<Text>("name").Content = harm.Name;
-        cell.Get<Text>("by").Content = harm.Words;
+        var by = cell.Get<Text>("by");
+        for (var most = harm.Culprits.Count; ; most--)
+        {
+            by.Content = harm.Words(most);
+            if (most <= 1 || by.Fits) break;
+        }
         cell.Get<Text>("lost").Content = harm.End == HarmEnd.None ? LossOf(harm) : "";
         cell.Get<HoverHint>()!.m_words = WordsOf(harm);
         cell.Get<Button>()!.Click.Add(() =>
@@ -54,13 +59,12 @@ public sealed partial class GameUI
     /// <summary>Below the cards, as long as they are there.</summary>
     void PlaceRoundLine()
     {
-        const float below = 64, room = 56;
+        const float below = 64, room = 66;
         roundLine.Object.Box!.Position = new(0, -below - (harms.Active ? room : 0));
     }
 
     static string LossOf(Harm harm) => $"-{Math.Max(Global.Whole(harm.Lost), 1)}";
 
     /// <summary>A sentence for the pointer, with each culprit's share where there are several.</summary>
-    static string WordsOf(Harm harm) => harm.End != HarmEnd.None ? harm.Words
-        : Msg.getMsgByKey("key_hitBy", LossOf(harm), harm.Words);
+    static string WordsOf(Harm harm) => harm.End != HarmEnd.None ? harm.Words() : Msg.getMsgByKey("key_hitBy", LossOf(harm), harm.Words());
 }

@@ -67,13 +67,12 @@ sealed record Harm(PiecesLogic Victim, BoardTileLogic? Tile)
     public Dictionary<string, float> Culprits { get; } = [];
 
     /// <summary>What happened and who did it, the worst first.</summary>
-    public string Words
+    /// <param name="most">So many are named, and the others counted.</param>
+    public string Words(int most = int.MaxValue)
     {
-        get
-        {
-            var names = Culprits.OrderByDescending(static culprit => culprit.Value).Select(static culprit => culprit.Key).Where(static name => name.Length > 0).ToArray();
-            return End == HarmEnd.None ? string.Join(", ", names) : WordList.Parts(Msg.getMsgByKey(End == HarmEnd.Taken ? "key_harmTaken" : "key_harmDestroyed"), string.Join(", ", names));
-        }
+        string[] names = [.. Culprits.OrderByDescending(static culprit => culprit.Value).Select(static culprit => culprit.Key).Where(static name => name.Length > 0)];
+        var by = string.Join(", ", names.Take(most)) + (names.Length > most ? $" +{names.Length - most}" : "");
+        return End == HarmEnd.None ? by : WordList.Parts(Msg.getMsgByKey(End == HarmEnd.Taken ? "key_harmTaken" : "key_harmDestroyed"), by);
     }
 
     /// <summary>Where it is now, or was last.</summary>
