@@ -24,12 +24,12 @@ public sealed partial class GameUI
             // One half of the turn is left. Engines that never march have none to lose.
             if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
             foreach (var about in WordsOfBuilding(unit)) yield return about;
+            if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");
             if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
                 yield return WordList.Parts(Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}"), unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
         }
         if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + (kind == tile.mTile.Ground && chosen != null && IsClosedTo(chosen, kind) ? $"  {Msg.getMsgByKey("key_noWay", chosen.ShownName)}" : Bonus(affects, SeenOn(tile) ?? chosen));
-        if (tile.isInFog() && tile.mPiecesLogic.Exists(MustBeBeatenDown)) yield return Msg.getMsgByKey("key_strikeInSight");
         if (PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
         if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);

@@ -79,9 +79,12 @@ public sealed partial class BoardTileLogic
         return false;
     }
 
-    /// <summary>The top unit, when the attacker can attack it. The player's units strike only where they see: a town in the fog may be empty or not.</summary>
+    /// <summary>
+    /// The top unit, when the attacker can attack it. The player strikes only where he sees: a town in the fog may be empty or not. The computer, which
+    /// chooses its targets before it sets out, needs no such rule: whoever hides is no target for it either.
+    /// </summary>
     public PiecesLogic? getAttackAblePieces(PiecesLogic attacker) =>
-        SeenTop is { } top && (attacker.IsAi() || !isInFog()) && top.PieceCampId != attacker.PieceCampId && top.attackedAble()
+        SeenTop is { } top && (attacker.IsAi() || mBoardLogic.Start.PlaysForUser || !isInFog()) && top.PieceCampId != attacker.PieceCampId && top.attackedAble()
         && attacker.hasFunction(top.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)
             ? top
             : null;
