@@ -16,7 +16,10 @@ public sealed partial class GameUI
         harms.Active = all.Length > 0;
         PlaceRoundLine();
         harms.DestroyChildren();
-        var fit = harms.Get<Grid>()!.ColumnsNow;
+        var grid = harms.Get<Grid>()!;
+        // In a challenge its effects stand at the right.
+        grid.Columns = challengePanel.ChildCount == 0 ? 0 : Math.Max(2, (int)((harms.Box!.Width - challengePanel.Box!.Width) / (grid.Cell.X + grid.Spacing.X)));
+        var fit = grid.ColumnsNow;
         // The last card opens the rest.
         foreach (var harm in all.Length > fit ? all[..(fit - 1)] : all) AddHarm(harm);
         if (all.Length <= fit || World.Current.Create(HarmCell, harms) is not { } more) return;
