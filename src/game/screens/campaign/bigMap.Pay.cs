@@ -8,10 +8,11 @@ public sealed partial class bigMap
     void checkShowItemGet()
     {
         if (!hasArrived || !IsFocusView || isLeaving) return;
-        RewardItemData[] given = [.. Allowance.Claim(), .. SevenDayActivityManager.taskEndAndRewardAll()];
-        if (given.Length == 0) return;
+        var (pay, ofFirstWeek) = (Allowance.Claim(), SevenDayActivityManager.taskEndAndRewardAll());
+        if (pay.Count + ofFirstWeek.Count == 0) return;
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        ui_itemGet.showDialog(given);
+        // After a battle nobody shall take it for the spoils.
+        if (ui_itemGet.showDialog([.. pay, .. ofFirstWeek]) is { } dialog) dialog.TitleKey = pay.Count > 0 ? "key_payday" : "key_SevenDays";
     }
 
     protected override void onReAppear()

@@ -24,6 +24,9 @@ public sealed class ui_itemGet : BaseUI
     [Control("Canvas/Panel/bg/ui_topComp/bg_moneyRes")] SceneObject mMoney = null!;
     [Control("Canvas/Panel/bg/ui_topComp/bg_medalRes")] SceneObject mMedal = null!;
 
+    /// <summary>What it is for, where the player could not know.</summary>
+    public string TitleKey = "";
+
     List<RewardItemData> m_rewardItemList = [];
     int curAddMoney, curAddMedal;
     bool isCollected, canBeCut, isOver, hasEnded;
@@ -71,6 +74,7 @@ public sealed class ui_itemGet : BaseUI
     protected override void StartStep()
     {
         base.StartStep();
+        if (TitleKey.Length > 0) mNone.Get<CustomText>("title/Text").flushTextKey(TitleKey);
         if (isOnAnother) Object.Get<Image>("Canvas/Panel").Colour = Colour.Clear;
         m_rewardItemList = [.. RewardItemData.Together(ParamSession?.getValue("rewardItems", new List<RewardItemData>()) ?? []).OrderBy(static reward => Array.IndexOf(ranks, reward.m_rewardType))];
         curAddMoney = SumOf(RewardType.TYPE_MONEY);
