@@ -10,8 +10,17 @@ public sealed partial class GameUI
 
     bool AreHarmsShown => harms.Active;
 
+    /// <summary>The town that was chosen for the player: he has not looked away from the cards himself.</summary>
+    BoardTileLogic? ledTo;
+
+    void PutHarmsAwayWhenDone()
+    {
+        if (AreHarmsShown && (mBoardLogic.isAiContral || mBoardLogic.CurSelectedTile is { } chosen && chosen != ledTo)) PutHarmsAway();
+    }
+
     void ShowHarms()
     {
+        ledTo = null;
         Harm[] all = IsLessonRunning ? [] : [.. mBoardLogic.Harms.WorstFirst];
         harms.Active = all.Length > 0;
         PlaceRoundLine();

@@ -11,7 +11,7 @@ public sealed partial class GameUI
     void FollowSelection()
     {
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
-        if (AreHarmsShown && (mBoardLogic.CurSelectedTile != null || mBoardLogic.isAiContral)) PutHarmsAway();
+        PutHarmsAwayWhenDone();
         TellWhatIsAwaited();
         if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowAims();
         // While it walks it stands on no chosen tile.

@@ -14,8 +14,11 @@ public sealed class AloneTests
         board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }];
         foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).ToArray()) unit.piecesDie(null);
         Array.Fill(board.getUserMaterials(), hasMoney ? 1000 : 0);
+        PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.canProductAble()).excuteDamage(10, battle.Enemy, false);
         battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []);
         battle.Game.Run(1);
+        // Who is led somewhere has not read yet who hit him.
+        Assert.True(battle.Screen.Object.Find("Canvas/Panel/harms")!.Active);
         var way = battle.Screen.Object.Find("Canvas/Panel/dock/aims/giveUp")!;
         Assert.Equal((hasMoney, !hasMoney), (board.CurSelectedTile?.getTopPieces()?.canProductAble() == true, way.ActiveInScene));
         Assert.Null(UIManager.getCurActiveDialog());
