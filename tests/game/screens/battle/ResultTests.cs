@@ -108,6 +108,24 @@ public sealed class ResultTests
         Assert.Equal(best.PiecesIdx, people.Child(people.ChildCount / 2).Get<FigureGraphic>("Likeness").Troop);
     }
 
+    /// <summary>The button bears its price, so nobody asks again; but a click that hurried the page pays for nothing.</summary>
+    [Fact]
+    public void One_click_heals_everybody_once_the_page_was_seen()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(View: "ui_settlement", Player: "new"));
+        game.RunUntil(() => game.World.Find<ui_settlement>() != null);
+        game.Run(0.2f);
+        var (heal, silver) = (game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/won/btnHeal")!, PlayerData.Money);
+        game.Press(Key.Space);
+        game.Run(0.1f);
+        game.Click(heal);
+        Assert.Equal((silver, true), (PlayerData.Money, heal.Active));
+        game.Run(0.5f);
+        game.Click(heal);
+        Assert.Equal((true, false), (PlayerData.Money < silver, heal.Active));
+    }
+
     /// <summary>The first of all is a gift, others cost their price.</summary>
     [Theory]
     [InlineData(0, false)]
