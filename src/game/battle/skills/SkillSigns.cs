@@ -1,6 +1,11 @@
+using System.Globalization;
+
 /// <summary>Names a skill over its unit when it takes effect, and what a story does to a unit.</summary>
 static class SkillSigns
 {
+    /// <summary>Skills have numbers above 0, lasting effects below.</summary>
+    const int MoraleSign = int.MinValue;
+
     static readonly Colour striking = new(0.96f, 0.62f, 0.30f), harming = new(0.93f, 0.42f, 0.36f), healing = new(0.55f, 0.85f, 0.45f),
         cheering = new(0.98f, 0.84f, 0.42f), protecting = new(0.56f, 0.78f, 0.96f);
 
@@ -30,17 +35,24 @@ static class SkillSigns
                 if (!unit.isBuildPiece()) Show(unit, fired.Skill.m_id, fired.Colour, StrategySkillReleasePanel.Seconds, words: "", fired.Skill.getIcon());
     }
 
-    /// <summary>What a story does to a unit, or to so many of which this one stands in the middle: over it, or on the screen when the player looks elsewhere.</summary>
-    public static void Show(PiecesLogic unit, Buff buff, int count)
+    /// <summary>What a story does to a unit, or to so many of which this one stands in the middle.</summary>
+    public static void Show(PiecesLogic unit, Buff buff, int count) => Tell(unit, -buff.Id, buff.IsBad, buff.Name, BuffWords.Of(buff), count);
+
+    /// <summary>The same for their morale.</summary>
+    public static void ShowMorale(PiecesLogic unit, int change, int count) =>
+        Tell(unit, MoraleSign, change < 0, $"{Msg.getMsgByKey("key_morale")} {change.ToString("+0;-0;0", CultureInfo.InvariantCulture)}", "", count);
+
+    /// <summary>Over the unit, or on the screen when the player looks elsewhere.</summary>
+    static void Tell(PiecesLogic unit, int sign, bool isBad, string what, string does, int count)
     {
-        var (name, does) = (count > 1 ? $"{buff.Name} {NumberText.Times(count)}" : buff.Name, BuffWords.Of(buff));
         if (MianCamera.Main?.Shows(unit.Place.Position) != false)
         {
-            Show(unit, -buff.Id, buff.IsBad ? harming : protecting, earliest: 0, does.Length > 0 ? name + "\n" + does : name, picture: "");
+            var name = count > 1 ? $"{what} {NumberText.Times(count)}" : what;
+            Show(unit, sign, isBad ? harming : protecting, earliest: 0, does.Length > 0 ? name + "\n" + does : name, picture: "");
             return;
         }
         var whom = count > 1 ? GameConfigData.mCountryConfig[unit.CountryIdx].mName : unit.ShownName;
-        unit.mBoardLogic.mGameUI?.showMessage(WordList.Parts(whom, name, does));
+        unit.mBoardLogic.mGameUI?.showMessage(WordList.Parts(whom, what, does));
     }
 
     /// <summary>One after the other, and each once.</summary>

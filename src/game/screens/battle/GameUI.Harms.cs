@@ -6,6 +6,8 @@ public sealed partial class GameUI
 {
     const string HarmCell = "Prefabs/battle/harm_cell";
 
+    static readonly Colour gain = new(0.62f, 0.86f, 0.5f);
+
     [Control("Canvas/Panel/harms")] SceneObject harms = null!;
 
     bool AreHarmsShown => harms.Active;
@@ -52,6 +54,7 @@ public sealed partial class GameUI
             by.Content = harm.Words(most);
             if (most <= 1 || by.Fits) break;
         }
+        if (harm.End == HarmEnd.Deserted) by.Colour = gain;
         cell.Get<Text>("lost").Content = harm.End == HarmEnd.None ? LossOf(harm) : "";
         cell.Get<HoverHint>()!.m_words = WordsOf(harm);
         cell.Get<Button>()!.Click.Add(() =>

@@ -86,6 +86,7 @@ public sealed partial class GameUI
             foreach (var (_, material, name) in gathered)
                 if (building.getProductedMaterial(material) is > 0 and var income) yield return IncomeWords(name, income);
         if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
+        if (!isOurs && building is { IsTown: false } && building.getMaxHp() > 1 && building.getCurHp() <= 1 && mBoardLogic.Harms.Of(building) == null) yield return Msg.getMsgByKey("key_firstBlow");
         if (building.typeOf(pieces_type.pieces_type_wall)) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
         if (isOurs || !building.canOccupied()) yield break;
         if (MustBeBeatenDown(building))

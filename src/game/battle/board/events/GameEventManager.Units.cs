@@ -128,11 +128,13 @@ public sealed partial class GameEventManager
     internal void ChangeMorale(GameEventData action)
     {
         var change = action.getValue("num", 0);
-        foreach (var unit in ChosenTroops(action))
+        PiecesLogic[] reached = [.. ChosenTroops(action)];
+        foreach (var unit in reached)
         {
             unit.addShiqi(change, false, isShown: false);
             ShowOver(unit, action, () => unit.ShowMoraleChange(change));
         }
+        ShowOnce(reached, action, (bearer, count) => SkillSigns.ShowMorale(bearer, change, count));
         if (IsWatched) AudioManager.playAudio(change < 1 ? "morale_down" : "morale_up");
     }
 
@@ -149,12 +151,17 @@ public sealed partial class GameEventManager
         PiecesLogic[] reached = [.. ChosenTroops(action)];
         // In a unit's own turn the rest of that comes on top: so it lasts as many turns for whoever it reaches.
         foreach (var unit in reached) unit.hangBuff(buff.Id, action.getValue("stayTurnNums", 0) + (unit.PlayerId == Board.CurRoundPlayerId ? BuffLogic.HalfTurn : 0));
-        // One text for all: in their middle, with their number.
+        ShowOnce(reached, action, (bearer, count) => SkillSigns.Show(bearer, buff, count));
+    }
+
+    /// <summary>One text for all whom the player sees: in their middle, with their number.</summary>
+    void ShowOnce(PiecesLogic[] reached, GameEventData action, Action<PiecesLogic, int> sign)
+    {
         PiecesLogic[] seen = [.. reached.Where(static unit => unit.IsSeenByPlayer)];
         if (seen.Length == 0) return;
         var middle = seen.Aggregate(Vector3.Zero, static (sum, unit) => sum + unit.Place.Position) / seen.Length;
         var bearer = seen.MinBy(unit => Vector3.DistanceSquared(unit.Place.Position, middle))!;
-        ShowOver(bearer, action, () => SkillSigns.Show(bearer, buff, seen.Length));
+        ShowOver(bearer, action, () => sign(bearer, seen.Length));
     }
 
     internal void ChangeMode(GameEventData action)

@@ -1,4 +1,4 @@
-/// <summary>Who struck whom of the player's side, and took or destroyed what, since his last turn ended. Of the fallen others tell.</summary>
+/// <summary>Who struck whom of the player's side, and took or destroyed what, since his last turn ended, and what the enemy left undefended. Of the fallen others tell.</summary>
 sealed class Harms(BoardLogic board)
 {
     readonly List<Harm> all = [];
@@ -34,6 +34,12 @@ sealed class Harms(BoardLogic board)
         else if (building.PlayerId == board.getUserPlayerId()) all.RemoveAll(harm => harm.Victim == building);
     }
 
+    /// <summary>Nobody defends this place of the enemy any more. Walls between such places go without saying.</summary>
+    public void Desert(PiecesLogic building)
+    {
+        if (board.mGameUI != null && (building.IsTown || board.AimSignOf(building) != AimSign.None)) HarmOf(building).End = HarmEnd.Deserted;
+    }
+
     /// <summary>Whoever ended it is the culprit, not those who struck it before.</summary>
     void EndWith(PiecesLogic building, HarmEnd end, PiecesLogic? culprit)
     {
@@ -55,7 +61,7 @@ sealed class Harms(BoardLogic board)
     bool IsToldOf(PiecesLogic victim) => board.mGameUI != null && (!victim.IsAi() || victim.IsPlayerAi && board.AimSignOf(victim) != AimSign.None);
 }
 
-/// <summary>What became of one of the player's units or buildings.</summary>
+/// <summary>What became of one of the player's units or buildings, or of a place that the enemy gave up.</summary>
 sealed record Harm(PiecesLogic Victim, BoardTileLogic? Tile)
 {
     public string Name { get; } = BoardLogic.LeaderOf(Victim) is { Length: > 0 } leader ? leader : Victim.ShownName;
@@ -72,11 +78,16 @@ sealed record Harm(PiecesLogic Victim, BoardTileLogic? Tile)
     {
         string[] names = [.. Culprits.OrderByDescending(static culprit => culprit.Value).Select(static culprit => culprit.Key).Where(static name => name.Length > 0)];
         var by = string.Join(", ", names.Take(most)) + (names.Length > most ? $" +{names.Length - most}" : "");
-        return End == HarmEnd.None ? by : WordList.Parts(Msg.getMsgByKey(End == HarmEnd.Taken ? "key_harmTaken" : "key_harmDestroyed"), by);
+        return End switch
+        {
+            HarmEnd.None => by,
+            HarmEnd.Deserted => WordList.Parts(Msg.getMsgByKey("key_undefended"), Msg.getMsgByKey(Victim.IsTown ? "key_gatesOpen" : "key_firstBlow")),
+            _ => WordList.Parts(Msg.getMsgByKey(End == HarmEnd.Taken ? "key_harmTaken" : "key_harmDestroyed"), by),
+        };
     }
 
     /// <summary>Where it is now, or was last.</summary>
     public BoardTileLogic? Place => Victim.Lives() ? Victim.mBoardTileLogic : Tile;
 }
 
-enum HarmEnd { None, Taken, Destroyed }
+enum HarmEnd { None, Deserted, Taken, Destroyed }

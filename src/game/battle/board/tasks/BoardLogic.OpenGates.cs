@@ -7,8 +7,8 @@ public sealed partial class BoardLogic
     /// <summary>So far whoever guards a post goes to meet an enemy. He does not come to the aid of a place that lies farther off.</summary>
     const int PostReach = 3;
 
-    /// <summary>A town mends its gates until somebody stands before it.</summary>
-    bool wereGatesTold;
+    /// <summary>Each is told of once, though a town mends its gates until somebody stands before it.</summary>
+    readonly HashSet<PiecesLogic> deserted = [];
 
     void OpenGates()
     {
@@ -17,10 +17,11 @@ public sealed partial class BoardLogic
         if (soldiers.Count > Few || !soldiers.TrueForAll(HoldsPost)) return;
         var empty = PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && unit.isBuildPiece() && !unit.Shoots
             && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
-        foreach (var building in empty) building.setHp(LeftOf(building));
-        if (wereGatesTold || !empty.Exists(static building => building.IsTown)) return;
-        wereGatesTold = true;
-        mGameUI?.showMessage(Msg.getMsgByKey("key_gatesOpen"));
+        foreach (var building in empty)
+        {
+            building.setHp(LeftOf(building));
+            if (deserted.Add(building)) Harms.Desert(building);
+        }
 
         // A town that is beaten down stands, and one can walk in. Everything else would be gone.
         static int LeftOf(PiecesLogic building) => building.IsTown ? 0 : 1;
