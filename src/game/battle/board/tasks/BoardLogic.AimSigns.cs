@@ -53,9 +53,11 @@ public sealed partial class BoardLogic
     {
         foreach (var mark in hiddenMarks) mark.Destroy();
         hiddenMarks.Clear();
-        foreach (var enemy in LastToBeat)
-            if (!enemy.isShow() && enemy.mBoardTileLogic is { } tile && World.Current.Create("Prefabs/hidden_aim", tile.Object) is { } mark) hiddenMarks.Add(mark);
+        foreach (var tile in HidingPlaces)
+            if (World.Current.Create("Prefabs/hidden_aim", tile.Object) is { } mark) hiddenMarks.Add(mark);
     }
+
+    internal IEnumerable<BoardTileLogic> HidingPlaces => LastToBeat.Where(static enemy => !enemy.isShow()).Select(static enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>();
 
     IEnumerable<PiecesLogic?> MeantBy(GameTaskData task) => task.m_taskType switch
     {
