@@ -65,6 +65,18 @@ public sealed class ObjectiveTests
         Assert.Equal(lasts ? Won : Lost, field.Board.checkMainTaskState(task));
     }
 
+    /// <summary>Villages bring money, but the battle is not about them.</summary>
+    [Fact]
+    public void Who_has_to_take_every_town_is_led_to_those_that_count()
+    {
+        using var field = new Battlefield();
+        field.Place(Sword, User, 0);
+        field.Place(Village, Enemy, 3003);
+        var town = field.Place(Town, Enemy, 6006);
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask_occupyAllCity }];
+        Assert.Equal([town.mBoardTileLogic!], field.Board.PlacesOfMainTasks());
+    }
+
     /// <summary>Whoever has to gather is shown what brings it, the nearest first, until he has enough.</summary>
     [Fact]
     public void Gathering_leads_to_what_brings_the_material()

@@ -62,7 +62,7 @@ public sealed partial class BoardLogic
     IEnumerable<PiecesLogic?> MeantBy(GameTaskData task) => task.m_taskType switch
     {
         GameMianTask_clearEnemy => LastEnemies,
-        GameMianTask_occupyAllCity => EnemyPlaces.FindAll(static place => place.ConfigData.mHp > 0),
+        GameMianTask_occupyAllCity => TownsToTake,
         _ => (IEnumerable<PiecesLogic?>)task.m_objList,
     };
 }

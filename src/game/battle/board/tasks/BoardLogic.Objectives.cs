@@ -48,6 +48,9 @@ public sealed partial class BoardLogic
     /// <summary>Towns, villages, works and camps that others hold.</summary>
     internal List<PiecesLogic> EnemyPlaces => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.canOccupied());
 
+    /// <summary>Those that have to be taken where a battle is about every town: villages and works do not count.</summary>
+    internal List<PiecesLogic> TownsToTake => EnemyPlaces.FindAll(static place => place.ConfigData.mHp > 0);
+
     internal bool IsOurs(PiecesLogic unit) => unit.PieceCampId == getUserCamp();
 
     /// <summary>Soldiers, ships, and buildings that bring new ones. Who has nothing but villages, works and walls is beaten.</summary>

@@ -43,10 +43,9 @@ public sealed partial class BoardLogic
     Component?[] StopsOfMainTask(int task)
     {
         var shown = mBoardData.m_GameTask[task];
-        if (shown is { m_taskType: GameMianTask.GameMianTask_occupyAllCity, m_objList: [] } && shown.m_tileList.Length == 0)
-            return PieceManager.mInstance!.getPieceDatasWithTypeByMismatchCamp(pieces_type.pieces_type_productBuilding, getUserCamp());
         return shown.m_taskType switch
         {
+            GameMianTask.GameMianTask_occupyAllCity => [.. TownsToTake],
             GameMianTask.GameMianTask_movetToDestination => WaysOf(shown),
             GameMianTask.GameMianTask_resourceReachToNum => SourcesFor(shown),
             _ => StopsOf(shown),

@@ -24,7 +24,7 @@ public static class MainObjectives
 {
     public static readonly List<MainObjective> All =
     [
-        new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, board.EnemyPlaces.Count(static place => place.ConfigData.mHp > 0)))
+        new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, board.TownsToTake.Count))
             { Words = "key_count_toTake", IsFarOff = static (_, _) => true },
         new(GameMianTask_clearEnemy, "destroy", static (board, _) => new(0, board.OpponentsLeft))
             { IsFarOff = static (_, _) => true },

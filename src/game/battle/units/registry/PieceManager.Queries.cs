@@ -39,7 +39,6 @@ public sealed partial class PieceManager
     }
 
     public PiecesLogic[] getPieceDatasWithType(pieces_type type, int camp) => [.. getPieceDatasByCamp(camp).Where(unit => unit.typeOf(type))];
-    public PiecesLogic[] getPieceDatasWithTypeByMismatchCamp(pieces_type type, int camp) => [.. getPieceDatasByMismatchCamp(camp).Where(unit => unit.typeOf(type))];
     public List<PiecesLogic> getPieceDatasByCamp(int camp) => OnBoard(owner => CampOf(owner) == camp);
     public List<PiecesLogic> getPieceDatasByMismatchCamp(int camp) => OnBoard(owner => CampOf(owner) != camp);
 
