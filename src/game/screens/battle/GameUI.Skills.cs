@@ -24,7 +24,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>What it does, and whether the unit can do anything else in that turn.</summary>
-    static string WordsOf(SkillConfig skill, int level) => skill.getDescrib(level, false) + (skill.mNeedAction == 1 ? " " + Msg.getMsgByKey("key_endsTurn") : "");
+    static string WordsOf(SkillConfig skill, int level) => skill.getDescrib(level, false) is var words && skill.mNeedAction == 1 ? Msg.getMsgByKey("key_endsTurn", words) : words;
 
     /// <summary>The rounds that a used skill still rests, in words; empty for one that comes back in no round of this battle, none when it is ready.</summary>
     string? RestOf(PiecesLogic unit, SkillConfig skill)

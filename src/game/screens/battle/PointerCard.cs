@@ -23,7 +23,7 @@ public sealed class PointerCard : Component
         Object.Active = true;
         Object.Get<Text>("Text").Content = words;
         var (size, point, stand) = (Object.Box!.Size, OnScreen(about), OnScreen(from ?? about));
-        Area[] taken = [.. KeepsFree.SelectMany(static part => part.Children.Prepend(part)).Where(static part => part.ActiveInScene && part.Get<Image>() != null).Select(AreaOf), Figures(point), .. from == null ? [] : Numbers(point, stand).Append(Figures(stand))];
+        Area[] taken = [.. KeepsFree.SelectMany(static part => part.Children.Prepend(part)).Where(static part => part.ActiveInScene && part.Get<Image>() != null).Select(AreaOf), Figures(point), .. from == null ? [] : Numbers(point, stand, Object.Parent!.Box!.Size.Y - (MianCamera.Main?.CoveredAbove ?? 0)).Append(Figures(stand))];
         // Below it is nearest to what it tells of. Who strikes may stand there, and then it has to go round both.
         Vector2[] places = [.. Around(point, point), .. Around(Vector2.Min(point, stand), Vector2.Max(point, stand))];
         // All of it can be read, between the bars.
@@ -42,10 +42,10 @@ public sealed class PointerCard : Component
     /// <summary>Who stands there, or will stand there after a click.</summary>
     static Area Figures(Vector2 tile) => new(tile - new Vector2(45, 40), tile + new Vector2(45, 70));
 
-    /// <summary>Where the marks of a blow tell what both would lose.</summary>
-    static Area[] Numbers(Vector2 target, Vector2 from) =>
+    /// <summary>Where the marks of a blow tell what both would lose. Those of the target stand at its feet where the upper bar would hide them.</summary>
+    static Area[] Numbers(Vector2 target, Vector2 from, float top) =>
     [
-        new(target + new Vector2(-60, 40), target + new Vector2(60, 130)),
+        target.Y + 130 > top ? new(target + new Vector2(-60, -90), target + new Vector2(60, 5)) : new(target + new Vector2(-60, 40), target + new Vector2(60, 130)),
         from.Y < target.Y - 1 ? new(from + new Vector2(-50, -76), from + new Vector2(50, -34)) : new(from + new Vector2(-50, 40), from + new Vector2(50, 100)),
     ];
 

@@ -197,7 +197,7 @@ public sealed class BattleScreenTests
             camera.Place.Position += new System.Numerics.Vector3(0, 0, battle.OnScreen(target.mBoardTileLogic!).Y < height ? -0.05f : 0.05f);
         battle.Board.keySelectByTouch(unit.mBoardTileLogic!);
         battle.Game.Run(0.6f);
-        Assert.Contains(target.Place.Position, unit.MarkedTargets);
+        Assert.Contains(target.mBoardTileLogic!, unit.MarkedTargets);
         Assert.InRange(battle.OnScreen(target.mBoardTileLogic!).Y, 116 + 45, 720 - 56 - 45);
 
         var view = camera.Place.Position;

@@ -20,17 +20,18 @@ public sealed partial class MianCamera
         if (WayTo(tiles, size) is var way && way.Length() > Nothing) Object.Tween(MoveSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
     }
 
-    /// <summary>The same after a click on the map, for what the player has on his screen: only the bars above and below can hide it. A map that stays still is easier to click on.</summary>
-    public void Lift(IEnumerable<Vector3> tiles, Vector2 size)
+    /// <summary>The same after a click on the map, but only if a bar hides one of these. A map that stays still is easier to click on.</summary>
+    /// <param name="others">What had better be seen, too, if the map has to move anyway.</param>
+    public void Lift(IReadOnlyList<Vector3> tiles, IEnumerable<Vector3> others, Vector2 size)
     {
-        var screen = World.Current.Screen.Size;
-        Vector3[] seen = [.. tiles.Where(tile => selfCamera?.ToScreen(tile) is { } at && at.X > 0 && at.X < screen.X && at.Y > 0 && at.Y < screen.Y)];
-        // Half a tile above the lower bar is enough to click on. Behind the upper one the forecast would be hidden.
-        if (Array.TrueForAll(seen, tile => Shows(tile) && Shows(tile with { Z = tile.Z + size.Y / 2 }))) return;
-        var way = WayTo(seen, size with { X = 0 }) with { X = 0 };
+        // Half a tile above the lower bar is enough to click on. Behind the upper one a head would be hidden.
+        if (tiles.All(tile => IsClear(tile) && IsClear(tile with { Z = tile.Z + size.Y / 2 }))) return;
+        var way = WayTo([.. tiles, .. others], size with { X = 0 }) with { X = 0 };
         if (way.Length() <= Nothing) return;
         aimed = (Place.Position, World.Current.Clock.Time + AimedSeconds);
         Object.Tween(LiftSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
+
+        bool IsClear(Vector3 place) => !IsUnderUpperBar(place) && !IsUnderLowerBar(place);
     }
 
     /// <summary>A click on the map ends every flight, and means what the player saw when he aimed.</summary>
@@ -40,6 +41,9 @@ public sealed partial class MianCamera
         if (World.Current.Clock.Time < aimed.Until) Place.Position = aimed.View;
         aimed = default;
     }
+
+    /// <summary>Whether it is within the screen, perhaps below the controls.</summary>
+    public bool IsOnScreen(Vector3 place) => selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > 0 && at.Y < screen.Y;
 
     /// <summary>Whether the player sees this place now, between the controls.</summary>
     public bool Shows(Vector3 place) => selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen

@@ -19,4 +19,6 @@ public sealed partial class MianCamera
 
     /// <summary>Whether the controls at the upper edge lie over a place, or it lies beyond them.</summary>
     public bool IsUnderUpperBar(Vector3 place) => selfCamera != null && selfCamera.ToScreen(place).Y > World.Current.Screen.Height - CoveredAbove;
+
+    public bool IsUnderLowerBar(Vector3 place) => selfCamera != null && selfCamera.ToScreen(place).Y < CoveredBelow;
 }

@@ -88,11 +88,13 @@ public sealed partial class BoardLogic
     {
         if (mGameUI == null || unit.IsAi() || MianCamera.Main is not { } camera) return;
         var (own, size) = (unit.Place.Position, new Vector2(mBoardData.m_tileW, mBoardData.m_tileH));
-        Vector3[] first = [own, .. Near(unit.MarkedTargets)];
-        if (isClicked) camera.Lift(first, size);
-        else camera.Uncover([.. first, .. Near(unit.moveAblePath.Select(static tile => tile.Place.Position))], size);
+        BoardTileLogic[] targets = [.. unit.MarkedTargets.Where(tile => !isClicked || camera.IsOnScreen(tile.Place.Position))];
+        Vector3[] first = [own, .. Near(targets)];
+        var places = Near(unit.PlacesToStrike(targets));
+        if (isClicked) camera.Lift(first, places, size);
+        else camera.Uncover([.. first, .. places, .. Near(unit.moveAblePath)], size);
 
-        IEnumerable<Vector3> Near(IEnumerable<Vector3> tiles) => tiles.OrderBy(tile => Vector3.DistanceSquared(own, tile));
+        IEnumerable<Vector3> Near(IEnumerable<BoardTileLogic> tiles) => tiles.Select(static tile => tile.Place.Position).OrderBy(tile => Vector3.DistanceSquared(own, tile));
     }
 
     void ShowNoSelection()

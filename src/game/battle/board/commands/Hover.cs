@@ -6,7 +6,8 @@ sealed class Hover(BoardLogic board)
 {
     const string UnderPointer = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses", InReach = "markers/reachable", OutOfReach = "markers/pointed";
 
-    const float AtFeet = 1.7f;
+    const float AtFeet = 1.7f, HalfPlate = 0.2f;
+    const int MostSteps = 20;
 
     readonly List<SceneObject> way = [];
     readonly EnemyReach reach = new(board);
@@ -124,15 +125,20 @@ sealed class Hover(BoardLogic board)
         }
     }
 
-    /// <summary>What would float below the upper bar stands at the unit's feet.</summary>
+    /// <summary>What would float below the upper bar stands at the unit's feet, and what would stand below the lower one rises above it.</summary>
     void KeepInSight()
     {
         if (MianCamera.Main is not { } camera || blowMark!.Find("luck") is not { } luck || blowMark.Find("damage") is not { } damage) return;
         luckPlace ??= luck.Place.LocalPosition;
         luck.Place.LocalPosition = luckPlace.Value;
-        if (camera.IsUnderUpperBar((luck.Active ? luck : damage.Find("plate")!).Place.Position))
+        if (IsHidden(luck.Active ? luck : damage.Find("plate")!))
             foreach (var part in (ReadOnlySpan<SceneObject>)[luck, damage]) part.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
-        if (blowMark.Find("answer") is { } answer && camera.IsUnderUpperBar(answer.Find("plate")!.Place.Position)) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
+        if (blowMark.Find("answer") is not { } answer || answer.Find("plate") is not { } plate) return;
+        if (IsHidden(plate)) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
+        for (var step = 0; step < MostSteps && camera.IsUnderLowerBar(plate.Parent!.Place.ToWorld(plate.Place.LocalPosition - new Vector3(0, HalfPlate, 0))); step++) answer.Place.LocalPosition += new Vector3(0, HalfPlate, 0);
+
+        // All of it can be read, not only its lower half.
+        bool IsHidden(SceneObject plate) => camera.IsUnderUpperBar(plate.Parent!.Place.ToWorld(plate.Place.LocalPosition + new Vector3(0, HalfPlate, 0)));
     }
 
     /// <summary>How likely the blow is to hit harder, or not at all.</summary>
