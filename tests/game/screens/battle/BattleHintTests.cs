@@ -74,6 +74,24 @@ public sealed class BattleHintTests : IDisposable
         Assert.Equal(1, builder.TurnsOfWorkLeft);
     }
 
+    /// <summary>Nobody builds in the water, so the command is dull there and says why.</summary>
+    [Fact]
+    public void Building_wants_firm_ground()
+    {
+        const int sea = 18;
+        var builder = Place(Principes, battle.Board.getUserPlayerId(), Bridge);
+        builder.IsMoved = builder.IsAttacked = false;
+        battle.Board.setCurSelectTile(this[Bridge], false);
+        Assert.True(Command().Get<Button>()!.Interactable);
+
+        foreach (var next in this[Bridge].Around) next?.mTile.mPieces[^1].mPiecesIdx = sea;
+        battle.Board.reselectCurrentTile();
+        battle.Game.Run(0.1f);
+        Assert.Equal((false, "key_buildNoPlace"), (Command().Get<Button>()!.Interactable, Command().Get<HoverHint>()!.m_msgTextKey));
+
+        SceneObject Command() => battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart/BUILD/Button")!;
+    }
+
     /// <summary>It cannot shoot after a march. Who has pointed at a goal may still think better of it.</summary>
     [Fact]
     public void An_engine_with_a_goal_still_shoots_from_where_it_stands()

@@ -18,7 +18,7 @@ public sealed partial class BoardLogic
         if (CanBuild(unit))
         {
             var around = getSurroundTiles(tile.mTile);
-            if (around.Exists(static next => next.PiecesCount == 0)) commands.Add(CMD_TAG_BUILD);
+            if (around.Exists(next => CanStandOn(next, unit.ConfigData.m_productedIdx ?? []))) commands.Add(CMD_TAG_BUILD);
             if (around.Exists(unit.CanHelpBuildOn)) commands.Add(CMD_TAG_HELP_BUILD);
         }
         return commands;
@@ -26,6 +26,9 @@ public sealed partial class BoardLogic
 
     /// <summary>It has its whole turn left. There may still be no place for a building beside it.</summary>
     internal static bool CanBuild(PiecesLogic unit) => IsBuilder(unit) && !unit.IsAttacked && !unit.IsMoved;
+
+    /// <summary>There is room for one of these buildings, and none of them floats.</summary>
+    static bool CanStandOn(BoardTileLogic tile, IReadOnlyList<int> buildings) => buildings.Any(id => GameConfigData.mPiecesConfig.TryGetValue(id, out var row) && tile.canBulidByEvent(row));
 
     /// <summary>Whether it builds in a turn in which it does nothing else.</summary>
     internal static bool IsBuilder(PiecesLogic unit) =>
