@@ -121,7 +121,8 @@ sealed class Hover(BoardLogic board)
             if (blowMark.Find(part) is not { } place) return;
             place.Place.Position = over.Place.Position;
             place.Get<SpriteView>("icon").Sprite = damage >= hurt.getCurHp() ? Deadly : icon;
-            place.GetBelow<WorldText>()!.Content = Loss(damage);
+            // The last bit of strength is shown as a whole one.
+            place.GetBelow<WorldText>()!.Content = Loss(damage >= hurt.getCurHp() ? Math.Max(damage, MathF.Ceiling(hurt.getCurHp())) : damage);
         }
     }
 

@@ -41,7 +41,8 @@ public sealed partial class BoardLogic
             || enemy.mBoardTileLogic is { } tile && (task.m_tileList.Contains(tile) || tile.mPiecesLogic.Exists(place => task.m_objList.Contains(place))));
     }
 
-    /// <summary>How a battle to the last enemy stands.</summary>
-    string CountOfBeaten() =>
-        LastEnemies is { Count: > 0 and var left } ? Msg.getMsgByKey("key_count_left", left) : mBoardData.mCurKillNum > 0 ? Msg.getMsgByKey("key_count_soFar", mBoardData.mCurKillNum) : "";
+    /// <summary>How a battle to the last enemy stands. Its goal may name an army by a part of it.</summary>
+    string CountOfBeaten() => LastEnemies is { Count: > 0 and var left } ? Msg.getMsgByKey("key_count_left", left)
+        : mBoardData.mCurKillNum > 0 ? Msg.getMsgByKey("key_count_soFar", mBoardData.mCurKillNum)
+        : mBoardData.m_GameTask.Count(static task => !task.m_isFailCondition) == 1 ? Msg.getMsgByKey("key_count_everybody") : "";
 }
