@@ -14,6 +14,9 @@ public static class NumberText
     /// <summary>How many of something, such as "×100".</summary>
     public static string Times(int count) => "×" + Grouped(count);
 
+    /// <summary>From the least to the most, such as "13–16"; one number where they are the same.</summary>
+    public static string Range(int least, int most) => least == most ? Of(least) : $"{Of(least)}–{Of(most)}";
+
     public static string Stars(int count) => count == 1 ? Msg.getMsgByKey("key_oneStar") : Msg.getMsgByKey("key_starsCounted", count);
 
     /// <summary>A length of time as players count it, such as "64 h 43 min".</summary>

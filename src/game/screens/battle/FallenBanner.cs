@@ -18,13 +18,13 @@ public sealed class FallenBanner : Component
     /// <summary>Something comes up when the player has read of all who fell.</summary>
     public bool IsWaitedFor => afterwards != null;
 
-    /// <summary>Each loss is told once: the report of the round has those of whom the player has not read here, also generals whose turn had not come yet.</summary>
-    public LostGeneralTroopInfo[] HandOver(IEnumerable<LostGeneralTroopInfo> lost)
+    /// <summary>Who was told of here needs no report of the round. If one opens for others, also for generals whose turn had not come yet, it has all who fell.</summary>
+    public LostGeneralTroopInfo[] HandOver(IReadOnlyCollection<LostGeneralTroopInfo> lost)
     {
         waiting.Clear();
-        LostGeneralTroopInfo[] untold = [.. lost.Where(unit => !told.Contains(unit.Guid))];
+        LostGeneralTroopInfo[] report = lost.All(unit => told.Contains(unit.Guid)) ? [] : [.. lost];
         told.Clear();
-        return untold;
+        return report;
     }
 
     /// <summary>At once, if nobody is told of.</summary>

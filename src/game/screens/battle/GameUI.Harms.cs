@@ -20,10 +20,11 @@ public sealed partial class GameUI
         if (AreHarmsShown && (mBoardLogic.isAiContral || mBoardLogic.CurSelectedTile is { } chosen && chosen != ledTo)) PutHarmsAway();
     }
 
-    void ShowHarms()
+    /// <param name="withFallen">No report was opened for them, since the player was told of each as he fell. He may have looked elsewhere.</param>
+    void ShowHarms(bool withFallen)
     {
         ledTo = null;
-        Harm[] all = IsLessonRunning ? [] : [.. mBoardLogic.Harms.WorstFirst];
+        Harm[] all = IsLessonRunning ? [] : [.. mBoardLogic.Harms.WorstFirst(withFallen)];
         harms.Active = all.Length > 0;
         PlaceRoundLine();
         harms.DestroyChildren();

@@ -14,7 +14,7 @@ public sealed partial class GameUI
 
     void InitReport() => mTrunPanel.Closed = () =>
     {
-        ShowHarms();
+        ShowHarms(withFallen: false);
         BeginTurn();
     };
 
@@ -40,14 +40,14 @@ public sealed partial class GameUI
         if (mIsBlackEdgeOpened) closeBlackEdge(null);
         mViewRoot.Active = true;
         hasIncome = !mBoardLogic.isfirstTrunLoadFromFile;
-        if (fallen.HandOver(lost.Values) is { Length: > 0 } untold)
+        if (fallen.HandOver(lost.Values) is { Length: > 0 } report)
         {
-            ShowLost(mTrunPanel.Object, untold);
+            ShowLost(mTrunPanel.Object, report);
             fallen.WhenRead(mTrunPanel.Open);
         }
         else
         {
-            ShowHarms();
+            ShowHarms(withFallen: true);
             fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
             BeginTurn();
         }

@@ -19,8 +19,13 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, int ShipPlaces)
 /// <summary>An army before a battle. Whoever lies in ambush is not in it.</summary>
 sealed record OutlookSide(PiecesData[] Units)
 {
-    /// <summary>That in the middle, as the field will show it: a few veterans do not count for all.</summary>
-    public int Level => Units.Select(static unit => Math.Max(unit.m_rank, 1)).Order().ElementAtOrDefault(Units.Length / 2);
+    int[] Levels => [.. Units.Select(static unit => Math.Max(unit.m_rank, 1)).Order()];
+
+    /// <summary>That in the middle: a few veterans do not make an army strong.</summary>
+    public int Level => Levels.ElementAtOrDefault(Units.Length / 2);
+
+    /// <summary>All, as the field will show them.</summary>
+    public string LevelRange => Levels is [var least, ..] levels ? NumberText.Range(least, levels[^1]) : "";
 
     /// <summary>One of the kind of which there are most.</summary>
     public PiecesData? Usual => Units.GroupBy(static unit => unit.mPiecesIdx).MaxBy(static kind => kind.Count())?.First();

@@ -55,7 +55,7 @@ public sealed partial class ui_missionDetail : IClicked
     static string LevelsOf(LegionData legion)
     {
         int[] levels = [.. legion.Armies.Select(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)).OfType<SpecialTroop>().Select(static troop => troop.getLevel() + 1).Order()];
-        return levels.Length == 0 ? "" : Msg.getMsgByKey("key_playerLevel", levels[0] == levels[^1] ? $"{levels[0]}" : $"{levels[0]}–{levels[^1]}");
+        return levels.Length == 0 ? "" : Msg.getMsgByKey("key_playerLevel", NumberText.Range(levels[0], levels[^1]));
     }
 
     /// <summary>Generals whom the battle itself needs for one of its units: their legions' troops march without them.</summary>

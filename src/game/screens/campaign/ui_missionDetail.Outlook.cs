@@ -41,7 +41,7 @@ public sealed partial class ui_missionDetail
         {
             var shown = mOutlook.Find(name)!;
             shown.Get<Text>("txt_title").Content = title;
-            shown.Get<Text>("txt_level").Content = $"{Msg.getMsgByKey("key_LV")} {NumberText.Of(side.Level)}";
+            shown.Get<Text>("txt_level").Content = $"{Msg.getMsgByKey("key_LV")} {side.LevelRange}";
             PiecesData[] picked = [.. side.Pick(Figures)];
             for (var i = 0; i < Figures; i++)
             {

@@ -247,7 +247,7 @@ public sealed class BattleScreenTests
     }
 
     /// <summary>
-    /// Who fell, by whom and where, generals first. The one whose portrait was seen is not told of again, and with nobody else there is nothing to click away.
+    /// Who fell, by whom and where, generals first. Where all portraits were seen and nobody else fell, there is nothing to click away.
     /// </summary>
     [Fact]
     public void The_report_tells_who_fell_and_leads_there()
@@ -267,9 +267,9 @@ public sealed class BattleScreenTests
         battle.Game.Run(2);
         Assert.Equal((false, true), (banner.Active, battle.IsOpen("turnpanel")));
         var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children.SelectMany(static row => row.Children).ToArray();
-        Assert.Equal((2, GameConfigData.mGeneralDatas[301].m_name), (cards.Length, cards[0].Get<Text>("words/txt_name").Content));
+        Assert.Equal((3, GameConfigData.mGeneralDatas[301].m_name), (cards.Length, cards[1].Get<Text>("words/txt_name").Content));
         battle.Game.Run(0.3f);
-        battle.Game.Click(cards[0]);
+        battle.Game.Click(cards[1]);
         battle.Game.Run(1);
         Assert.False(battle.IsOpen("turnpanel"));
         Assert.Same(place, battle.Board.TileAt(new(640, 382)));

@@ -14,7 +14,7 @@ public sealed class HarmTests : IDisposable
 
     BoardLogic Board => battle.Board;
 
-    /// <summary>What is gone comes first, then the heaviest loss. The fallen have a report of their own. A click leads to the place, and nothing has to be put away.</summary>
+    /// <summary>What is gone comes first, then the heaviest loss. Where everybody was told of as he fell, no report opens, and the fallen stand here. A click leads to the place, and nothing has to be put away.</summary>
     [Fact]
     public void A_new_round_tells_who_was_hit_and_what_was_lost_and_to_whom()
     {
@@ -32,11 +32,11 @@ public sealed class HarmTests : IDisposable
 
         var cards = battle.Screen.Object.Find("Canvas/Panel/harms")!;
         Assert.True(cards.Active && Board.isTouchEnable);
-        Assert.Equal([(camp.ShownName, ""), (village.ShownName, ""), (mine[1].ShownName, "-30"), (mine[0].ShownName, "-10")],
+        Assert.Equal([(mine[2].ShownName, ""), (camp.ShownName, ""), (village.ShownName, ""), (mine[1].ShownName, "-30"), (mine[0].ShownName, "-10")],
             cards.Children.Select(static card => (card.Get<Text>("name").Content, card.Get<Text>("lost").Content)));
         Assert.All(cards.Children, card => Assert.Contains(enemy.ShownName, card.Get<Text>("by").Content));
 
-        battle.Game.Click(cards.Child(2));
+        battle.Game.Click(cards.Child(3));
         battle.Game.Run(1);
         Assert.Same(mine[1].mBoardTileLogic, Board.TileAt(new(640, 382)));
         battle.Press(Key.Tab);

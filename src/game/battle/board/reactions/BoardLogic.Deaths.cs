@@ -28,6 +28,8 @@ public sealed partial class BoardLogic
             // First, while he still sees who beat him: nobody else may.
             Harms.Fall(dead, killer);
             if (!dead.isBuildPiece()) RecordLostInfo(dead, killer);
+            // His general lives, and keeps what he has learnt.
+            dead.TeachGeneral();
             if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
             if (!dead.IsPlayerAi && !dead.isBuildPiece()) CountLoss(dead);
         }

@@ -1,10 +1,12 @@
-/// <summary>Who struck whom of the player's side, and took or destroyed what, since his last turn ended, and what the enemy left undefended. Of the fallen others tell.</summary>
+/// <summary>Who struck whom of the player's side, and took or destroyed what, since his last turn ended, and what the enemy left undefended. Of the fallen the report of the round tells.</summary>
 sealed class Harms(BoardLogic board)
 {
     readonly List<Harm> all = [];
 
     /// <summary>What is gone for good first, then the heaviest losses.</summary>
-    public IEnumerable<Harm> WorstFirst => all.OrderByDescending(static harm => harm.End).ThenByDescending(static harm => harm.Lost);
+    /// <param name="withFallen">Where no report tells of them.</param>
+    public IEnumerable<Harm> WorstFirst(bool withFallen) =>
+        all.Where(harm => withFallen || harm.End != HarmEnd.Fallen).OrderByDescending(static harm => harm.End).ThenByDescending(static harm => harm.Lost);
 
     public Harm? Of(PiecesLogic unit) => all.Find(harm => harm.Victim == unit);
 
@@ -23,8 +25,7 @@ sealed class Harms(BoardLogic board)
 
     public void Fall(PiecesLogic dead, PiecesLogic? killer)
     {
-        if (dead.isBuildPiece() && IsToldOf(dead)) EndWith(dead, HarmEnd.Destroyed, killer);
-        else all.RemoveAll(harm => harm.Victim == dead);
+        if (IsToldOf(dead)) EndWith(dead, dead.isBuildPiece() ? HarmEnd.Destroyed : HarmEnd.Fallen, killer);
     }
 
     public void Take(PiecesLogic building, PiecesLogic occupier, int ownerBefore)
@@ -82,7 +83,7 @@ sealed record Harm(PiecesLogic Victim, BoardTileLogic? Tile)
         {
             HarmEnd.None => by,
             HarmEnd.Deserted => WordList.Parts(Msg.getMsgByKey("key_undefended"), Msg.getMsgByKey(Victim.IsTown ? "key_gatesOpen" : "key_firstBlow")),
-            _ => WordList.Parts(Msg.getMsgByKey(End == HarmEnd.Taken ? "key_harmTaken" : "key_harmDestroyed"), by),
+            _ => WordList.Parts(Msg.getMsgByKey(End switch { HarmEnd.Taken => "key_harmTaken", HarmEnd.Destroyed => "key_harmDestroyed", _ => "key_hasFallen" }), by),
         };
     }
 
@@ -90,4 +91,4 @@ sealed record Harm(PiecesLogic Victim, BoardTileLogic? Tile)
     public BoardTileLogic? Place => Victim.Lives() ? Victim.mBoardTileLogic : Tile;
 }
 
-enum HarmEnd { None, Deserted, Taken, Destroyed }
+enum HarmEnd { None, Deserted, Taken, Destroyed, Fallen }

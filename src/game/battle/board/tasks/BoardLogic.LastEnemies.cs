@@ -8,6 +8,9 @@ public sealed partial class BoardLogic
     /// <summary>Who beats everybody wins.</summary>
     bool IsToTheLast => Array.Exists(mBoardData.m_GameTask, static task => task is { m_taskType: GameMianTask.GameMianTask_clearEnemy, m_isFailCondition: false });
 
+    /// <summary>Nothing else wins.</summary>
+    bool IsOnlyToTheLast => IsToTheLast && mBoardData.m_GameTask.Count(static task => !task.m_isFailCondition) == 1;
+
     /// <summary>All soldiers and ships of the other sides.</summary>
     internal List<PiecesLogic> EnemySoldiers => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && !unit.isBuildPiece());
 
@@ -44,5 +47,5 @@ public sealed partial class BoardLogic
     /// <summary>How a battle to the last enemy stands. Its goal may name an army by a part of it.</summary>
     string CountOfBeaten() => LastEnemies is { Count: > 0 and var left } ? Msg.getMsgByKey("key_count_left", left)
         : mBoardData.mCurKillNum > 0 ? Msg.getMsgByKey("key_count_soFar", mBoardData.mCurKillNum)
-        : mBoardData.m_GameTask.Count(static task => !task.m_isFailCondition) == 1 ? Msg.getMsgByKey("key_count_everybody") : "";
+        : IsOnlyToTheLast ? Msg.getMsgByKey("key_count_everybody") : "";
 }

@@ -68,7 +68,7 @@ public sealed partial class BoardLogic
     /// <summary>How far the objectives are that win the battle, without their time.</summary>
     public string CountOfGoals()
     {
-        if (!HasBegun) return "";
+        if (!HasBegun) return IsOnlyToTheLast ? Msg.getMsgByKey("key_count_everybody") : "";
         var counts = new List<string>();
         foreach (var task in mBoardData.m_GameTask)
         {
