@@ -14,12 +14,14 @@ public sealed class LostCauseTests
     [InlineData("one against two", 2, GameMianTask_clearEnemy, 1001, false)]
     [InlineData("four of whom three were never seen", 4, GameMianTask_clearEnemy, 1001, false)]
     [InlineData("a friend with a tower", 4, GameMianTask_clearEnemy, 1001, false)]
-    [InlineData("far from whom he has to beat", 4, GameMianTask_clearTarget, 1001, true)]
+    [InlineData("far from whom he has to beat", 4, GameMianTask_clearTarget, 1000, true)]
+    [InlineData("as far from him, on horses", 4, GameMianTask_clearTarget, 1000, false)]
     [InlineData("close to whom he has to beat", 4, GameMianTask_clearTarget, 5005, false)]
     [InlineData("who holds out wins", 4, GameMianTask_protectedTargets, 1001, false)]
     public void Only_what_is_plainly_lost_may_be_given_up(string how, int enemies, GameMianTask aim, int place, bool isLost)
     {
         using var field = new Battlefield();
+        if (how.Contains("horses")) Change(Sword, static row => row with { mMoveDistance = 100 });
         field.Place(Sword, User, place);
         var target = field.Place(Sword, Enemy, Target);
         for (var other = 1; other < enemies; other++)

@@ -10,8 +10,8 @@ static class LostCause
     /// <summary>One alone may still fall.</summary>
     const int FewestEnemies = 2;
 
-    /// <summary>Whoever is nearer to what he has to take or beat may still do it.</summary>
-    const int Near = 6;
+    /// <summary>Whoever gets to what he has to take or beat in so many turns may still do it.</summary>
+    const int FewTurns = 2;
 
     public static bool IsPlainlyLost(BoardLogic board)
     {
@@ -63,9 +63,12 @@ static class LostCause
         }).DefaultIfEmpty().Max();
     }
 
-    /// <summary>Nobody of the user is near one of these places or enemies.</summary>
+    /// <summary>Nobody of the user gets to one of these places or enemies soon.</summary>
     internal static bool IsFar(BoardLogic board, GameTaskData aim) =>
         !aim.m_objList.Any(target => target.Alive() && !board.IsOurs(target) && target.mBoardTileLogic is { } place
             && PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(unit => !unit.isBuildPiece() && unit.State != pieces_state.die
-                && unit.mBoardTileLogic is { } here && board.getDistanceByTile(here.mTile, place.mTile) <= Near));
+                && unit.mBoardTileLogic is { } here && board.getDistanceByTile(here.mTile, place.mTile) <= ReachOf(unit)));
+
+    /// <summary>How many tiles away it can strike in a few turns, over open ground.</summary>
+    static int ReachOf(PiecesLogic unit) => FewTurns * unit.getMoveDistance() / Global.mDefaultMoveCost + unit.getAttackDistance();
 }
