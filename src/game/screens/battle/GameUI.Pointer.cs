@@ -29,6 +29,7 @@ public sealed partial class GameUI
             if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
                 yield return WordList.Parts(Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}"), unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
         }
+        if (chosen != null && !chosen.IsAi() && SeenOn(tile) is { } ship && chosen.IsHelplessAgainst(ship)) yield return Msg.getMsgByKey("key_cannotStrikeShips", chosen.ShownName);
         if (mBoardLogic.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
         if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + (kind == tile.mTile.Ground && chosen != null && IsClosedTo(chosen, kind) ? $"  {Msg.getMsgByKey("key_noWay", chosen.ShownName)}" : Bonus(affects, SeenOn(tile) ?? chosen));
         if (PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);

@@ -99,6 +99,20 @@ public sealed class StrikePlaceTests
         Assert.All(others, other => Assert.True(field.Board.getDistanceByTile(place, field[other].mTile) > 1));
     }
 
+    /// <summary>Most of an army could come to the place in the line of friends, but only one of them finds room beside it. To those in the open fewer could come, and all of them strike.</summary>
+    [Fact]
+    public void An_army_strikes_only_from_where_it_finds_room()
+    {
+        const int inLine = 3004;
+        using var field = new Battlefield();
+        var unit = field.Place(Archer, User, 2003);
+        foreach (var tile in (int[])[3003, 3005, 4004]) field.Place(Sword, User, tile);
+        foreach (var tile in (int[])[5001, 6004, 6005, 6006, 6007, 7004, 7005]) field.Place(Sword, Enemy, tile);
+        field.Place(Sword, Enemy, 5003).setHp(1);
+        unit.ResetMoveAlbeTile(field[2003]);
+        Assert.Equal(inLine, unit.PlaceToStrike(field[5003])!.mTile.mIdx);
+    }
+
     /// <summary>Between three enemies a commander with whom the battle is lost would fall in their next turn. Anybody else may go there, and he may where one is left.</summary>
     [Theory]
     [InlineData(true, true, false)]

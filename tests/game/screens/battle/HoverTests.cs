@@ -53,6 +53,38 @@ public sealed class HoverTests : IDisposable
         Assert.Equal(shown, "-" + Global.Whole(damages[0]));
     }
 
+    /// <summary>A chosen goal binds nobody: whom the unit could strike from elsewhere stays marked, and one click goes there instead.</summary>
+    [Fact]
+    public void Who_is_out_of_reach_of_the_chosen_goal_can_still_be_struck()
+    {
+        var unit = battle.Board.mDicBoard[Guard].getTopPieces()!;
+        battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
+        var (near, far) = unit.moveAblePath.SelectMany(near => unit.moveAblePath, static (near, far) => (near, far)).First(pair => Away(pair.near, pair.far) > 2 && Away(pair.near, unit.mBoardTileLogic!) > 1);
+        battle.Board.clearSelected();
+        var target = battle.Board.BuildPieces(1021, 2, 2, near, -1)!;
+        battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
+        battle.Tap(far);
+        Assert.Equal((pieces_state.decisionMove, TapDeed.GoAndAttack), (unit.State, unit.mBoardTileLogic!.DeedOf(near)));
+        Assert.Contains(near, unit.MarkedTargets);
+        battle.Tap(near);
+        battle.Game.RunUntil(() => unit.IsAttacked && battle.Board.isTouchEnable);
+        Assert.Equal(1, Away(unit.mBoardTileLogic!, near));
+
+        int Away(BoardTileLogic one, BoardTileLogic other) => battle.Board.getDistanceByTile(one.mTile, other.mTile);
+    }
+
+    [Fact]
+    public void Who_cannot_strike_a_ship_beside_him_is_told_so()
+    {
+        const int ship = 5001;
+        var (unit, place) = (battle.Board.mDicBoard[Guard].getTopPieces()!, battle.Board.mDicBoard[Bridge]);
+        battle.Board.BuildPieces(ship, 2, 2, place, -1);
+        battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
+        battle.Game.Point(battle.OnScreen(place));
+        battle.Game.Run(0.6f);
+        Assert.Contains(Msg.getMsgByKey("key_cannotStrikeShips", unit.ShownName), battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content, StringComparison.Ordinal);
+    }
+
     /// <summary>He is asked by resting on him, and what hides in the mist leaves no gap. Whom he could strike is marked, too.</summary>
     [Fact]
     public void An_enemy_under_the_pointer_shows_how_far_he_gets_and_strikes()

@@ -44,10 +44,10 @@ public sealed partial class BoardLogic
     public void addBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched += listener;
     public void removeBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched -= listener;
 
-    /// <summary>The neighbour of a tile towards which the pointer stands on it; none in its middle.</summary>
+    /// <summary>The neighbour of a tile towards which the pointer stands on it; none in its middle, which is as large as the figures there: who points at them means them, not a side.</summary>
     internal BoardTileLogic? SidePointedAt(BoardTileLogic tile)
     {
-        const float middle = 0.26f;
+        const float middle = 0.36f;
         if (World.Current.MainCamera?.ToGround(World.Current.Input.Pointer) is not { } point || TileAt(World.Current.Input.Pointer) != tile) return null;
         var way = (point - tile.Place.Position) with { Y = 0 };
         return way.Length() < middle * mBoardData.m_tileW ? null : tile.Around.OfType<BoardTileLogic>().MinBy(next => Vector3.Distance(next.Place.Position, tile.Place.Position + way));

@@ -20,7 +20,8 @@ public sealed partial class BoardTileLogic
             selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build
                 : unit.PlaceToStrike(tapped) != null ? TapDeed.GoAndAttack : TapDeed.Select,
             decisionMove when tapped == unit.mDecisionMoveTarget => TapDeed.Go,
-            decisionMove => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.mSkillMoveDistance == 0 && unit.attackAble(tapped, false) ? unit.canAttackAfterMove() ? TapDeed.GoAndAttack : TapDeed.Attack : TapDeed.Select,
+            decisionMove => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.mSkillMoveDistance == 0 && unit.attackAble(tapped, false) ? unit.canAttackAfterMove() ? TapDeed.GoAndAttack : TapDeed.Attack
+                : unit.CanStrikeInstead(tapped) ? TapDeed.Attack : unit.PlaceToStrike(tapped) != null ? TapDeed.GoAndAttack : TapDeed.Select,
             readyBuild => unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Nothing,
             help_build => tapped != this && unit.getHelpBuildTiles().Contains(tapped) ? TapDeed.HelpBuild : TapDeed.Nothing,
             flag_choose => tapped != this && unit.flagListContainsTile(tapped) ? TapDeed.ChooseFlag : TapDeed.Nothing,
@@ -52,7 +53,7 @@ public sealed partial class BoardTileLogic
                 break;
             case TapDeed.GoAndAttack:
                 PlayVoice(unit.ConfigData.mAtkVoice);
-                if (unit.State == selected) Aim(unit, unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped))!);
+                if (unit.PlaceOfBlow(tapped, mBoardLogic.SidePointedAt(tapped)) is { } place && (unit.State == selected || place != unit.mDecisionMoveTarget)) Aim(unit, place);
                 MoveAndAttack(unit, tapped);
                 break;
             case TapDeed.Build:
@@ -98,6 +99,7 @@ public sealed partial class BoardTileLogic
         unit.TakeBackStrikes();
         unit.findAndShowAlonePath(goal);
         unit.getAttackAbleListAtOtherTile(goal, true);
+        unit.MarkStrikes();
     }
 
     static void MoveAndAttack(PiecesLogic unit, BoardTileLogic target)

@@ -41,9 +41,10 @@ sealed class Hover(BoardLogic board)
         Mark(ref tileMark, UnderPointer, tile);
         var unit = board.mCurSelectedTile?.Chosen;
         var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select : board.mCurSelectedTile!.DeedOf(tile);
-        var place = deed != TapDeed.GoAndAttack ? null : unit!.State == pieces_state.selected ? unit.PlaceToStrike(tile!, board.SidePointedAt(tile!)) : unit.mDecisionMoveTarget;
+        var place = deed == TapDeed.GoAndAttack ? unit!.PlaceOfBlow(tile!, board.SidePointedAt(tile!)) : null;
         if (deed == TapDeed.Aim) ShowWay(unit!, tile!);
-        else if (place != null && unit!.State == pieces_state.selected) ShowWay(unit, place);
+        else if (place != null && (unit!.State == pieces_state.selected || place != unit.mDecisionMoveTarget)) ShowWay(unit, place);
+        else if (deed == TapDeed.Attack) PutAwayChosenWay(unit!);
         ShowSign(SignOf(deed, unit, tile));
         // Only where the chosen unit can go does it look like that.
         if (tileMark?.Get<ThingView>() is { } frame) frame.Thing = deed is TapDeed.Aim or TapDeed.Go ? InReach : OutOfReach;
@@ -73,12 +74,16 @@ sealed class Hover(BoardLogic board)
 
     void ShowWay(PiecesLogic unit, BoardTileLogic goal)
     {
-        if (unit.State == pieces_state.decisionMove)
-        {
-            unit.disAloneMoveAblePath();
-            wayHiddenOf = unit;
-        }
+        PutAwayChosenWay(unit);
         Markers.ShowWay(unit.WayTo(goal), way);
+    }
+
+    /// <summary>As long as the pointer is where a click would do something else.</summary>
+    void PutAwayChosenWay(PiecesLogic unit)
+    {
+        if (unit.State != pieces_state.decisionMove) return;
+        unit.disAloneMoveAblePath();
+        wayHiddenOf = unit;
     }
 
     void HideWay()

@@ -18,22 +18,22 @@ public sealed partial class PiecesLogic
 
     /// <summary>
     /// The tile of its range from which the blow pays best: the exchange with the target against what all others whom the player sees could do to it there.
-    /// Where that is nearly the same, it beats the target if it can and keeps its feet dry, shooters stay farthest, and then the nearest counts. None when no
-    /// tile serves. With whom the battle is lost never goes by one tap where he could fall in their next turn; the player can still lead him there step by step.
+    /// Where that is nearly the same, it beats the target if it can, keeps its feet dry and stands beside as few enemies as possible; shooters stay farthest, and then
+    /// the nearest counts. None when no tile serves. With whom the battle is lost never goes by one tap where he could fall in their next turn; the player can still lead him there step by step.
     /// </summary>
     /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
     {
         if (!HasBreathToStrike || mBoardTileLogic == null || enemy.SeenTop == null || enemy.getAttackAblePieces(this) is not { } target) return null;
-        var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy));
-        if (places.Count > 0 && mBoardLogic.IsLostWith(this)) places.RemoveAll(tile => FearOn(tile, target, previewAttack(target, tile)) >= getCurHp());
-        if (side != null && places.FindAll(tile => IsOnSide(tile, enemy, side)) is { Count: > 0 } wanted) places = wanted;
-        if (places.Count < 2) return places.FirstOrDefault();
-        var worth = places.ToDictionary(static tile => tile, tile => WorthOf(target, tile));
-        var least = worth.Values.Max() - Trifle;
-        return places.FindAll(tile => worth[tile] >= least).MinBy(tile => (Beats(tile) ? 0 : 1, StandsIll(tile) ? 1 : 0, getAttackDistance() > 1 ? -Steps(enemy, tile) : 0, Steps(mBoardTileLogic, tile)));
-
-        bool Beats(BoardTileLogic from) => previewAttack(target, from).Damage >= target.getCurHp();
+        var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy)).ConvertAll(tile => Weigh(target, tile));
+        if (places.Count > 0 && mBoardLogic.IsLostWith(this)) places.RemoveAll(place => place.Blow.Answer + place.Danger.Feared >= getCurHp());
+        if (side != null && places.FindAll(place => IsOnSide(place.Tile, enemy, side)) is { Count: > 0 } wanted) places = wanted;
+        if (places.Count < 2) return places.FirstOrDefault().Tile;
+        var best = places.Max(static place => place.Worth);
+        // Where it is hot everywhere, small differences are guesses.
+        var least = best - Math.Max(Trifle, -best / 10);
+        return places.FindAll(place => place.Worth >= least).MinBy(place =>
+            (place.Beats ? 0 : 1, StandsIll(place.Tile) ? 1 : 0, place.Danger.Pressing, getAttackDistance() > 1 ? -Steps(enemy, place.Tile) : 0, Steps(mBoardTileLogic, place.Tile))).Tile;
 
         // In a river or a marsh.
         bool StandsIll(BoardTileLogic tile) => tile.getPecentTerrain(this, isAttack: true) < 1 && tile.getPecentTerrain(this, isAttack: false) < 1;
@@ -41,18 +41,27 @@ public sealed partial class PiecesLogic
         int Steps(BoardTileLogic from, BoardTileLogic to) => mBoardLogic.getDistanceByTile(from.mTile, to.mTile);
     }
 
+    /// <summary>Where it would strike from by a tap on the enemy: the goal that the player has chosen for it, or the best place if the enemy is out of reach there.</summary>
+    internal BoardTileLogic? PlaceOfBlow(BoardTileLogic enemy, BoardTileLogic? side) =>
+        mState == pieces_state.decisionMove && attackAbleTile.Contains(enemy) ? mDecisionMoveTarget : PlaceToStrike(enemy, side);
+
+    /// <summary>A goal is chosen from which the enemy is out of reach, but where the unit stands it could strike him.</summary>
+    internal bool CanStrikeInstead(BoardTileLogic enemy) =>
+        mState == pieces_state.decisionMove && HasBreathToStrike && !attackAbleTile.Contains(enemy) && enemy.getAttackAblePieces(this) is { } target && Reaches(target);
+
     /// <summary>For so little strength nobody walks away from his own side.</summary>
     const float Trifle = 5;
 
-    float WorthOf(PiecesLogic target, BoardTileLogic tile)
-    {
-        var blow = previewAttack(target, tile);
-        return Math.Min(blow.Damage, target.getCurHp()) - FearOn(tile, target, blow);
-    }
+    /// <summary>A place to strike from. A target that falls neither answers nor comes.</summary>
+    readonly record struct Stand(BoardTileLogic Tile, BlowPreview Blow, Danger Danger, float Worth, bool Beats);
 
-    /// <summary>What the answer costs, and what may follow in their turn. A target that falls does neither.</summary>
-    float FearOn(BoardTileLogic tile, PiecesLogic target, in BlowPreview blow) =>
-        blow.Answer + (threats ??= new(this)).On(tile, except: blow.Damage >= target.getCurHp() ? target : null);
+    Stand Weigh(PiecesLogic target, BoardTileLogic tile)
+    {
+        var (blow, left) = (previewAttack(target, tile), target.getCurHp());
+        var beats = blow.Damage >= left;
+        var danger = (threats ??= new(this)).On(tile, except: beats ? target : null);
+        return new(tile, blow, danger, Math.Min(blow.Damage, left) - blow.Answer - danger.Likely, beats);
+    }
 
     static bool IsOnSide(BoardTileLogic tile, BoardTileLogic enemy, BoardTileLogic side)
     {
@@ -66,13 +75,14 @@ public sealed partial class PiecesLogic
         mBoardLogic.getDistanceByTile(tile.mTile, enemy.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance()
         && !PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile);
 
-    void MarkStrikes()
+    /// <summary>Marks whom it could strike after a move, besides those in reach of the place that it looks from.</summary>
+    internal void MarkStrikes()
     {
         if (IsAi() || !HasBreathToStrike) return;
         var isPrecious = mBoardLogic.IsLostWith(this);
         foreach (var enemy in mBoardLogic.mDicBoard.Values)
             if (enemy.SeenTop is { } top && !top.isMapData() && top.PieceCampId != PieceCampId && !attackAbleTile.Contains(enemy)
-                && enemy.getAttackAblePieces(this) != null && (isPrecious ? PlaceToStrike(enemy) != null : moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy))))
+                && enemy.getAttackAblePieces(this) != null && (CanStrikeInstead(enemy) || (isPrecious ? PlaceToStrike(enemy) != null : moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy)))))
             {
                 Markers.Show(ConstantData.m_attackFlag, enemy, mStrikeFlag);
                 strikes.Add(enemy);

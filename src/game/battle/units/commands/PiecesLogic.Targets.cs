@@ -81,6 +81,11 @@ public sealed partial class PiecesLogic
         mBoardTileLogic is { } own && target.mBoardTileLogic is { } there && there.getAttackAblePieces(this) == target
         && mBoardLogic.getDistanceByTile(own.mTile, there.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
 
+    /// <summary>An enemy on the water whom it could strike in this turn, if only its weapons did anything to ships.</summary>
+    internal bool IsHelplessAgainst(PiecesLogic enemy) =>
+        enemy.isNavy() && enemy.PieceCampId != PieceCampId && enemy.attackedAble() && !this.hasFunction(Pfunction.Pfunction_atkNavy) && canBattleAble()
+        && mBoardTileLogic is { } own && enemy.mBoardTileLogic is { } there && (CanStrikeFrom(own, there) || HasBreathToStrike && moveAblePath.Exists(tile => CanStrikeFrom(tile, there)));
+
     /// <summary>Somebody whom it sees stands where its weapons reach him now.</summary>
     internal bool HasTargetInReach
     {
