@@ -13,10 +13,9 @@ public sealed partial class GameUI
         var (kind, affects) = GroundOf(tile);
         if (SeenOn(tile) is { } unit)
         {
-            var strength = unit.getMaxHp() > 0 && unit.IsOwnerKnown ? $"  {Strength(unit.getCurHp(), unit.getMaxHp())}" : "";
             // Of a building the ground's line says what it is.
             var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
-            yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + strength;
+            yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + StrengthOf(unit);
             if (mBoardLogic.Harms.Of(unit) is { } harm) yield return WordsOf(harm);
             foreach (var influence in LinesOfInfluences(unit)) yield return influence;
             if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
@@ -105,9 +104,11 @@ public sealed partial class GameUI
     /// <summary>A town that is beaten down still stands. Of a camp nothing is left that one could move into.</summary>
     static string WayToTake(PiecesLogic building) => Msg.getMsgByKey(building.IsTown ? "key_takeAfterFight" : "key_takenByFight");
 
-    /// <summary>A building that the battle is about keeps its name while somebody stands in it.</summary>
+    /// <summary>A building that the battle is about keeps its name while somebody stands in it, and each its strength.</summary>
     static string NameOfGround(BoardTileLogic tile, PiecesConfig kind) =>
-        PlaceBelow(tile) is { } place && place.ConfigData == kind && place.ShownName != kind.mName ? WordList.Parts(place.ShownName, kind.mName) : kind.mName;
+        PlaceBelow(tile) is { } place && place.ConfigData == kind ? (place.ShownName == kind.mName ? kind.mName : WordList.Parts(place.ShownName, kind.mName)) + StrengthOf(place) : kind.mName;
+
+    static string StrengthOf(PiecesLogic unit) => unit.getMaxHp() > 0 && unit.IsOwnerKnown ? $"  {Strength(unit.getCurHp(), unit.getMaxHp())}" : "";
 
     /// <summary>The building of which somebody else is told, or the mist tells nothing.</summary>
     static PiecesLogic? PlaceBelow(BoardTileLogic tile) => tile.mPiecesLogic is [.., var place] && place.isBuildPiece() && place != SeenOn(tile) ? place : null;

@@ -35,7 +35,7 @@ public sealed partial class BoardLogic
     {
         if (!isAiContral) clearSelected();
         // Who has set off a script has changed more than his own place.
-        lastMoved = null;
+        KeepLastMove();
         setGameState(gameState.gameState_handleEvent);
         mGameUI?.BlockTouch(true);
     }

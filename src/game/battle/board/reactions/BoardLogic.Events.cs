@@ -66,6 +66,7 @@ public sealed partial class BoardLogic
 
     void OnAttackEnded(PiecesLogic attacker)
     {
+        KeepLastMove();
         if (!attacker.IsAi() && attacker.IsAttacked && !PiecesExtendFuncBehavior.CheckMoveAbleAfterAttack(attacker)) removeFromUnUsedPieces(attacker);
         updateMiWu(attacker.mBoardTileLogic, null);
     }

@@ -37,6 +37,9 @@ public sealed partial class BoardLogic
         lastMoved is { CanMoveBack: true, IsMoved: true, State: pieces_state.selected or pieces_state.free } unit && unit.Alive() && !unit.IsAi()
         && mStartMoveTile is { } start && start != unit.mBoardTileLogic && start.targetStandAble(unit);
 
+    /// <summary>Something else was done after it: whoever takes back means that.</summary>
+    internal void KeepLastMove() => lastMoved = null;
+
     public void TakeMoveBack()
     {
         if (CanTakeMoveBack) lastMoved!.moveBack();

@@ -45,7 +45,11 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>How a battle to the last enemy stands. Its goal may name an army by a part of it.</summary>
-    string CountOfBeaten() => LastEnemies is { Count: > 0 and var left } ? Msg.getMsgByKey("key_count_left", left)
+    string CountOfBeaten() => WhoIsLeft() is { Length: > 0 } left ? left
         : mBoardData.mCurKillNum > 0 ? Msg.getMsgByKey("key_count_soFar", mBoardData.mCurKillNum)
         : IsOnlyToTheLast ? Msg.getMsgByKey("key_count_everybody") : "";
+
+    /// <summary>So that nobody looks for enemies who have not come yet. Empty while there are many.</summary>
+    string WhoIsLeft() => LastEnemies is { Count: > 0 and var left } ? Msg.getMsgByKey("key_count_left", left)
+        : EnemySoldiers.Count == 0 && GameEventManager.mInstance?.WillBring(toUser: false) == true ? Msg.getMsgByKey("key_count_coming") : "";
 }

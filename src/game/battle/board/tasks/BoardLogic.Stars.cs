@@ -44,7 +44,7 @@ public sealed partial class BoardLogic
         if (task.iscomplete || SideObjective.Of(task.m_taskType) is not { } kind) return "";
         var counts = new List<string>();
         if (kind.CountWords != null && kind.Count(mBoardData, task) is { Goal: > 1 } tally) counts.Add(tally.Words(kind.CountWords));
-        if (task.m_TurnNum > 0 && RoundCount <= task.m_TurnNum) counts.Add(new Tally(RoundCount, task.m_TurnNum).Words("key_count_round"));
+        if (task.m_TurnNum is > 0 and < BranchTaskData.WholeBattle && RoundCount <= task.m_TurnNum) counts.Add(new Tally(RoundCount, task.m_TurnNum).Words("key_count_round"));
         return WordList.Parts(counts);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class BoardLogic
     internal string CountOfGoal()
     {
         if (!HasBegun || HoldOut.AimOf(mBoardData) == null) return CountOfGoals();
-        var left = !IsToTheLast && LastEnemies is { Count: > 0 and var last } ? Msg.getMsgByKey("key_count_left", last).Replace(' ', '\u00A0') : "";
+        var left = IsToTheLast ? "" : WhoIsLeft().Replace(' ', '\u00A0');
         return WordList.Parts(CountOfTime(), CountOfGoals(), left);
     }
 

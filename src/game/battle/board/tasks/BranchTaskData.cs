@@ -1,6 +1,9 @@
 /// <summary>An objective that the player may leave aside. Once reached it stays so.</summary>
 public sealed class BranchTaskData : TaskTargets
 {
+    /// <summary>Nobody fights so many rounds: an objective that lasts so long lasts to the end of the battle.</summary>
+    public const int WholeBattle = 30;
+
     public int mIdx;
 
     /// <summary>Those that come before it, for those who make levels.</summary>
