@@ -25,8 +25,8 @@ static class StandIns
     /// <summary>For each difficulty of a challenge, which opens after the third chapter and is meant to the end. The events open there.</summary>
     static readonly Army[] byDifficulty = [new(10, 14, 9), new(14, 16, 9), new(20, 20, 9)];
 
-    /// <summary>For the endless war, which one army fights from its first battle to its last.</summary>
-    static readonly Army endless = new(14, 14, 9);
+    /// <summary>For the endless war, which one army fights from its first battle to its last: that of a player who has just won the campaign.</summary>
+    static readonly Army endless = new(21, 24, 15, Drill: 3, Lessons: 1);
 
     /// <summary>In the order in which they join.</summary>
     static readonly int[] kinds = [1000, 1500, 3500, 3000, 2000, 2500], generals = [201, 101, 106, 113, 122, 102, 103, 104, 105, 107, 114, 115, 124, 108, 109];

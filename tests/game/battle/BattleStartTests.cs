@@ -77,4 +77,23 @@ public sealed class BattleStartTests
         var troops = EndlessWar.Next().Troops;
         Assert.Equal((BoardData.TroopSlots, BoardData.TroopSlots, won.m_idx), (troops.Count, troops.Distinct().Count(), troops[0]));
     }
+
+    /// <summary>Its boards are those of the campaign, for an army that has won it.</summary>
+    [Fact]
+    public void In_the_endless_war_enemies_and_lent_troops_know_as_much_more_as_its_table_says()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        var row = GameConfigData.mEndLessLevelDataConfig.Values.First(static row => row.mHarder != row.mLent);
+        var before = Ranks(BattleStart.On(row.mPrefab));
+        Assert.Equal(before.Select(unit => (unit.IsOurs, unit.Rank + (unit.IsOurs ? row.mLent : row.mHarder))), Ranks(BattleStart.OfEndless(row.mId)));
+
+        (bool IsOurs, int Rank)[] Ranks(BattleStart start)
+        {
+            Battles.Open(game.World, start);
+            game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } board && board.Start == start);
+            var board = game.World.Find<BoardLogic>()!;
+            return [.. PieceManager.mInstance!.getPiecesWithoutBuild().Where(static unit => unit.ConfigData.mMoveDistance > 0).Select(unit => (board.IsOurs(unit), unit.Rank)).Order()];
+        }
+    }
 }

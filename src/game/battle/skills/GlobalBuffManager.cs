@@ -3,8 +3,8 @@ public static class GlobalBuffManager
 {
     const int Everybody = 0, User = 1, Others = 2;
 
-    /// <summary>In the ranks of a level 1 means the enemies.</summary>
-    const int RanksOfEnemies = 1;
+    /// <summary>In the ranks of a level 1 means the enemies, 2 whoever is on the user's side.</summary>
+    const int RanksOfEnemies = 1, RanksOfFriends = 2;
 
     /// <summary>The buffs for all units.</summary>
     public static List<int> GetGlobalBuff(BattleStart start) => ChosenFor(start, Everybody);
@@ -14,7 +14,7 @@ public static class GlobalBuffManager
 
     /// <param name="camp">1 the enemies, 2 the user, 0 whoever is not asked for by side.</param>
     /// <returns>By how much the level raises the ranks of a side.</returns>
-    public static int GetFixedLevel(BattleStart start, int camp) => camp == RanksOfEnemies && start.EndlessRow is { } endless ? endless.mHarder : start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } && (level.mChallenge_TargetCamp == Everybody || level.mChallenge_TargetCamp == camp)
+    public static int GetFixedLevel(BattleStart start, int camp) => start.EndlessRow is { } endless ? camp == RanksOfEnemies ? endless.mHarder : endless.mLent : start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } && (level.mChallenge_TargetCamp == Everybody || level.mChallenge_TargetCamp == camp)
         ? level.mChallenge_FixedLevel?.ElementAtOrDefault(start.Difficulty - 1) ?? 0
         : 0;
 
@@ -32,10 +32,13 @@ public static class GlobalBuffManager
     /// <summary>A new battle begins. The player's own troops keep the rank that they have earned.</summary>
     internal static void AddRank(BattleStart start)
     {
-        var side = start.EndlessRow != null ? RanksOfEnemies : start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } ? level.mChallenge_TargetCamp : Global.invalid;
+        var side = start.EndlessRow != null ? Everybody : start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } ? level.mChallenge_TargetCamp : Global.invalid;
         if (side is not (Everybody or RanksOfEnemies)) return;
         foreach (var unit in PieceManager.mInstance!.getPiecesWithoutBuild())
-            if (side == Everybody ? unit.TroopId < 0 : unit.PieceCampId != unit.mBoardLogic.getUserCamp()) unit.setRank(GetFixedLevel(start, side));
+        {
+            var isEnemy = unit.PieceCampId != unit.mBoardLogic.getUserCamp();
+            if (side == Everybody ? unit.TroopId < 0 : isEnemy) unit.setRank(GetFixedLevel(start, isEnemy ? RanksOfEnemies : RanksOfFriends));
+        }
     }
 
     static List<int> ChosenFor(BattleStart start, int camp) => start.Mode != GameMode.GAME_MODE_CHALLENGE ? [] :

@@ -19,6 +19,9 @@ public sealed record EndLessLevelData
     /// <summary>So many levels more than on the campaign's board have the enemies.</summary>
     public int mHarder { get; init; }
 
+    /// <summary>The same for troops that are lent to the player, and for his allies.</summary>
+    public int mLent { get; init; }
+
     public string mMusic { get; init; } = "";
     public int mPopulation { get; init; }
 

@@ -119,6 +119,7 @@ public static partial class GameXmlLoader
                 mEnemyUnitInitDir = enemy,
                 mNextLevelId = row.Int("nextLevelId"),
                 mHarder = row.Int("harder"),
+                mLent = row.Int("lent"),
                 mMusic = row.Text("bgmusic"),
                 mPopulation = row.Int("population"),
                 mRewardPieces = row.Ints("rewardPieces"),

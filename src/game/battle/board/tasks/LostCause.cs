@@ -45,6 +45,7 @@ static class LostCause
     /// <summary>Of all whom his towns recruit the best, as many as he can pay for and feed.</summary>
     static float WorthOfPurse(BoardLogic board)
     {
+        if (!board.IsRoomOfUse) return 0;
         var (user, known) = (board.getUserPlayerId(), ScienceManager.getUnlockPieceIdList().ToHashSet());
         return PieceManager.mInstance!.getPiecesByPlayerId(user).SelectMany(BoardLogic.RecruitsOf).Distinct().Where(known.Contains).Select(id =>
         {

@@ -19,7 +19,8 @@ public sealed partial class ProductAI : Component
 
     public void excuteProduct()
     {
-        if (Plan() is not { } plan) return;
+        // Where the user recruits nobody, the computer that plays for him does not either.
+        if (Plan() is not { } plan || !Board.Start.IsOfCampaign && m_pl.PlayerId == Board.getUserPlayerId()) return;
         SendRecruits();
         roundCount++;
         if (Board.RoundCount < plan.mStartTurn || roundCount < plan.mProductCd) return;
