@@ -75,6 +75,7 @@ public sealed class ObjectiveTests
         var town = field.Place(Town, Enemy, 6006);
         field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask_occupyAllCity }];
         Assert.Equal([town.mBoardTileLogic!], field.Board.PlacesOfMainTasks());
+        Assert.True(MainObjective.Of(GameMianTask_occupyAllCity)!.Count(field.Board, field.Board.mBoardData.m_GameTask[0]).IsWorthTelling);
     }
 
     /// <summary>Whoever has to gather is shown what brings it, the nearest first, until he has enough.</summary>

@@ -40,6 +40,7 @@ public sealed partial class BoardLogic
     public void setCurSelectedTileStandby()
     {
         if (mCurSelectedTile?.Chosen is not { } unit) return;
+        KeepLastMove();
         unit.IsStandby = !unit.IsMoved && !unit.IsAttacked;
         unit.IsMoved = unit.IsAttacked = true;
         reselectCurrentTile();

@@ -35,7 +35,7 @@ public sealed partial class BoardLogic
         var star = GameConfigData.mLevelTasks[starTask];
         if (!HasBegun) return "";
         if (SideTaskOf(starTask) is { } side) return CountOf(side);
-        return StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { Goal: > 1 } tally ? tally.Words(WithoutAllies(words)) : "";
+        return StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { IsWorthTelling: true } tally ? tally.Words(WithoutAllies(words)) : "";
     }
 
     /// <summary>How far a side task is, and until when it counts.</summary>
@@ -43,7 +43,7 @@ public sealed partial class BoardLogic
     {
         if (task.iscomplete || SideObjective.Of(task.m_taskType) is not { } kind) return "";
         var counts = new List<string>();
-        if (kind.CountWords != null && kind.Count(mBoardData, task) is { Goal: > 1 } tally) counts.Add(tally.Words(kind.CountWords));
+        if (kind.CountWords != null && kind.Count(mBoardData, task) is { IsWorthTelling: true } tally) counts.Add(tally.Words(kind.CountWords));
         if (task.m_TurnNum is > 0 and < BranchTaskData.WholeBattle && RoundCount <= task.m_TurnNum) counts.Add(new Tally(RoundCount, task.m_TurnNum).Words("key_count_round"));
         return WordList.Parts(counts);
     }
@@ -74,7 +74,7 @@ public sealed partial class BoardLogic
         {
             if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && CountOfBeaten() is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
-            if (kind.Count(this, task) is { Goal: > 1 } tally) counts.Add(WithName(task, tally.Words(words)));
+            if (kind.Count(this, task) is { IsWorthTelling: true } tally) counts.Add(WithName(task, tally.Words(words)));
         }
         return WordList.Parts(counts.Distinct());
 

@@ -66,5 +66,5 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
     /// <summary>How it stands now.</summary>
     internal string Count(BoardLogic board) => board.RoundCount == 0 ? ""
         : IsTime ? new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round")
-        : Task.m_taskType is GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll && MainObjective.Of(Task.m_taskType)!.Count(board, Task) is { Goal: > 1 } tally ? tally.Words("key_count_held") : "";
+        : Task.m_taskType is GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll && MainObjective.Of(Task.m_taskType)!.Count(board, Task) is { IsWorthTelling: true } tally ? tally.Words("key_count_held") : "";
 }

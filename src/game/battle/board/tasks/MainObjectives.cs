@@ -24,7 +24,7 @@ public static class MainObjectives
 {
     public static readonly List<MainObjective> All =
     [
-        new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, board.TownsToTake.Count))
+        new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, board.TownsToTake.Count, IsRest: true))
             { Words = "key_count_toTake", IsFarOff = static (_, _) => true },
         new(GameMianTask_clearEnemy, "destroy", static (board, _) => new(0, board.OpponentsLeft))
             { IsFarOff = static (_, _) => true },

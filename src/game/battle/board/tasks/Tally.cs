@@ -1,6 +1,10 @@
 /// <summary>How far something is: so many of so many.</summary>
-public readonly record struct Tally(int Done, int Goal)
+/// <param name="IsRest">Only what is still missing is counted.</param>
+public readonly record struct Tally(int Done, int Goal, bool IsRest = false)
 {
+    /// <summary>That one of one is missing goes without saying, unless it is the last of many.</summary>
+    public bool IsWorthTelling => Goal > (IsRest ? 0 : 1);
+
     public bool IsFull => Done >= Goal;
 
     public static Tally Of<T>(IReadOnlyCollection<T> all, Func<T, bool> isDone) => new(all.Count(isDone), all.Count);
