@@ -21,11 +21,15 @@ public sealed partial class ui_missionDetail
         mDrawBox.Tween(0.5f, Ease.BackOut).LocalY(0);
         var list = mDrawBox.Find("list")!;
         list.DestroyChildren();
+        var rows = 0f;
         foreach (var id in GameConfigData.mRandomBuffPoolData[buffPoolId].mBuffList)
         {
             var item = World.Current.Create(PoolItem, list)!;
             ShowBuff(item, id);
+            rows += item.Box!.Height + list.Get<Column>()!.Spacing;
         }
+        // The box is as high as all that can be drawn.
+        mDrawBox.Box!.Height += rows - list.Box!.Height;
         ShowDraw();
     }
 
