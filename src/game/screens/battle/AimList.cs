@@ -1,6 +1,7 @@
 /// <summary>One of the things that a battle asks for.</summary>
 /// <param name="Look">Shows where it lies; none where there is nothing to show.</param>
-sealed record AimLine(string Words, string Count, string Icon, Colour Colour, Action? Look = null);
+/// <param name="Rule">What else the pointer tells.</param>
+sealed record AimLine(string Words, string Count, string Icon, Colour Colour, Action? Look = null, string Rule = "");
 
 /// <summary>What a battle asks for in single lines: what loses it, its stars, and side tasks without one. With a battle they count.</summary>
 static class AimList
@@ -39,7 +40,8 @@ static class AimList
             if (side != null) alone.Remove(side);
             var words = inFull && side is { m_taskType: BranchTask.BranchTask_SaveOneInTurn } ? WordsOf(side) : GameConfigData.mLevelTasks[id].mDescrib;
             yield return new(words, state == StarState.Open ? board.CountOfStar(id) : "", StarTasks.Picture(state),
-                state == StarState.Missed ? isLost : Colour.White, state == StarState.Open && side != null ? wayTo(side) : null);
+                state == StarState.Missed ? isLost : Colour.White, state == StarState.Open && side != null ? wayTo(side) : null,
+                state == StarState.Open && side != null && SideObjective.Of(side.m_taskType) is { Lasts: true } ? Msg.getMsgByKey("key_victoryCounts") : "");
         }
         foreach (var task in alone) yield return new(WordsOf(task), board.CountOf(task), task.iscomplete ? Done : Goal, task.iscomplete ? keeps : hurries, wayTo(task));
     }
@@ -90,7 +92,7 @@ static class AimList
         if (list.Box.Width < TwoLinesBelow) (text.Lines, line.Box.Height) = (2, 40);
         text.Content = StarTasks.WithCount(aim.Words, aim.Count);
         (line.Get<Image>("Icon").Sprite, line.Get<Image>("Icon").Colour) = (aim.Icon, aim.Colour);
-        line.Get<HoverHint>()!.m_words = aim.Words;
+        line.Get<HoverHint>()!.m_words = aim.Rule.Length > 0 ? aim.Words + "\n" + aim.Rule : aim.Words;
         line.Get<Button>()!.Enabled = line.Find("look")!.Active = aim.Look != null;
         if (aim.Look == null) return line;
         // The eye stands behind the last word.

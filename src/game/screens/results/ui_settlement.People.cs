@@ -4,7 +4,7 @@ public sealed partial class ui_settlement
     const string FighterCell = "Prefabs/results/fighter";
     const float CellGap = 8, FallenLight = 0.6f;
 
-    static readonly Colour grey = Colour.Parse("#8E8894");
+    static readonly Colour grey = Colour.Parse("#8E8894"), plain = Colour.Parse("#CDBFA4");
 
     [Control("Canvas/Panel/root/people")] SceneObject mPeople = null!;
     [Control("Canvas/Panel/root/people/fighters")] SceneObject mFighters = null!;
@@ -85,6 +85,7 @@ public sealed partial class ui_settlement
     static void ShowLent(SceneObject lent, Combatant fighter, PiecesConfig row, string leader)
     {
         lent.Active = true;
+        lent.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_lentGoesHome");
         lent.Get<Text>("name").Content = leader.Length > 0 ? leader + "\n" + row.mName : row.mName;
         lent.Get<Image>("many/Class").Sprite = TroopCell.IconOf(row);
         lent.Find("many/num")!.Active = fighter.Count > 1;
@@ -147,9 +148,12 @@ public sealed partial class ui_settlement
         void Show()
         {
             var isHurt = result.IsWon && troop?.getHpPercent() < 1;
-            line.Active = isHurt || fighter.HasFallen && (troop == null || !result.IsWon);
+            // Nobody shall take those for a gain who only stand here because they fought.
+            var isLent = troop == null && !fighter.HasFallen;
+            line.Active = isHurt || isLent || fighter.HasFallen && (troop == null || !result.IsWon);
             if (!line.Active) return;
-            line.Get<Text>("Text").Content = Msg.getMsgByKey(fighter.HasFallen ? "key_hasFallen" : "key_isWounded");
+            line.Get<Text>("Text").Content = Msg.getMsgByKey(fighter.HasFallen ? "key_hasFallen" : isLent ? "key_wentHome" : "key_isWounded");
+            if (isLent) (line.Get<Text>("Text").Colour, line.Find("icon")!.Active) = (plain, false);
             if (fighter.HasFallen) line.Get<Image>("icon").Sprite = "value/losses";
             line.Find("bar")!.Active = isHurt && !fighter.HasFallen;
             if (isHurt) TroopCell.ShowStrength(line.Find("bar")!, troop!.getHpPercent());

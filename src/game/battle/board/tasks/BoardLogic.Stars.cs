@@ -45,6 +45,7 @@ public sealed partial class BoardLogic
         var counts = new List<string>();
         if (kind.CountWords != null && kind.Count(mBoardData, task) is { IsWorthTelling: true } tally) counts.Add(tally.Words(kind.CountWords));
         if (task.m_TurnNum is > 0 and < BranchTaskData.WholeBattle && RoundCount <= task.m_TurnNum) counts.Add(new Tally(RoundCount, task.m_TurnNum).Words("key_count_round"));
+        if (task.m_TurnNum == BranchTaskData.WholeBattle && kind.Lasts) counts.Add(Msg.getMsgByKey("key_count_atVictory"));
         return WordList.Parts(counts);
     }
 

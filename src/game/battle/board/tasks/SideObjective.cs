@@ -16,6 +16,9 @@ public sealed record SideObjective(BranchTask Kind, Phrase Phrase, string Words,
     /// <summary>It is about lives: what is missing does not come back.</summary>
     public bool IsForGood { get; init; }
 
+    /// <summary>It is about how things stand when its rounds are over, or when the battle is won before.</summary>
+    public bool Lasts => When is LookedAt.Afterwards or LookedAt.AtItsEnd;
+
     /// <summary>The text that tells the count; none where there is nothing to count.</summary>
     public string? CountWords { get; init; }
 
