@@ -91,11 +91,11 @@ public sealed partial class PieceState : Component
     /// </summary>
     internal void ShowAimSign()
     {
-        const float beside = 0.56f, above = 0.05f;
+        const float beside = 0.56f, above = 0.05f, lower = 0.25f;
         if (mPl is not { } unit || !mAimFlag.Alive()) return;
         var sign = unit.mBoardLogic.AimSignOf(unit);
         mAimFlag.Active = sign != AimSign.None;
-        mAimFlag.Place.LocalPosition = unit.isBuildPiece() ? new(-beside, above + BeforeBuilding, 0) : new(beside, above + BeforeUnit, 0);
+        mAimFlag.Place.LocalPosition = unit.isBuildPiece() ? new(-beside, above + BeforeBuilding, 0) : new(beside, BeforeUnit - lower, 0);
         mAimFlag.Get<SpriteView>()!.Sprite = sign switch { AimSign.Keep => "sign-keep", AimSign.Recruit => "sign-recruit", _ => "sign-aim" };
     }
 
