@@ -139,7 +139,9 @@ public sealed partial class ui_settlement
         cell.Get<Text>("risen/Text").Content = Msg.getMsgByKey("key_playerLevel", level);
     }
 
-    /// <summary>A defeat wounds nobody for good.</summary>
+    /// <summary>A defeat wounds nobody for good, nor does the endless war: what its troops suffered before is not of this battle.</summary>
+    bool LeavesWounds => result.IsWon && result.Mode != GameMode.GAME_MODE_ENDLESS;
+
     void ShowWounds(SceneObject line, Combatant fighter, SpecialTroop? troop)
     {
         wounds.Add(Show);
@@ -147,10 +149,10 @@ public sealed partial class ui_settlement
 
         void Show()
         {
-            var isHurt = result.IsWon && troop?.getHpPercent() < 1;
+            var isHurt = LeavesWounds && troop?.getHpPercent() < 1;
             // Nobody shall take those for a gain who only stand here because they fought.
             var isLent = troop == null && !fighter.HasFallen;
-            line.Active = isHurt || isLent || fighter.HasFallen && (troop == null || !result.IsWon);
+            line.Active = isHurt || isLent || fighter.HasFallen && (troop == null || !LeavesWounds);
             if (!line.Active) return;
             line.Get<Text>("Text").Content = Msg.getMsgByKey(fighter.HasFallen ? "key_hasFallen" : isLent ? "key_wentHome" : "key_isWounded");
             if (isLent) (line.Get<Text>("Text").Colour, line.Find("icon")!.Active) = (plain, false);
@@ -162,12 +164,12 @@ public sealed partial class ui_settlement
 
     IReadOnlyList<SpecialTroop> Hurt => [.. result.Fighters.Select(static fighter => SpecialTroopManager.Instance.getTroopData(fighter.Troop)).OfType<SpecialTroop>().Where(static troop => troop.getHpPercent() < 1)];
 
-    /// <summary>All wounds for one price. While the endless war goes on everybody begins the next battle at full strength anyway.</summary>
+    /// <summary>All wounds for one price.</summary>
     void ShowHealing()
     {
-        var hurt = result.IsWon && !result.HasNextEndless ? Hurt : [];
+        var hurt = LeavesWounds ? Hurt : [];
         mHeal.Object.Active = hurt.Count > 0;
-        mPurse.Active = result.IsWon && (hurt.Count > 0 || mEliteTroop.Active);
+        mPurse.Active = result is { IsWon: true, Endless: null } && (hurt.Count > 0 || mEliteTroop.Active);
         mPurse.Get<Text>("silver/num").Content = NumberText.Grouped(PlayerData.Money);
         mPurse.Get<Text>("gold/num").Content = NumberText.Grouped(PlayerData.Medal);
         if (hurt.Count == 0) return;

@@ -126,6 +126,23 @@ public sealed class ResultTests
         Assert.Equal((true, false), (PlayerData.Money < silver, heal.Active));
     }
 
+    /// <summary>Its troops fight at full strength, whatever they suffered in the campaign.</summary>
+    [Theory]
+    [InlineData("ui_settlement.Won", true)]
+    [InlineData("ui_settlement.Endless", false)]
+    [InlineData("ui_settlement.EndlessWon", false)]
+    public void The_endless_war_tells_of_no_old_wounds(string view, bool tellsOfWounds)
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(View: view, Player: "new"));
+        game.RunUntil(() => game.World.Find<ui_settlement>() != null);
+        game.Run(1);
+        var page = game.World.Find<ui_settlement>()!.Object;
+        var words = page.GetAllBelow<Text>().Where(static text => text.Object.ActiveInScene).Select(static text => text.Content).ToArray();
+        Assert.Contains(Msg.getMsgByKey("key_hasFallen"), words);
+        Assert.Equal((tellsOfWounds, tellsOfWounds), (words.Contains(Msg.getMsgByKey("key_isWounded")), page.Find("Canvas/Panel/root/won/btnHeal")!.Active));
+    }
+
     /// <summary>The first of all is a gift, others cost their price.</summary>
     [Theory]
     [InlineData(0, false)]
