@@ -1,4 +1,5 @@
 using System.Net;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Platform.Tests;
@@ -112,6 +113,26 @@ public sealed class WebTests : IDisposable
         }
         stuck.Set();
         Assert.False(request.Answer!.Ok);
+    }
+
+    /// <summary>Backups are large, and nobody needs them until the limit.</summary>
+    [Fact]
+    public void What_was_answered_is_let_go_at_once()
+    {
+        world.OwnService = static _ => new(200, [], "", true);
+        var request = Answered();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(request.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Answered()
+        {
+            var request = WebRequest.Get(WebRequest.OwnAddress);
+            Wait(request);
+            return new(request);
+        }
     }
 
     /// <summary>A name is judged by where it leads: only that is called without encryption.</summary>

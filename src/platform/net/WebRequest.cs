@@ -32,7 +32,17 @@ public sealed class WebRequest : IDisposable
 
     WebRequest(float limit) => patience = new(TimeSpan.FromSeconds(limit));
 
-    public WebAnswer? Answer { get; private set; }
+    public WebAnswer? Answer
+    {
+        get;
+        private set
+        {
+            field = value;
+            // Its timer would hold on to the request, and to whoever waits for it, until the limit.
+            patience.Dispose();
+        }
+    }
+
     public bool Done => Answer != null;
 
     public static WebRequest Get(string address, IEnumerable<KeyValuePair<string, string>>? query = null, float limit = UsualLimit) =>
