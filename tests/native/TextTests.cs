@@ -29,6 +29,15 @@ public sealed class TextTests
             }
     }
 
+    /// <summary>An opened one is in memory until the program ends, and those with Chinese letters are large.</summary>
+    [Fact]
+    public void A_font_is_opened_once()
+    {
+        Assert.Same(FontOfNewSet(), FontOfNewSet());
+
+        static GameFont FontOfNewSet() => new FontSet(Path.Combine(AppContext.BaseDirectory, "fonts")).For('戦', Face.Text, "ja", amongEastern: true);
+    }
+
     [Theory]
     [InlineData("one two", 5, false)]
     [InlineData("one two", 4, true)]

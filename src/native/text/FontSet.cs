@@ -52,8 +52,8 @@ sealed class FontSet(string folder, Action<string>? report = null)
         var name = $"{face}.{script}.ttf";
         if (files.TryGetValue(name, out var font)) return font;
         var path = Path.Combine(folder, name);
-        if (System.IO.File.Exists(path) && SKTypeface.FromFile(path) is { GlyphCount: > 0 } typeface) font = new(typeface, script == "latin" ? 1 : face == "display" ? DisplayScale : TextScale);
-        else report?.Invoke($"{path} is missing or no font");
+        font = GameFont.FromFile(path, script == "latin" ? 1 : face == "display" ? DisplayScale : TextScale);
+        if (font == null) report?.Invoke($"{path} is missing or no font");
         return files[name] = font;
     }
 

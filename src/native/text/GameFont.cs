@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using HarfBuzzSharp;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
@@ -12,6 +13,15 @@ readonly record struct Glyph(ushort Number, int Character, float Advance, float 
 /// <summary>One font: knows its letters, puts them side by side, and draws them.</summary>
 sealed class GameFont(SKTypeface typeface, float scale)
 {
+    static readonly ConcurrentDictionary<string, GameFont> opened = new();
+
+    /// <summary>Opened once for all that draw with it: the libraries never let go of a font's file. None where the file is missing or holds no font.</summary>
+    public static GameFont? FromFile(string path, float scale)
+    {
+        if (opened.TryGetValue(path, out var font)) return font;
+        return File.Exists(path) && SKTypeface.FromFile(path) is { GlyphCount: > 0 } typeface ? opened.GetOrAdd(path, new GameFont(typeface, scale)) : null;
+    }
+
     readonly SKFont probe = new(typeface);
     readonly Lazy<(Font Font, float Units)> shaper = new(() => OpenShaper(typeface));
 
