@@ -10,6 +10,9 @@ public sealed partial class GameUI
 
     [Control("Canvas/Panel/harms")] SceneObject harms = null!;
 
+    /// <summary>Behind the last card, for who wants to see the field below them.</summary>
+    [Control("Canvas/Panel/harmsAway")] SceneObject harmsAway = null!;
+
     bool AreHarmsShown => harms.Active;
 
     /// <summary>The town that was chosen for the player: he has not looked away from the cards himself.</summary>
@@ -23,6 +26,7 @@ public sealed partial class GameUI
     /// <param name="withFallen">No report was opened for them, since the player was told of each as he fell. He may have looked elsewhere.</param>
     void ShowHarms(bool withFallen)
     {
+        const float margin = 16;
         ledTo = null;
         Harm[] all = IsLessonRunning ? [] : [.. mBoardLogic.Harms.WorstFirst(withFallen)];
         harms.Active = all.Length > 0;
@@ -34,6 +38,8 @@ public sealed partial class GameUI
         var fit = grid.ColumnsNow;
         // The last card opens the rest.
         foreach (var harm in all.Length > fit ? all[..(fit - 1)] : all) AddHarm(harm);
+        harmsAway.Active = all.Length > 0;
+        harmsAway.Box!.Position = new(margin + Math.Min(all.Length, fit) * (grid.Cell.X + grid.Spacing.X), harms.Box!.Position.Y);
         if (all.Length <= fit || World.Current.Create(HarmCell, harms) is not { } more) return;
         foreach (var part in more.Children) part.Active = part.Name == "more";
         more.Get<Text>("more").Content = Msg.getMsgByKey("key_harmsMore", all.Length - fit + 1);
@@ -66,9 +72,15 @@ public sealed partial class GameUI
         });
     }
 
+    public void keyHarmsAway()
+    {
+        AudioManager.playAudio("click_off");
+        PutHarmsAway();
+    }
+
     void PutHarmsAway()
     {
-        harms.Active = false;
+        harms.Active = harmsAway.Active = false;
         PlaceRoundLine();
     }
 

@@ -122,9 +122,9 @@ public sealed partial class ui_settlement
         line.Get<Text>("name").Content = name;
         line.Get<Text>("Level/Text").Content = NumberText.Of(level);
         var (gain, top) = (line.Find("gain")!, line.Get<Text>("top"));
-        top.Object.Active = lesson == null && limit.Length > 0;
+        top.Object.Active = lesson == null;
         gain.Active = line.Find("bar")!.Active = !top.Object.Active;
-        if (top.Object.Active) top.Content = Msg.getMsgByKey(limit);
+        if (top.Object.Active) top.Content = Msg.getMsgByKey(limit.Length > 0 ? limit : "key_beatNobody");
         line.Find("bar/Fill")!.Place.LocalScale = new(Math.Clamp(share, 0, 1), 1, 1);
         gain.Get<Text>()!.Content = "+" + NumberText.Of(lesson?.Experience ?? 0);
         if (lesson == null)
