@@ -52,6 +52,29 @@ public sealed class PreparationTests
         Assert.Contains(ship.Row.mName, game.World.Find<MsgDialog>()!.m_showMessage);
     }
 
+    /// <summary>With what the endless war adds, and the player's sciences.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Levels_are_told_as_the_field_will_show_them(bool isEndless)
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        foreach (var science in GameConfigData.mScienceData.Keys) ScienceManager.addScience(science);
+        var battle = isEndless ? EndlessWar.Present : BattleStart.Of(game_ChapterState.game_ChapterFour, 0);
+        var outlook = Outlook.Of(Battles.Rehearse(game.World, battle.Board)!, battle);
+        Battles.Open(game.World, battle);
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var camp = game.World.Find<BoardLogic>()!.getUserCamp();
+        Assert.Equal((Shown(true), Shown(false)), (outlook.Ours.LevelRange, outlook.Enemies.LevelRange));
+
+        string Shown(bool isOurs)
+        {
+            var levels = PieceManager.mInstance!.getPiecesWithoutBuild().Where(unit => unit.PieceCampId == camp == isOurs).Select(static unit => Math.Max(unit.ShownLevel, 1)).ToArray();
+            return NumberText.Range(levels.Min(), levels.Max());
+        }
+    }
+
     /// <summary>Whoever is dead by now, and whoever fought elsewhere, has to be called anew.</summary>
     [Theory]
     [InlineData(WithLegions, 1, 0)]

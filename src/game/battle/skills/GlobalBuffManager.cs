@@ -4,7 +4,7 @@ public static class GlobalBuffManager
     const int Everybody = 0, User = 1, Others = 2;
 
     /// <summary>In the ranks of a level 1 means the enemies, 2 whoever is on the user's side.</summary>
-    const int RanksOfEnemies = 1, RanksOfFriends = 2;
+    internal const int RanksOfEnemies = 1, RanksOfFriends = 2;
 
     /// <summary>The buffs for all units.</summary>
     public static List<int> GetGlobalBuff(BattleStart start) => ChosenFor(start, Everybody);

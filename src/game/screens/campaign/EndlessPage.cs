@@ -29,7 +29,13 @@ public sealed class EndlessPage : BaseUI
         battle.Get<Text>("txt_name").Content = present.Name;
         battle.Get<Text>("txt_story").Content = present.Description;
         battle.Find("saved")!.Active = isSaved;
-        FieldPicture.Show(battle.Get<FieldGraphic>("Field"), present.Board, isSaved ? present.SaveFile : null);
+        FieldPicture.Read(present.Board, isSaved ? present.SaveFile : null, record =>
+        {
+            if (!this.Alive()) return;
+            FieldPicture.Show(battle.Get<FieldGraphic>("Field"), record, isSaved);
+            // A battle that goes on looks different by now, and nobody is chosen for it any more.
+            if (!isSaved) ShowOutlook(Outlook.Of(record, present));
+        });
         foreach (var kind in battles[place].mRewardPieces) ShowPrize(World.Current.Create(Prize, root.Find("prize/list"))!, kind);
         ShowMarch();
         root.Find("ways/btn_restart")!.Active = isSaved;
@@ -66,7 +72,22 @@ public sealed class EndlessPage : BaseUI
             var list = root.Find(fleet.Key ? "march/ships" : "march/list")!;
             foreach (var troop in fleet) ShowMarcher(World.Current.Create(Marcher, list)!, troop, Math.Min(WidestMarcher, list.Box!.Width / fleet.Count()));
         }
-        root.Get<Text>("txt_march").Content = Msg.getMsgByKey("key_endlessMarch", marching.Count);
+    }
+
+    void ShowOutlook(Outlook outlook)
+    {
+        const float lineHeight = 24;
+        var (battle, marching) = (root.Find("battle")!, EndlessWar.Marching());
+        var (card, field) = (battle.Find("outlook")!, battle.Find("Field")!.Box!);
+        OutlookCard.ShowSides(card, outlook);
+        var water = card.Find("water")!;
+        water.Active = outlook.TellsOfShips(marching);
+        if (water.Active) OutlookCard.ShowWater(water, outlook);
+        else card.Box!.Height -= lineHeight;
+        card.Active = true;
+        field.Height -= card.Box!.Height;
+        field.Position += new Vector2(0, card.Box.Height / 2);
+        root.Get<Text>("txt_march").Content = Msg.getMsgByKey("key_endlessMarch", marching.Count, outlook.Places) + "\n" + Msg.getMsgByKey("key_challengeOwnLevel", OutlookCard.BestLevel);
     }
 
     static void ShowMarcher(SceneObject cell, SpecialTroop troop, float width)

@@ -3,24 +3,39 @@
 /// <param name="ShipPlaces">Places on which a ship can be set up.</param>
 sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, int ShipPlaces)
 {
+    /// <summary>So many troops can be set up.</summary>
+    public int Places { get; init; }
+
     /// <summary>Most enemies come in ships, and the player's have room.</summary>
     public bool IsAtSea => ShipPlaces > 0 && 2 * Enemies.Units.Count(static unit => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy) > Enemies.Units.Length;
 
-    public static Outlook Of(BoardData level)
+    /// <summary>Whether the player has to read of water: not if he has no ships and could send none.</summary>
+    public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => ShipPlaces > 0 || troops.Any(Deployment.IsShip);
+
+    /// <param name="battle">What raises the levels of both sides, where something does.</param>
+    public static Outlook Of(BoardData level, BattleStart? battle = null)
     {
         var camp = level.getUserCampId();
         var armies = (from tile in level.mTiles.Values from unit in tile.mPieces
                       where unit.mPlayerId >= 0 && !unit.m_ishide && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null select unit).ToLookup(unit => unit.mCampId == camp);
-        var places = level.mTiles.Values.Where(static tile => tile.mPieces.Exists(static mark => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_troop, GameConfigData.mPiecesConfig[mark.mPiecesIdx])));
-        return new(new([.. armies[true]]), new([.. armies[false]]), places.Count(level.CanShipsLie));
+        BoardTile[] places = [.. level.mTiles.Values.Where(static tile => tile.mPieces.Exists(static mark => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_troop, GameConfigData.mPiecesConfig[mark.mPiecesIdx])))];
+        return new(SideOf(true, GlobalBuffManager.RanksOfFriends), SideOf(false, GlobalBuffManager.RanksOfEnemies), places.Count(level.CanShipsLie)) { Places = places.Length };
+
+        OutlookSide SideOf(bool isOurs, int ranks)
+        {
+            var raised = battle == null ? 0 : GlobalBuffManager.GetFixedLevel(battle, ranks);
+            return new([.. armies[isOurs]], [.. armies[isOurs].Select(unit => Math.Max(unit.m_rank + raised + ScienceFor(unit), 1)).Order()]);
+        }
+
+        // What he has learnt makes those better whom the level lends him.
+        int ScienceFor(PiecesData unit) => unit.mPlayerId == level.m_UserPlayerId ? ScienceManager.getScienceLevelVal(GameConfigData.mPiecesConfig[unit.mPiecesIdx].mType) : 0;
     }
 }
 
 /// <summary>An army before a battle. Whoever lies in ambush is not in it.</summary>
-sealed record OutlookSide(PiecesData[] Units)
+/// <param name="Levels">From the least to the most.</param>
+sealed record OutlookSide(PiecesData[] Units, int[] Levels)
 {
-    int[] Levels => [.. Units.Select(static unit => Math.Max(unit.m_rank, 1)).Order()];
-
     /// <summary>That in the middle: a few veterans do not make an army strong.</summary>
     public int Level => Levels.ElementAtOrDefault(Units.Length / 2);
 

@@ -17,7 +17,7 @@ public sealed partial class ui_missionDetail
     void ShowFoes()
     {
         MakeRoomForField();
-        mChallengePanel.Get<Text>("txt_own").Content = Msg.getMsgByKey("key_challengeOwnLevel", BestLevel);
+        mChallengePanel.Get<Text>("txt_own").Content = Msg.getMsgByKey("key_challengeOwnLevel", OutlookCard.BestLevel);
         for (var i = 0; i < Difficulties; i++)
         {
             var stars = PlayerData.GetChallengeLevelRewardsByLevelID(Level.mId, i + 1);
@@ -52,10 +52,10 @@ public sealed partial class ui_missionDetail
         if (!IsChallenge || enemies.Usual is not { } usual) return;
         for (var i = 0; i < Difficulties; i++)
         {
-            var level = enemies.Level + GlobalBuffManager.GetFixedLevel(BattleStart.OfChallenge(m_curSelecedLevel, i + 1), 1);
+            var level = enemies.Level + GlobalBuffManager.GetFixedLevel(BattleStart.OfChallenge(m_curSelecedLevel, i + 1), GlobalBuffManager.RanksOfEnemies);
             var words = mDifficulty[i].Object.Get<Text>("txt_level");
             words.Content = $"{Msg.getMsgByKey("key_LV")} {NumberText.Of(level)}";
-            words.Colour = ColourOf(level);
+            words.Colour = OutlookCard.ColourOf(level);
             for (var foe = 0; foe < Difficulties; foe++) UnitArt.Show(mDifficulty[i].Object.Find($"foes/foe{foe}")!, GameConfigData.mPiecesConfig[usual.mPiecesIdx], usual.countryIdx);
         }
     }

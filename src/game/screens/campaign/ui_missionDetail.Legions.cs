@@ -4,8 +4,6 @@ public sealed partial class ui_missionDetail : IClicked
     const float CellSeconds = 0.3f, CellDelay = 0.1f;
     const float Absent = 0.35f;
 
-    static readonly Colour sails = Colour.Parse("#7FB2D9");
-
     const string FlagSprite = "UI/common/troop_c/badge_";
 
     [Control("Canvas/Panel/leftPanel")] SceneObject mLeftPanel = null!;
@@ -82,7 +80,7 @@ public sealed partial class ui_missionDetail : IClicked
     static void MarkAsDry(SceneObject place)
     {
         place.Get<FigureGraphic>("troop").Alpha = Absent;
-        place.Get<Image>("sails").Colour = above;
+        place.Get<Image>("sails").Colour = OutlookCard.Warning;
         Add(place, Msg.getMsgByKey("key_outlookNoShips"));
     }
 

@@ -1,0 +1,59 @@
+/// <summary>Tells who waits on a field, in a card with both sides and a line about water: the same before every battle.</summary>
+static class OutlookCard
+{
+    const int Figures = 5;
+
+    /// <summary>Enemies are counted by fives: nobody has counted them.</summary>
+    const int Rough = 5;
+
+    /// <summary>So many levels more or less than the player's best troops are worth a warning, or none.</summary>
+    const int Even = 3;
+
+    public static readonly Colour Warning = Colour.Parse("#F0806A");
+
+    static readonly Colour below = Colour.Parse("#9CC867"), even = Colour.Parse("#E2BE74"), sails = Colour.Parse("#7FB2D9");
+
+    /// <summary>What the player's best troops know, on an average.</summary>
+    public static int BestLevel => (int)Math.Round(SpecialTroopManager.Instance.getAllTroopList().Select(static troop => troop.getLevel() + 1).OrderDescending().Take(9).DefaultIfEmpty(1).Average());
+
+    public static Colour ColourOf(int level) => level > BestLevel + Even ? Warning : level < BestLevel - Even ? below : even;
+
+    public static void ShowSides(SceneObject card, Outlook outlook)
+    {
+        Show(card.Find("ours")!, outlook.Ours, Msg.getMsgByKey("key_outlookOurs", outlook.Ours.Units.Length));
+        Show(card.Find("enemies")!, outlook.Enemies, Msg.getMsgByKey("key_outlookEnemies", Math.Max(1, (outlook.Enemies.Units.Length + Rough / 2) / Rough) * Rough), mirror: true);
+        card.Get<Text>("enemies/txt_level").Colour = ColourOf(outlook.Enemies.Level);
+        card.Get<HoverHint>("enemies").m_words = Msg.getMsgByKey("key_challengeOwnLevel", BestLevel);
+    }
+
+    /// <param name="shown">Where the card has room for figures, it shows some of them.</param>
+    static void Show(SceneObject shown, OutlookSide side, string title, bool mirror = false)
+    {
+        shown.Get<Text>("txt_title").Content = title;
+        shown.Get<Text>("txt_level").Content = side.Units.Length > 0 ? $"{Msg.getMsgByKey("key_LV")} {side.LevelRange}" : "";
+        if (shown.Find("figures") is not { } figures) return;
+        PiecesData[] picked = [.. side.Pick(Figures)];
+        for (var i = 0; i < Figures; i++)
+        {
+            var figure = figures.Find($"figure{i}")!;
+            figure.Active = i < picked.Length;
+            figure.Get<FigureGraphic>()!.Mirror = mirror;
+            if (i < picked.Length) UnitArt.Show(figure, GameConfigData.mPiecesConfig[picked[i].mPiecesIdx], picked[i].countryIdx);
+        }
+    }
+
+    /// <summary>A sign, and beside it the words where there is room for them; else they are its hint.</summary>
+    public static void ShowWater(SceneObject line, Outlook outlook)
+    {
+        var hasRoom = outlook.ShipPlaces > 0;
+        var (colour, words) = (hasRoom ? sails : Warning, hasRoom ? Msg.getMsgByKey("key_outlookShips", outlook.ShipPlaces) : Msg.getMsgByKey("key_outlookNoShips"));
+        var text = line.Find("Text")?.Get<Text>();
+        (line.Find("Icon") ?? line).Get<Image>()!.Colour = colour;
+        if (text == null) line.Get<HoverHint>()!.m_words = words;
+        else
+        {
+            (text.Colour, text.Content) = (colour, words);
+            line.Get<HoverHint>()!.m_msgTextKey = hasRoom ? "key_outlookTransports" : "";
+        }
+    }
+}
