@@ -12,10 +12,10 @@ public sealed class ui_deployTroop : BaseUI
     /// <summary>The tray without any, and how far its line is from its upper edge in both cases.</summary>
     const float Low = 72, LineAbove = 9, LineAlone = 22;
 
-    const string Cell = "Prefabs/Item/TroopDeplayCell", Target = "Prefabs/hover";
+    const string Cell = "Prefabs/Item/TroopDeplayCell", NarrowCell = Cell + "Narrow", Target = "Prefabs/hover";
 
     [Control("Canvas/Tray")] SceneObject mTray = null!;
-    [Control("Canvas/Tray/Line/Hint")] CustomText mHint = null!;
+    [Control("Canvas/Tray/Line/Hint")] Text mHint = null!;
     [Control("Canvas/Tray/Line")] SceneObject mLine = null!;
     [Control("Canvas/Tray/List")] SceneObject mList = null!;
     [Control("Canvas/Tray/List/Content")] SceneObject mContent = null!;
@@ -83,9 +83,11 @@ public sealed class ui_deployTroop : BaseUI
     void flushTroopList()
     {
         mContent.DestroyChildren();
+        var width = NarrowWidth();
         foreach (var troop in Deployment?.Waiting ?? [])
         {
-            var cell = World.Current.Create(Cell, mContent)!;
+            var cell = World.Current.Create(width > 0 ? NarrowCell : Cell, mContent)!;
+            if (width > 0) cell.Box!.Width = width;
             setTroopInfo(cell, troop);
             if (cell.Find("Dry")!.Active = !Deployment!.IsOfUse(troop)) cell.Get<FigureGraphic>("Likeness").Alpha = NoUse;
         }
@@ -95,13 +97,30 @@ public sealed class ui_deployTroop : BaseUI
         var canBegin = Deployment?.CanBegin ?? true;
         mConfirmBtn.Object.Active = canBegin;
         mAutoDeployBtn.Object.Active = !canBegin;
-        mHint.flushTextKey(!canBegin ? "key_deployHint" : !hasCards ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
+        mHint.Content = !canBegin && Deployment is { } deployment && deployment.PlacesLeft < deployment.Waiting.Count ? Msg.getMsgByKey("key_deployChoose", deployment.PlacesLeft)
+            : Msg.getMsgByKey(!canBegin ? "key_deployHint" : !hasCards ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
+    }
+
+    /// <summary>Whoever chooses among many sees all of them at once. As many as there were at first decide, so that cards keep their size.</summary>
+    /// <returns>0 where all find room as they are.</returns>
+    float NarrowWidth()
+    {
+        const float usual = 104, gap = 6, narrowGap = 3, least = 50, most = 76;
+        var (count, row) = ((Deployment?.Waiting.Count ?? 0) + (Deployment?.Placed.Count ?? 0), mContent.Get<Row>()!);
+        var isNarrow = count * (usual + gap) - gap > mList.Box!.Width;
+        row.Spacing = isNarrow ? narrowGap : gap;
+        return isNarrow ? Math.Clamp((mList.Box.Width + narrowGap) / count - narrowGap, least, most) : 0;
     }
 
     void setTroopInfo(SceneObject cell, SpecialTroop troop)
     {
         UnitArt.Show(cell.Find("Likeness")!, troop.Row, (int)troop.m_countryId);
-        cell.Get<Text>("Text").Content = troop.Row.mName;
+        if (cell.Find("Text") is { } name) name.Get<Text>()!.Content = troop.Row.mName;
+        else
+        {
+            cell.Get<HoverHint>()!.m_words = troop.Row.mName;
+            cell.Get<Image>("Class").Sprite = TroopCell.IconOf(troop.Row);
+        }
         cell.Get<Text>("Level/Text").Content = NumberText.Of(troop.getLevel() + 1);
         cell.Find("hp/Fill")!.Place.LocalScale = new(mBoardLogic!.Start.StrengthOf(troop), 1, 1);
         LegionBadge.Show(cell.Find("Legion")!, LegionManager.Instance.TroopIsInLegion(troop.m_idx));

@@ -108,6 +108,23 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal(view, game.World.MainCamera!.Place.Position);
     }
 
+    /// <summary>In the endless war all legions come, and few of their troops find a place.</summary>
+    [Fact]
+    public void Whoever_chooses_among_many_sees_all_of_them_and_reads_how_many_he_may_take()
+    {
+        GameLoader.initData();
+        PreparedPlayer.Become("full");
+        Battles.Open(game.World, EndlessWar.Next());
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        game.Run(0.3f);
+        var (list, hint) = (Cards.Parent!, game.World.Find<ui_deployTroop>()!.Object.Get<Text>("Canvas/Tray/Line/Hint"));
+        Assert.Equal(BoardData.TroopSlots, Cards.ChildCount);
+        Assert.All(Cards.Children, card => Assert.True(list.Box!.Contains(game.World.ScreenToLocal(list, game.World.ToScreen(card, new(card.Box!.Corner + card.Box.Size * 0.99f, 0))))));
+        var last = Deployment.Waiting[^1];
+        game.Click(OnCard(Cards.ChildCount - 1));
+        Assert.Equal((last.m_idx, Msg.getMsgByKey("key_deployChoose", Board.mPlayerDeployTile.Count - 1)), (Assert.Single(Deployment.Placed).TroopId, hint.Content));
+    }
+
     /// <summary>Where not everybody finds a place the best go, and the player may still prefer another.</summary>
     [Fact]
     public void The_best_go_and_a_card_takes_the_place_of_whoever_stands_there()

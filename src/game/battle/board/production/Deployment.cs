@@ -40,7 +40,9 @@ public sealed class Deployment
     public BoardTileLogic? FreePlace => HasRoom ? Places.FirstOrDefault(IsFree) : null;
 
     /// <summary>Berths are no room for more troops than the level wants.</summary>
-    bool HasRoom => placed.Count < board.mPlayerDeployTile.Count;
+    bool HasRoom => PlacesLeft > 0;
+
+    public int PlacesLeft => board.mPlayerDeployTile.Count - placed.Count;
 
     /// <summary>Everybody has his place, or there is none left for those who wait.</summary>
     public bool CanBegin => waiting.TrueForAll(troop => FreePlaceFor(troop) == null);
