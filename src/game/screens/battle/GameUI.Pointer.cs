@@ -87,7 +87,8 @@ public sealed partial class GameUI
             foreach (var (_, material, name) in gathered)
                 if (building.getProductedMaterial(material) is > 0 and var income) yield return IncomeWords(name, income);
         if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
-        if (!isOurs && building is { IsTown: false } && building.getMaxHp() > 1 && building.getCurHp() <= 1 && mBoardLogic.Harms.Of(building) == null) yield return Msg.getMsgByKey("key_firstBlow");
+        if (!isOurs && building is { IsTown: false } && building.getMaxHp() > 1 && building.getCurHp() <= 1 && mBoardLogic.Harms.Of(building) == null)
+            yield return WordList.Parts(mBoardLogic.IsDeserted(building) ? Msg.getMsgByKey("key_undefended") : "", Msg.getMsgByKey("key_firstBlow"));
         if (building.typeOf(pieces_type.pieces_type_wall)) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
         if (isOurs || !building.canOccupied()) yield break;
         if (MustBeBeatenDown(building))
@@ -96,7 +97,7 @@ public sealed partial class GameUI
             if (!building.IsTown) yield break;
         }
         yield return Msg.getMsgByKey("key_takenBy");
-        if (mBoardLogic.CurSelectedTile?.Chosen is { } chosen && !chosen.IsAi() && !chosen.isBuildPiece() && !chosen.occupyAble()) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
+        if (mBoardLogic.CurSelectedTile?.Chosen is { } chosen && !chosen.IsAi() && !chosen.isBuildPiece() && !chosen.TakesPlaces) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
     }
 
     bool MustBeBeatenDown(PiecesLogic building) => building.PieceCampId != mBoardLogic.getUserCamp() && building.canOccupied() && building.getMaxHp() > 0 && building.attackedAble();

@@ -35,10 +35,12 @@ sealed class Harms(BoardLogic board)
         else if (building.PlayerId == board.getUserPlayerId()) all.RemoveAll(harm => harm.Victim == building);
     }
 
-    /// <summary>Nobody defends this place of the enemy any more. Walls between such places go without saying.</summary>
-    public void Desert(PiecesLogic building)
+    /// <summary>Nobody defends these places of the enemy any more. Of walls between them one is told of, if there is nothing else.</summary>
+    public void Desert(IReadOnlyList<PiecesLogic> places)
     {
-        if (board.mGameUI != null && (building.IsTown || board.AimSignOf(building) != AimSign.None)) HarmOf(building).End = HarmEnd.Deserted;
+        if (board.mGameUI == null || places.Count == 0) return;
+        PiecesLogic[] weighty = [.. places.Where(place => place.IsTown || board.AimSignOf(place) != AimSign.None)];
+        foreach (var place in weighty.Length > 0 ? weighty : places.Take(1)) HarmOf(place).End = HarmEnd.Deserted;
     }
 
     /// <summary>Whoever ended it is the culprit, not those who struck it before.</summary>

@@ -10,6 +10,8 @@ public sealed partial class BoardLogic
     /// <summary>Each is told of once, though a town mends its gates until somebody stands before it.</summary>
     readonly HashSet<PiecesLogic> deserted = [];
 
+    internal bool IsDeserted(PiecesLogic building) => deserted.Contains(building);
+
     void OpenGates()
     {
         if (GameEventManager.mInstance?.WillBring(toUser: false) == true) return;
@@ -17,11 +19,8 @@ public sealed partial class BoardLogic
         if (soldiers.Count > Few || !soldiers.TrueForAll(HoldsPost)) return;
         var empty = PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && unit.isBuildPiece() && !unit.Shoots
             && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
-        foreach (var building in empty)
-        {
-            building.setHp(LeftOf(building));
-            if (deserted.Add(building)) Harms.Desert(building);
-        }
+        foreach (var building in empty) building.setHp(LeftOf(building));
+        Harms.Desert(empty.FindAll(deserted.Add));
 
         // A town that is beaten down stands, and one can walk in. Everything else would be gone.
         static int LeftOf(PiecesLogic building) => building.IsTown ? 0 : 1;

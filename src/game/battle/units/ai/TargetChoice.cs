@@ -144,12 +144,8 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     /// Whether the unit could make the building its own: it knows how to, one can walk in, and it stands when it is beaten down. Barricades and
     /// camps of the enemy can only be destroyed.
     /// </summary>
-    bool CanTake(PiecesLogic building) => TakesBuildings && building.isBuildPiece() && building.canOccupied() && building.ConfigData.mCostMove < PiecesConfig.Impassable
+    bool CanTake(PiecesLogic building) => unit.TakesPlaces && building.isBuildPiece() && building.canOccupied() && building.ConfigData.mCostMove < PiecesConfig.Impassable
         && (!building.attackedAble() || building.hasFunction(Pfunction.Pfunction_product));
-
-    /// <summary>Soldiers on a transport do so when they have landed.</summary>
-    bool TakesBuildings => unit.occupyAble()
-        || unit.mPiecesData.mLandPiecesIdx is >= 0 and var ashore && Global.haveBit((int)Pfunction.Pfunction_occupy, GameConfigData.mPiecesConfig[ashore].mFunction);
 
     /// <summary>Whom it could attack if it stood there.</summary>
     IEnumerable<PiecesLogic> TargetsFrom(BoardTileLogic tile)

@@ -66,6 +66,9 @@ public sealed partial class PiecesLogic
     /// <summary>It can capture.</summary>
     public bool occupyAble() => this.hasFunction(Pfunction.Pfunction_occupy);
 
+    /// <summary>It can take places, soldiers on a transport when they have landed.</summary>
+    internal bool TakesPlaces => occupyAble() || Global.haveBit((int)Pfunction.Pfunction_occupy, mPiecesData.TrueKind.mFunction);
+
     /// <summary>It can be captured.</summary>
     public bool canOccupied() => this.hasFunction(Pfunction.Pfunction_product) || this.hasFunction(Pfunction.Pfunction_productRes);
 
