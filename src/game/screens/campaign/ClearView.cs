@@ -17,8 +17,9 @@ public static class ClearView
     /// <param name="inside">Where the map can lie at most.</param>
     /// <param name="bare">How much of the table is seen when the map lies there.</param>
     /// <param name="battles">Their places on the map as large as it is shown. The first has to be in sight.</param>
+    /// <param name="wanted">So many of the first should be, if there is room for all of them.</param>
     /// <param name="covers">Lists and buttons, from the view's upper left corner.</param>
-    public static Vector2 Find(Vector2 wish, Vector2 view, Func<Vector2, Vector2> inside, Func<Vector2, float> bare, IReadOnlyList<Vector2> battles, IReadOnlyList<Cover> covers)
+    public static Vector2 Find(Vector2 wish, Vector2 view, Func<Vector2, Vector2> inside, Func<Vector2, float> bare, IReadOnlyList<Vector2> battles, IReadOnlyList<Cover> covers, int wanted = 1)
     {
         var (best, least) = (inside(wish), float.MaxValue);
         for (var x = -Farthest; x <= Farthest; x += Step)
@@ -30,7 +31,7 @@ public static class ClearView
                 {
                     var at = new Vector2(place.X + battles[i].X + view.X / 2, view.Y / 2 - place.Y - battles[i].Y);
                     var isOutside = at.X < 0 || at.Y < 0 || at.X > view.X || at.Y > view.Y;
-                    if (i == 0 && isOutside || covers.Any(cover => Meet(at, cover))) cost += i == 0 ? battles.Count * Covered : isOutside ? HalfCovered : Covered;
+                    if (i < wanted && isOutside || covers.Any(cover => Meet(at, cover))) cost += i == 0 ? battles.Count * Covered : isOutside && i >= wanted ? HalfCovered : Covered;
                 }
                 if (cost < least) (best, least) = (place, cost);
             }

@@ -44,12 +44,13 @@ public sealed class MapView : Component, IDragged, IScrolled
     public Func<IReadOnlyList<Cover>> Covers { get; set; } = static () => [];
 
     /// <summary>What has to lie in the middle of the view for a battle to be seen well, and no other one to lie below lists and buttons.</summary>
-    public Vector2 Beside(Vector2 battle)
+    /// <param name="before">The battle that was won last, which should be seen, too.</param>
+    public Vector2 Beside(Vector2 battle, Vector2? before = null)
     {
         var (zoom, half) = (Zoom, Object.Box!.Size / 2);
-        Vector2[] battles = [battle * zoom, .. Battles().Where(other => other != battle).Select(other => other * zoom)];
+        Vector2[] battles = [battle * zoom, .. Battles().Where(other => other != battle).OrderBy(other => other == before ? 0 : 1).Select(other => other * zoom)];
         var map = Content!.Box!.Size * zoom / 2;
-        return -ClearView.Find(-battle * zoom, 2 * half, Inside, BareTable, battles, Covers()) / zoom;
+        return -ClearView.Find(-battle * zoom, 2 * half, Inside, BareTable, battles, Covers(), wanted: before == null || before == battle ? 1 : 2) / zoom;
 
         float BareTable(Vector2 place) => Math.Max(0, Math.Abs(place.X) + half.X - map.X) + Math.Max(0, Math.Abs(place.Y) + half.Y - map.Y - LowerBar);
     }

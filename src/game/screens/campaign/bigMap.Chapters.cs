@@ -99,7 +99,7 @@ public sealed partial class bigMap
         var fought = MapMemory.TakeFought(mCurChapterState) is { } level ? PlaceOnMap(mCurChapterState, level) : OpenLevel;
         var (middle, zoom) = fought == OpenLevel && MapMemory.PlaceIn(mCurChapterState) is { } left ? left : (mMissionSelectPanel.Beside(PlaceOf(fought)), MapView.Farthest);
         mMissionSelectPanel.LookAt(middle, zoom);
-        if (isNew) mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), 2 * CentringSeconds);
+        if (isNew) mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel), PlaceOf(fought)), 2 * CentringSeconds);
     }
 
     void Remember()

@@ -260,17 +260,19 @@ public sealed class ObjectiveTests
         Assert.Equal(stands, task.iscomplete);
     }
 
-    /// <summary>What sets a limit is won with the battle, and may be missed before. Each task has the number 3.</summary>
+    /// <summary>What sets a limit is won with the battle, and may be missed before. Each task has the number 3, and one enemy is left.</summary>
     [Theory]
     [InlineData(level_task.level_task_round, 3, StarState.Open)]
     [InlineData(level_task.level_task_round, 4, StarState.Missed)]
     [InlineData(level_task.level_task_lost, 0, StarState.Open)]
     [InlineData(level_task.level_task_lost, 4, StarState.Missed)]
+    [InlineData(level_task.level_task_killed, 1, StarState.Missed)]
     [InlineData(level_task.level_task_killed, 2, StarState.Open)]
     [InlineData(level_task.level_task_killed, 3, StarState.Won)]
     public void A_star_shines_when_nothing_can_take_it_away(level_task kind, int count, StarState state)
     {
         using var field = new Battlefield();
+        field.Place(Sword, Enemy, 6006);
         GameConfigData.mLevelTasks.TryAdd(1, new() { mId = 1, mType = kind, mValue = [3] });
         var data = field.Board.mBoardData;
         data.m_trunData.m_RoundCount = data.mAllLost = data.mCurKillNum = count;

@@ -67,10 +67,15 @@ public sealed partial class GameEventManager
     }
 
     /// <summary>A script that is sure to run will still bring somebody to the user, or else to those whom he has to beat.</summary>
-    internal bool WillBring(bool toUser)
+    internal bool WillBring(bool toUser) => HasScriptThatBrings(toUser, IsSure);
+
+    /// <summary>The same for any script that may still run.</summary>
+    internal bool MayBring(bool toUser) => HasScriptThatBrings(toUser, static _ => true);
+
+    bool HasScriptThatBrings(bool toUser, Func<GameEvent, bool> counts)
     {
         return mCurrentEventPool.Exists(Brings)
-            || Array.Exists(mEventList, scripted => !scripted.m_isTrigger && !hasSameGroupInTriggered(scripted) && IsSure(scripted) && Array.Exists(scripted.m_eventData, Brings));
+            || Array.Exists(mEventList, scripted => !scripted.m_isTrigger && !hasSameGroupInTriggered(scripted) && counts(scripted) && Array.Exists(scripted.m_eventData, Brings));
 
         bool Brings(GameEventData action) => action.m_eventType switch
         {

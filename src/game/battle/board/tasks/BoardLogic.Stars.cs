@@ -12,11 +12,14 @@ public sealed partial class BoardLogic
     bool HasBegun => RoundCount > 0;
 
     /// <summary>What only sets a limit is won at the end, but may be missed long before.</summary>
-    public StarState getStarState(int starTask) =>
-        !HasBegun ? StarState.Open
-        : StarObjective.Of(GameConfigData.mLevelTasks[starTask]) is { IsLimit: true } ? checkTaskCompt(starTask, isSettling: true) ? StarState.Open : StarState.Missed
-        : checkTaskCompt(starTask, isSettling: false) ? StarState.Won
-        : SideTaskOf(starTask) is { } side && mBoardData.IsMissed(side) ? StarState.Missed : StarState.Open;
+    public StarState getStarState(int starTask)
+    {
+        var star = GameConfigData.mLevelTasks[starTask];
+        if (!HasBegun || StarObjective.Of(star) is not { } kind) return StarState.Open;
+        if (kind.IsLimit) return checkTaskCompt(starTask, isSettling: true) ? StarState.Open : StarState.Missed;
+        if (checkTaskCompt(starTask, isSettling: false)) return StarState.Won;
+        return kind.IsOutOfReach(this, star) || SideTaskOf(starTask) is { } side && mBoardData.IsMissed(side) ? StarState.Missed : StarState.Open;
+    }
 
     /// <summary>The side task that wins a star by itself.</summary>
     internal BranchTaskData? SideTaskOf(int starTask) =>
