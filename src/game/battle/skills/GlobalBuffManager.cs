@@ -14,9 +14,12 @@ public static class GlobalBuffManager
 
     /// <param name="camp">1 the enemies, 2 the user, 0 whoever is not asked for by side.</param>
     /// <returns>By how much the level raises the ranks of a side.</returns>
-    public static int GetFixedLevel(BattleStart start, int camp) => start.EndlessRow is { } endless ? camp == RanksOfEnemies ? endless.mHarder : endless.mLent : start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } && (level.mChallenge_TargetCamp == Everybody || level.mChallenge_TargetCamp == camp)
-        ? level.mChallenge_FixedLevel?.ElementAtOrDefault(start.Difficulty - 1) ?? 0
-        : 0;
+    public static int GetFixedLevel(BattleStart start, int camp)
+    {
+        if (start.EndlessRow is { } endless) return camp == RanksOfEnemies ? endless.mHarder : endless.mLent;
+        if (start is not { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } || level.mChallenge_TargetCamp != Everybody && level.mChallenge_TargetCamp != camp) return 0;
+        return level.mChallenge_FixedLevel?.ElementAtOrDefault(start.Difficulty - 1) ?? 0;
+    }
 
     /// <summary>A unit comes into the battle: it gets what was chosen for its side, once.</summary>
     internal static void AddBuffForTarget(PiecesLogic unit)

@@ -9,36 +9,55 @@ public sealed partial class GameUI
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)
     {
-        var chosen = mBoardLogic.CurSelectedTile?.Chosen;
+        var (seen, chosen) = (SeenOn(tile), mBoardLogic.CurSelectedTile?.Chosen);
+        return [.. seen == null ? [] : LinesOf(seen, tile, chosen), .. LinesOfPlace(tile, seen, chosen), .. LinesOfDeed(tile, deed, from, chosen)];
+    }
+
+    /// <summary>Who it is, how he is, and what he can do.</summary>
+    IEnumerable<string> LinesOf(PiecesLogic unit, BoardTileLogic tile, PiecesLogic? chosen)
+    {
+        // Of a building the ground's line says what it is.
+        var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
+        yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + StrengthOf(unit);
+        if (mBoardLogic.Harms.Of(unit) is { } harm) yield return WordsOf(harm);
+        foreach (var influence in LinesOfInfluences(unit)) yield return influence;
+        if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
+        if (unit.IsConstructing) yield return WorkOf(unit);
+        // One half of the turn is left. Engines that never march have none to lose.
+        if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
+        foreach (var about in WordsOfBuilding(unit)) yield return about;
+        if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");
+        if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
+        if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
+            yield return WordList.Parts(Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}"), unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
+        if (chosen != null && !chosen.IsAi() && chosen.IsHelplessAgainst(unit)) yield return Msg.getMsgByKey("key_cannotStrikeShips", chosen.ShownName);
+    }
+
+    /// <summary>The ground, and what the battle wants there.</summary>
+    IEnumerable<string> LinesOfPlace(BoardTileLogic tile, PiecesLogic? seen, PiecesLogic? chosen)
+    {
         var (kind, affects) = GroundOf(tile);
-        if (SeenOn(tile) is { } unit)
-        {
-            // Of a building the ground's line says what it is.
-            var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
-            yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + StrengthOf(unit);
-            if (mBoardLogic.Harms.Of(unit) is { } harm) yield return WordsOf(harm);
-            foreach (var influence in LinesOfInfluences(unit)) yield return influence;
-            if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
-            if (unit.IsConstructing) yield return WorkOf(unit);
-            // One half of the turn is left. Engines that never march have none to lose.
-            if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
-            foreach (var about in WordsOfBuilding(unit)) yield return about;
-            if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");
-            if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
-            if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
-                yield return WordList.Parts(Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}"), unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
-        }
-        if (chosen != null && !chosen.IsAi() && SeenOn(tile) is { } ship && chosen.IsHelplessAgainst(ship)) yield return Msg.getMsgByKey("key_cannotStrikeShips", chosen.ShownName);
         if (mBoardLogic.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
-        if (!kind.mName.Equals(SeenOn(tile)?.ShownName, StringComparison.Ordinal)) yield return NameOfGround(tile, kind) + (kind == tile.mTile.Ground && chosen != null && IsClosedTo(chosen, kind) ? $"  {Msg.getMsgByKey("key_noWay", chosen.ShownName)}" : Bonus(affects, SeenOn(tile) ?? chosen));
+        if (!kind.mName.Equals(seen?.ShownName, StringComparison.Ordinal))
+        {
+            var isClosed = kind == tile.mTile.Ground && chosen != null && IsClosedTo(chosen, kind);
+            yield return NameOfGround(tile, kind) + (isClosed ? $"  {Msg.getMsgByKey("key_noWay", chosen!.ShownName)}" : Bonus(affects, seen ?? chosen));
+        }
         if (PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
         if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
+    }
+
+    /// <summary>What a click would do, and what it would cost.</summary>
+    IEnumerable<string> LinesOfDeed(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from, PiecesLogic? chosen)
+    {
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
-        var changes = deed is TapDeed.Aim or TapDeed.Go && chosen != null && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile);
-        // That costs the whole turn anyway.
-        if (changes) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
-        else if (deed is TapDeed.Aim or TapDeed.Go && chosen is { StaysToShoot: true, IsAttacked: false }) yield return Msg.getMsgByKey("key_noShotAfterMarch");
-        else if (deed == TapDeed.Aim && chosen != null) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
+        if (deed is TapDeed.Aim or TapDeed.Go && chosen != null)
+        {
+            // That costs the whole turn anyway.
+            if (PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile)) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
+            else if (chosen is { StaysToShoot: true, IsAttacked: false }) yield return Msg.getMsgByKey("key_noShotAfterMarch");
+            else if (deed == TapDeed.Aim) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
+        }
         if (tile == mBoardLogic.CurSelectedTile && tile.BuildingBelow is { } below && below != chosen) yield return Msg.getMsgByKey("key_clickAgain", below.ShownName);
         if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)

@@ -142,6 +142,8 @@ public sealed partial class GameUI : BaseUI
         fallen.Clear();
         showCmd(null, null, []);
         foreach (var panel in Panels) panel.Close();
+        // A report that closes would show them, too.
+        PutHarmsAway();
         ui_OutGameSetting.Close();
         mSkipBtn.Object.Active = false;
         CloseBuffInfo();

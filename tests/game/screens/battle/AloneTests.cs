@@ -29,5 +29,7 @@ public sealed class AloneTests
         battle.Press(Key.Enter);
         Assert.True(board is { IsDecided: true, IsWon: false });
         Assert.Equal(Msg.getMsgByKey("key_lost_nobody"), board.Result!.Defeat!.Reason);
+        battle.Game.RunUntil(() => battle.Game.World.Find<ui_settlement>() != null);
+        Assert.False(battle.Screen.Object.Find("Canvas/Panel/harms")!.Active);
     }
 }

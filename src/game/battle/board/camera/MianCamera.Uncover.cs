@@ -30,9 +30,9 @@ public sealed partial class MianCamera
         if (way.Length() <= Nothing) return;
         aimed = (Place.Position, World.Current.Clock.Time + AimedSeconds);
         Object.Tween(LiftSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
-
-        bool IsClear(Vector3 place) => !IsUnderUpperBar(place) && !IsUnderLowerBar(place);
     }
+
+    bool IsClear(Vector3 place) => !IsUnderUpperBar(place) && !IsUnderLowerBar(place);
 
     /// <summary>A click on the map ends every flight, and means what the player saw when he aimed.</summary>
     public void HoldForClick()
@@ -46,8 +46,7 @@ public sealed partial class MianCamera
     public bool IsOnScreen(Vector3 place) => selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > 0 && at.Y < screen.Y;
 
     /// <summary>Whether the player sees this place now, between the controls.</summary>
-    public bool Shows(Vector3 place) => selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen
-        && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;
+    public bool Shows(Vector3 place) => IsOnScreen(place) && IsClear(place);
 
     Vector3 WayTo(IEnumerable<Vector3> tiles, Vector2 size)
     {

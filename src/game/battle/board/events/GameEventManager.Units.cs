@@ -24,7 +24,7 @@ public sealed partial class GameEventManager
         if (Board.BuildPieces(kind, player.m_countryId, playerId, tile, Global.invalid) is not { } unit) return;
         unit = PiecesExtendSeaLandChange.changeToNavyOrLand(unit) ?? unit;
         var isUsers = playerId == Board.getUserPlayerId();
-        unit.setRank(action.getValue("piecesLv", 0) + (isUsers ? ScienceManager.getScienceLevelVal(unit.getPieceType()) : 0) + GlobalBuffManager.GetFixedLevel(unit.mBoardLogic.Start, isUsers ? 2 : 1));
+        unit.setRank(action.getValue("piecesLv", 0) + (isUsers ? ScienceManager.getScienceLevelVal(unit.getPieceType()) : 0) + GlobalBuffManager.GetFixedLevel(Board.Start, IsOurs(unit) ? GlobalBuffManager.RanksOfFriends : GlobalBuffManager.RanksOfEnemies));
         var isSeen = !tile.isInFog() || IsOurs(unit);
         if (isSeen) unit.addFadeSkeletonAnimation();
         else unit.hide();

@@ -44,9 +44,9 @@ sealed class Harms(BoardLogic board)
     }
 
     /// <summary>Whoever ended it is the culprit, not those who struck it before.</summary>
-    void EndWith(PiecesLogic building, HarmEnd end, PiecesLogic? culprit)
+    void EndWith(PiecesLogic victim, HarmEnd end, PiecesLogic? culprit)
     {
-        var harm = HarmOf(building);
+        var harm = HarmOf(victim);
         harm.End = end;
         harm.Culprits.Clear();
         if (culprit != null) harm.Culprits[board.CulpritName(culprit)] = harm.Lost;

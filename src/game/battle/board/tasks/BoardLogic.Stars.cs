@@ -91,7 +91,7 @@ public sealed partial class BoardLogic
     /// <summary>The round of so many that the aims gave, also after one of them was lost; empty without a limit.</summary>
     internal string CountOfTime()
     {
-        var time = mBoardData.m_GameTask.Select(static task => Math.Max(task.m_TurnNum, task.TimeBeforeLoss)).FirstOrDefault(static time => time > 0);
+        var time = mBoardData.m_GameTask.Select(static task => task.LastRound).FirstOrDefault(static time => time > 0);
         return time > 0 ? new Tally(RoundsFought, time).Words("key_count_round") : "";
     }
 

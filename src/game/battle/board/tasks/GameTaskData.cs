@@ -12,6 +12,9 @@ public sealed class GameTaskData : TaskTargets
     /// <summary>The same of what was lost for good, for whoever tells how far it was. No file keeps it: mostly the battle is lost, too.</summary>
     public int TimeBeforeLoss;
 
+    /// <summary>Its last round, also when it was lost before; below 1 without a limit.</summary>
+    public int LastRound => Math.Max(m_TurnNum, TimeBeforeLoss);
+
     public OperateType m_operateType = OperateType.type_none;
     public bool m_isFailCondition;
 

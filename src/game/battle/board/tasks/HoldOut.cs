@@ -3,10 +3,7 @@ static class HoldOut
 {
     /// <returns>None in all other battles.</returns>
     public static GameTaskData? AimOf(BoardData battle) =>
-        Array.Find(battle.m_GameTask, static task => !task.m_isFailCondition && EndOf(task) > 0 && MainObjective.Of(task.m_taskType) is { Lasts: true });
-
-    /// <summary>The last round of it, also when it has failed before.</summary>
-    static int EndOf(GameTaskData task) => Math.Max(task.m_TurnNum, task.TimeBeforeLoss);
+        Array.Find(battle.m_GameTask, static task => !task.m_isFailCondition && task.LastRound > 0 && MainObjective.Of(task.m_taskType) is { Lasts: true });
 
     /// <param name="goal">The level's own sentence: whom to keep.</param>
     /// <param name="board">The level's name, such as "Level_101".</param>
@@ -16,6 +13,6 @@ static class HoldOut
         // Where a part of the enemies is enough, nobody has to beat them all.
         var enough = battle.m_GameTask.Where(static other => other is { m_taskType: GameMianTask.GameMianTask_clearTarget, m_isFailCondition: false, m_operateType: vorn.Common.OperateType.type_or })
             .Select(other => WhoMatters.SharedName(battle, board, other)).FirstOrDefault(static name => name != null);
-        return enough == null ? Msg.getMsgByKey("key_aim_hold", goal, EndOf(aim)) : Msg.getMsgByKey("key_aim_holdOrBeat", goal, EndOf(aim), enough);
+        return enough == null ? Msg.getMsgByKey("key_aim_hold", goal, aim.LastRound) : Msg.getMsgByKey("key_aim_holdOrBeat", goal, aim.LastRound, enough);
     }
 }

@@ -12,12 +12,12 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
     {
         var lines = new List<LosingCondition>();
         // Who has to hold out reads in the goal itself whom, and until when.
-        var told = HoldOut.AimOf(battle);
-        var kept = battle.m_GameTask.Select(task => (Task: task, Whom: Kept.By(task, battle))).Where(one => one.Whom != null && !IsToldByGoal(one.Task, battle)).ToArray();
+        var tasks = Array.FindAll(battle.m_GameTask, task => !IsToldByGoal(task, battle));
+        var kept = tasks.Select(task => (Task: task, Whom: Kept.By(task, battle))).Where(static one => one.Whom != null).ToArray();
         foreach (var (task, whom) in kept)
             if (!Array.Exists(kept, other => other.Whom!.Implies(whom!))) Add(new(whom!.Words(battle, board), task, IsTime: false));
-        foreach (var task in battle.m_GameTask)
-            if (task.m_TurnNum > 0 && task.m_TurnNum != told?.m_TurnNum) Add(new(Msg.getMsgByKey("key_aim_by", task.m_TurnNum), task, IsTime: true));
+        foreach (var task in tasks)
+            if (task.m_TurnNum > 0) Add(new(Msg.getMsgByKey("key_aim_by", task.m_TurnNum), task, IsTime: true));
         return lines;
 
         void Add(LosingCondition line)

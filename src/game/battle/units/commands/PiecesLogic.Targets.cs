@@ -122,7 +122,7 @@ public sealed partial class PiecesLogic
 
     /// <summary>How a friend in a green frame helps against those whom it could attack: true where he holds them in a pincer, false where he stands beside both.</summary>
     internal IEnumerable<bool> HelpFrom(BoardTileLogic friend) => attackAbleTile.Where(static tile => tile.SeenTop != null)
-        .SelectMany(target => PiecesExtendShow.HelpersOf(this, target, Foresee(target.SeenTop!, canAttackAfterMove() && mDecisionMoveTarget is { } goal ? goal : mBoardTileLogic)).Where(helper => target.Around[helper.Direction] == friend))
+        .SelectMany(target => PiecesExtendShow.HelpersOf(this, target, Foresee(target.SeenTop!, mState == pieces_state.decisionMove && canAttackAfterMove() ? mDecisionMoveTarget : mBoardTileLogic)).Where(helper => target.Around[helper.Direction] == friend))
         .Select(static helper => helper.IsPincer).Distinct();
 
     public void disAttackAblePath()
