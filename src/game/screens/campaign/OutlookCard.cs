@@ -46,7 +46,7 @@ static class OutlookCard
     public static void ShowWater(SceneObject line, Outlook outlook)
     {
         var hasRoom = outlook.ShipPlaces > 0;
-        var (colour, words) = (hasRoom ? sails : Warning, hasRoom ? Msg.getMsgByKey("key_outlookShips", outlook.ShipPlaces) : Msg.getMsgByKey("key_outlookNoShips"));
+        var (colour, words) = (hasRoom ? sails : Warning, hasRoom ? Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", outlook.ShipPlaces) : Msg.getMsgByKey("key_outlookNoShips"));
         var text = line.Find("Text")?.Get<Text>();
         (line.Find("Icon") ?? line).Get<Image>()!.Colour = colour;
         if (text == null) line.Get<HoverHint>()!.m_words = words;
