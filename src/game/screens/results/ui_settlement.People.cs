@@ -4,7 +4,7 @@ public sealed partial class ui_settlement
     const string FighterCell = "Prefabs/results/fighter";
     const float CellGap = 8, FallenLight = 0.6f;
 
-    static readonly Colour grey = Colour.Parse("#8E8894"), plain = Colour.Parse("#CDBFA4");
+    static readonly Colour grey = Colour.Parse("#8E8894");
 
     [Control("Canvas/Panel/root/people")] SceneObject mPeople = null!;
     [Control("Canvas/Panel/root/people/fighters")] SceneObject mFighters = null!;
@@ -154,8 +154,9 @@ public sealed partial class ui_settlement
             var isLent = troop == null && !fighter.HasFallen;
             line.Active = isHurt || isLent || fighter.HasFallen && (troop == null || !LeavesWounds);
             if (!line.Active) return;
-            line.Get<Text>("Text").Content = Msg.getMsgByKey(fighter.HasFallen ? "key_hasFallen" : isLent ? "key_wentHome" : "key_isWounded");
-            if (isLent) (line.Get<Text>("Text").Colour, line.Find("icon")!.Active) = (plain, false);
+            foreach (var part in line.Children) part.Active = part.Name == "home" == isLent;
+            if (isLent) return;
+            line.Get<Text>("Text").Content = Msg.getMsgByKey(fighter.HasFallen ? "key_hasFallen" : "key_isWounded");
             if (fighter.HasFallen) line.Get<Image>("icon").Sprite = "value/losses";
             line.Find("bar")!.Active = isHurt && !fighter.HasFallen;
             if (isHurt) TroopCell.ShowStrength(line.Find("bar")!, troop!.getHpPercent());
