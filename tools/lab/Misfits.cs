@@ -19,19 +19,16 @@ static class Misfits
 
     static IEnumerable<string> Units() => GameConfigData.mPiecesConfig.Values.Select(static row => row.mName);
 
-    /// <summary>What wins a level is the star that any number of rounds gives.</summary>
-    static bool IsGoal(levelStarTast task) => task.mValue.Contains(99);
-
     static IEnumerable<string> Goals() =>
         from row in GameConfigData.mLevelDatas.Values.SelectMany(static rows => rows)
         from task in row.mTaskIds
-        where IsGoal(GameConfigData.mLevelTasks[task])
+        where StarTasks.IsHeadline(GameConfigData.mLevelTasks[task])
         let record = Battles.Rehearse(World.Current, row.mPrefab)
         select record == null ? GameConfigData.mLevelTasks[task].mDescrib : HoldOut.Words(GameConfigData.mLevelTasks[task].mDescrib, record, row.mPrefab);
 
     static IEnumerable<string> Aims() => Goals().Select(static goal => StarTasks.WithCount(goal, Msg.getMsgByKey("key_count_round", 12, 14)));
 
-    static IEnumerable<string> Stars() => GameConfigData.mLevelTasks.Values.Where(static task => !IsGoal(task)).Select(static task => StarTasks.WithCount(task.mDescrib, Msg.getMsgByKey("key_count_beaten", 12, 14)));
+    static IEnumerable<string> Stars() => GameConfigData.mLevelTasks.Values.Where(static task => !StarTasks.IsHeadline(task)).Select(static task => StarTasks.WithCount(task.mDescrib, Msg.getMsgByKey("key_count_beaten", 12, 14)));
 
     static IEnumerable<string> Generals() => GameConfigData.mGeneralDatas.Values.Select(static row => row.m_name);
 

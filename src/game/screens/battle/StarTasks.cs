@@ -13,7 +13,9 @@ static class StarTasks
     /// <summary>What wins the battle, in words; the first task if none is marked. The endless war asks for the same as the level on whose ground it is fought.</summary>
     public static int? HeadlineId => HeadlineOf((Battles.Chosen.Row ?? BattleStart.On(Battles.Chosen.Board).Row)?.mTaskIds ?? []);
 
-    static int? HeadlineOf(IReadOnlyList<int> ids) => ids.Count > 0 ? ids.FirstOrDefault(static id => GameConfigData.mLevelTasks[id].mValue is [Headline], ids[0]) : null;
+    static int? HeadlineOf(IReadOnlyList<int> ids) => ids.Count > 0 ? ids.FirstOrDefault(static id => IsHeadline(GameConfigData.mLevelTasks[id]), ids[0]) : null;
+
+    public static bool IsHeadline(levelStarTast task) => task.mValue is [Headline];
 
     /// <summary>That task in words; the first lesson has its own, and where there is none the battle's name stands.</summary>
     public static string HeadlineWords => Battles.Chosen.IsLesson ? Msg.getMsgByKey("tutorial.objective") : HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;

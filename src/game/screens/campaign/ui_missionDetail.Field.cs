@@ -16,7 +16,7 @@ public sealed partial class ui_missionDetail
             updateMission();
             ShowGround();
             ShowOutlook();
-            ShowLevels(outlook.Enemies);
+            ShowLevels(read);
             if (IsChallenge) FieldPicture.Show(mField.Get<FieldGraphic>()!, read, isSaved: false);
             MarkLegions();
         });

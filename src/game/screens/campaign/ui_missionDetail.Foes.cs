@@ -47,12 +47,12 @@ public sealed partial class ui_missionDetail
     }
 
     /// <summary>What the enemies know at each difficulty, and the kind of whom there are most.</summary>
-    void ShowLevels(OutlookSide enemies)
+    void ShowLevels(BoardData field)
     {
-        if (!IsChallenge || enemies.Usual is not { } usual) return;
+        if (!IsChallenge) return;
         for (var i = 0; i < Difficulties; i++)
         {
-            var level = enemies.Level + GlobalBuffManager.GetFixedLevel(BattleStart.OfChallenge(m_curSelecedLevel, i + 1), GlobalBuffManager.RanksOfEnemies);
+            if (Outlook.Of(field, BattleStart.OfChallenge(m_curSelecedLevel, i + 1)).Enemies is not { Usual: { } usual, Level: var level }) return;
             var words = mDifficulty[i].Object.Get<Text>("txt_level");
             words.Content = $"{Msg.getMsgByKey("key_LV")} {NumberText.Of(level)}";
             words.Colour = OutlookCard.ColourOf(level);
