@@ -15,7 +15,8 @@ public sealed partial class BoardLogic
     internal List<PiecesLogic> EnemySoldiers => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && !unit.isBuildPiece());
 
     /// <summary>How many enemies the player can still beat at most: nobody knows where more will come, or can be recruited.</summary>
-    internal int MostLeftToBeat => GameEventManager.mInstance?.MayBring(toUser: false) == true || PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(Recruits) ? short.MaxValue : EnemySoldiers.Count;
+    internal int MostLeftToBeat =>
+        GameEventManager.mInstance?.MayBring(toUser: false) == true || PieceManager.mInstance!.getEnemy(getUserPlayerId()).Exists(Recruits) ? short.MaxValue : EnemySoldiers.Count;
 
     /// <summary>The last of them; nobody as long as there are more, or a script will bring some.</summary>
     internal IReadOnlyList<PiecesLogic> LastEnemies => EnemySoldiers is { Count: <= Few } left && GameEventManager.mInstance?.WillBring(toUser: false) != true ? left : [];
