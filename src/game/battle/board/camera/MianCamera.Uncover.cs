@@ -5,7 +5,7 @@ public sealed partial class MianCamera
     const float Nothing = 0.01f;
 
     /// <summary>A click that comes so soon after another was aimed before the view moved.</summary>
-    const float LiftSeconds = 0.25f, AimedSeconds = 0.6f;
+    const float LiftSeconds = 0.25f, AimedSeconds = 0.8f;
 
     (Vector3 View, double Until) aimed;
 
