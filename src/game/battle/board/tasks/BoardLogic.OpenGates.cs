@@ -10,7 +10,8 @@ public sealed partial class BoardLogic
     /// <summary>Each is told of once, though a town mends its gates until somebody stands before it.</summary>
     readonly HashSet<PiecesLogic> deserted = [];
 
-    internal bool IsDeserted(PiecesLogic building) => deserted.Contains(building);
+    /// <summary>As far as the player sees: somebody may have come there since.</summary>
+    internal bool IsDeserted(PiecesLogic building) => deserted.Contains(building) && !EnemySoldiers.Exists(soldier => soldier.isShow() && IsNear(soldier, building));
 
     void OpenGates()
     {
@@ -24,8 +25,8 @@ public sealed partial class BoardLogic
 
         // A town that is beaten down stands, and one can walk in. Everything else would be gone.
         static int LeftOf(PiecesLogic building) => building.IsTown ? 0 : 1;
-
-        bool IsNear(PiecesLogic soldier, PiecesLogic building) =>
-            soldier.mBoardTileLogic is { } here && building.mBoardTileLogic is { } there && getDistanceByTile(here.mTile, there.mTile) <= PostReach;
     }
+
+    bool IsNear(PiecesLogic soldier, PiecesLogic building) =>
+        soldier.mBoardTileLogic is { } here && building.mBoardTileLogic is { } there && getDistanceByTile(here.mTile, there.mTile) <= PostReach;
 }
