@@ -2,7 +2,8 @@
 /// <param name="Stars">-1 where none are shown.</param>
 /// <param name="OtherStars">Those won from the other side; -1 without one.</param>
 /// <param name="IsOpenToAll">It may be fought before those with lower numbers, so it is won only when it has a star.</param>
-public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, int OtherStars = -1, bool IsOpenToAll = false, bool IsNew = false);
+/// <param name="NewIn">It has just become open, and springs up in so many seconds.</param>
+public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, int OtherStars = -1, bool IsOpenToAll = false, float NewIn = 0);
 
 /// <summary>A battle on the map: won with its stars, or the next one, which beckons now and then.</summary>
 public sealed class LevelMark : Component, IHovered
@@ -20,14 +21,11 @@ public sealed class LevelMark : Component, IHovered
     [Control("region")] Image saved = null!;
     [Control("reverseFlag")] Button otherSide = null!;
 
-    /// <summary>The way there is shown first.</summary>
-    const float JoyDelay = 1;
-
-    bool isNew;
+    float newIn;
 
     public void Show(in LevelState state)
     {
-        isNew = state.IsNew;
+        newIn = state.NewIn;
         icon.Sprite = state.IsNext ? Next : state.Stars > 0 || !state.IsOpenToAll ? Won : Open;
         number.Content = state.Number.ToString("00", System.Globalization.CultureInfo.InvariantCulture);
         title.Content = state.Name;
@@ -54,12 +52,12 @@ public sealed class LevelMark : Component, IHovered
     /// <summary>Falls into its place, then shows what waits there.</summary>
     public void Drop(Action landed)
     {
-        if (isNew)
+        if (newIn > 0)
         {
             var size = Place.LocalScale;
             Place.LocalScale = default;
-            After(JoyDelay / 2, landed);
-            After(JoyDelay, () => Rejoice(size));
+            After(newIn / 2, landed);
+            After(newIn, () => Rejoice(size));
             return;
         }
         var rest = Place.LocalPosition;

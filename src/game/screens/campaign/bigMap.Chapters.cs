@@ -1,7 +1,7 @@
 /// <summary>Turning from one chapter to another.</summary>
 public sealed partial class bigMap
 {
-    const float CentringSeconds = 0.5f;
+    const float CentringSeconds = 0.5f, StarsSeconds = 1.5f;
 
     game_ChapterState mCurChapterState;
 
@@ -89,17 +89,24 @@ public sealed partial class bigMap
         });
     }
 
-    /// <summary>A battle has become open, and the player has not seen it yet.</summary>
-    bool isNew;
+    /// <summary>A battle has become open, and the player will see it in so many seconds.</summary>
+    float newIn;
 
-    /// <summary>The map lies as it was left, after a battle on that one. When a battle has become open since, it is that battle that the player sees.</summary>
+    /// <summary>The map lies as it was left, after a battle on that one. When a battle has become open since, it goes on to that one as soon as the player has seen his new stars.</summary>
     void OpenWhereLeft()
     {
-        isNew = MapMemory.IsNew(mCurChapterState, OpenLevel);
         var fought = MapMemory.TakeFought(mCurChapterState) is { } level ? PlaceOnMap(mCurChapterState, level) : OpenLevel;
         var (middle, zoom) = fought == OpenLevel && MapMemory.PlaceIn(mCurChapterState) is { } left ? left : (mMissionSelectPanel.Beside(PlaceOf(fought)), MapView.Farthest);
         mMissionSelectPanel.LookAt(middle, zoom);
-        if (isNew) mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel), PlaceOf(fought)), 2 * CentringSeconds);
+        if (!MapMemory.IsNew(mCurChapterState, OpenLevel)) return;
+        var wait = fought == OpenLevel ? 0 : StarsSeconds;
+        newIn = wait + 2 * CentringSeconds;
+        var (map, begun) = (mMissionSelectPanel.Content, mMissionSelectPanel.Middle);
+        excuteDelayTime(wait, () =>
+        {
+            // Unless he has taken hold of the map himself.
+            if (mMissionSelectPanel.Content == map && mMissionSelectPanel.Middle == begun) mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel), PlaceOf(fought)), 2 * CentringSeconds);
+        });
     }
 
     void Remember()

@@ -22,10 +22,10 @@ public sealed partial class bigMap
             var (index, isNext) = (i, i == open);
             var stars = isNext ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, i);
             var other = OtherSide(i);
-            var mark = SetMark(map, i, new(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), other < 0 ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, other), IsNew: isNext && isNew), mark => LevelTapped(mark, index, SavedSide(index)));
+            var mark = SetMark(map, i, new(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), other < 0 ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, other), NewIn: isNext ? newIn : 0), mark => LevelTapped(mark, index, SavedSide(index)));
             mark.Get<LevelMark>()!.LeadToOtherSide(() => LevelTapped(mark, index, other));
         }
-        isNew = false;
+        newIn = 0;
         if (Won == 0) Beckon(map);
     }
 
@@ -83,7 +83,7 @@ public sealed partial class bigMap
         shown.Show(state);
         mark.Get<Button>()!.Click.Add(() => tapped(mark));
         // One that has just become open is looked at first.
-        if (state.IsNext) mark.Add<EnterKey>().m_pause = state.IsNew ? 1.5f : 0;
+        if (state.IsNext) mark.Add<EnterKey>().m_pause = state.NewIn > 0 ? state.NewIn + 0.5f : 0;
         var way = map.Find("way")!;
         shown.Drop(() =>
         {
