@@ -29,13 +29,22 @@ public static class ClearView
                 var cost = Vector2.Distance(place, wish) + Bare * bare(place);
                 for (var i = 0; i < battles.Count && cost < least; i++)
                 {
-                    var at = new Vector2(place.X + battles[i].X + view.X / 2, view.Y / 2 - place.Y - battles[i].Y);
-                    var isOutside = at.X < 0 || at.Y < 0 || at.X > view.X || at.Y > view.Y;
+                    var (at, isOutside) = Seen(place + battles[i], view);
                     if (i < wanted && isOutside || covers.Any(cover => Meet(at, cover))) cost += i == 0 ? battles.Count * Covered : isOutside && i >= wanted ? HalfCovered : Covered;
                 }
                 if (cost < least) (best, least) = (place, cost);
             }
         return best;
+    }
+
+    /// <summary>A battle at this place, from the middle of the view, is in sight and under nothing.</summary>
+    public static bool Shows(Vector2 battle, Vector2 view, IReadOnlyList<Cover> covers) => Seen(battle, view) is (var at, false) && !covers.Any(cover => Meet(at, cover));
+
+    /// <summary>From the view's upper left corner.</summary>
+    static (Vector2 At, bool IsOutside) Seen(Vector2 battle, Vector2 view)
+    {
+        var at = new Vector2(battle.X + view.X / 2, view.Y / 2 - battle.Y);
+        return (at, at.X < 0 || at.Y < 0 || at.X > view.X || at.Y > view.Y);
     }
 
     static bool Meet(Vector2 at, Cover cover) =>

@@ -1,6 +1,6 @@
 /// <summary>
 /// A roll that is open only while it is pointed at or belongs to an open list. Otherwise its picture alone stands at the edge, and the map below is free.
-/// When it has come in it shows its name for a moment.
+/// When it comes in for the first time it shows its name for a moment.
 /// </summary>
 public sealed class FoldingRoll : Component, IHovered
 {
@@ -14,7 +14,14 @@ public sealed class FoldingRoll : Component, IHovered
     /// <summary>Its list is open.</summary>
     public bool IsNeeded { get; set; }
 
-    protected override void WakeStep() => open = Object.Box!.Width;
+    protected override void WakeStep()
+    {
+        open = Object.Box!.Width;
+        if (!MapMemory.KnowsRolls) return;
+        greeted = Greeting;
+        Object.Box.Width = Folded;
+        Object.Find("Text")!.Active = false;
+    }
 
     void IHovered.Hovered(bool over) => isPointedAt = over;
 
@@ -22,6 +29,7 @@ public sealed class FoldingRoll : Component, IHovered
     {
         var seconds = World.Current.Clock.FrameSeconds;
         greeted += seconds;
+        MapMemory.KnowsRolls |= greeted >= Greeting;
         var (box, way) = (Object.Box!, (open - Folded) * seconds / Seconds);
         var wanted = IsNeeded || isPointedAt || greeted < Greeting ? open : Folded;
         if (box.Width == wanted) return;

@@ -14,7 +14,10 @@ static class MapMemory
     /// <summary>The battle of the campaign that he comes back from.</summary>
     static (game_ChapterState Chapter, int Level)? fought;
 
-    static void Reset() => (shown, hasBeenThere, fought) = (null, false, null);
+    /// <summary>The rolls at the left have told their names in this run.</summary>
+    public static bool KnowsRolls { get; set; }
+
+    static void Reset() => (shown, hasBeenThere, fought, KnowsRolls) = (null, false, null, false);
 
     /// <summary>The chapter of the map, also while a page over it shows another. One that is not open any more, after another player's file was taken up, leads to the furthest.</summary>
     public static game_ChapterState Chapter

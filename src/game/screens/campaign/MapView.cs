@@ -55,6 +55,8 @@ public sealed class MapView : Component, IDragged, IScrolled
         float BareTable(Vector2 place) => Math.Max(0, Math.Abs(place.X) + half.X - map.X) + Math.Max(0, Math.Abs(place.Y) + half.Y - map.Y - LowerBar);
     }
 
+    public bool Shows(Vector2 battle) => ClearView.Shows((battle - Middle) * Zoom, Object.Box!.Size, Covers());
+
     /// <summary>On a very wide window the whole map would not cover the view.</summary>
     float Least => Content?.Box is { } map ? Math.Max(Farthest, Math.Max(Object.Box!.Width / (map.Width + 2 * Ends), Object.Box.Height / map.Height)) : Farthest;
 

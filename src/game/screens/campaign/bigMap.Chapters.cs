@@ -99,13 +99,19 @@ public sealed partial class bigMap
         var (middle, zoom) = fought == OpenLevel && MapMemory.PlaceIn(mCurChapterState) is { } left ? left : (mMissionSelectPanel.Beside(PlaceOf(fought)), MapView.Farthest);
         mMissionSelectPanel.LookAt(middle, zoom);
         if (!MapMemory.IsNew(mCurChapterState, OpenLevel)) return;
-        var wait = fought == OpenLevel ? 0 : StarsSeconds;
-        newIn = wait + 2 * CentringSeconds;
+        newIn = 2 * CentringSeconds;
+        var next = mMissionSelectPanel.Beside(PlaceOf(OpenLevel), PlaceOf(fought));
+        if (fought == OpenLevel || mMissionSelectPanel.Shows(PlaceOf(OpenLevel)))
+        {
+            mMissionSelectPanel.GoTo(next, newIn);
+            return;
+        }
+        newIn += StarsSeconds;
         var (map, begun) = (mMissionSelectPanel.Content, mMissionSelectPanel.Middle);
-        excuteDelayTime(wait, () =>
+        excuteDelayTime(StarsSeconds, () =>
         {
             // Unless he has taken hold of the map himself.
-            if (mMissionSelectPanel.Content == map && mMissionSelectPanel.Middle == begun) mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel), PlaceOf(fought)), 2 * CentringSeconds);
+            if (mMissionSelectPanel.Content == map && mMissionSelectPanel.Middle == begun) mMissionSelectPanel.GoTo(next, 2 * CentringSeconds);
         });
     }
 

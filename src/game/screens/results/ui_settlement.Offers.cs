@@ -114,10 +114,11 @@ public sealed partial class ui_settlement
     void flushEndlessTroop(EndLessLevelData level)
     {
         mEliteTroop.Get<CustomText>("title").flushTextKey(ChooseKey);
+        var joined = SpecialTroopManager.Instance.getTroopData(result.Gift)?.PiecesId;
         foreach (var unit in level.mRewardPieces)
         {
             if (!GameConfigData.mPiecesConfig.TryGetValue(unit, out var row)) continue;
-            AddOffer(row).Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey("key_free"), RewardType.TYPE_MEDAL, 0, () => keyEndlessConscript(row));
+            AddOffer(row).Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(unit == joined ? "key_selected" : "key_chooseThis"), RewardType.TYPE_MEDAL, 0, () => keyEndlessConscript(row));
         }
     }
 
