@@ -26,7 +26,9 @@ public sealed class Storyteller : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        var battles = GameConfigData.mLevelDatas.SelectMany(static chapter => chapter.Value.Take(PlayerData.getOpenLevel(chapter.Key)).Select(level => (Chapter: chapter.Key, Level: level))).ToArray();
+        // Of the last battle the player has just read.
+        var battles = GameConfigData.mLevelDatas.SelectMany(static chapter => chapter.Value.Take(PlayerData.getOpenLevel(chapter.Key)).Select(level => (Chapter: chapter.Key, Level: level)))
+            .Where(static battle => battle.Level != Battles.Chosen.Row).ToArray();
         if (Sample == "Battle" || Sample.Length == 0 && battles.Length > 0 && World.Current.LookDice.Below(0, 2) == 0) TellOfBattle(battles.Length > 0 ? World.Current.LookDice.Pick(battles) : (game_ChapterState.game_ChapterOne, GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0]));
         else TellOfGeneral(Sample.Length > 0 ? GameConfigData.mGeneralDatas[301] : World.Current.LookDice.Pick(GameConfigData.mGeneralDatas.Values.Where(static row => row.m_describ.Length > 0 && row.m_idx != General.PlayersOwn).ToArray()));
         if (Sample == "Told") left = 0;
