@@ -20,12 +20,13 @@ public sealed partial class MianCamera
         if (WayTo(tiles, size) is var way && way.Length() > Nothing) Object.Tween(MoveSeconds, Ease.SineInOut).Position(revisesPos(Place.Position + way));
     }
 
-    /// <summary>The same after a click on the map, but only if a bar hides one of these. A map that stays still is easier to click on.</summary>
+    /// <summary>The same after a click on a unit, but only if bars hide everybody whom it could strike. A map that stays still is easier to click on.</summary>
+    /// <param name="tiles">Its own first, then those of its targets.</param>
     /// <param name="others">What had better be seen, too, if the map has to move anyway.</param>
     public void Lift(IReadOnlyList<Vector3> tiles, IEnumerable<Vector3> others, Vector2 size)
     {
         // Half a tile above the lower bar is enough to click on. Behind the upper one a head would be hidden.
-        if (tiles.All(tile => IsClear(tile) && IsClear(tile with { Z = tile.Z + size.Y / 2 }))) return;
+        if (tiles.Count == 1 || tiles.Skip(1).Any(tile => IsClear(tile) && IsClear(tile with { Z = tile.Z + size.Y / 2 }))) return;
         var way = WayTo([.. tiles, .. others], size with { X = 0 }) with { X = 0 };
         if (way.Length() <= Nothing) return;
         aimed = (Place.Position, World.Current.Clock.Time + AimedSeconds);
