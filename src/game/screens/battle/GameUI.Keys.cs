@@ -77,10 +77,10 @@ public sealed partial class GameUI
     bool StepBack()
     {
         if (endTour != null) endTour(true);
-        else if (lookout.IsOpen) lookout.Return();
         else if (fallen.IsWaitedFor) fallen.Next();
         else if (roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel) panel.Close();
+        else if (lookout.IsOpen) lookout.Return();
         else if (AreHarmsShown) PutHarmsAway();
         else if (CloseBuffInfo()) { }
         else if (mSkillPanel.Active) disSkillPanel();

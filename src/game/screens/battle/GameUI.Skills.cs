@@ -16,9 +16,10 @@ public sealed partial class GameUI
         made.Box!.Height += SecondLine;
         made.Find("Button")!.Add<HoverHint>().m_words = WordsOf(skill, level).Replace(SkillConfig.Green, GreenOnParchment);
         made.Get<Button>("Button").Click.Add(() => UseSkill(unit, skill, level));
-        if (RestOf(unit, skill) is not { } rounds) return;
-        // One that rests can be pressed: the answer says why it does not work.
-        made.Get<Image>("Button/Icon").Colour = resting;
+        var rest = RestOf(unit, skill);
+        // One that rests or comes too late can be pressed: the answer says why it does not work.
+        if (rest != null || ActiveSkills.TooLate(unit, skill) != null) made.Get<Image>("Button/Icon").Colour = resting;
+        if (rest is not { } rounds) return;
         made.Find("img_cd")!.Active = rounds.Length > 0;
         made.Get<Text>("img_cd").Content = rounds;
     }
@@ -42,12 +43,22 @@ public sealed partial class GameUI
     void UseSkill(PiecesLogic pl, SkillConfig sc, int level, Action<PiecesLogic, SkillConfig, Action?> show)
     {
         usedSkill = sc;
-        var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, (unit, skill, act) => show(unit, skill, () =>
+        var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, (unit, skill, act) =>
         {
-            act?.Invoke();
             // A skill that is done at once is done before its press has put the bar away.
-            After(0, () => mBoardLogic.ShowCommandsAgain(unit));
-        }));
+            void Done() => After(0, () => mBoardLogic.ShowCommandsAgain(unit));
+            if (act == null)
+            {
+                show(unit, skill, null);
+                Done();
+                return;
+            }
+            show(unit, skill, () =>
+            {
+                act();
+                Done();
+            });
+        });
         if (refusal != 0) showMessage(SkillManager.getMianSkillErrorMessage(refusal));
         else
         {
@@ -57,8 +68,8 @@ public sealed partial class GameUI
         AudioManager.playAudio("skill_on");
     }
 
-    /// <summary>The skill's sign over the unit. Nobody can press anything until it is gone.</summary>
-    /// <param name="act">What the skill does then.</param>
+    /// <summary>The skill's sign over the unit. Nobody can press anything until it has struck.</summary>
+    /// <param name="act">What the skill does when the sign is gone; none where the player goes on at once, such as to the place that he chooses.</param>
     public void ShowSKillEffect(PiecesLogic pl, SkillConfig sc, Action? act)
     {
         AudioManager.playAudio("skill_release");
@@ -69,13 +80,14 @@ public sealed partial class GameUI
         }
         icon.Place.LocalScale = Vector3.Zero;
         icon.Tween(GrowSeconds).Scale(2);
-        UnClickOtherButton();
         icon.Tween(GrowSeconds).Delay(ShrinkAfter).Scale(0);
+        if (act == null) return;
+        UnClickOtherButton();
         // Counted here: whatever becomes of the unit meanwhile, input comes back. The skill itself may take it away again, for a move or a fight.
         After(ShrinkAfter + GrowSeconds, () =>
         {
             ClickOtherButton();
-            act?.Invoke();
+            act();
         });
     }
 

@@ -69,6 +69,14 @@ sealed class ActiveSkills
     public static int KindOf(in HeldEffect effect) =>
         effect.Whole("unitID", Global.invalid) + (effect.Frame.m_conditionValueUp?.TryGetValue("unitID", out var step) == true ? step.Int * effect.Level : 0);
 
+    /// <summary>It needs the half of the turn that the unit has used already.</summary>
+    public static MianSkillCheckResult? TooLate(PiecesLogic unit, SkillConfig skill) => (MainSkillActionType)skill.mActionType switch
+    {
+        MainSkillActionType_extraMove when unit.IsMoved => MianSkillCheckResult_Moved,
+        MainSkillActionType_attack when unit.IsAttacked => MianSkillCheckResult_Attacked,
+        _ => null,
+    };
+
     public MianSkillCheckResult readyUseMainSkill(PiecesLogic unit, SkillConfig skill)
     {
         var (record, type) = (unit.mPiecesData, (MainSkillActionType)skill.mActionType);
@@ -77,8 +85,7 @@ sealed class ActiveSkills
             if (skill.m_useCondition == AfterRest && unit.mBoardLogic.RoundCount - record.getMianSkillUsedTurn(skill.m_id) < skill.m_coolDown) return MianSkillCheckResult_failedAsInCd;
             if (skill.m_useCondition == Once) return MianSkillCheckResult_failedAsUesd;
         }
-        if (type == MainSkillActionType_extraMove && unit.IsMoved) return MianSkillCheckResult_Moved;
-        if (type == MainSkillActionType_attack && unit.IsAttacked) return MianSkillCheckResult_Attacked;
+        if (TooLate(unit, skill) is { } late) return late;
         if (type == MainSkillActionType_attack)
         {
             var targets = TargetsOf(unit, skill);
