@@ -279,6 +279,26 @@ public sealed class WorldMapTests
         Assert.IsNotType<ChapterOpening>(UIManager.getCurActiveDialog());
     }
 
+    /// <summary>With the last battle of a chapter the next one opens: the player sees his stars, then its map and its story.</summary>
+    [Fact]
+    public void The_map_turns_to_a_chapter_that_has_just_opened()
+    {
+        const game_ChapterState second = game_ChapterState.game_ChapterTwo;
+        using var game = new Headless();
+        game.OpenMap(static () =>
+        {
+            ui_campSelect.openAll();
+            ChapterTales.Open((int)second + 1);
+        });
+        ChapterOpening.TellsTales = true;
+        Battles.Open(game.World, BattleStart.Of(second, GameConfigData.mLevelDatas[second].Count - 1));
+        game.Run(1);
+        Battles.Leave();
+        game.RunUntil(() => UIManager.GetCurrView() is bigMap);
+        game.Run(5);
+        Assert.Equal(second + 1, Global.m_curSelectChapter);
+    }
+
     /// <summary>Behind a gift it waits, and not for long.</summary>
     [Fact]
     public void A_chapter_is_told_after_what_lay_over_the_map()

@@ -92,12 +92,21 @@ public sealed partial class bigMap
     /// <summary>A battle has become open, and the player will see it in so many seconds.</summary>
     float newIn;
 
-    /// <summary>The map lies as it was left, after a battle on that one. When a battle has become open since, it goes on to that one as soon as the player has seen his new stars.</summary>
+    /// <summary>The map lies as it was left, after a battle on that one. When a battle or a chapter has become open since, it goes on to that one as soon as the player has seen his new stars.</summary>
     void OpenWhereLeft()
     {
-        var fought = MapMemory.TakeFought(mCurChapterState) is { } level ? PlaceOnMap(mCurChapterState, level) : OpenLevel;
+        var won = MapMemory.TakeFought(mCurChapterState);
+        var fought = won is { } level ? PlaceOnMap(mCurChapterState, level) : OpenLevel;
         var (middle, zoom) = fought == OpenLevel && MapMemory.PlaceIn(mCurChapterState) is { } left ? left : (mMissionSelectPanel.Beside(PlaceOf(fought)), MapView.Farthest);
         mMissionSelectPanel.LookAt(middle, zoom);
+        if (won != null && HasNextBegun)
+        {
+            AfterStars(() =>
+            {
+                if (IsFocusView && !isLeaving) changeChapter(mCurChapterState + 1);
+            });
+            return;
+        }
         if (!MapMemory.IsNew(mCurChapterState, OpenLevel)) return;
         newIn = 2 * CentringSeconds;
         var next = mMissionSelectPanel.Beside(PlaceOf(OpenLevel), PlaceOf(fought));
@@ -107,11 +116,20 @@ public sealed partial class bigMap
             return;
         }
         newIn += StarsSeconds;
+        AfterStars(() => mMissionSelectPanel.GoTo(next, 2 * CentringSeconds));
+    }
+
+    /// <summary>The next chapter waits to be told. To the second one a guide leads the player.</summary>
+    bool HasNextBegun => ChapterOpening.TellsTales && !Global.mIsWillTeachToNextChapter && (int)mCurChapterState < Chapters
+        && PlayerData.isUnlockChapter((int)mCurChapterState + 1) && ChapterTales.IsDue((int)mCurChapterState + 1);
+
+    /// <summary>When the player has seen what he won, unless he has taken hold of the map himself.</summary>
+    void AfterStars(Action go)
+    {
         var (map, begun) = (mMissionSelectPanel.Content, mMissionSelectPanel.Middle);
         excuteDelayTime(StarsSeconds, () =>
         {
-            // Unless he has taken hold of the map himself.
-            if (mMissionSelectPanel.Content == map && mMissionSelectPanel.Middle == begun) mMissionSelectPanel.GoTo(next, 2 * CentringSeconds);
+            if (mMissionSelectPanel.Content == map && mMissionSelectPanel.Middle == begun) go();
         });
     }
 
