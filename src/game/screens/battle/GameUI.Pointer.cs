@@ -40,7 +40,7 @@ public sealed partial class GameUI
         if (mBoardLogic.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
         if (!kind.mName.Equals(seen?.ShownName, StringComparison.Ordinal))
         {
-            var isClosed = kind == tile.mTile.Ground && chosen != null && IsClosedTo(chosen, kind);
+            var isClosed = kind == tile.mTile.Ground && chosen != null && seen == null && IsClosedTo(chosen, kind);
             yield return NameOfGround(tile, kind) + (isClosed ? $"  {Msg.getMsgByKey("key_noWay", chosen!.ShownName)}" : Bonus(affects, seen ?? chosen));
         }
         if (PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
