@@ -3,7 +3,8 @@ namespace Lab;
 /// <param name="Difficulty">Of a challenge: 1, 2 or 3.</param>
 /// <param name="Alone">The player has only the level's own units.</param>
 /// <param name="Harder">So many levels are added to the enemies on the board.</param>
-sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder);
+/// <param name="Player">The folder of a player who fights with his own legions; none for an army that stands in.</param>
+sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder, string? Player);
 
 /// <summary>How one fight ended.</summary>
 /// <param name="Strength">Of the player's side at the beginning, in hundredths of the enemy's.</param>
@@ -14,13 +15,16 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
 {
     public static Fight Of(Job job)
     {
-        using var game = new Headless(seed: job.Seed);
+        // His files stay as they are.
+        var data = job.Player == null ? null : Directory.CreateTempSubdirectory("vorn-lab-").FullName;
+        foreach (var file in job.Player == null ? [] : Directory.GetFiles(job.Player)) File.Copy(file, Path.Combine(data!, Path.GetFileName(file)));
+        using var game = new Headless(seed: job.Seed, data: data);
         try
         {
             var (fought, strength, givenUp) = (default(BoardLogic), 0, 0);
             GameLoader.initData();
             var start = int.TryParse(job.Level, out var endless) ? BattleStart.OfEndless(endless) : BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level);
-            var result = AutoBattle.Play(game.World, job.Alone ? start : StandIns.Join(start), board =>
+            var result = AutoBattle.Play(game.World, job.Alone ? start : job.Player != null ? WithOwn(start) : StandIns.Join(start), board =>
             {
                 if (fought == null)
                 {
@@ -36,5 +40,13 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
         {
             return new(job.Level, job.Difficulty, job.Seed, false, false, 0, 0, 0, 0, [], $"{fault.GetType().Name}: {fault.Message.Split('\n')[0]}");
         }
+        finally
+        {
+            if (data != null) Directory.Delete(data, recursive: true);
+        }
     }
+
+    /// <summary>With the player's own people, as the map sends them out.</summary>
+    static BattleStart WithOwn(BattleStart start) => start.EndlessRow != null ? start with { Troops = [.. EndlessWar.Marching().Select(static troop => troop.m_idx)] }
+        : start.With([.. LegionManager.Instance.GetLegions().Take(start.Row?.mMaxLegionNum ?? 0)]);
 }

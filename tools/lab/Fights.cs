@@ -8,18 +8,19 @@ static class Fights
     /// <returns>0 when every fight was decided and none stumbled.</returns>
     public static int Run(string[] words)
     {
-        var (levels, seeds, first, alone, harder) = (new List<string>(), 10, 1, false, 0);
+        var (levels, seeds, first, alone, harder, player) = (new List<string>(), 10, 1, false, 0, default(string));
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--seeds") seeds = Number(words[++i]);
             else if (words[i] == "--from") first = Number(words[++i]);
             else if (words[i] == "--alone") alone = true;
             else if (words[i] == "--harder") harder = Number(words[++i]);
+            else if (words[i] == "--player") player = words[++i];
             else levels.Add(words[i]);
         var chosen = Levels(levels);
         var jobs = (from level in chosen
                     from difficulty in IsChallenge(level) ? (int[])[1, 2, 3] : [1]
                     from seed in Enumerable.Range(first, seeds)
-                    select new Job(level, difficulty, seed, alone, harder)).ToArray();
+                    select new Job(level, difficulty, seed, alone, harder, player)).ToArray();
         var results = Workers.Do(jobs);
         var isSound = true;
         Console.WriteLine("level        won  open  strength  rounds      own lost  enemies lost  2nd star  3rd  all");
