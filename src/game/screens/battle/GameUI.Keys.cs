@@ -70,7 +70,8 @@ public sealed partial class GameUI
     internal void GoBack()
     {
         if (IsLessonRunning && UppermostPanel == null && endTour == null) TeachManager.AskToEnd();
-        else if (!mIsBlackEdgeOpened && !StepBack() && !mSkipBtn.Object.Active && !mBoardLogic.IsDecided) keyShowPausePanel();
+        // A story that has begun would be told over the pause.
+        else if (!mIsBlackEdgeOpened && !StepBack() && !mSkipBtn.Object.Active && !mBoardLogic.IsDecided && !GameEventManager.isEventActive()) keyShowPausePanel();
     }
 
     /// <returns>Whether there was something to go back from.</returns>
