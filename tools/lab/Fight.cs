@@ -15,13 +15,12 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
 {
     public static Fight Of(Job job)
     {
-        // His files stay as they are.
-        var data = job.Player == null ? null : Directory.CreateTempSubdirectory("vorn-lab-").FullName;
-        foreach (var file in job.Player == null ? [] : Directory.GetFiles(job.Player)) File.Copy(file, Path.Combine(data!, Path.GetFileName(file)));
-        using var game = new Headless(seed: job.Seed, data: data);
+        using var game = new Headless(seed: job.Seed);
         try
         {
             var (fought, strength, givenUp) = (default(BoardLogic), 0, 0);
+            // His files stay as they are.
+            foreach (var file in job.Player == null ? [] : Directory.GetFiles(job.Player)) File.Copy(file, Path.Combine(game.World.Folders.Data, Path.GetFileName(file)), overwrite: true);
             GameLoader.initData();
             var start = int.TryParse(job.Level, out var endless) ? BattleStart.OfEndless(endless) : BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level);
             var result = AutoBattle.Play(game.World, job.Alone ? start : job.Player != null ? WithOwn(start) : StandIns.Join(start), board =>
@@ -39,10 +38,6 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
         catch (Exception fault)
         {
             return new(job.Level, job.Difficulty, job.Seed, false, false, 0, 0, 0, 0, [], $"{fault.GetType().Name}: {fault.Message.Split('\n')[0]}");
-        }
-        finally
-        {
-            if (data != null) Directory.Delete(data, recursive: true);
         }
     }
 

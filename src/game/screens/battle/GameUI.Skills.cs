@@ -47,17 +47,8 @@ public sealed partial class GameUI
         {
             // A skill that is done at once is done before its press has put the bar away.
             void Done() => After(0, () => mBoardLogic.ShowCommandsAgain(unit));
-            if (act == null)
-            {
-                show(unit, skill, null);
-                Done();
-                return;
-            }
-            show(unit, skill, () =>
-            {
-                act();
-                Done();
-            });
+            show(unit, skill, act == null ? null : act + Done);
+            if (act == null) Done();
         });
         if (refusal != 0) showMessage(SkillManager.getMianSkillErrorMessage(refusal));
         else
