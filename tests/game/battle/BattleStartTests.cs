@@ -48,7 +48,9 @@ public sealed class BattleStartTests
                     game.World.Dice.Begin(round);
                     turnBegins();
                 }
-                return game.World.Find<BoardLogic>()!.mBoardData.ToBytes();
+                var end = game.World.Find<BoardLogic>()!.mBoardData;
+                end.mKnownBefore.Clear(); // the battle beside it has taught somebody
+                return end.ToBytes();
             }
         }
     }

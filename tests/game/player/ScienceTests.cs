@@ -31,4 +31,19 @@ public sealed class ScienceTests
 
         static float Attack(pieces_type type) => ScienceManager.piecesAttributeValue(FormulaType.Formula_atkValue, type, Global.invalid);
     }
+
+    /// <summary>Enemies do not grow stronger by what the player finds out.</summary>
+    [Fact]
+    public void A_science_strengthens_only_the_units_of_whoever_owns_it()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        const int strongerBodies = 15;
+        ScienceManager.addScience(strongerBodies);
+        using var field = new Battle.Battlefield(on: game.World);
+        var kind = GameConfigData.mPiecesConfig.Values.First(static row => row.mType == Swordsmen);
+        Assert.Equal((kind.mHp + GameConfigData.mScienceData[strongerBodies].m_attributeValue, kind.mHp), (Strength(Battle.Battlefield.User, 4004), Strength(Battle.Battlefield.Enemy, 4006)));
+
+        float Strength(int player, int tile) => field.Place(kind.mIdx, player, tile).getMaxHp();
+    }
 }

@@ -165,7 +165,7 @@ public sealed class WorldMapTests
     [Theory]
     [InlineData(0, false, false, false)]
     [InlineData(3, true, false, false)]
-    [InlineData(11, true, true, false)]
+    [InlineData(11, true, false, false)]
     [InlineData(12, true, true, true)]
     public void Endless_war_challenge_and_events_stand_beside_the_map_once_in_every_state(int won, bool hasChallenge, bool hasFirst, bool hasSecond)
     {

@@ -28,10 +28,10 @@ public static partial class PiecesExtendMethod
         unit.canmoveTile.Clear();
     }
 
-    /// <summary>Full strength by its kind and science; the level may make everybody outside the user's camp stronger or weaker.</summary>
+    /// <summary>Full strength by its kind and its own player's science; the level may make everybody outside the user's camp stronger or weaker.</summary>
     public static void dealScienceHpAdd(this PiecesLogic unit, PiecesConfig row)
     {
-        var full = SpecialTroop.getHpOfConfigData(row, Global.invalid);
+        var full = SpecialTroop.getHpOfConfigData(row, unit.PlayerId);
         if (unit.PieceCampId != unit.mBoardLogic.getUserCamp()) full *= unit.mBoardLogic.mBoardData.mEnemyHpPecent;
         unit.mPiecesData.m_allHp = unit.mPiecesData.m_curHp = full;
     }
