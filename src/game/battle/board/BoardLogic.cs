@@ -20,12 +20,18 @@ public sealed partial class BoardLogic : Component
     /// <summary>The unit whose path is being searched.</summary>
     public PiecesLogic? mFindAlonePathPiece;
 
-    public BoardLogic() => (pointer, hover, hurry, idle, tour, Ways, Harms) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
+    public BoardLogic()
+    {
+        (pointer, hover, hurry, idle, tour) = (new(this), new(this), new(this), new(this), new(this));
+        (Ways, Harms, AimSigns, Gates) = (new(this), new(this), new(this), new(this));
+    }
 
     /// <summary>For the computer's units.</summary>
     internal Ways Ways { get; }
 
     internal Harms Harms { get; }
+    internal AimSigns AimSigns { get; }
+    internal Gates Gates { get; }
 
     /// <summary>What fights set off.</summary>
     internal readonly FollowUps followUps = new();

@@ -18,7 +18,7 @@ public sealed partial class GameUI
     {
         // Of a building the ground's line says what it is.
         var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
-        yield return WordList.Parts(mBoardLogic.NameWithParty(unit), sort, BoardLogic.LeaderOf(unit)) + StrengthOf(unit);
+        yield return WordList.Parts(Parties.NameOf(unit), sort, Parties.LeaderOf(unit)) + StrengthOf(unit);
         if (mBoardLogic.Harms.Of(unit) is { } harm) yield return WordsOf(harm);
         foreach (var influence in LinesOfInfluences(unit)) yield return influence;
         if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
@@ -37,7 +37,7 @@ public sealed partial class GameUI
     IEnumerable<string> LinesOfPlace(BoardTileLogic tile, PiecesLogic? seen, PiecesLogic? chosen)
     {
         var (kind, affects) = GroundOf(tile);
-        if (mBoardLogic.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
+        if (mBoardLogic.AimSigns.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
         if (!kind.mName.Equals(seen?.ShownName, StringComparison.Ordinal))
         {
             var isClosed = kind == tile.mTile.Ground && chosen != null && seen == null && IsClosedTo(chosen, kind);
@@ -107,7 +107,7 @@ public sealed partial class GameUI
                 if (building.getProductedMaterial(material) is > 0 and var income) yield return IncomeWords(name, income);
         if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
         if (!isOurs && building is { IsTown: false } && building.getMaxHp() > 1 && building.getCurHp() <= 1 && mBoardLogic.Harms.Of(building) == null)
-            yield return WordList.Parts(mBoardLogic.IsDeserted(building) ? Msg.getMsgByKey("key_undefended") : "", Msg.getMsgByKey("key_firstBlow"));
+            yield return WordList.Parts(mBoardLogic.Gates.IsDeserted(building) ? Msg.getMsgByKey("key_undefended") : "", Msg.getMsgByKey("key_firstBlow"));
         if (building.typeOf(pieces_type.pieces_type_wall)) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
         if (isOurs || !building.canOccupied()) yield break;
         if (MustBeBeatenDown(building))

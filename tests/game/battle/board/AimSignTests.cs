@@ -18,7 +18,7 @@ public sealed class AimSignTests
         var board = Open(game, BattleStart.On(level));
         var bearers = PieceManager.mInstance!.Pieces.SelectMany(static side => side.Value).Where(unit => unit.PiecesTag == tag).ToArray();
         Assert.NotEmpty(bearers);
-        Assert.All(bearers, unit => Assert.Equal(sign, board.AimSignOf(unit)));
+        Assert.All(bearers, unit => Assert.Equal(sign, board.AimSigns.Of(unit)));
     }
 
     /// <summary>A challenge is short, so the town that recruits is pointed out; in the endless war nobody recruits, and nobody reads of money.</summary>
@@ -29,7 +29,7 @@ public sealed class AimSignTests
         GameLoader.initData();
         var challenge = Open(game, BattleStart.OfChallengeOn("Level_20004", 1)!);
         var town = PieceManager.mInstance!.getPiecesByPlayerId(challenge.getUserPlayerId()).First(static unit => unit.canProductAble());
-        Assert.Equal((AimSign.Recruit, true, true), (challenge.AimSignOf(town), challenge.IsMoneyOfUse, challenge.IsRoomOfUse));
+        Assert.Equal((AimSign.Recruit, true, true), (challenge.AimSigns.Of(town), challenge.IsMoneyOfUse, challenge.IsRoomOfUse));
         Assert.False(Open(game, BattleStart.OfEndless(GameConfigData.mEndLessLevelDataConfig.Values[0].mId)).IsMoneyOfUse);
 
         // Legionaries pay for a barricade, and ask for nobody's room.

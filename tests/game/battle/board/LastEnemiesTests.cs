@@ -40,7 +40,7 @@ public sealed class LastEnemiesTests
         field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = army }];
         foreach (var fallen in army[left..]) fallen.State = pieces_state.die;
         field.Board.setPlayerTurn(field.Board.mBoardData.getPlayerById(User)!);
-        Assert.Equal(comes ? left : 0, field.Board.LastToBeat.Count);
+        Assert.Equal(comes ? left : 0, LastEnemies.ToBeat(field.Board).Count);
         Assert.Equal(comes, guard.mPiecesData.mCurAiMode == ai_mode.ai_mode_atk);
     }
 

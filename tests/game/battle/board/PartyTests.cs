@@ -15,8 +15,8 @@ public sealed class PartyTests
 
         PiecesLogic[] own = [.. units.Where(unit => unit.PlayerId == board.getUserPlayerId() && unit.ShownName == "Principes")];
         var killer = units.First(static unit => unit is { CountryIdx: 12, ShownName: "Principes" });
-        Assert.Equal(("Principes", "Principes (Marius’ party)"), (board.NameWithParty(own[0]), board.NameWithParty(killer)));
-        Assert.Equal("Samnite horsemen", board.NameWithParty(units.First(static unit => unit.ShownName == "Samnite horsemen")));
+        Assert.Equal(("Principes", "Principes (Marius’ party)"), (Parties.NameOf(own[0]), Parties.NameOf(killer)));
+        Assert.Equal("Samnite horsemen", Parties.NameOf(units.First(static unit => unit.ShownName == "Samnite horsemen")));
 
         // Also when the last of those who were called the same has just fallen.
         foreach (var unit in units.Where(static unit => unit is { CountryIdx: 11, ShownName: "Principes" }))

@@ -15,7 +15,7 @@ public sealed partial class BoardLogic
         {
             showDeployEft();
             // Who stands where depends on whom the battle is about.
-            RenewAimSigns();
+            AimSigns.Renew();
             return true;
         }
         Deployment.PlaceAll();

@@ -55,12 +55,12 @@ public sealed partial class BoardLogic
     /// <summary>Of the allies only those count here whom an aim is about.</summary>
     void RecordLostInfo(PiecesLogic dead, PiecesLogic? killer)
     {
-        if (dead.IsPlayerAi && AimSignOf(dead) == AimSign.None) return;
+        if (dead.IsPlayerAi && AimSigns.Of(dead) == AimSign.None) return;
         var isTroop = dead.TroopId >= 0;
         var lost = new LostGeneralTroopInfo
         {
             mId = mLostInfoDic.Count, mTroopId = isTroop ? dead.TroopId : dead.PiecesIdx, mGeneralId = dead.GeneralIdx, mIsSpecialTroop = isTroop,
-            Guid = dead.m_guid, Country = dead.CountryIdx, Name = NameWithParty(dead), Killer = killer == null ? "" : CulpritName(killer), Tile = dead.getTileId(),
+            Guid = dead.m_guid, Country = dead.CountryIdx, Name = Parties.NameOf(dead), Killer = killer == null ? "" : Parties.CulpritName(killer), Tile = dead.getTileId(),
         };
         mLostInfoDic.Add(lost.mId, lost);
         Fallen.Add(lost);

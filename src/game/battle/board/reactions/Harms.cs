@@ -16,9 +16,9 @@ sealed class Harms(BoardLogic board)
     public void Strike(PiecesLogic victim, float lost, PiecesLogic? dealer, string cause)
     {
         // Of a wall it is told when it is gone.
-        if (lost <= 0 || !IsToldOf(victim) || victim.isBuildPiece() && !victim.Shoots && !victim.IsTown && board.AimSignOf(victim) == AimSign.None) return;
+        if (lost <= 0 || !IsToldOf(victim) || victim.isBuildPiece() && !victim.Shoots && !victim.IsTown && board.AimSigns.Of(victim) == AimSign.None) return;
         var harm = HarmOf(victim);
-        var culprit = dealer == null ? cause : board.CulpritName(dealer);
+        var culprit = dealer == null ? cause : Parties.CulpritName(dealer);
         harm.Lost += lost;
         harm.Culprits[culprit] = harm.Culprits.GetValueOrDefault(culprit) + lost;
     }
@@ -39,7 +39,7 @@ sealed class Harms(BoardLogic board)
     public void Desert(IReadOnlyList<PiecesLogic> places)
     {
         if (board.mGameUI == null || places.Count == 0) return;
-        PiecesLogic[] weighty = [.. places.Where(place => place.IsTown || board.AimSignOf(place) != AimSign.None)];
+        PiecesLogic[] weighty = [.. places.Where(place => place.IsTown || board.AimSigns.Of(place) != AimSign.None)];
         foreach (var place in weighty.Length > 0 ? weighty : places.Take(1)) HarmOf(place).End = HarmEnd.Deserted;
     }
 
@@ -49,7 +49,7 @@ sealed class Harms(BoardLogic board)
         var harm = HarmOf(victim);
         harm.End = end;
         harm.Culprits.Clear();
-        if (culprit != null) harm.Culprits[board.CulpritName(culprit)] = harm.Lost;
+        if (culprit != null) harm.Culprits[Parties.CulpritName(culprit)] = harm.Lost;
     }
 
     Harm HarmOf(PiecesLogic victim)
@@ -61,13 +61,13 @@ sealed class Harms(BoardLogic board)
     }
 
     /// <summary>The player's own, and those of his allies whom an aim is about. Nobody reads of a battle without a screen.</summary>
-    bool IsToldOf(PiecesLogic victim) => board.mGameUI != null && (!victim.IsAi() || victim.IsPlayerAi && board.AimSignOf(victim) != AimSign.None);
+    bool IsToldOf(PiecesLogic victim) => board.mGameUI != null && (!victim.IsAi() || victim.IsPlayerAi && board.AimSigns.Of(victim) != AimSign.None);
 }
 
 /// <summary>What became of one of the player's units or buildings, or of a place that the enemy gave up.</summary>
 sealed record Harm(PiecesLogic Victim, BoardTileLogic? Tile)
 {
-    public string Name { get; } = BoardLogic.LeaderOf(Victim) is { Length: > 0 } leader ? leader : Victim.ShownName;
+    public string Name { get; } = Parties.LeaderOf(Victim) is { Length: > 0 } leader ? leader : Victim.ShownName;
 
     public HarmEnd End { get; set; }
     public float Lost { get; set; }

@@ -13,7 +13,7 @@ public sealed partial class BoardLogic
         foreach (var task in Tasks()) task.Replace(now, before);
     }
 
-    IEnumerable<TaskTargets> Tasks() => [.. mBoardData.m_GameTask, .. mBoardData.mBranchTask];
+    internal IEnumerable<TaskTargets> Tasks() => [.. mBoardData.m_GameTask, .. mBoardData.mBranchTask];
 
     public bool isHaveTheMainTask(int index) => index >= 0 && index < mBoardData.m_GameTask.Length;
 
@@ -56,7 +56,7 @@ public sealed partial class BoardLogic
     /// <summary>Soldiers, ships, and buildings that bring new ones. Who has nothing but villages, works and walls is beaten.</summary>
     static bool Fights(PiecesLogic unit) => unit.State != pieces_state.die && unit.PlayerId >= 0 && (!unit.isBuildPiece() || Recruits(unit));
 
-    static bool Recruits(PiecesLogic building) => RecruitsOf(building).Count > 0;
+    internal static bool Recruits(PiecesLogic building) => RecruitsOf(building).Count > 0;
 
     /// <summary>Whom a building offers to its owner.</summary>
     internal static IReadOnlyList<int> RecruitsOf(PiecesLogic building) => building.canProductAble() ? building.Get<ProductAI>()!.getProductListByPlayerId(building.PlayerId) ?? [] : [];

@@ -5,7 +5,7 @@ public sealed partial class BoardLogic
     {
         if (mBoardData.updateBranchTask(isWon: false).Count > 0) mGameUI?.updateTaskPanel();
         mGameUI?.TellOfStars();
-        RenewAimSigns();
+        AimSigns.Renew();
     }
 
     /// <summary>While troops are set up nothing is won or lost yet, and nothing counts.</summary>
@@ -65,18 +65,18 @@ public sealed partial class BoardLogic
     internal string CountOfGoal()
     {
         if (!HasBegun || HoldOut.AimOf(mBoardData) == null) return CountOfGoals();
-        var left = IsToTheLast ? "" : WhoIsLeft().Replace(' ', '\u00A0');
+        var left = LastEnemies.IsToTheLast(this) ? "" : LastEnemies.WhoIsLeft(this).Replace(' ', '\u00A0');
         return WordList.Parts(CountOfTime(), CountOfGoals(), left);
     }
 
     /// <summary>How far the objectives are that win the battle, without their time.</summary>
     public string CountOfGoals()
     {
-        if (!HasBegun) return IsOnlyToTheLast ? Msg.getMsgByKey("key_count_everybody") : "";
+        if (!HasBegun) return LastEnemies.IsOnlyToTheLast(this) ? Msg.getMsgByKey("key_count_everybody") : "";
         var counts = new List<string>();
         foreach (var task in mBoardData.m_GameTask)
         {
-            if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && CountOfBeaten() is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
+            if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && LastEnemies.CountOfBeaten(this) is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             if (kind.Count(this, task) is { IsWorthTelling: true } tally) counts.Add(WithName(task, tally.Words(words)));
         }

@@ -34,7 +34,7 @@ public sealed partial class BoardLogic
 
     /// <summary>What there is to show of all of them, the last enemies included.</summary>
     public BoardTileLogic[] PlacesOfMainTasks() =>
-        [.. MainTasksToShow().SelectMany(task => InSight(StopsOfMainTask(task))).Concat(LastToBeat.Select(static enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()).Distinct()];
+        [.. MainTasksToShow().SelectMany(task => InSight(StopsOfMainTask(task))).Concat(LastEnemies.ToBeat(this).Select(static enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()).Distinct()];
 
     public BoardTileLogic[] PlacesOf(BranchTaskData task) => [.. InSight(StopsOf(task)).Distinct()];
 
@@ -84,7 +84,7 @@ public sealed partial class BoardLogic
             GameMianTask.GameMianTask_movetToDestination => task.m_objList.Where((_, place) => place < task.m_tileList.Length && task.m_tileList[place] == tile),
             GameMianTask.GameMianTask_ReachToTargetPoint when task.m_tileList.Contains(tile) => task.m_objList,
             _ => [],
-        }).OfType<PiecesLogic>().Where(unit => unit.Lives() && (IsOurs(unit) || unit.IsSeenByPlayer)).Select(NameWithParty));
+        }).OfType<PiecesLogic>().Where(unit => unit.Lives() && (IsOurs(unit) || unit.IsSeenByPlayer)).Select(Parties.NameOf));
 
     /// <summary>Places that have to be reached are marked for the whole battle.</summary>
     void MarkGoals()

@@ -51,6 +51,6 @@ public sealed record Defeat(string Reason, string Aim)
         var camp = board.getUserCamp();
         return task.m_objList.OfType<PiecesLogic>().Where(static building => building.Alive() && building.isBuildPiece())
             .Select(building => building.mBoardTileLogic?.mPiecesLogic.Find(unit => !unit.isBuildPiece() && !unit.isMapData() && unit.PieceCampId != camp))
-            .FirstOrDefault(static unit => unit != null) is { } holder ? board.NameWithParty(holder) : null;
+            .FirstOrDefault(static unit => unit != null) is { } holder ? Parties.NameOf(holder) : null;
     }
 }

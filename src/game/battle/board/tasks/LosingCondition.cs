@@ -40,7 +40,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         public static Kept? By(GameTaskData task, BoardData battle)
         {
             var loses = task.m_isFailCondition || task.m_operateType != vorn.Common.OperateType.type_or;
-            if (!loses || task.m_TurnNum == GameTaskData.MetInTime || !BoardLogic.IsKept(task)) return null;
+            if (!loses || task.m_TurnNum == GameTaskData.MetInTime || !AimSigns.IsKept(task)) return null;
             var units = WhoMatters.NamedBy(task, battle);
             if (units.Length == 0) return null;
             return new(units, task.m_taskType switch

@@ -22,7 +22,7 @@ static class LostCause
     }
 
     /// <summary>Soldiers and ships that the user has met and not seen fall.</summary>
-    internal static IReadOnlyList<PiecesLogic> KnownEnemies(BoardLogic board) => board.EnemySoldiers.FindAll(static unit => unit.IsKnown);
+    internal static IReadOnlyList<PiecesLogic> KnownEnemies(BoardLogic board) => LastEnemies.Soldiers(board).FindAll(static unit => unit.IsKnown);
 
     /// <summary>How many soldiers and ships still fight for the user, his friends' among them.</summary>
     internal static int Fighters(BoardLogic board) => Friends(board).Count(static unit => !unit.isBuildPiece());

@@ -10,7 +10,7 @@ public sealed record StarObjective(level_task Kind, string? Words, Func<BoardLog
         new(level_task_round, "key_count_round", static (board, star) => new(board.RoundCount, Number(star))) { IsLimit = true, OnlyAtTheEnd = true },
         new(level_task_lost, "key_count_lost", static (board, star) => new(board.mBoardData.mAllLost, Number(star))) { IsLimit = true },
         new(level_task_killed, "key_count_beaten", static (board, star) => new(board.mBoardData.mCurKillNum, Number(star)))
-            { IsOutOfReach = static (board, star) => board.mBoardData.mCurKillNum + board.MostLeftToBeat < Number(star) },
+            { IsOutOfReach = static (board, star) => board.mBoardData.mCurKillNum + LastEnemies.MostToBeat(board) < Number(star) },
         new(level_task_OccupyAll, "key_count_toTake", static (board, _) => new(0, board.EnemyPlaces.Count, IsRest: true)),
         new(level_task_killedAll, null, static (board, _) => new(0, board.mBoardData.m_curEnemyNum)),
         new(level_completeAllBranchTask, "key_count_done", static (board, _) => Tally.Of(board.mBoardData.mBranchTask, static task => task.iscomplete)),

@@ -131,8 +131,8 @@ public sealed partial class BoardLogic
         else
         {
             mBoardData.m_trunData.m_RoundCount++;
-            SendTheLastOut();
-            OpenGates();
+            LastEnemies.SendOut(this);
+            Gates.Open();
             saveToFile();
         }
         var now = getUserMaterials();

@@ -26,7 +26,7 @@ public sealed partial class PiecesLogic
     {
         if (!HasBreathToStrike || mBoardTileLogic == null || enemy.SeenTop == null || enemy.getAttackAblePieces(this) is not { } target) return null;
         var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy)).ConvertAll(tile => Weigh(target, tile));
-        if (places.Count > 0 && mBoardLogic.IsLostWith(this)) places.RemoveAll(place => place.Blow.Answer + place.Danger.Feared >= getCurHp());
+        if (places.Count > 0 && mBoardLogic.AimSigns.IsLostWith(this)) places.RemoveAll(place => place.Blow.Answer + place.Danger.Feared >= getCurHp());
         if (side != null && places.FindAll(place => IsOnSide(place.Tile, enemy, side)) is { Count: > 0 } wanted) places = wanted;
         if (places.Count < 2) return places.FirstOrDefault().Tile;
         var best = places.Max(static place => place.Worth);
@@ -79,7 +79,7 @@ public sealed partial class PiecesLogic
     internal void MarkStrikes()
     {
         if (IsAi() || !HasBreathToStrike) return;
-        var isPrecious = mBoardLogic.IsLostWith(this);
+        var isPrecious = mBoardLogic.AimSigns.IsLostWith(this);
         foreach (var enemy in mBoardLogic.mDicBoard.Values)
             if (enemy.SeenTop is { } top && !top.isMapData() && top.PieceCampId != PieceCampId && !attackAbleTile.Contains(enemy)
                 && enemy.getAttackAblePieces(this) != null && (CanStrikeInstead(enemy) || (isPrecious ? PlaceToStrike(enemy) != null : moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy)))))

@@ -93,7 +93,7 @@ public sealed partial class PieceState : Component
     {
         const float beside = 0.56f, above = 0.05f, lower = 0.25f;
         if (mPl is not { } unit || !mAimFlag.Alive()) return;
-        var sign = unit.mBoardLogic.AimSignOf(unit);
+        var sign = unit.mBoardLogic.AimSigns.Of(unit);
         mAimFlag.Active = sign != AimSign.None;
         mAimFlag.Place.LocalPosition = unit.isBuildPiece() ? new(-beside, above + BeforeBuilding, 0) : new(beside, BeforeUnit - lower, 0);
         mAimFlag.Get<SpriteView>()!.Sprite = sign switch { AimSign.Keep => "sign-keep", AimSign.Recruit => "sign-recruit", _ => "sign-aim" };

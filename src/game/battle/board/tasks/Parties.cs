@@ -1,21 +1,21 @@
 /// <summary>Whose a unit is, in words: where several parties field the same troops, the troop's name says too little.</summary>
-public sealed partial class BoardLogic
+static class Parties
 {
     /// <summary>The name of a unit, with that of its party behind it if somebody else's troops are, or were, called the same. The player knows his own.</summary>
-    internal string NameWithParty(PiecesLogic unit)
+    public static string NameOf(PiecesLogic unit)
     {
         var name = unit.ShownName;
-        if (unit.PlayerId == getUserPlayerId() || !unit.IsOwnerKnown || GameConfigData.mCountryConfig.GetValueOrDefault(unit.CountryIdx) is not { } party) return name;
+        if (unit.PlayerId == unit.mBoardLogic.getUserPlayerId() || !unit.IsOwnerKnown || GameConfigData.mCountryConfig.GetValueOrDefault(unit.CountryIdx) is not { } party) return name;
         var isCommon = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Any(other => other.PlayerId >= 0 && other.IsSeenByPlayer && other.CountryIdx != unit.CountryIdx && other.ShownName == name)
-            || Fallen.Exists(lost => lost.Country != unit.CountryIdx && lost.Name == name);
+            || unit.mBoardLogic.Fallen.Exists(lost => lost.Country != unit.CountryIdx && lost.Name == name);
         return isCommon ? Msg.getMsgByKey("key_ofParty", name, party.mName) : name;
     }
 
     /// <summary>Who did it, in a report. Buildings stand there for everybody to see, whoever else the fog hides.</summary>
-    internal string CulpritName(PiecesLogic culprit) =>
-        culprit.IsSeenByPlayer || culprit.isBuildPiece() ? WordList.Parts(NameWithParty(culprit), LeaderOf(culprit)) : Msg.getMsgByKey("key_unseenEnemy");
+    public static string CulpritName(PiecesLogic culprit) =>
+        culprit.IsSeenByPlayer || culprit.isBuildPiece() ? WordList.Parts(NameOf(culprit), LeaderOf(culprit)) : Msg.getMsgByKey("key_unseenEnemy");
 
     /// <summary>Empty where the unit is called after its general, or has none.</summary>
-    internal static string LeaderOf(PiecesLogic unit) =>
+    public static string LeaderOf(PiecesLogic unit) =>
         GameConfigData.mGeneralDatas.TryGetValue(unit.GeneralIdx, out var general) && general.m_name != unit.ShownName ? general.m_name : "";
 }
