@@ -60,4 +60,35 @@ public sealed class AmbushTests
         walker.moveToTarget();
         Assert.Equal((4003, 1), (walker.getTileId(), field[4004].PiecesCount));
     }
+
+    /// <summary>He goes where a side task wants somebody. Whoever watches sees the ambush there; until it is over, nobody has arrived.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(5000, true)]
+    public void Whoever_falls_on_arriving_has_not_got_there(int strength, bool arrives)
+    {
+        using var field = new Battlefield(skipEffects: false);
+        Change(Sword, static row => row with { mHp = 5000, mPrefabPath = "figure" });
+        var (walker, ambusher) = (field.Place(Sword, User, 4002), field.Place(Sword, Enemy, 4005));
+        walker.setHp(strength);
+        ambusher.addDynamicFunction(Pfunction_Ambush);
+        field[4005].MiWuCount = 0;
+        var task = new BranchTaskData { m_taskType = BranchTask.BranchTask_StandOn, m_tileList = [field[4004]] };
+        field.Board.mBoardData.mBranchTask = [task];
+        field.Board.ListenToUnits();
+
+        walker.selected(field[4002], false);
+        walker.findAndShowAlonePath(field[4004]);
+        walker.moveToTarget();
+        Until(() => field.Board.InZaoyuzhan);
+        Assert.False(task.iscomplete);
+        Until(() => !field.Board.InZaoyuzhan);
+        Assert.Equal((arrives, arrives), (walker.State != pieces_state.die, task.iscomplete));
+
+        void Until(Func<bool> condition)
+        {
+            for (var frame = 0; frame < 400 && !condition(); frame++) field.World.Frame(0.05f);
+            Assert.True(condition());
+        }
+    }
 }

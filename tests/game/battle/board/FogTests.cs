@@ -83,6 +83,22 @@ public sealed class FogTests : IDisposable
         Assert.Equal(2 + change, field[5005].MiWuCount);
     }
 
+    /// <summary>What stands in sight shows whose it is, also where it can strike.</summary>
+    [Fact]
+    public void Emblems_of_enemy_towers_follow_the_fog()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, BattleStart.On("Level_105"));
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: 1 });
+        var tower = PieceManager.mInstance!.getEnemy(game.World.Find<BoardLogic>()!.getUserPlayerId()).First(static unit => unit.isBuildPiece() && unit.Shoots);
+        tower.refreshPiecesEditor();
+        foreach (var isSeen in (bool[])[true, false, true])
+        {
+            tower.mBoardTileLogic!.setMiwuCountWithAction(isSeen ? 1 : 0, 0);
+            Assert.Equal(isSeen, tower.Object.GetBelow<PieceState>()!.m_flagSprite!.Object.Active);
+        }
+    }
+
     PiecesLogic Enter(int kind, int tile)
     {
         var unit = field.Place(kind, User, tile);

@@ -45,6 +45,7 @@ public sealed partial class BoardLogic
             m_zaoYuZhanAttacker.Pop();
         }
         m_zaoYuZhanAttacker.Clear();
+        if (arriving == ambushed) Arrive(ambushed);
         if (isAiContral) AILogic.Instance?.toNextAi();
 
         void Struck()

@@ -3,6 +3,9 @@ public sealed partial class BoardLogic
 {
     PiecesLogic? lastMoved;
 
+    /// <summary>It has come into an ambush that is still being fought.</summary>
+    PiecesLogic? arriving;
+
     /// <summary>Where the last move began.</summary>
     BoardTileLogic? mStartMoveTile => lastMoved == null ? null : getTileDataByIdx(lastMoved.PreTileId);
 
@@ -23,13 +26,24 @@ public sealed partial class BoardLogic
         if (!isAiContral && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
         if (isOurs && (unit.IsAttacked || isAmbushed || unit.m_moveflag is not { Active: true })) removeFromUnUsedPieces(unit);
         LookAgainWhoCanAct();
+        if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is { } ruin)
+        {
+            tile.removeRuins();
+            mRuinsList.Remove(ruin);
+        }
+        if (InZaoyuzhan) arriving = unit;
+        else Arrive(unit);
+    }
+
+    /// <summary>Aims, side tasks and scripts hear that it has got there. Whoever fell in an ambush has not.</summary>
+    void Arrive(PiecesLogic unit)
+    {
+        arriving = null;
+        if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
         if (Array.Exists(mBoardData.m_GameTask, task => task.m_tileList.Contains(tile))) lastDeed = tile;
         updateBranchTask();
-        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, RoundCount, unit, unit.mBoardTileLogic);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, RoundCount, unit, tile);
         checkWin();
-        if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is not { } ruin) return;
-        tile.removeRuins();
-        mRuinsList.Remove(ruin);
     }
 
     /// <summary>Only the last move can be taken back: since the one before it the board has changed.</summary>

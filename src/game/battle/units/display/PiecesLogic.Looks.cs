@@ -123,7 +123,7 @@ public sealed partial class PiecesLogic
     {
         if (isBuildPiece())
         {
-            mPiecesState?.updateHpPecent();
+            flushHpState();
             return;
         }
         changeSpriteRendererColor(1, 1, 1, 0);
@@ -138,7 +138,7 @@ public sealed partial class PiecesLogic
     {
         if (isBuildPiece())
         {
-            mPiecesState?.updateHpPecent();
+            flushHpState();
             return;
         }
         if (mState == pieces_state.die || isMapData()) return;
