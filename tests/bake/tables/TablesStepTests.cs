@@ -93,6 +93,19 @@ public sealed class TablesStepTests : IDisposable
         Assert.Contains($"interface.tsv(2): error BAKE: {fault}", kitchen.Report);
     }
 
+    /// <summary>Else players would read its key.</summary>
+    [Fact]
+    public void A_text_that_the_game_asks_for_in_vain_is_a_fault()
+    {
+        kitchen.With("texts/interface.tsv", Text("key_attackTip", "How hard it strikes"));
+        var open = kitchen.Open();
+
+        CodeCheck.Run(open, new Words(open), typeof(Entrance).Assembly);
+
+        Assert.Contains("interface.tsv(1): error BAKE: the game asks for a text \"key_defendTip\"", kitchen.Report);
+        Assert.DoesNotContain("\"key_attackTip\"", kitchen.Report);
+    }
+
     [Fact]
     public void A_text_whose_row_is_gone_is_a_fault()
     {

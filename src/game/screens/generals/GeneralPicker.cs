@@ -32,6 +32,8 @@ public abstract class GeneralPicker : BaseUI
     protected void Begin(int current, Predicate<int> isFree, Action<SceneObject, int>? also = null)
     {
         GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), wantedFor, also);
+        // Whoever is offered alone is there, whatever the player has left out elsewhere.
+        if (Candidates.Count == 1) generals.Filters = [];
         generals.Offer(Candidates, current);
         if (current == Global.invalid && BestOf(isFree) is >= 0 and var best) generals.Mark(best);
         updateDeatailPanel();

@@ -24,6 +24,7 @@ public sealed class ui_SkillLearning : BaseUI
     {
         var pupil = GameConfigData.mGeneralDatas.GetValueOrDefault(curSelectGeneralID);
         top.setTextTitle(Msg.getMsgByKey("key_skillLearning") + (pupil == null ? "" : $" · {pupil.m_name}"));
+        if (pupil != null) ShowPupil(pupil);
         top.mBtnQuit.Click.Add(closeDialog);
         SetExitFunc(closeDialog);
         var donors = Donors();
@@ -32,6 +33,17 @@ public sealed class ui_SkillLearning : BaseUI
         ShowPictures(donors);
         ShowSkills(donors);
         keyChoose(0);
+    }
+
+    /// <summary>His head, behind his name.</summary>
+    void ShowPupil(GeneralData pupil)
+    {
+        const float gap = 12;
+        var (head, title) = (top.Object.Find("pupil")!, top.Object.Get<Text>("txt_title"));
+        head.Active = true;
+        head.Get<Image>()!.Sprite = "head-ring" + GeneralCard.LookOf(pupil.getQuality());
+        head.Get<Image>("Head").Sprite = GeneralCard.HeadOf(pupil.m_idx);
+        head.Box!.Position = new(title.Object.Box!.Position.X + Math.Min(title.PreferredWidth, title.Object.Box.Width) + gap, title.Object.Box.Position.Y);
     }
 
     protected override void DestroyStep()

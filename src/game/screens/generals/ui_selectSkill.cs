@@ -23,6 +23,9 @@ public sealed class ui_selectSkill : BaseUI
     /// <summary>What the general has in this place now; -1 is nothing.</summary>
     int InPlace => m_slotIdx is >= 0 and < General.SkillSlots && Own is { } own ? own.getSkillIdxBySortIdx(m_slotIdx) : Global.invalid;
 
+    /// <summary>In one of his places, or learnt from another general. Nothing is gained by having it twice.</summary>
+    static bool IsKnown(int skill) => Own?.hasSkill(skill) == true || GeneralManager.Instance.getPromoteSkillById(General.PlayersOwn) == skill;
+
     protected override void initView(uiParam? param)
     {
         closeEvent = param?.getValue<Action?>("closeEvent", null);
@@ -83,7 +86,7 @@ public sealed class ui_selectSkill : BaseUI
         cell.Get<Image>("icon").Sprite = skill.getIcon();
         cell.Get<Image>("icon").Colour = isOpen ? Colour.White : new(0.5f, 0.5f, 0.5f);
         cell.Find("icon/lock")!.Active = !isOpen;
-        cell.Find("has")!.Active = Own?.hasSkill(id) == true;
+        cell.Find("has")!.Active = IsKnown(id);
         cell.Get<Text>("Text").Content = skill.m_name;
     }
 
@@ -97,7 +100,7 @@ public sealed class ui_selectSkill : BaseUI
         about.Get<Text>("txt_name").Content = skill.m_name;
         var reason = CustomSkill.IsOpen(skill) ? "" : CustomSkill.ConditionOf(skill);
         about.Get<Text>("txt_des").Content = (reason.Length == 0 ? "" : $"<color=#F0806A>{reason}</color>\n") + SkillWords.Of(skill, LevelOf(skill));
-        if (Own?.hasSkill(skill.m_id) == true) button.Refuse(this, "key_selected", "key_hasOwnSkill");
+        if (IsKnown(skill.m_id)) button.Refuse(this, "key_selected", "key_hasOwnSkill");
         else if (CustomSkill.IsOpen(skill)) button.Offer(Msg.getMsgByKey("key_learn"), RewardType.TYPE_MONEY, 0, () => Use(skill.m_id));
         else if (CustomSkill.PriceOf(skill) is var (currency, price)) button.Offer(Msg.getMsgByKey("key_unlock"), currency, price, () => Unlock(skill, currency, price));
         else button.Refuse(Msg.getMsgByKey("key_lock"), reason, () => Toast(reason));

@@ -42,7 +42,9 @@ public sealed partial class UI_Legion
         {
             // Nothing in a saved battle changes from here.
             if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
-            Legions.RemoveLegion(before.LegionId, before.Pos);
+            // Whoever goes from a wing to the middle leaves his wing to the one who led there.
+            var isFromWing = before.LegionId == legion && pos == LegionPositon.MainGeneralPos;
+            Legions.GoIntoBattleGeneral(before.LegionId, before.Pos, isFromWing ? Legions.GetLegionByIdx(legion).mMainArmy.mGeneralId : -1);
         }
         Legions.GoIntoBattleGeneral(legion, pos, general);
     }
@@ -57,13 +59,16 @@ public sealed partial class UI_Legion
         Legions.GoIntoBattleTroop(legion, pos, troop);
     }
 
-    /// <summary>Fills the empty places with the best who are free: a general gets troops whom he leads well, and troops without one the general who leads their kind best.</summary>
+    /// <summary>
+    /// Fills the empty places with the best who are free: a general gets troops whom he leads well, and troops without one the general who leads their kind
+    /// best. In the middle goes first who has a skill for the whole legion, since it counts only there.
+    /// </summary>
     void autoDeploy()
     {
         AudioManager.playAudio("click_button");
         var (legion, generals, troops) = (list.Current, new List<int>(), new List<int>());
         if (RefuseWhileAway(legion)) return;
-        var isChanged = false;
+        var isChanged = PutLegionSkill(legion);
         for (var pos = LegionPositon.MainGeneralPos; pos < LegionPositon.Max; pos++)
         {
             Legions.getAllGeneralNotInLegion(generals);
@@ -80,7 +85,29 @@ public sealed partial class UI_Legion
             isChanged = true;
         }
         if (isChanged) Changed();
-        else Toast(Msg.getMsgByKey(generals.Count == 0 && troops.Count == 0 ? "key_nobodyFree" : "key_legionNeeds"));
+        if (!Legions.GetLegionByIdx(legion).isFullLegion()) TellWhoLacks();
+    }
+
+    /// <summary>The best trained of the free generals with a skill for the whole legion takes its middle, if nobody has it and there is somebody to lead.</summary>
+    static bool PutLegionSkill(int legion)
+    {
+        const LegionPositon middle = LegionPositon.MainGeneralPos;
+        var (generals, troops) = (new List<int>(), new List<int>());
+        Legions.getAllGeneralNotInLegion(generals);
+        Legions.getAllTroopNotInLegion(troops);
+        if (Legions.isDeployGeneral(legion, middle) || !Legions.isDeployTroop(legion, middle) && troops.Count == 0) return false;
+        var leader = generals.Select(GeneralManager.Instance.getGeneralById).OfType<General>().Where(static general => general.hasLegionSkill()).MaxBy(static general => general.Level);
+        if (leader != null) GoToBattleGeneral(legion, middle, leader.m_idx);
+        return leader != null;
+    }
+
+    /// <summary>Why places are still empty.</summary>
+    void TellWhoLacks()
+    {
+        var (generals, troops) = (new List<int>(), new List<int>());
+        Legions.getAllGeneralNotInLegion(generals);
+        Legions.getAllTroopNotInLegion(troops);
+        Toast(Msg.getMsgByKey(generals.Count > 0 ? "key_noTroopFree" : troops.Count > 0 ? "key_noGeneralFree" : "key_nobodyFree"));
     }
 
     /// <summary>The next battle of the campaign is fought at sea.</summary>

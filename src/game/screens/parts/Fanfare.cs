@@ -66,7 +66,7 @@ public sealed class Fanfare : BaseUI
     {
         card.Active = true;
         GeneralCard.Show(card, general.m_idx);
-        TellAwakening(general.Level, Highest(GameConfigData.isGeneralLevelMax));
+        TellAwakening(general.Level, GameConfigData.maxGeneralLevel());
         Give("skill/eagle", Msg.getMsgByKey("key_fanfare_place"));
     }
 
@@ -74,7 +74,7 @@ public sealed class Fanfare : BaseUI
     {
         ShowTroop(awakened.Row, null);
         // Troops count their levels from 0, players from 1.
-        TellAwakening(awakened.getLevel() + 1, Highest(GameConfigData.isTroopLevelMax) + 1);
+        TellAwakening(awakened.getLevel() + 1, Enumerable.Range(0, GameConfigData.maxTroopLevel()).First(GameConfigData.isTroopLevelMax) + 1);
         Give("menu/star", awakened.GetDesByPromoteSkill());
     }
 
@@ -107,8 +107,6 @@ public sealed class Fanfare : BaseUI
         subtitle.Content = $"{Msg.getMsgByKey("key_LV")} {ValueNow.Compare(NumberText.Of(level - 1), NumberText.Of(level))}";
         Grow("value/rank", "key_levelMax", PlayerData.mPromoteLevel, most);
     }
-
-    static int Highest(Predicate<int> isHighest) => Enumerable.Range(0, 1000).First(level => isHighest(level));
 
     void Grow(string sprite, string nameKey, float before, float now)
     {

@@ -19,13 +19,18 @@ static class TalentRow
         var now = WorthOf(general, ability, level);
         row.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_talentWorth", Msg.getMsgByKey(textKey), now);
         if (row.Find("value") is { } value) value.Get<Text>()!.Content = ValueNow.Compare(now, WorthOf(general, ability, next ?? level));
-        var stars = general.getStarNum(ability, level);
+        var (stars, hasWon) = (general.getStarNum(ability, level), false);
         for (var star = 0; row.Find($"stars/{star}") is { } sign; star++)
         {
             var picture = sign.Get<Image>()!;
-            if (isSame && star < stars && picture.Sprite == Empty) sign.Tween(0.25f, Ease.SineOut).Scale(1.6f).ThereAndBack(1);
+            if (isSame && star < stars && picture.Sprite == Empty)
+            {
+                sign.Tween(0.25f, Ease.SineOut).Scale(1.6f).ThereAndBack(1);
+                hasWon = true;
+            }
             picture.Sprite = star < stars ? Full : Empty;
         }
+        if (hasWon) AudioManager.playAudio("levelup_star");
     }
 
     /// <summary>On a card: what the general is worth to a kind of unit as he is, or as he would join.</summary>

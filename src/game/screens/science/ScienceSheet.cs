@@ -72,18 +72,18 @@ public sealed class ScienceSheet : Component
         if (science.m_type == ScienceType.type_upate_level)
         {
             var level = ScienceManager.getScienceLevelVal(science.m_piecesType);
-            ValueNow.Add(values, "level", "value/rank", "key_recruitLevel", NumberText.Of(level + 1), UI_TechnologyPanel.getTechUnlockStateWitId(science.m_id) == UI_TechnologyPanel.unLockState.unLockState_unlocked ? null : NumberText.Of(level + 2));
+            ValueNow.Add(values, ValueNow.RecruitLevel, NumberText.Of(level + 1), UI_TechnologyPanel.getTechUnlockStateWitId(science.m_id) == UI_TechnologyPanel.unLockState.unLockState_unlocked ? null : NumberText.Of(level + 2));
         }
         if (science.m_type != ScienceType.type_base || isKnown) return;
         switch (science.m_effectType)
         {
-            case Effect_Attribut.Attribut_atkValue: Raise("atk", "value/attack", "key_attack", SpecialTroop.getAtkOfConfigData(now, 0, ThePlayer)); break;
-            case Effect_Attribut.Attribut_defValue: Raise("def", "value/defence", "key_defend", SpecialTroop.getDefOnConfig(now, 0, ThePlayer)); break;
-            case Effect_Attribut.Attribut_addMaxHP: Raise("hp", "value/hit-points", "key_hp", SpecialTroop.getHpOfConfigData(now, ThePlayer)); break;
+            case Effect_Attribut.Attribut_atkValue: Raise(ValueNow.Attack, SpecialTroop.getAtkOfConfigData(now, 0, ThePlayer)); break;
+            case Effect_Attribut.Attribut_defValue: Raise(ValueNow.Defence, SpecialTroop.getDefOnConfig(now, 0, ThePlayer)); break;
+            case Effect_Attribut.Attribut_addMaxHP: Raise(ValueNow.Strength, SpecialTroop.getHpOfConfigData(now, ThePlayer)); break;
         }
 
-        void Raise(string name, string sprite, string textKey, float value) =>
-            ValueNow.Add(values, name, sprite, textKey, NumberText.Of(MathF.Ceiling(value)), NumberText.Of(MathF.Ceiling(value + science.m_attributeValue)));
+        void Raise(ValueNow.Power power, float value) =>
+            ValueNow.Add(values, power, NumberText.Of(MathF.Ceiling(value)), NumberText.Of(MathF.Ceiling(value + science.m_attributeValue)));
     }
 
     /// <summary>What has to come before, each a press away.</summary>

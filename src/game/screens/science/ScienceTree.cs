@@ -3,6 +3,9 @@ public sealed class ScienceTree : Component
 {
     public const float Width = 312, CellWidth = 100, CellHeight = 112;
 
+    /// <summary>Of a cell that has its row for itself: its name has room, "Schwertkämpfer III" too.</summary>
+    const float WideCell = 132;
+
     static readonly Colour dark = Colour.Parse("#6B5540"), lit = Colour.Parse("#E2BE74"), words = Colour.Parse("#F0E4C8"), dullWords = Colour.Parse("#BBA98A");
 
     [Control("name")] Text title = null!;
@@ -44,13 +47,14 @@ public sealed class ScienceTree : Component
         var steps = new Dictionary<int, int>();
         foreach (var science in sciences) steps[science.m_id] = 1 + science.m_preId.Max(before => steps.GetValueOrDefault(before, -1));
         Cells = [.. sciences.GroupBy(science => steps[science.m_id]).SelectMany(row => row.Select((science, place) =>
-            MakeCell(science, new((place - (row.Count() - 1) / 2f) * CellWidth, -row.Key * CellHeight), choose)))];
+            MakeCell(science, new((place - (row.Count() - 1) / 2f) * CellWidth, -row.Key * CellHeight), row.Count() == 1, choose)))];
     }
 
-    Cell MakeCell(ScienceData science, Vector2 place, Action<int> choose)
+    Cell MakeCell(ScienceData science, Vector2 place, bool isAlone, Action<int> choose)
     {
         var cell = World.Current.Create("Prefabs/Item/TechItemCell", cells)!;
         cell.Box!.Position = place;
+        if (isAlone) cell.Box.Width = WideCell;
         cell.Name = NumberText.Of(science.m_id);
         cell.Get<Image>("icon").Sprite = "UI/common/science_c/" + science.m_icon;
         cell.Get<HoverHint>()!.m_words = science.m_describ;

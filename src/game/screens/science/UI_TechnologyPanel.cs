@@ -66,6 +66,8 @@ public sealed partial class UI_TechnologyPanel : BaseUI
     void LayPageOut(int page)
     {
         mCurPageIdx = page;
+        // What still shines goes with its page.
+        mIsAnimPlaying = false;
         var (sciences, trees) = (pages[page], mTechPanel.Children);
         var kinds = sciences.Select(static science => science.m_piecesType).Distinct().ToArray();
         for (var i = 0; i < trees.Count; i++)

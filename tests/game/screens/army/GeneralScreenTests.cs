@@ -225,6 +225,31 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal([shieldWall, drillmaster, -1], own.getSkillIndex().Take(3));
     }
 
+    /// <summary>Two of a kind would be worth less than one.</summary>
+    [Fact]
+    public void What_the_own_general_has_learnt_from_another_he_does_not_learn_again()
+    {
+        const int shieldWall = 302;
+        GeneralManager.Instance.addGeneral(General.PlayersOwn);
+        GeneralManager.Instance.addPromoteSkill(General.PlayersOwn, shieldWall);
+        var dialog = UIManager.LoadDialg(View_Id.ui_selectSkill, new uiParam().setValue("slot", 1))!;
+        game.Run(0.5f);
+        var skills = dialog.Object.Find("Canvas/Panel/Box/skills")!.Get<CandidateList>()!;
+        while (skills.Current != shieldWall) skills.Step(1);
+        game.Click(dialog.Object.Find("Canvas/Panel/Box/btn_use")!);
+        Assert.False(GeneralManager.Instance.getGeneralById(General.PlayersOwn)!.hasSkill(shieldWall));
+    }
+
+    [Fact]
+    public void An_awakening_promises_the_level_that_can_be_reached()
+    {
+        var general = GeneralManager.Instance.getGeneralById(Dentatus)!;
+        Fanfare.OfGeneral(general, static () => { });
+        game.Run(0.5f);
+        while (general.NextExp != -1) general.RaiseLevel();
+        Assert.Contains(UIManager.getCurActiveDialog()!.Object.GetAllBelow<Text>(), text => text.Content.StartsWith($"{general.Level} ", StringComparison.Ordinal));
+    }
+
     /// <summary>Riders want somebody who rides, however well others sail.</summary>
     [Fact]
     public void A_picker_begins_with_the_best_for_the_troop()

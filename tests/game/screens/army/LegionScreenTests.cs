@@ -56,6 +56,30 @@ public sealed class LegionScreenTests : IDisposable
         }
     }
 
+    /// <summary>Whoever goes from a wing to the middle changes places with the one who led there.</summary>
+    [Fact]
+    public void The_leader_of_a_wing_and_that_of_the_middle_change_places()
+    {
+        var (middle, wing) = (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(0).mSecondViceArmy.mGeneralId);
+        BroadcastCenter.BoradCast(ConstantData.DeployGeneral, DataBundle.getDefaultBundle().setValue("LegionId", 0).setValue("LegionPosition", LegionPositon.MainGeneralPos).setValue("GeneralId", wing));
+        Assert.Equal((wing, middle), (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(0).mSecondViceArmy.mGeneralId));
+    }
+
+    /// <summary>His skill for the whole legion counts only there. Whoever is missing for the other places is named.</summary>
+    [Fact]
+    public void The_middle_is_filled_with_a_skill_for_the_whole_legion()
+    {
+        Press("head/btn_disband");
+        game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getOkBtn());
+        game.Run(0.6f);
+        var free = new List<int>();
+        Legions.getAllTroopNotInLegion(free);
+        foreach (var (place, troop) in free.Skip(2).Index()) Legions.GoIntoBattleTroop(5 + place / 3, (LegionPositon)(place % 3), troop);
+        Press("head/btn_fill");
+        Assert.True(GeneralManager.Instance.getGeneralById(Legions.GetLegionByIdx(0).mMainArmy.mGeneralId)!.hasLegionSkill());
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_noTroopFree"));
+    }
+
     [Fact]
     public void A_legion_is_disbanded_and_filled_again()
     {

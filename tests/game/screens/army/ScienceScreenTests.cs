@@ -48,6 +48,18 @@ public sealed class ScienceScreenTests : IDisposable
         Assert.Equal((silver, true), (PlayerData.Money, ScienceManager.IsPlayerHasScience(Shields)));
     }
 
+    /// <summary>The light of the last purchase goes with its page, and holds nothing up.</summary>
+    [Fact]
+    public void Whoever_turns_the_page_at_once_can_buy_there()
+    {
+        PlayerData.Money = 100000;
+        screen.keyUnlock(Weapons);
+        game.Press(Key.PageDown);
+        game.Press(Key.PageUp);
+        screen.keyUnlock(Shields);
+        Assert.True(ScienceManager.IsPlayerHasScience(Shields));
+    }
+
     [Fact]
     public void Levels_are_bought_as_far_as_the_players_own_reaches()
     {

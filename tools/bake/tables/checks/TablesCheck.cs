@@ -16,6 +16,7 @@ sealed class TablesCheck() : Step("tables-check")
         // The other checks lean on numbers being numbers.
         if (!ReaderCheck.Run(kitchen, sources)) return;
         TextCheck.Run(kitchen, sources.Words);
+        CodeCheck.Run(kitchen, sources.Words, typeof(Entrance).Assembly);
         var gaps = new KnownGaps(kitchen);
         new LinkCheck(kitchen, sources, gaps).Run();
         gaps.ReportClosed();
