@@ -30,7 +30,8 @@ public static partial class PurchaseHelper
         World.Current.Host.Payment.Buy(new(shopId, sku, entry.m_name, entry.Price), answer =>
         {
             isAsking = false;
-            if (!answer.Success) return;
+            // He may have thought it over until the next day, which sells something else.
+            if (!answer.Success || !ShopEntries.CanBuy(entry)) return;
             mOrderId = answer.OrderId;
             pauchesSuccess(answer.Request.Entry, chosen, granted);
         });

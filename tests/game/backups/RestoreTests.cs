@@ -76,6 +76,26 @@ public sealed class RestoreTests : IDisposable
         Assert.False(Restore.CanUndo);
     }
 
+    /// <summary>An army that was put away yesterday still has all of today before it. The one that comes back has had it.</summary>
+    [Fact]
+    public void An_army_comes_into_the_present_day()
+    {
+        Claim(1);
+        var yesterdays = PlayerData.ToImage();
+        Claim(2);
+        Assert.True(End(end => Restore.Bring(yesterdays, end)));
+        Assert.False(PlayerData.m_isGetDailySignRew);
+        Assert.True(End(Restore.Undo));
+        Assert.True(PlayerData.m_isGetDailySignRew);
+
+        void Claim(int day)
+        {
+            game.World.Clock.Source = () => new DateTimeOffset(2026, 3, day, 9, 0, 0, TimeSpan.Zero);
+            Global.UseDateOfMachine();
+            DailyVisit.Claim();
+        }
+    }
+
     /// <summary>The disk is full in the middle of it.</summary>
     [Fact]
     public void An_army_that_cannot_be_stored_does_not_come()

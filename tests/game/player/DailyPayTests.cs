@@ -53,6 +53,19 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((1, 0, false), (PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
     }
 
+    /// <summary>A game that ends right after the clock was set right has not lost the next day.</summary>
+    [Fact]
+    public void A_date_that_was_brought_back_is_stored()
+    {
+        Begin(new(2099, 8, 1));
+        DailyVisit.Claim();
+        Begin(new(2026, 3, 1));
+        game.Run(0.5f);
+        PlayerData.loadFromFile();
+        Begin(new(2026, 3, 2));
+        Assert.False(PlayerData.m_isGetDailySignRew);
+    }
+
     void Begin(DateTime day)
     {
         game.World.Clock.Source = () => new DateTimeOffset(day.AddHours(9), TimeSpan.Zero);

@@ -59,6 +59,9 @@ public sealed class PlayerFileTests : IDisposable
         // Some numbers are places in tables, and no others are kept.
         (PlayerData.m_curAnnLevel, PlayerData.m_curChirLevel, PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay) = (2, 1, 1, 9);
         (PlayerData.mCurEndlessFightLevel, PlayerData.mPlayerHeadIconId, PlayerData.m_curOpenLevelIdx[^1]) = (1004, 201, 3);
+        PlayerData.RouletteNumList.Clear();
+        PlayerData.RouletteNumList.AddRange([7, 6, 9]);
+        PlayerData.SpinRouletteCount = 3;
         foreach (var map in (OrderedDictionary<int, int>[])[PlayerData.mGeneralPromoteSkillDatas, PlayerData.mGeneralPromoteSkillLevel, PlayerData.mTroopPromoteSkillID]) map.Clear();
         (PlayerData.mGeneralPromoteSkillDatas[201], PlayerData.mGeneralPromoteSkillLevel[201], PlayerData.mTroopPromoteSkillID[1]) = (GameConfigData.mSkillConfig.First(static row => row.Value.m_maxLv > 2).Key, 2, 50002);
         PlayerData.mTroopEffectPercent[1] = 0.15f;

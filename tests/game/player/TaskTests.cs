@@ -55,7 +55,9 @@ public sealed class TaskTests : IDisposable
         for (var day = 2; day <= 10; day++)
         {
             Day(day);
-            Assert.Equal((drawn.Length, 0), (Present(static task => task.mIsRandom).Length, Value(DailyTaskType.dailyReward)));
+            Assert.Equal(drawn.Length, Present(static task => task.mIsRandom).Length);
+            Assert.All(Present(static task => task.mTaskType != DailyTaskType.weekReward), static id => Assert.Equal(0, Daily.getTaskValue(id)));
+            foreach (var more in (Action[])[Daily.addPassLevelTypeValue, Daily.addPurchaseTypeValue, () => Daily.addKillTypeValue(pieces_type.pieces_type_archer, 99)]) more();
             weeks.Add(Value(DailyTaskType.weekReward));
         }
         Assert.Equal([1, 1, 1, 1, 1, 1, 0, 0, 0], weeks);

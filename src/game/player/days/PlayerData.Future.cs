@@ -7,6 +7,7 @@ public static partial class PlayerData
     /// </summary>
     internal static void BringBackFuture(DateTime today)
     {
+        var wasAhead = false;
         if (IsAhead(ref m_lastGetDailySignTime)) KeepVisitForTomorrow();
         IsAhead(ref m_preWeekVipGetTime);
         IsAhead(ref m_LastReceiveMonthlyCardRewardTime);
@@ -17,12 +18,14 @@ public static partial class PlayerData
         DailyGiftManager.Instance.BringBackFuture(today);
         SevenDayActivityManager.BringBackFuture(today);
         NewPlayerPacks.BringBackFuture(today);
+        // In the file they would still lie ahead tomorrow, and take that day, too.
+        if (wasAhead) saveToFile();
 
         bool IsAhead(ref DateTime date)
         {
             if (date.Date <= today) return false;
             date = today;
-            return true;
+            return wasAhead = true;
         }
     }
 }

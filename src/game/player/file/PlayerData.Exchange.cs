@@ -83,7 +83,12 @@ public static partial class PlayerData
             {
                 world.Log.Error("the other army stands here, but not everything around it", exception);
             }
-            world.OnMainThread(() => end(true));
+            world.OnMainThread(() =>
+            {
+                // It was put away on another day. Today is still to come for it.
+                if (Global.IsDateKnown) Global.DailyRewardInit();
+                end(true);
+            });
         }, endedBattles);
     }
 

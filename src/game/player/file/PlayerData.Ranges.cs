@@ -19,6 +19,9 @@ public static partial class PlayerData
         m_curChirLevel = Math.Clamp(m_curChirLevel, 0, LastWinterLevel - Global.mChristmasLevelIdx);
         m_dailySignNum = Math.Clamp(m_dailySignNum, 0, 1);
         m_curDailySignDay = Math.Clamp(m_curDailySignDay, 0, SignInDays - 1);
+        if (RouletteNumList.Count > FortuneWheel.Days) RouletteNumList.RemoveRange(FortuneWheel.Days, RouletteNumList.Count - FortuneWheel.Days);
+        for (var place = 0; place < RouletteNumList.Count; place++) RouletteNumList[place] = Math.Clamp(RouletteNumList[place], 0, 9);
+        SpinRouletteCount = RouletteNumList.Count;
         if (!GameConfigData.mEndLessLevelDataConfig.ContainsKey(mCurEndlessFightLevel)) mCurEndlessFightLevel = ConstantData.mEndlessFirstLevel;
         if (!GameConfigData.mGeneralDatas.ContainsKey(mPlayerHeadIconId)) mPlayerHeadIconId = FirstPortrait;
     }

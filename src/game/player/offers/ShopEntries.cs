@@ -80,7 +80,9 @@ public static class ShopEntries
             case OptionalTroop: return !Global.isGainAllTroopInOptionalGiftCard();
             case Veteran when IsBought(GameConfigData.mShopData[Recruit]): return false;
         }
-        if (entry.m_limitBuy && entry.mIsDailyGift) return DailyGiftManager.Instance.CanBuyGift();
+        // An open page may still show what was sold yesterday.
+        if (DaysLeft(entry) < 0) return false;
+        if (entry.mIsDailyGift) return entry.m_id == DailyGiftManager.Instance.GetTodayGiftId() && DailyGiftManager.Instance.CanBuyGift();
         return !IsBought(entry) && !BringsNobodyNew(entry);
     }
 

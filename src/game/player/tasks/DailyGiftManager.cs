@@ -16,10 +16,11 @@ public sealed class DailyGiftManager
 
     public static List<int> GetAllDailyGift() => [.. from entry in GameConfigData.mShopData where entry.Value.mIsDailyGift select entry.Key];
 
-    /// <summary>Draws a gift; -1 when there is none to draw.</summary>
+    /// <summary>Draws a gift, not the last one again; -1 when there is none to draw.</summary>
     public int RandomDailyGift()
     {
         if (GetAllDailyGift() is not { Count: > 0 } gifts) return Global.invalid;
+        if (gifts.Count > 1) gifts.Remove(todayGiftId);
         todayGiftId = World.Current.Dice.Pick(gifts);
         return todayGiftId;
     }

@@ -160,16 +160,11 @@ public sealed partial class DailyTaskManager
         if (!PlayerData.isRefreshDailyTask) bornFixTask();
         bornRandomTask();
         PlayerData.isRefreshDailyTask = true;
-        clearDailPurchaseAdsTypeNums();
+        foreach (var id in mTaskValues.Keys.Where(static id => !IsWeekly(id)).ToArray()) mTaskValues[id] = 0;
         clearRecievedDayRenewType();
     }
 
     public void clearWeekTypeNums() => updateOneTypeTaskValue(DailyTaskType.weekReward, 0);
-
-    public void clearDailPurchaseAdsTypeNums()
-    {
-        foreach (var type in (ReadOnlySpan<DailyTaskType>)[DailyTaskType.dailyReward, DailyTaskType.purchase, DailyTaskType.ads, DailyTaskType.skipToTargetUrl]) updateOneTypeTaskValue(type, 0);
-    }
 
     public void clearRecievedWeekType() => mReceivedIdxs.RemoveAll(IsWeekly);
 

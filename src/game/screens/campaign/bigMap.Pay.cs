@@ -29,6 +29,8 @@ public sealed partial class bigMap
     {
         refreshActivityRedDot();
         DailyGiftRedPoint();
+        // The storyteller has slept, and knows new stories.
+        mAdsBtn.Object.Active = HasStory;
         checkShowItemGet();
     }
 }

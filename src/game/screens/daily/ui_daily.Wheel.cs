@@ -90,6 +90,8 @@ public sealed partial class ui_daily
         Global.OnEventTDU("rou_spin", "param,1");
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
         (mMask.Active, hidden, mSpinBtn.Enabled) = (true, 1, false);
+        // If midnight came while it last turned, it still has yesterday's digits.
+        LetterWheel(PlayerData.SpinRouletteCount - 1);
         showRouletteDay();
         var goals = Enumerable.Range(0, Fields).Where(field => fields[field] == digit).ToArray();
         var goal = World.Current.LookDice.Pick(goals) * FieldAngle;

@@ -42,6 +42,13 @@ public sealed class PatronDialog : BaseUI
         }
         pay.Object.Get<Text>("Text").Content = Msg.getMsgByKey(CanPay ? "key_letHimPay" : "key_toBattles");
         if (GameConfigData.mShopData.GetValueOrDefault(request.Entry) is { } entry) Counter.ShowRewards(sheet.Find("rewards")!, entry);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
+    }
+
+    /// <summary>Nobody is asked about a pack that was sold yesterday.</summary>
+    void DayBegun(string name, DataBundle? data)
+    {
+        if (request != null && GameConfigData.mShopData.GetValueOrDefault(request.Entry) is { } entry && !ShopEntries.CanBuy(entry)) UIManager.DestoryView(this);
     }
 
     public void keyPay()
@@ -62,6 +69,7 @@ public sealed class PatronDialog : BaseUI
 
     protected override void DestroyStep()
     {
+        BroadcastCenter.removeAllListenersByActions(DayBegun);
         Answer(false);
         base.DestroyStep();
     }

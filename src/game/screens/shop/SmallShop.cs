@@ -30,6 +30,7 @@ public abstract class SmallShop : BaseUI
         Words.flushTextKey(lacking == Gold ? "key_lackMedal" : "key_lackMoney");
         InstanceShopItem();
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, BalanceChanged);
     }
 
     protected override void DestroyStep()

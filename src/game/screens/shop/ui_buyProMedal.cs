@@ -14,6 +14,7 @@ public sealed class ui_buyProMedal : BaseUI
         PlayerData.ResetPurchaseCount();
         UpdatePanel();
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, BalanceChanged);
     }
 
     protected override void DestroyStep()

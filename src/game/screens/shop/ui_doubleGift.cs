@@ -32,11 +32,13 @@ public sealed class ui_doubleGift : BaseUI
         }
         ShowPrices();
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, BuySuccess);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
     }
 
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(BuySuccess);
+        BroadcastCenter.removeAllListenersByActions(DayBegun);
         closeEvent?.Invoke();
         base.DestroyStep();
     }
@@ -74,6 +76,12 @@ public sealed class ui_doubleGift : BaseUI
     }
 
     void BuySuccess(string name, DataBundle? data) => ShowPrices();
+
+    /// <summary>Their season may be over.</summary>
+    void DayBegun(string name, DataBundle? data)
+    {
+        if (pair.Exists(static half => ShopEntries.DaysLeft(half) < 0)) UIManager.DestoryView(this);
+    }
 
     void keyBuy(ShopData entry)
     {

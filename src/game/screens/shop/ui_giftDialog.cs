@@ -34,11 +34,13 @@ public sealed class ui_giftDialog : BaseUI
         ShowContents(ShopEntries.RewardsOf(entry));
         ShowPrice();
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, buySuccess);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
     }
 
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(buySuccess);
+        BroadcastCenter.removeAllListenersByActions(DayBegun);
         closeEvent?.Invoke();
         base.DestroyStep();
     }
@@ -53,6 +55,11 @@ public sealed class ui_giftDialog : BaseUI
         if (general.Object.Active) general.ShowAt(alone!.m_rewardId, 25, int.MaxValue);
         else if (troop.Object.Active) troop.ShowGrown(GameConfigData.mPiecesConfig[alone!.m_rewardId], 24);
         else foreach (var reward in rewards) ShowReward(reward);
+        ShowMonth();
+    }
+
+    void ShowMonth()
+    {
         if (entry!.m_id is ShopEntries.MonthsMedals or ShopEntries.MonthsMedalsAgain) m_root.Get<Text>("sheet/txt_describe").Content =
             $"{Msg.getMsgByKey("key_lefttimesthismonth", PlayerData.hasBoughtShopItem(ShopEntries.MonthsMedals) ? 1 : 2)}\n{Msg.getMsgByKey("key_resetafter", Global.GetLeftDaysInThisMonth())}";
     }
@@ -124,4 +131,16 @@ public sealed class ui_giftDialog : BaseUI
     }
 
     void buySuccess(string name, DataBundle? data) => UIManager.DestoryView(this);
+
+    /// <summary>Its season may be over, and another month sells its medals anew.</summary>
+    void DayBegun(string name, DataBundle? data)
+    {
+        if (ShopEntries.DaysLeft(entry!) < 0)
+        {
+            UIManager.DestoryView(this);
+            return;
+        }
+        ShowMonth();
+        ShowPrice();
+    }
 }

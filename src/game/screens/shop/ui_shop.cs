@@ -53,6 +53,7 @@ public sealed partial class ui_shop : BaseUI
         keyPage(param?.getValue("pageIdx", 0) ?? 0);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, BuySuccess);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, BalanceChanged);
     }
 
     protected override void DestroyStep()

@@ -21,11 +21,13 @@ public sealed class ui_weekvipDialog : BaseUI
         root.Get<Button>("btn_buy_svip").Click.Add(() => keyBuy(ShopEntries.MonthlyCard));
         Show();
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, BuySuccess);
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
     }
 
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(BuySuccess);
+        BroadcastCenter.removeAllListenersByActions(DayBegun);
         base.DestroyStep();
     }
 
@@ -34,6 +36,9 @@ public sealed class ui_weekvipDialog : BaseUI
         closeEvent?.Invoke();
         UIManager.DestoryView(this);
     }
+
+    /// <summary>A card that has paid its last morning can be bought again.</summary>
+    void DayBegun(string name, DataBundle? data) => Show();
 
     void Show()
     {

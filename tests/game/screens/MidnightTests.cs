@@ -1,0 +1,81 @@
+using static Game.Tests.Screens.Campaign;
+
+namespace Game.Tests.Screens;
+
+/// <summary>A day ends at midnight, whatever is open then.</summary>
+[Collection(Worlds.Name)]
+public sealed class MidnightTests : IDisposable
+{
+    static readonly DateTime evening = new(2026, 3, 1, 23, 59, 0), morning = new(2026, 3, 2, 0, 1, 0);
+
+    readonly Headless game = new();
+
+    public MidnightTests()
+    {
+        SetClock(evening);
+        game.OpenMap(static () => PreparedPlayer.Become("full"));
+        PlayerData.m_payCount = 0;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void SetClock(DateTime now) => game.World.Clock.Source = () => new DateTimeOffset(now, TimeSpan.Zero);
+
+    static ShopData PackOfTheDay => GameConfigData.mShopData[DailyGiftManager.Instance.GetTodayGiftId()];
+
+    /// <summary>Yesterday's pack is neither shown nor sold, and costs nobody today's.</summary>
+    [Fact]
+    public void An_open_shop_sells_the_pack_of_the_new_day()
+    {
+        var shop = (ui_shop)ui_shop.showDialog()!;
+        game.Run(0.5f);
+        var old = PackOfTheDay;
+        shop.keyBuy(old);
+        game.Run(0.5f);
+        Assert.IsType<PatronDialog>(UIManager.getCurActiveDialog());
+        var purse = PatronPurse.Holds;
+        SetClock(morning);
+        game.Run(0.5f);
+        Assert.Same(shop, UIManager.getCurActiveDialog());
+        Assert.NotEqual(old, PackOfTheDay);
+        shop.keyBuy(old);
+        game.Run(0.5f);
+        Assert.Equal((purse, true), (PatronPurse.Holds, DailyGiftManager.Instance.CanBuyGift()));
+        Assert.Same(shop, UIManager.getCurActiveDialog());
+        game.Click(game.World.FindAll<Text>().First(static text => text.Content == PackOfTheDay.m_name).Object.Parent!.Find("img_icon")!);
+        game.Run(0.5f);
+        Assert.IsType<ui_DailyGift>(UIManager.getCurActiveDialog());
+    }
+
+    [Fact]
+    public void The_storyteller_is_back_in_the_morning()
+    {
+        PlayerData.mAdsCount = Global.GetScatterParamWhole(ScatterParamType.ad_watch_count_per_day) - 1;
+        PlayerData.CurMonthlyCardSignDay = 1;
+        game.Click("adsBtn");
+        game.TakeGifts();
+        Assert.False(Teller.Active);
+        SetClock(morning);
+        game.Run(0.5f);
+        Assert.True(Teller.Active);
+    }
+
+    SceneObject Teller => game.World.Find<bigMap>()!.Object.Find("Canvas/bg/rightPanel/adsBtn")!;
+
+    /// <summary>The digits of the fifth day and of the sixth have nothing in common.</summary>
+    [Fact]
+    public void A_wheel_that_turned_over_midnight_turns_again()
+    {
+        PlayerData.RouletteNumList.AddRange([7, 6, 9, 0]);
+        PlayerData.SpinRouletteCount = 4;
+        PlayerData.FirstSpinRouletteTime = PlayerData.LastSpinRouletteTime = evening.AddDays(-1);
+        PlayerData.flushSevenDaySpin();
+        game.Click("btn6");
+        game.Click("spinBtn");
+        SetClock(morning);
+        game.Run(5);
+        game.Click("spinBtn", wait: 5);
+        Assert.Empty(game.World.Log.Errors);
+        Assert.Equal(6, PlayerData.SpinRouletteCount);
+    }
+}
