@@ -108,10 +108,11 @@ public sealed class LevelMapTests
     [InlineData("kills 4", new[] { 4, 0, 0 })]
     public void The_numbers_of_an_objective_are_in_the_file(string objective, int[] numbers)
     {
-        var (file, written) = (new MemoryStream(), Map("", objective).Data.m_GameTask[0]);
-        written.Write(new(file));
+        var (file, read) = (new MemoryStream(), new GameTaskData());
+        Map("", objective).Data.m_GameTask[0].Walk(BattleFileWalk.Writing(new(file)));
         file.Position = 0;
-        Assert.Equal(numbers, GameTaskData.Read(new(file)).Numbers);
+        read.Walk(BattleFileWalk.Reading(new(file)));
+        Assert.Equal(numbers, read.Numbers);
         Assert.Equal(file.Length, file.Position);
     }
 

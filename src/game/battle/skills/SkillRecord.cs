@@ -18,57 +18,50 @@ public sealed class SkillRecord
     /// <summary>Who gave a unit a buff: their ids, by unit and buff.</summary>
     public readonly OrderedDictionary<(int Unit, int Buff), int> Givers = [];
 
-    /// <summary>Its block of the battle file: whether the strategy skill was used, the skills in force by unit, the strategy skill in force; then who gave the buffs, if anybody did.</summary>
-    public void Write(BinaryWriter file)
+    /// <summary>
+    /// Its block of the battle file: whether the strategy skill was used, the skills in force by unit, the strategy skill in force; then who gave the buffs,
+    /// if anybody did. What the tables have no longer is left out.
+    /// </summary>
+    public void Walk(BattleFileWalk battle)
     {
-        var content = new MemoryStream();
-        var writer = new BinaryWriter(content);
-        writer.Write(IsStrategySkillUsed);
-        writer.Write(mCurUsedMianSkill.Count);
-        foreach (var (unit, skills) in mCurUsedMianSkill)
+        using var file = battle.Block();
+        file.Value(ref IsStrategySkillUsed);
+        WalkSkillsInForce(file);
+        var (skill, level, unit) = Strategy ?? (None, 0, 0);
+        file.Value(ref skill);
+        if (skill >= 0)
         {
-            writer.Write(unit);
-            writer.Write(skills.Count);
-            foreach (var skill in skills) writer.Write(skill);
+            file.Value(ref level);
+            file.Value(ref unit);
         }
-        if (Strategy is { } strategy)
-        {
-            writer.Write(strategy.Skill);
-            writer.Write(strategy.Level);
-            writer.Write(strategy.Unit);
-        }
-        else
-        {
-            writer.Write(None);
-        }
-        if (Givers.Count > 0) writer.Write(Givers.Count);
-        foreach (var ((unit, buff), giver) in Givers)
-        {
-            writer.Write(unit);
-            writer.Write(buff);
-            writer.Write(giver);
-        }
-        FileUtils.WriteDataToWriter(file, content);
+        if (file.Sets) Strategy = GameConfigData.mSkillConfig.ContainsKey(skill) ? (skill, level, unit) : null;
+        if (file.Sets ? file.HasGroup : Givers.Count > 0) WalkGivers(file);
     }
 
-    public static SkillRecord Read(BinaryReader file)
+    void WalkSkillsInForce(BattleFileWalk file)
     {
-        using var reader = file.ReadBlock();
-        var record = new SkillRecord { IsStrategySkillUsed = reader.ReadBoolean() };
-        for (var left = reader.ReadCount(2 * sizeof(int)); left > 0; left--)
+        var count = file.Count(mCurUsedMianSkill.Count, 2 * sizeof(int));
+        for (var place = 0; place < count; place++)
         {
-            var (unit, skills) = (reader.ReadInt32(), new List<int>());
-            for (var more = reader.ReadCount(sizeof(int)); more > 0; more--)
-                if (reader.ReadInt32() is var skill && GameConfigData.mSkillConfig.ContainsKey(skill)) skills.Add(skill);
-            if (skills.Count > 0) record.mCurUsedMianSkill[unit] = skills;
+            var (unit, skills) = file.Sets ? new(0, []) : mCurUsedMianSkill.GetAt(place);
+            file.Value(ref unit);
+            file.List(skills);
+            if (!file.Sets) continue;
+            skills.RemoveAll(static skill => !GameConfigData.mSkillConfig.ContainsKey(skill));
+            if (skills.Count > 0) mCurUsedMianSkill[unit] = skills;
         }
-        if (reader.ReadInt32() is >= 0 and var released)
+    }
+
+    void WalkGivers(BattleFileWalk file)
+    {
+        var count = file.Count(Givers.Count, 3 * sizeof(int));
+        for (var place = 0; place < count; place++)
         {
-            var (level, unit) = (reader.ReadInt32(), reader.ReadInt32());
-            if (GameConfigData.mSkillConfig.ContainsKey(released)) record.Strategy = (released, level, unit);
+            var ((unit, buff), giver) = file.Sets ? default : Givers.GetAt(place);
+            file.Value(ref unit);
+            file.Value(ref buff);
+            file.Value(ref giver);
+            if (file.Sets) Givers[(unit, buff)] = giver;
         }
-        if (reader.HasMore())
-            for (var left = reader.ReadCount(3 * sizeof(int)); left > 0; left--) record.Givers[(reader.ReadInt32(), reader.ReadInt32())] = reader.ReadInt32();
-        return record;
     }
 }

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 
 /// <summary>
-/// The last bytes of the player's file: a mark and a checksum of all before it. They are no group: taken off before the first is read, so that later versions
+/// The last bytes of what the player must not lose: a mark and a checksum of all before it. They are no group: taken off before the first is read, so that later versions
 /// can add groups, and older ones pass them over.
 /// </summary>
 static class Checksum

@@ -2,19 +2,16 @@
 /// One walk through the player's file. The same description of its layout writes it, checks it and reads it:
 /// a check goes through every byte and touches nothing, so that the reading after it cannot fail halfway.
 /// </summary>
-public sealed class PlayerFileWalk
+public sealed class PlayerFileWalk : FileWalk
 {
     readonly BinaryWriter? writer;
     readonly BinaryReader? reader;
 
-    PlayerFileWalk(BinaryWriter? writer, BinaryReader? reader, bool sets) => (this.writer, this.reader, Sets) = (writer, reader, sets);
+    PlayerFileWalk(BinaryWriter? writer, BinaryReader? reader, bool sets) : base(writer, reader, sets) => (this.writer, this.reader) = (writer, reader);
 
     public static PlayerFileWalk Writing(BinaryWriter writer) => new(writer, null, sets: false);
     public static PlayerFileWalk Checking(BinaryReader reader) => new(null, reader, sets: false);
     public static PlayerFileWalk Reading(BinaryReader reader) => new(null, reader, sets: true);
-
-    /// <summary>Whether what is read takes effect.</summary>
-    public bool Sets { get; }
 
     /// <summary>The account to which the file belongs.</summary>
     public string Account { get; set; } = "";
@@ -28,143 +25,11 @@ public sealed class PlayerFileWalk
     /// <summary>Reads what only old files have.</summary>
     public BinaryReader Old => reader!;
 
-    /// <summary>Whether the next group is there: older games wrote fewer.</summary>
-    public bool HasGroup => reader?.HasMore() ?? true;
-
-    public void Value(ref int value)
-    {
-        if (writer != null) writer.Write(value);
-        else Keep(ref value, reader!.ReadInt32());
-    }
-
-    public void Value(ref long value)
-    {
-        if (writer != null) writer.Write(value);
-        else Keep(ref value, reader!.ReadInt64());
-    }
-
-    public void Value(ref byte value)
-    {
-        if (writer != null) writer.Write(value);
-        else Keep(ref value, reader!.ReadByte());
-    }
-
-    public void Value(ref float value)
-    {
-        if (writer != null) writer.Write(value);
-        else Keep(ref value, reader!.ReadSingle());
-    }
-
-    /// <summary>For what the game reckons more precisely than the file keeps it.</summary>
-    public void Rounded(ref double value)
-    {
-        var kept = (float)value;
-        Value(ref kept);
-        if (kept != (float)value) value = kept;
-    }
-
-    public void Value(ref bool value)
-    {
-        if (writer != null) writer.Write(value);
-        else Keep(ref value, reader!.ReadBoolean());
-    }
-
-    public void Value(ref string value) => Keep(ref value, Text(value));
-
-    public void Value(ref DateTime value)
-    {
-        if (writer != null) writer.WriteDate(value);
-        else Keep(ref value, reader!.ReadDate());
-    }
-
-    /// <summary>What stands in the file, whether it takes effect or not.</summary>
-    public string Text(string toWrite)
-    {
-        writer?.Write(toWrite);
-        return reader?.ReadString() ?? toWrite;
-    }
-
     /// <summary>A date of which older games may have written none.</summary>
     public void ValueOrNone(ref DateTime value)
     {
         if (writer != null) writer.WriteDate(value);
         else if (reader!.ReadString() is { Length: > 0 } text) Keep(ref value, DateTexts.Parse(text));
-    }
-
-    void Keep<T>(ref T value, T read)
-    {
-        if (Sets) value = read;
-    }
-
-    /// <summary>The places of an array. A file with fewer leaves the others as they are; one with more is damaged.</summary>
-    public void Places(int[] places, int least = int.MinValue)
-    {
-        for (int i = 0, count = Count(places.Length, sizeof(int), places.Length); i < count; i++)
-        {
-            var value = places[i];
-            if (writer != null) writer.Write(value);
-            else if ((value = reader!.ReadInt32()) < least) throw new InvalidDataException($"{value} is no number for place {i}");
-            if (Sets) places[i] = value;
-        }
-    }
-
-    public void Places(bool[] places)
-    {
-        for (int i = 0, count = Count(places.Length, sizeof(bool), places.Length); i < count; i++) Value(ref places[i]);
-    }
-
-    /// <summary>A list of ids, each of which counts once. They join those that are there already.</summary>
-    public void Ids(List<int> ids) => Numbers(ids, id =>
-    {
-        if (!ids.Contains(id)) ids.Add(id);
-    });
-
-    /// <summary>A list that takes the place of the one before.</summary>
-    public void List(List<int> numbers)
-    {
-        if (Sets) numbers.Clear();
-        Numbers(numbers, numbers.Add);
-    }
-
-    void Numbers(List<int> numbers, Action<int> keep)
-    {
-        var count = Count(numbers.Count, sizeof(int));
-        for (var i = 0; i < count; i++)
-            if (writer != null) writer.Write(numbers[i]);
-            else if (reader!.ReadInt32() is var number && Sets) keep(number);
-    }
-
-    public void Map(OrderedDictionary<int, int> map) => Map(map, sizeof(int), static (writer, value) => writer.Write(value), static reader => reader.ReadInt32());
-    public void Map(OrderedDictionary<int, float> map) => Map(map, sizeof(float), static (writer, value) => writer.Write(value), static reader => reader.ReadSingle());
-
-    /// <summary>By key a list of always the same length.</summary>
-    public void Map(OrderedDictionary<int, List<int>> map, int length) => Map(map, sizeof(int) * (1 + length), static (writer, list) =>
-    {
-        writer.Write(list.Count);
-        foreach (var entry in list) writer.Write(entry);
-    }, reader => reader.ReadCount(sizeof(int)) is var count && count == length ? [.. Enumerable.Range(0, count).Select(_ => reader.ReadInt32())]
-        : throw new InvalidDataException($"there are {count} entries in place of {length}"));
-
-    void Map<T>(OrderedDictionary<int, T> map, int bytesEach, Action<BinaryWriter, T> write, Func<BinaryReader, T> read)
-    {
-        var count = Count(map.Count, sizeof(int) + bytesEach);
-        if (writer != null)
-        {
-            foreach (var (key, value) in map)
-            {
-                writer.Write(key);
-                write(writer, value);
-            }
-            return;
-        }
-        if (Sets) map.Clear();
-        var seen = new HashSet<int>(count);
-        for (var i = 0; i < count; i++)
-        {
-            var (key, value) = (reader!.ReadInt32(), read(reader));
-            if (!seen.Add(key)) throw new InvalidDataException($"{key} is there twice");
-            if (Sets) map.Add(key, value);
-        }
     }
 
     /// <summary>What somebody else knows how to write, to check and to read.</summary>
@@ -173,17 +38,5 @@ public sealed class PlayerFileWalk
         if (writer != null) write(writer);
         else if (Sets) read(reader!);
         else check(reader!);
-    }
-
-    /// <summary>How many records follow: never more than the file can hold, or than there are places.</summary>
-    public int Count(int present, int bytesEach, int places = int.MaxValue)
-    {
-        if (writer != null)
-        {
-            writer.Write(present);
-            return present;
-        }
-        var count = reader!.ReadCount(bytesEach);
-        return count <= places ? count : throw new InvalidDataException($"there are {count} entries for {places} places");
     }
 }

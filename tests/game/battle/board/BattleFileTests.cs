@@ -41,8 +41,9 @@ public sealed class BattleFileTests : IDisposable
     {
         var whole = Sample();
         whole.mAiLegions.Clear();
-        var end = whole.ToBytes();
-        var read = BoardData.Read(end[..^EndGroups(whole)], world.New("board"));
+        var end = whole.ToBytes()[..^EndGroups(whole)];
+        BitConverter.TryWriteBytes(end, end.Length - sizeof(int));
+        var read = BoardData.Read(end, world.New("board"));
         Assert.Equal((1f, -1, false, 1), (read.mEnemyHpPecent, read.mRecordTeachIndex, read.HasSpecialTroop, read.mDifficulty));
     }
 
@@ -50,6 +51,21 @@ public sealed class BattleFileTests : IDisposable
     public void ADamagedBattleLoadsOrIsRefusedWithASentence()
     {
         Assert.InRange(DamagedFiles.Refused(world, Sample().ToBytes(), copies: 3000, flips: 2), 1000, 2999);
+    }
+
+    /// <summary>The save before it lies beside: better a turn earlier than a battle that is another. Saves of older games have no checksum.</summary>
+    [Fact]
+    public void No_bit_of_a_saved_battle_turns_unseen()
+    {
+        var (saved, board) = (Sample().ToSavedBattle(), world.New("board"));
+        Assert.Equal(7, BoardData.Read(saved, board).RoundCount);
+        Assert.Equal(7, BoardData.Read(Sample().ToBytes(), board).RoundCount);
+        for (var bit = 0; bit < saved.Length * 8; bit += 3)
+        {
+            saved[bit / 8] ^= (byte)(1 << bit % 8);
+            Assert.Throws<InvalidDataException>(() => BoardData.Read(saved, board));
+            saved[bit / 8] ^= (byte)(1 << bit % 8);
+        }
     }
 
     static int EndGroups(BoardData data)

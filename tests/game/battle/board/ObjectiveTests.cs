@@ -113,11 +113,12 @@ public sealed class ObjectiveTests
         target.piecesDie(null);
         field.Board.checkGameEnd();
 
-        var file = new MemoryStream();
-        task.Write(new(file));
+        var (file, read) = (new MemoryStream(), new GameTaskData());
+        task.Walk(BattleFileWalk.Writing(new(file)));
         file.Position = 0;
+        read.Walk(BattleFileWalk.Reading(new(file)));
         data.m_trunData.m_RoundCount = 9;
-        Assert.Equal(result, field.Board.checkMainTaskState(GameTaskData.Read(new(file))));
+        Assert.Equal(result, field.Board.checkMainTaskState(read));
         Assert.Equal(result, field.Board.checkMainTaskState(task));
     }
 

@@ -21,14 +21,15 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
         Assert.Equal(4 + 1 + 4 + 4 + 4 + 8 + 12, Bytes(record).Length);
         record.Givers[(3, 21)] = 7;
 
-        var read = SkillRecord.Read(new(new MemoryStream(Bytes(record))));
+        var read = new SkillRecord();
+        read.Walk(BattleFileWalk.Reading(new(new MemoryStream(Bytes(record)))));
         Assert.Equal((true, (505, 2, 7), 7), (read.IsStrategySkillUsed, read.Strategy!.Value, read.Givers[(3, 21)]));
         Assert.Equal([404], read.mCurUsedMianSkill[7]);
 
         static byte[] Bytes(SkillRecord record)
         {
             var file = new MemoryStream();
-            record.Write(new(file));
+            record.Walk(BattleFileWalk.Writing(new(file)));
             return file.ToArray();
         }
     }

@@ -1,8 +1,8 @@
 using System.Text;
 
 /// <summary>
-/// The battle file: levels and saved battles share it. Groups at the end were added later; each is read only while bytes are left,
-/// and what is not there keeps its beginning. Every count is checked against the bytes left before anything is made.
+/// The battle file: levels and saved battles share it, and only these end with a checksum. One walk writes and reads it. Groups at the end were added later;
+/// each is read only while bytes are left. Every count is checked against the bytes left before anything is made.
 /// </summary>
 public sealed partial class BoardData
 {
@@ -29,8 +29,13 @@ public sealed partial class BoardData
     {
         try
         {
+            var sum = Checksum.Open(ref file);
+            if (sum == ChecksumState.Wrong) throw new InvalidDataException("it is not as it was written");
             using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
-            return Read(reader, board);
+            var data = new BoardData();
+            data.Walk(BattleFileWalk.Reading(reader), board);
+            // Levels and older saves have no checksum. Whatever follows their end is one that nobody can recognise any more.
+            return !reader.HasMore() ? data : throw new InvalidDataException("it is longer than it says");
         }
         catch (Exception exception) when (exception is IOException or ArgumentException or FormatException or OverflowException)
         {
@@ -38,197 +43,139 @@ public sealed partial class BoardData
         }
     }
 
-    /// <summary>The whole file as bytes.</summary>
+    /// <summary>The whole record as levels hold it.</summary>
     public byte[] ToBytes()
     {
         var content = new MemoryStream();
         using var writer = new BinaryWriter(content, Encoding.UTF8);
-        Write(writer);
+        Walk(BattleFileWalk.Writing(writer), board: null);
         return content.ToArray();
     }
 
-    static BoardData Read(BinaryReader reader, SceneObject board)
+    /// <summary>The same with a checksum, as the player's battles are saved.</summary>
+    public byte[] ToSavedBattle() => Checksum.Close(ToBytes());
+
+    /// <summary>Everything from the first byte to the last, behind its length.</summary>
+    /// <param name="board">Gets the scripted events and lessons that are read.</param>
+    void Walk(BattleFileWalk battle, SceneObject? board)
     {
-        // The length of all that follows; the end of the file says the same.
-        reader.ReadInt32();
-        var data = new BoardData
+        using var file = battle.Block();
+        file.Value(ref m_tileW);
+        file.Value(ref m_tileH);
+        file.Value(ref m_UserPlayerId);
+        file.Value(ref m_tileNum_W);
+        file.Value(ref m_tileNum_H);
+        file.Value(ref mCurKillNum);
+        file.Value(ref mAllLost);
+        file.Value(ref m_curEnemyNum);
+        file.Value(ref curPlayerUnitNum);
+        file.Records(mCampData, 2 * sizeof(int), WalkSide);
+        file.Part(writer => FileUtils.WriteDataToWriter(writer, new(TurnRecord.Write(m_trunData))), reader => m_trunData = TurnRecord.Read(FileUtils.ReadDataFromReader(reader)));
+        file.Records(ref m_GameTask, sizeof(int), static () => new(), static (file, task) => task.Walk(file));
+        file.Records(ref mBranchTask, sizeof(int), static () => new(), static (file, task) => task.Walk(file));
+        WalkTiles(file);
+        if (file.Sets)
         {
-            m_tileW = reader.ReadSingle(),
-            m_tileH = reader.ReadSingle(),
-            m_UserPlayerId = reader.ReadInt32(),
-            m_tileNum_W = reader.ReadInt32(),
-            m_tileNum_H = reader.ReadInt32(),
-            mCurKillNum = reader.ReadInt32(),
-            mAllLost = reader.ReadInt32(),
-            m_curEnemyNum = reader.ReadInt32(),
-            curPlayerUnitNum = reader.ReadInt32(),
-        };
-        data.ReadSides(reader);
-        data.m_trunData = TurnRecord.Read(FileUtils.ReadDataFromReader(reader));
-        data.m_GameTask = ReadArray(reader, GameTaskData.Read);
-        data.mBranchTask = ReadArray(reader, BranchTaskData.Read);
-        var ties = new List<BuildData>();
-        for (var left = reader.ReadCount(sizeof(int)); left > 0; left--)
-        {
-            var tile = BoardTile.loadData(reader, ties);
-            if (!data.mTiles.TryAdd(tile.mIdx, tile)) throw new InvalidDataException($"tile {tile.mIdx} is there twice");
+            Check();
+            foreach (var old in board!.GetAll<GameEvent>()) old.Remove();
         }
-        data.Check();
-        foreach (var old in board.GetAll<GameEvent>()) old.Remove();
-        data.mGameEvents = ReadArray(reader, file => { var added = board.Add<GameEvent>(); added.LoadData(file); return added; });
-        data.mGameTeachs = ReadArray(reader, file => { var added = board.Add<GameTeachData>(); added.LoadData(file); return added; });
-        data.ReadEndGroups(reader, ties);
-        return data;
+        file.Records(ref mGameEvents, sizeof(int), () => board!.Add<GameEvent>(), static (file, scripted) => file.Part(scripted.writeToStream, scripted.LoadData));
+        file.Records(ref mGameTeachs, sizeof(int), () => board!.Add<GameTeachData>(), static (file, lesson) => file.Part(lesson.writeToStream, lesson.LoadData));
+        WalkEndGroups(file);
+        WalkLastGroups(file);
     }
 
-    void Write(BinaryWriter file)
+    static void WalkSide(BattleFileWalk file, CampData camp)
     {
-        var content = new MemoryStream();
-        var writer = new BinaryWriter(content, Encoding.UTF8);
-        writer.Write(m_tileW);
-        writer.Write(m_tileH);
-        writer.Write(m_UserPlayerId);
-        writer.Write(m_tileNum_W);
-        writer.Write(m_tileNum_H);
-        writer.Write(mCurKillNum);
-        writer.Write(mAllLost);
-        writer.Write(m_curEnemyNum);
-        writer.Write(curPlayerUnitNum);
-        WriteSides(writer);
-        var turn = TurnRecord.Write(m_trunData);
-        writer.Write(turn.Length);
-        writer.Write(turn);
-        WriteArray(writer, m_GameTask, static (task, to) => task.Write(to));
-        WriteArray(writer, mBranchTask, static (task, to) => task.Write(to));
-        writer.Write(mTiles.Count);
-        foreach (var tile in mTiles.Values) tile.saveToFile(writer);
-        WriteArray(writer, mGameEvents, static (scripted, to) => scripted.writeToStream(to));
-        WriteArray(writer, mGameTeachs, static (lesson, to) => lesson.writeToStream(to));
-        WriteEndGroups(writer);
-        FileUtils.WriteDataToWriter(file, content);
+        file.Value(ref camp.m_id);
+        file.Records(camp.m_controllers, 4 * sizeof(int), static (file, player) =>
+        {
+            file.Value(ref player.m_id);
+            file.Value(ref player.m_campId);
+            file.Value(ref player.m_countryId);
+            file.Value(ref player.m_productId);
+        });
     }
 
-    void ReadSides(BinaryReader reader)
+    void WalkTiles(BattleFileWalk file)
     {
-        for (var camps = reader.ReadCount(2 * sizeof(int)); camps > 0; camps--)
-        {
-            var camp = new CampData { m_id = reader.ReadInt32() };
-            for (var players = reader.ReadCount(4 * sizeof(int)); players > 0; players--)
-                camp.m_controllers.Add(new Player { m_id = reader.ReadInt32(), m_campId = reader.ReadInt32(), m_countryId = reader.ReadInt32(), m_productId = reader.ReadInt32() });
-            mCampData.Add(camp);
-        }
+        BoardTile[] tiles = [.. mTiles.Values];
+        file.Records(ref tiles, sizeof(int), static () => new(), static (file, tile) => tile.Walk(file));
+        if (!file.Sets) return;
+        foreach (var tile in tiles)
+            if (!mTiles.TryAdd(tile.mIdx, tile)) throw new InvalidDataException($"tile {tile.mIdx} is there twice");
     }
 
-    void WriteSides(BinaryWriter writer)
+    /// <summary>What later versions added to the first levels. Whatever a file lacks keeps its beginning.</summary>
+    void WalkEndGroups(BattleFileWalk file)
     {
-        writer.Write(mCampData.Count);
-        foreach (var camp in mCampData)
+        if (file.HasGroup)
         {
-            writer.Write(camp.m_id);
-            writer.Write(camp.m_controllers.Count);
-            foreach (var player in camp.m_controllers)
-            {
-                writer.Write(player.m_id);
-                writer.Write(player.m_campId);
-                writer.Write(player.m_countryId);
-                writer.Write(player.m_productId);
-            }
+            mSkills.Walk(file);
+            using var carried = file.Block();
+            carried.Records(mCarried, sizeof(int), static (file, record) => record.Walk(file));
         }
+        if (file.HasGroup) WalkTroops(file);
+        if (file.HasGroup) file.Ids(mUsedGeneral);
+        if (file.HasGroup) file.Value(ref m_curproductorbuildNum);
+        if (file.HasGroup)
+        {
+            file.Value(ref mEnemyHpPecent);
+            file.Value(ref mEnemyAtkPecent);
+        }
+        if (file.HasGroup) file.Records(mAiLegions, 3 * sizeof(int), WalkLegion);
+        if (!file.Sets) mRecordTeachIndex = TeachManager.getTeachIndex();
+        if (file.HasGroup) file.Value(ref mRecordTeachIndex);
+        if (file.HasGroup) file.Part(WriteLegionsOfUser, ReadLegionsOfUser);
+        if (file.HasGroup) file.Records(useNotPlayerLegionSkillList, 3 * sizeof(int), WalkLegion);
+        if (file.HasGroup) file.Value(ref mCurProductCount);
+        if (file.HasGroup) file.Value(ref mDifficulty);
     }
 
-    void ReadEndGroups(BinaryReader reader, List<BuildData> ties)
+    /// <summary>Our own groups. A new one comes to the end, in a line of its own that begins with "if (file.HasGroup)": older saves and levels lack it.</summary>
+    void WalkLastGroups(BattleFileWalk file)
     {
-        if (!reader.HasMore()) return;
-        mSkills = SkillRecord.Read(reader);
-        using (var carried = reader.ReadBlock())
-            for (var left = carried.ReadCount(sizeof(int)); left > 0; left--) mCarried.Add(PiecesData.loadFromFile(carried, ties));
-
-        if (!reader.HasMore()) return;
-        var troops = reader.ReadCount(sizeof(int));
-        for (var slot = 0; slot < troops; slot++)
-        {
-            var troop = reader.ReadInt32();
-            if (slot < TroopSlots) m_troopIdxInGame[slot] = troop;
-        }
-
-        if (!reader.HasMore()) return;
-        foreach (var general in reader.ReadNumbers()) addUsedGeneral(general);
-
-        if (reader.HasMore()) m_curproductorbuildNum = reader.ReadInt32();
-        if (reader.HasMore()) (mEnemyHpPecent, mEnemyAtkPecent) = (reader.ReadSingle(), reader.ReadSingle());
-        if (reader.HasMore()) ReadLegions(reader, mAiLegions);
-        if (reader.HasMore()) mRecordTeachIndex = reader.ReadInt32();
-
-        if (reader.HasMore())
-            for (var left = reader.ReadCount(LegionData.LeastBytes); left > 0; left--) useSkillLegiondataList.Add(LegionData.loadFromStream(reader));
-        if (reader.HasMore()) ReadLegions(reader, useNotPlayerLegionSkillList);
-        if (reader.HasMore()) mCurProductCount = reader.ReadInt32();
-        if (reader.HasMore()) mDifficulty = reader.ReadInt32();
-        if (reader.HasMore()) mNextGuid = reader.ReadInt32();
-        if (reader.HasMore()) ReadPeople(reader);
-        if (reader.HasMore()) mKept.AddRange(reader.ReadNumbers());
-        if (reader.HasMore()) mFallenGenerals.AddRange(reader.ReadNumbers());
-        if (reader.HasMore()) mBroughtGenerals.AddRange(reader.ReadNumbers());
+        if (file.HasGroup) file.Value(ref mNextGuid);
+        if (file.HasGroup) WalkPeople(file);
+        if (file.HasGroup) file.List(mKept);
+        if (file.HasGroup) file.List(mFallenGenerals);
+        if (file.HasGroup) file.List(mBroughtGenerals);
         // Older saves do not tell who was brought: the player knew his own as they were.
         else mBroughtGenerals.AddRange(mUsedGeneral);
     }
 
-    void WriteEndGroups(BinaryWriter writer)
+    /// <summary>Slots that this game does not have are passed over.</summary>
+    void WalkTroops(BattleFileWalk file)
     {
-        mSkills.Write(writer);
-        WriteCarried(writer);
-        writer.Write(TroopSlots);
-        foreach (var troop in m_troopIdxInGame) writer.Write(troop);
-        writer.WriteNumbers(mUsedGeneral);
-        writer.Write(m_curproductorbuildNum);
-        writer.Write(mEnemyHpPecent);
-        writer.Write(mEnemyAtkPecent);
-        WriteLegions(writer, mAiLegions);
-        writer.Write(mRecordTeachIndex = TeachManager.getTeachIndex());
+        for (int slot = 0, count = file.Count(TroopSlots, sizeof(int)); slot < count; slot++)
+        {
+            var beyond = -1;
+            file.Value(ref slot < TroopSlots ? ref m_troopIdxInGame[slot] : ref beyond);
+        }
+    }
+
+    static void WalkLegion(BattleFileWalk file, AiLegionData legion)
+    {
+        file.Value(ref legion.mId);
+        file.Value(ref legion.mName);
+        file.Value(ref legion.mFlag);
+        file.Value(ref legion.mLeaderUnitGuid);
+        int[] units = [.. legion.unitGuids];
+        file.Value(ref units);
+        if (!file.Sets) return;
+        foreach (var unit in units)
+            if (unit != -1) legion.addUnit(unit);
+    }
+
+    void WriteLegionsOfUser(BinaryWriter writer)
+    {
         writer.Write(useSkillLegiondataList.Count);
         foreach (var legion in useSkillLegiondataList) legion.saveToStream(writer);
-        WriteLegions(writer, useNotPlayerLegionSkillList);
-        writer.Write(mCurProductCount);
-        writer.Write(mDifficulty);
-        writer.Write(mNextGuid);
-        WritePeople(writer);
-        writer.WriteNumbers(mKept);
-        writer.WriteNumbers(mFallenGenerals);
-        writer.WriteNumbers(mBroughtGenerals);
     }
 
-    void WriteCarried(BinaryWriter file)
+    void ReadLegionsOfUser(BinaryReader reader)
     {
-        var content = new MemoryStream();
-        var writer = new BinaryWriter(content, Encoding.UTF8);
-        writer.Write(mCarried.Count);
-        foreach (var record in mCarried) record.saveToFile(writer);
-        FileUtils.WriteDataToWriter(file, content);
-    }
-
-    static void ReadLegions(BinaryReader reader, List<AiLegionData> legions)
-    {
-        for (var left = reader.ReadCount(3 * sizeof(int)); left > 0; left--)
-        {
-            var legion = new AiLegionData { mId = reader.ReadInt32(), mName = reader.ReadString(), mFlag = reader.ReadString(), mLeaderUnitGuid = reader.ReadInt32() };
-            for (var slots = reader.ReadCount(sizeof(int)); slots > 0; slots--)
-                if (reader.ReadInt32() is not -1 and var guid) legion.addUnit(guid);
-            legions.Add(legion);
-        }
-    }
-
-    static void WriteLegions(BinaryWriter writer, List<AiLegionData> legions)
-    {
-        writer.Write(legions.Count);
-        foreach (var legion in legions)
-        {
-            writer.Write(legion.mId);
-            writer.Write(legion.mName);
-            writer.Write(legion.mFlag);
-            writer.Write(legion.mLeaderUnitGuid);
-            writer.Write(legion.unitGuids.Count);
-            foreach (var guid in legion.unitGuids) writer.Write(guid);
-        }
+        for (var left = reader.ReadCount(LegionData.LeastBytes); left > 0; left--) useSkillLegiondataList.Add(LegionData.loadFromStream(reader));
     }
 
     /// <summary>What the game would stumble over later: a board without tiles or with too many, a user without a side.</summary>
@@ -241,18 +188,5 @@ public sealed partial class BoardData
                 if (!mTiles.TryGetValue(BoardTile.IdOf(row, column), out var tile) || tile.mPieces.Count == 0) throw new InvalidDataException($"the ground of tile {BoardTile.IdOf(row, column)} is missing");
         if (getPlayerById(m_UserPlayerId) == null) throw new InvalidDataException("nobody is there for the user to play");
         if (getCampDataByPlayerId(m_trunData.m_curRoundPlayerId) == null) throw new InvalidDataException($"the turn belongs to player {m_trunData.m_curRoundPlayerId}, who is not there");
-    }
-
-    static T[] ReadArray<T>(BinaryReader reader, Func<BinaryReader, T> read)
-    {
-        var items = new T[reader.ReadCount(sizeof(int))];
-        for (var i = 0; i < items.Length; i++) items[i] = read(reader);
-        return items;
-    }
-
-    static void WriteArray<T>(BinaryWriter writer, T[] items, Action<T, BinaryWriter> write)
-    {
-        writer.Write(items.Length);
-        foreach (var item in items) write(item, writer);
     }
 }

@@ -14,27 +14,23 @@ public sealed partial class BoardData
     internal bool CanTell(int dialogue) => !GameConfigData.mCiname[dialogue].mFrames.Any(line =>
         line.mHeadiconType == CinameIconType.general_icon && mFallenGenerals.Exists(fallen => GameConfigData.mGeneralDatas.GetValueOrDefault(fallen)?.m_icon == line.mHeadIcon));
 
-    void ReadPeople(BinaryReader reader)
+    void WalkPeople(BattleFileWalk file)
     {
-        for (var left = reader.ReadCount(Known.Bytes); left > 0; left--) mKnownBefore.Add(new(reader.ReadBoolean(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()));
-        for (var left = reader.ReadCount(2 * sizeof(int)); left > 0; left--) mLentFallen.Add((reader.ReadInt32(), reader.ReadInt32()));
-    }
-
-    void WritePeople(BinaryWriter writer)
-    {
-        writer.Write(mKnownBefore.Count);
-        foreach (var (isGeneral, id, experience, level) in mKnownBefore)
+        for (int i = 0, count = file.Count(mKnownBefore.Count, Known.Bytes); i < count; i++)
         {
-            writer.Write(isGeneral);
-            writer.Write(id);
-            writer.Write(experience);
-            writer.Write(level);
+            var (isGeneral, id, experience, level) = file.Sets ? default : mKnownBefore[i];
+            file.Value(ref isGeneral);
+            file.Value(ref id);
+            file.Value(ref experience);
+            file.Value(ref level);
+            if (file.Sets) mKnownBefore.Add(new(isGeneral, id, experience, level));
         }
-        writer.Write(mLentFallen.Count);
-        foreach (var (kind, general) in mLentFallen)
+        for (int i = 0, count = file.Count(mLentFallen.Count, 2 * sizeof(int)); i < count; i++)
         {
-            writer.Write(kind);
-            writer.Write(general);
+            var (kind, general) = file.Sets ? default : mLentFallen[i];
+            file.Value(ref kind);
+            file.Value(ref general);
+            if (file.Sets) mLentFallen.Add((kind, general));
         }
     }
 }

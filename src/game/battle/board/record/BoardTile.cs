@@ -66,22 +66,21 @@ public sealed partial class BoardTile
     }
 
     /// <summary>Its length, then the tile with the records that stand on it, from the top.</summary>
-    public void saveToFile(BinaryWriter file)
-    {
-        var content = new MemoryStream();
-        var writer = new BinaryWriter(content);
-        writer.Write(mIdx);
-        writer.Write(m_miwuCount);
-        writer.Write(mPieces.Count);
-        foreach (var record in mPieces) record.saveToFile(writer);
-        FileUtils.WriteDataToWriter(file, content);
-    }
+    public void saveToFile(BinaryWriter file) => Walk(BattleFileWalk.Writing(file));
 
     public static BoardTile loadData(BinaryReader file, List<BuildData> ties)
     {
-        using var reader = file.ReadBlock();
-        var tile = new BoardTile { mIdx = reader.ReadInt32(), MiWuCount = reader.ReadInt32() };
-        for (var left = reader.ReadCount(sizeof(int)); left > 0; left--) tile.mPieces.Add(PiecesData.loadFromFile(reader, ties));
+        var tile = new BoardTile();
+        tile.Walk(BattleFileWalk.Reading(file, ties));
         return tile;
+    }
+
+    internal void Walk(BattleFileWalk battle)
+    {
+        using var file = battle.Block();
+        file.Value(ref mIdx);
+        file.Value(ref m_miwuCount);
+        MiWuCount = m_miwuCount;
+        file.Records(mPieces, sizeof(int), static (file, record) => record.Walk(file));
     }
 }

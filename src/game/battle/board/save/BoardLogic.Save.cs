@@ -95,7 +95,7 @@ public sealed partial class BoardLogic
         }
         mGameFirstSaved = true;
         SettleAsSaved();
-        var (path, bytes) = (Start.SaveFile, mBoardData.ToBytes());
+        var (path, bytes) = (Start.SaveFile, mBoardData.ToSavedBattle());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
         PlayerData.KeepBattle(path);
         World.Current.Files.Run(() => FaultOfWriting(path, bytes), TellOfFault);
@@ -117,7 +117,7 @@ public sealed partial class BoardLogic
                 var saved = BoardData.loadFromFile(path, new SceneObject("saved"));
                 saved.mKept.Clear();
                 saved.mKept.AddRange(kept);
-                return FaultOfWriting(path, saved.ToBytes());
+                return FaultOfWriting(path, saved.ToSavedBattle());
             }
             catch (InvalidDataException exception)
             {

@@ -13,29 +13,14 @@ public sealed class BranchTaskData : TaskTargets
     public int m_TurnNum, mTargetNum;
     public bool iscomplete;
 
-    public static BranchTaskData Read(BinaryReader reader)
+    public void Walk(BattleFileWalk file)
     {
-        var task = new BranchTaskData
-        {
-            mIdx = reader.ReadInt32(),
-            mPreviousIds = reader.ReadNumbers(),
-            m_taskType = (BranchTask)reader.ReadInt32(),
-            m_TurnNum = reader.ReadInt32(),
-            mTargetNum = reader.ReadInt32(),
-        };
-        task.ReadTargets(reader);
-        task.iscomplete = reader.ReadBoolean();
-        return task;
-    }
-
-    public void Write(BinaryWriter writer)
-    {
-        writer.Write(mIdx);
-        writer.WriteNumbers(mPreviousIds);
-        writer.Write((int)m_taskType);
-        writer.Write(m_TurnNum);
-        writer.Write(mTargetNum);
-        WriteTargets(writer);
-        writer.Write(iscomplete);
+        file.Value(ref mIdx);
+        file.Value(ref mPreviousIds);
+        file.Kind(ref m_taskType);
+        file.Value(ref m_TurnNum);
+        file.Value(ref mTargetNum);
+        WalkTargets(file);
+        file.Value(ref iscomplete);
     }
 }

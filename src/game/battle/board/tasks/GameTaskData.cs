@@ -43,24 +43,14 @@ public sealed class GameTaskData : TaskTargets
         }
     }
 
-    public static GameTaskData Read(BinaryReader reader)
+    public void Walk(BattleFileWalk file)
     {
-        var task = new GameTaskData { m_taskType = (GameMianTask)reader.ReadInt32(), m_TurnNum = reader.ReadInt32() };
-        task.ReadTargets(reader);
-        task.m_operateType = (OperateType)reader.ReadInt32();
-        task.m_isFailCondition = reader.ReadBoolean();
-        for (var i = 0; i < task.NumbersInFile; i++) task.Numbers[i] = reader.ReadInt32();
-        return task;
-    }
-
-    public void Write(BinaryWriter writer)
-    {
-        writer.Write((int)m_taskType);
-        writer.Write(m_TurnNum);
-        WriteTargets(writer);
-        writer.Write((int)m_operateType);
-        writer.Write(m_isFailCondition);
-        for (var i = 0; i < NumbersInFile; i++) writer.Write(Numbers[i]);
+        file.Kind(ref m_taskType);
+        file.Value(ref m_TurnNum);
+        WalkTargets(file);
+        file.Kind(ref m_operateType);
+        file.Value(ref m_isFailCondition);
+        for (var i = 0; i < NumbersInFile; i++) file.Value(ref Numbers[i]);
     }
 
     int NumbersInFile => MainObjective.Of(m_taskType)?.Phrase.Numbers ?? 0;

@@ -37,18 +37,14 @@ public abstract class TaskTargets
     /// <summary>A unit has become another, as when it goes to sea.</summary>
     public void Replace(PiecesLogic now, PiecesLogic before) => PiecesExtendMethod.replacePiecesObjInArray(m_objList, now, before);
 
-    protected void ReadTargets(BinaryReader reader)
+    /// <summary>Written is who is there now; whoever is still falling is not. Before the battle has looked for them, the numbers that were read.</summary>
+    protected void WalkTargets(BattleFileWalk file)
     {
-        var units = reader.ReadNumbers();
-        for (var i = 0; i < units.Length; i++) units[i] = Math.Max(units[i], -1);
-        Name(units, reader.ReadNumbers());
-    }
-
-    /// <summary>Who is there now; whoever is still falling is not. Before the battle has looked for them, the numbers that were read.</summary>
-    protected void WriteTargets(BinaryWriter writer)
-    {
-        writer.WriteNumbers(isFound ? [.. m_objList.Select(static unit => unit.Lives() ? unit.m_guid : -1)] : mPiecesGuids);
-        writer.WriteNumbers(isFound ? [.. m_tileList.Select(static tile => tile?.mTile.mIdx ?? -1)] : mTileIds);
+        var units = isFound ? [.. m_objList.Select(static unit => unit.Lives() ? unit.m_guid : -1)] : mPiecesGuids;
+        var tiles = isFound ? [.. m_tileList.Select(static tile => tile?.mTile.mIdx ?? -1)] : mTileIds;
+        file.Value(ref units);
+        file.Value(ref tiles);
+        if (file.Sets) Name([.. units.Select(static unit => Math.Max(unit, -1))], tiles);
     }
 
     static int At(int[] numbers, int index) => index >= 0 && index < numbers.Length ? numbers[index] : -1;
