@@ -66,7 +66,7 @@ public sealed class ShippedLevelTests : IDisposable
         Battles.Open(world, BattleStart.On("Level_101") with { GoesOn = true });
         Run(world, static board => board.mCurrentState == gameState.gameState_runing);
 
-        Assert.Equal(saved, world.Find<BoardLogic>()!.mBoardData.ToBytes());
+        Assert.Equal(saved, world.Find<BoardLogic>()!.mBoardData.ToSavedBattle());
     }
 
     /// <summary>With the same dice the next round comes out the same, byte for byte: nothing that matters is missing in the save. Everybody has a general.</summary>
@@ -125,11 +125,12 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.Throws<LostBattleException>(() => Battles.Open(world, BattleStart.On("Level_103") with { GoesOn = true }));
     }
 
-    /// <summary>Whatever a few wrong bytes say, the battle is played on from them or set aside; nothing else happens.</summary>
+    /// <summary>Older games saved without a checksum. Whatever a few wrong bytes say, the battle is played on from them or set aside; nothing else happens.</summary>
     [Fact]
     public void NoDamagedSaveEndsTheGame()
     {
         var saved = PlayUntilRound(4);
+        Checksum.Open(ref saved);
         var file = data + "/Level_101.assets";
         var played = 0;
         for (var seed = 0; seed < 40; seed++)
