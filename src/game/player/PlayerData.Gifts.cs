@@ -11,7 +11,7 @@ public static partial class PlayerData
     /// <summary>Bought items of the chapters' packs, a bit each: 0 to 63, 64 to 127, 128 to 191.</summary>
     public static long chapterGiftState, chapterGiftState2, chapterGiftState3;
 
-    /// <summary>Items whose red dot the player has seen.</summary>
+    /// <summary>Items that the player has looked at. Older versions marked the others.</summary>
     public static readonly List<int> giftItemRedPoints = [];
 
     /// <summary>When the packs of awakening medals could last be bought anew.</summary>

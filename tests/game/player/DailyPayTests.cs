@@ -122,11 +122,11 @@ public sealed class DailyPayTests : IDisposable
         PlayerData.Medal = 10_000;
         var packs = GameConfigData.mChapterGiftDatas.Values.SelectMany(static road => road.mGiftItemDic.Values).ToArray();
         Assert.False(ChapterPacks.OfferOf(packs[1]).Take());
-        Assert.True(ChapterPacks.IsNew);
+        Assert.True(ChapterPacks.CanBuy(packs[0]));
         foreach (var pack in packs) ChapterPacks.OfferOf(pack).Take();
-        Assert.Equal((5, false), (PlayerData.GetCurChapterGift(), ChapterPacks.IsNew));
+        Assert.Equal((5, false), (PlayerData.GetCurChapterGift(), ChapterPacks.CanBuy(packs[5])));
         for (var chapter = 2; chapter <= 12; chapter++) PlayerData.addChapter(chapter);
-        Assert.True(ChapterPacks.IsNew);
+        Assert.True(ChapterPacks.CanBuy(packs[5]));
         foreach (var pack in packs) ChapterPacks.OfferOf(pack).Take();
         Assert.Equal(10_000 - packs.Where(static pack => pack.mPayType == PayType.TYPE_MEDAL).Sum(static pack => pack.mPrice) + packs.Where(static pack => pack.mRewardTypes == RewardType.TYPE_MEDAL).Sum(static pack => pack.mRewardNum), PlayerData.Medal);
         Assert.All(packs, static pack => Assert.False(ChapterPacks.OfferOf(pack).Take()));

@@ -54,12 +54,12 @@ public sealed class DailyScreenTests
             }
             Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Object is { Name: "rewardBtn", ActiveInScene: true });
         }
-        Assert.False(tasks.isHaveTaskCanRecieve());
+        Assert.Equal(0, tasks.Waiting);
         var owned = (PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal);
         game.Run(0.5f);
         PlayerData.loadFromFile();
         Assert.Equal(owned, (PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal));
-        Assert.False(DailyTaskManager.Instance.isHaveTaskCanRecieve());
+        Assert.Equal(0, DailyTaskManager.Instance.Waiting);
         Assert.Empty(game.World.Log.Errors);
     }
 

@@ -22,7 +22,6 @@ public sealed class SettingsTests
         Click(game, "btn_switchLanguage");
         game.Press(Key.Escape);
         Click(game, "btn_switchLanguage");
-        Assert.Equal(1, game.World.Preferences.Get("HasClickLanguage"));
         var languages = Settings.Object.Find(Sheet + "btn_switchLanguage/ScrollView/Viewport/Content")!;
         Assert.Equal(8, languages.ChildCount);
         game.Click(languages.Children.Single(static item => item.Get<Text>("txt_language").Content == "Deutsch"));

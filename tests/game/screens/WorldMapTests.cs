@@ -75,7 +75,7 @@ public sealed class WorldMapTests
         game.Click("img_mode1", 2);
         Assert.Equal(One, Global.originalChapter);
         Assert.Equal("chapter1", map.Object.GetBelow<MapView>()!.Content!.Name);
-        Assert.Equal(1, game.World.Preferences.Get("HasClickChapter_1"));
+        Assert.False(RedMark.Chapter(2).IsShown);
     }
 
     /// <summary>He chooses before the list has come out, and takes hold of the new map before it lies still.</summary>

@@ -3,5 +3,4 @@ public static partial class ConstantData
 {
     public const string recentRecodeFileSaveKey = "recent_save";
     public const string recentRecodeFileSaveIdKey = "recent_save_id";
-    public const string HasClickDailyGift = "HasClickDailyGift";
 }

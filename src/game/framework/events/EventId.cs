@@ -7,7 +7,4 @@ public enum EventId
 
     /// <summary>The player changed the language; texts and tables are read anew.</summary>
     NotifyFlushCampSelectFromChangeLanguage = 1,
-
-    /// <summary>A red dot of the title screen may have changed.</summary>
-    NotifySmrzSuccess = 2,
 }

@@ -1,6 +1,10 @@
 /// <summary>The rules of the weekly challenge that lie outside its battles.</summary>
 public static class ChallengeModeManager
 {
+    const int NeededInChapterThree = 9;
+
+    public static bool IsOpen => PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > NeededInChapterThree;
+
     /// <summary>The chapter that is open now: the tables hold no other.</summary>
     public static chapterData GetCurOpenChallengeChapter() => GameConfigData.mChallengeChapterData.Values[0];
 

@@ -5,17 +5,6 @@ public static class ChapterPacks
 
     static ChapterGift RoadOf(int pack) => GameConfigData.mChapterGiftDatas.Values.First(road => road.mGiftItemDic.ContainsKey(pack));
 
-    /// <summary>The pack that comes next can be had and has not been looked at.</summary>
-    public static bool IsNew => PlayerData.GetCurChapterGift() is not Global.invalid and var next && IsOpen(RoadOf(next)) && !PlayerData.giftItemRedPoints.Contains(next);
-
-    /// <summary>The player has seen which pack comes next.</summary>
-    public static void See()
-    {
-        if (!IsNew) return;
-        PlayerData.giftItemRedPoints.Add(PlayerData.GetCurChapterGift());
-        PlayerData.saveToFile();
-    }
-
     public static RewardItemData RewardOf(ChapterGiftItem pack) => new(pack.mRewardTypes, pack.mRewardId, pack.mRewardNum);
 
     /// <summary>A pack for gold or for nothing. What the patron pays for stands in the shop table.</summary>

@@ -12,7 +12,7 @@ public static class StarGifts
 
     public static bool CanTake(StarGiftConfig gift) => !IsTaken(gift) && IsOpen(gift.mWarPassType) && PlayerData.getStarNum() >= gift.mNeedStarNum;
 
-    public static bool HasNews => GameConfigData.mStarGiftConfig.Values.Any(CanTake);
+    public static int Waiting => GameConfigData.mStarGiftConfig.Values.Count(CanTake);
 
     /// <summary>Grants it and stores that in one step; null when it cannot be taken.</summary>
     public static RewardItemData? Take(StarGiftConfig gift)

@@ -41,8 +41,6 @@ public sealed class DailyGiftManager
         RandomDailyGift();
         giftLeftCount = 1;
         giftLastBoughtTime = now;
-        World.Current.Preferences.Set(ConstantData.HasClickDailyGift, 0);
-        World.Current.Preferences.Save();
         PlayerData.saveToFile();
     }
 

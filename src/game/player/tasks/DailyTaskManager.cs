@@ -101,7 +101,8 @@ public sealed partial class DailyTaskManager
 
     // Rewards.
 
-    public bool isHaveTaskCanRecieve() => mTaskValues.Keys.Any(id => isTaskReached(id) && !isTaskHadRecieved(id));
+    /// <summary>Tasks and chests that can be claimed.</summary>
+    public int Waiting => mTaskValues.Keys.Count(id => isTaskReached(id) && !isTaskHadRecieved(id));
 
     public bool isTaskHadRecieved(int taskId) => mReceivedIdxs.Contains(taskId);
 

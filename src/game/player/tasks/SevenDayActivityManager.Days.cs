@@ -19,7 +19,8 @@ public static partial class SevenDayActivityManager
     /// <summary>The second time runs.</summary>
     public static bool ExtraEnable() => mIsReOpenSevenDayTask && IsExtraOpenSevenDayTask();
 
-    public static bool IsCanReOpenButNotOpen() => !enable() && !mIsReOpenSevenDayTask;
+    /// <summary>Only for whoever has left something undone.</summary>
+    public static bool IsCanReOpenButNotOpen() => !enable() && !mIsReOpenSevenDayTask && Rows.Any(static row => !IsStep(row) && !isReceivedReward(row.mId));
 
     static bool Runs => enable() || ExtraEnable();
 

@@ -46,7 +46,7 @@ public static partial class SevenDayActivityManager
 
     public static int getTaskNumExcept(SevenDayTaskType eType) => Runs ? Rows.Count(row => row.mType != eType) : 0;
 
-    public static bool isOneDayTaskCanRecieve(int nDay) => Runs && Rows.Any(row => row.mDay == nDay + 1 && !IsStep(row) && CanReceive(row));
-
-    public static bool isHaveTaskCanRecieve() => Runs && Rows.Any(static row => row.mDay <= OpenDay + 1 && CanReceive(row));
+    /// <summary>Tasks and steps that can be claimed; of one day only its tasks.</summary>
+    public static int Waiting() => Runs ? Rows.Count(static row => row.mDay <= OpenDay + 1 && CanReceive(row)) : 0;
+    public static int Waiting(int nDay) => Runs && nDay <= OpenDay ? Rows.Count(row => row.mDay == nDay + 1 && !IsStep(row) && CanReceive(row)) : 0;
 }

@@ -1,10 +1,9 @@
 public sealed partial class ui_changLanguage
 {
-    const string SeenKey = "HasClickLanguage", ItemTemplate = "Prefabs/Item/btn_languageItem";
+    const string ItemTemplate = "Prefabs/Item/btn_languageItem";
 
     [Control("Canvas/Panel/bg/btn_switchLanguage")] Button mBtnSwitchLanguage = null!;
     [Control("Canvas/Panel/bg/btn_switchLanguage/txt_curLanguage")] Text m_curLanguage = null!;
-    [Control("Canvas/Panel/bg/btn_switchLanguage/img_redPoint")] SceneObject m_redPoint = null!;
     [Control("Canvas/Panel/bg/btn_switchLanguage/ScrollView")] SceneObject mLanguageListRoot = null!;
     [Control("Canvas/Panel/bg/btn_switchLanguage/ScrollView/Viewport/Content")] SceneObject mLanguageItemList = null!;
 
@@ -16,7 +15,6 @@ public sealed partial class ui_changLanguage
         mLanguageListRoot.Active = false;
         mBtnSwitchLanguage.Click.Add(ToggleList);
         m_curLanguage.Content = NameOf(PresentLanguage);
-        ShowRedPoint();
     }
 
     /// <summary>What the player chose before; else what the game speaks now.</summary>
@@ -42,9 +40,6 @@ public sealed partial class ui_changLanguage
 
     void showLanguageList()
     {
-        World.Current.Preferences.Set(SeenKey, 1);
-        MyEvent.Broadcast(EventId.NotifySmrzSuccess);
-        ShowRedPoint();
         mLanguageListRoot.Active = true;
         if (mShowSlList.Count > 0) return;
         collectShowSlList();
@@ -66,8 +61,6 @@ public sealed partial class ui_changLanguage
     {
         if (GameLoader.changeLanguage(language)) MyEvent.Broadcast(EventId.NotifyFlushCampSelectFromChangeLanguage);
     }
-
-    void ShowRedPoint() => m_redPoint.Active = World.Current.Preferences.Get(SeenKey, 0) == 0;
 
     /// <summary>Each language under its own name, so that everybody finds his.</summary>
     static string NameOf(SystemLanguage language) => language switch

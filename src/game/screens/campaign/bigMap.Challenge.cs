@@ -1,8 +1,7 @@
 /// <summary>The weekly challenge: a map of its own in place of the chapter's.</summary>
 public sealed partial class bigMap
 {
-    const string SeenLevels = "ChallengeModeLevelCount";
-    const int NeededInChapterThree = 9, LevelNine = 8, PrizeOfLevelNine = 217;
+    const int LevelNine = 8, PrizeOfLevelNine = 217;
     const game_ChapterState Challenge = game_ChapterState.game_ChallengeChapter;
 
     [Control("Canvas/bg/ChallengeMode")] Button mChallengeModeTrans = null!;
@@ -18,9 +17,9 @@ public sealed partial class bigMap
 
     public void RefreshChallengeChapterUI()
     {
-        challengeModeHasOpen = PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > NeededInChapterThree;
+        challengeModeHasOpen = ChallengeModeManager.IsOpen;
         ShowChallengeRoll(isChosen: IsChallengeMap);
-        mChallengeModeTrans.Object.Find("RedPoint")!.Active = challengeModeHasOpen && ChallengeLevels.Count != World.Current.Preferences.Get(SeenLevels);
+        mChallengeModeTrans.Object.Find("RedPoint")!.Active = RedMark.Gates.IsShown;
         mChallengeModeTrans.Click.Clear();
         mChallengeModeTrans.Click.Add(ChallengeTapped);
     }
@@ -49,8 +48,7 @@ public sealed partial class bigMap
     public void OnOpenChallengeMode()
     {
         mChallengeModeTrans.Object.Find("RedPoint")!.Active = false;
-        World.Current.Preferences.Set(SeenLevels, ChallengeLevels.Count);
-        World.Current.Preferences.Save();
+        RedMark.Gates.Look();
         Fetch(ChallengeModeManager.GetCurOpenChallengeChapter().mMap, () =>
         {
             // Until now the battles of the old map could be chosen, and one was.

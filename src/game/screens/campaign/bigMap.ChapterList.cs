@@ -3,7 +3,6 @@ public sealed partial class bigMap
 {
     const int Chapters = 12;
     const float SlideSeconds = 0.3f, EntryDelay = 0.1f, ListWay = 350, ToggleRest = 0.7f;
-    const string HasClickChapter = "HasClickChapter_{0}";
 
     [Control("Canvas/bg/mask")] SceneObject mMask = null!;
     [Control("Canvas/bg/chapterPanel")] SceneObject mChapterPanel = null!;
@@ -36,15 +35,10 @@ public sealed partial class bigMap
     {
         ShowChapters();
         var news = false;
-        for (var chapter = 1; chapter <= Chapters; chapter++) news |= Entry(chapter).Find("RedPoint")!.Active = IsUnseen(chapter);
+        for (var chapter = 1; chapter <= Chapters; chapter++) news |= Entry(chapter).Find("RedPoint")!.Active = RedMark.Chapter(chapter).IsShown;
         mCurChapter.Object.Find("RedPoint")!.Active = news;
         if (playAnime) chapterSelectAnim(isEnter: true);
     }
-
-    static string ClickedKey(int chapter) => string.Format(System.Globalization.CultureInfo.InvariantCulture, HasClickChapter, chapter);
-
-    /// <summary>Open, and never looked at. The one on the table is being looked at.</summary>
-    bool IsUnseen(int chapter) => chapter != (int)mCurChapterState && PlayerData.isUnlockChapter(chapter) && PlayerData.getOpenLevel((game_ChapterState)chapter) == 0 && World.Current.Preferences.Get(ClickedKey(chapter)) == 0;
 
     void ShowChapters()
     {

@@ -13,6 +13,7 @@ public sealed partial class bigMap
 
     void onChapterChanged()
     {
+        RedMark.Chapter((int)mCurChapterState).Look();
         mLevelDataInChapter.Clear();
         foreach (var level in GameConfigData.mLevelDatas[mCurChapterState])
             if (level.mPreLevel == Global.invalid) mLevelDataInChapter[level.missionId] = level;
@@ -35,7 +36,6 @@ public sealed partial class bigMap
             Entry(2).Find("teachArrow")!.Active = false;
         }
         if (mIsChapterSelected) FoldChapters();
-        World.Current.Preferences.Set(ClickedKey((int)chapterState), 1);
         Entry((int)chapterState).Find("RedPoint")!.Active = mCurChapter.Object.Find("RedPoint")!.Active = false;
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
         {

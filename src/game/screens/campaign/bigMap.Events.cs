@@ -4,8 +4,6 @@ public sealed partial class bigMap
     /// <summary>The argument with which others lead to the endless war.</summary>
     public const string OpensEndless = "openEndless";
 
-    const string SeenEvent = "ActiveChapterRed_{0}";
-
     [Control("Canvas/bg/ActiveChapterPanel")] SceneObject mActiveChapterPanel = null!;
     [Control("Canvas/bg/ActiveChapterPanel/img_curMode")] Button mCurActive = null!;
 
@@ -136,7 +134,7 @@ public sealed partial class bigMap
         var news = false;
         foreach (var (id, row) in GameConfigData.mActiveChapterData)
         {
-            var isNew = CheckActiveChapterUnlock(row) && World.Current.Preferences.Get(string.Format(System.Globalization.CultureInfo.InvariantCulture, SeenEvent, id)) == 0;
+            var isNew = RedMark.Event(row).IsShown;
             if (ActiveEntry(id)?.Find("RedPoint") is { } dot) dot.Active = isNew;
             news |= isNew;
         }

@@ -8,7 +8,6 @@ public sealed partial class bigMap
     const float FromEdge = 16;
 
     const int TasksFrom = 3;
-    const string SeenTasks = "NovicePlayerTaskRedDot";
 
     [Control("Canvas/bg/novicePlayerTask")] SceneObject mNovicePlayerTask = null!;
 
@@ -24,12 +23,7 @@ public sealed partial class bigMap
         MakeRoom(task != null);
         mNovicePlayerTask.Active = task != null;
         if (task == null) return;
-        var preferences = World.Current.Preferences;
-        if (Won == TasksFrom && preferences.Get(SeenTasks) == 0)
-        {
-            mNovicePlayerTask.Find("reddot")!.Active = true;
-            preferences.Set(SeenTasks, 1);
-        }
+        mNovicePlayerTask.Find("reddot")!.Active = RedMark.FirstTask.IsShown;
         var isDone = NovicePlayerTaskManager.IsTaskFinish(task.mId);
         mNovicePlayerTask.Get<Text>("txt_task").Content = task.mDescrib;
         mNovicePlayerTask.Find("img_tip")!.Active = isDone;
@@ -41,6 +35,7 @@ public sealed partial class bigMap
         click.Add(() =>
         {
             if (!isDone && !isAllowClick) return;
+            RedMark.FirstTask.Look();
             mNovicePlayerTask.Find("reddot")!.Active = false;
             if (isDone)
             {

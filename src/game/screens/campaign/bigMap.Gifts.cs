@@ -15,17 +15,16 @@ public sealed partial class bigMap
     {
         Gift("warPassBtn", View_Id.ui_starGift, "大地图，战令按钮", "click_pass", static () => null);
         Gift("ChapterGiftBtn", View_Id.ui_chapterGiftPack, "大地图，章节礼包按钮", "", static () => null);
-        Gift("vipBtn", View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", () =>
+        Gift("vipBtn", View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", static () => new uiParam().setValue("closeEvent", (Action)(static () => { })));
+        Gift("firstChargeBtn", View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () =>
         {
-            Seen("vipBtn", "hadClickVipBtn");
-            return new uiParam().setValue("closeEvent", (Action)(static () => { }));
+            RedMark.Thanks.Look();
+            return Pack(FirstCharge, refreshFirstChargeBtn);
         });
-        Gift("firstChargeBtn", View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () => Pack(FirstCharge, refreshFirstChargeBtn));
         HintAt("firstChargeBtn", FirstCharge);
-        Offer("EnemyForRome", EnemyOfRome, "clickHeraclius");
-        Offer("LabourdayBtn", LabourDay, "hadClickLabGiftBtn");
-        Offer("mEastarGiftBtn", EasterOne, "hadClickGiftBtn17");
-        ShowNews("vipBtn", "hadClickVipBtn");
+        Offer("EnemyForRome", EnemyOfRome);
+        Offer("LabourdayBtn", LabourDay);
+        Offer("mEastarGiftBtn", EasterOne);
         refreshStarGiftDot();
         RefreshTurnGift();
         refreshFirstChargeBtn();
@@ -34,20 +33,18 @@ public sealed partial class bigMap
             foreach (var button in mRightPanel.Children.Skip(1)) button.Active = false;
     }
 
-    void refreshStarGiftDot() => mRightPanel.Find("warPassBtn/img_redpoint")!.Active = StarGifts.HasNews;
+    void refreshStarGiftDot() => mRightPanel.Find("warPassBtn/img_redpoint")!.Active = RedMark.Stars.IsShown;
 
-    /// <summary>An entry of the shop with a place beside the map. Its dot goes when it was looked at.</summary>
-    void Offer(string name, int entry, string seenKey)
+    /// <summary>An entry of the shop with a place beside the map.</summary>
+    void Offer(string name, int entry)
     {
         var button = mRightPanel.Get<Button>(name);
-        ShowNews(name, seenKey);
         HintAt(name, entry);
         button.Click.Clear();
         button.Click.Add(() =>
         {
             // Two quick taps open one page.
             if (clickGiftCount++ > 0) return;
-            Seen(name, seenKey);
             Counter.Open(GameConfigData.mShopData[entry], () =>
             {
                 clickGiftCount = 0;
@@ -74,19 +71,10 @@ public sealed partial class bigMap
         });
     }
 
-    void ShowNews(string button, string key) => mRightPanel.Find(button + "/img_redpoint")!.Active = World.Current.Preferences.Get(key) == 0;
-
-    void Seen(string button, string key)
-    {
-        World.Current.Preferences.Set(key, 1);
-        World.Current.Preferences.Save();
-        mRightPanel.Find(button + "/img_redpoint")!.Active = false;
-    }
-
     public void refreshFirstChargeBtn()
     {
         if (PlayerData.IsGetFirstChargeReward) RefreshTurnGift();
-        else mRightPanel.Find("firstChargeBtn/img_redpoint")!.Active = PlayerData.IsCangetFirstChargeGift;
+        else mRightPanel.Find("firstChargeBtn/img_redpoint")!.Active = RedMark.Thanks.IsShown;
     }
 
     /// <summary>One place for four packs: the first that the player can still have.</summary>
@@ -116,13 +104,9 @@ public sealed partial class bigMap
 
     void rightButtonAnime(bool isEnter) => mRightPanel.Tween(Slide, Ease.SineOut).AnchoredX(isEnter ? -RightWay : RightWay);
 
-    void refChapterGiftRedDot(string key = "", DataBundle? bundle = null) => mRightPanel.Find("ChapterGiftBtn/img_redpoint")!.Active = ChapterPacks.IsNew;
-
     void refreshActivityRedDot(string key = "", DataBundle? bundle = null)
     {
         mBtnDaily.Object.Find("img_redpoint")!.Active = ui_daily.HasNews;
         RefreshActiveChapterUI();
     }
-
-    void DailyGiftRedPoint() => mBtnShop.Object.Find("img_redpoint")!.Active = DailyGiftManager.Instance.CanBuyGift() && World.Current.Preferences.Get(ConstantData.HasClickDailyGift) == 0;
 }

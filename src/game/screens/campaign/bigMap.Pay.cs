@@ -18,7 +18,6 @@ public sealed partial class bigMap
     protected override void onReAppear()
     {
         base.onReAppear();
-        DailyGiftRedPoint();
         refreshStarGiftDot();
         checkShowItemGet();
         // Whatever lay over the map when it came has gone.
@@ -28,7 +27,6 @@ public sealed partial class bigMap
     void DayBegun(string key, DataBundle? bundle)
     {
         refreshActivityRedDot();
-        DailyGiftRedPoint();
         // The storyteller has slept, and knows new stories.
         mAdsBtn.Object.Active = HasStory;
         checkShowItemGet();

@@ -24,6 +24,8 @@ public sealed partial class bigMap
             TAEvents.ButtonClick("buttton_click", "大地图，广告按钮");
             AudioManager.playAudio("click_button");
             Global.OnEventTDU("click_ads", "param,1");
+            RedMark.Story.Look();
+            mAdsTimeFlushTime = 1;
             if (PlayerData.isBuyMonthlyCard()) SVIPAdsRewardCallback();
             else OpenAds();
         });
@@ -94,7 +96,7 @@ public sealed partial class bigMap
         var waits = !PlayerData.isBuyMonthlyCard() && since is >= 0 and <= ConstantData.Ads_Time;
         mAdsBtn.Interactable = !waits;
         mAdsShowTimeText.Content = waits ? TimeFormat(ConstantData.Ads_Time - (int)since) : "";
-        mAdsBtn.Object.Find("free")!.Active = !waits;
+        mAdsBtn.Object.Find("free")!.Active = !waits && RedMark.Story.IsShown;
     }
 
     public static string TimeFormat(float timeVal)

@@ -53,8 +53,6 @@ public sealed partial class bigMap : BaseUI, IClicked
         updateBigMapState(needMovemap: true);
         ChallengeModeTransShowAnim(isEnter: true);
         refreshActivityRedDot();
-        refChapterGiftRedDot();
-        DailyGiftRedPoint();
         GiveWhatIsOwed();
         WireEndless();
         foreach (var (name, listener) in Heard) BroadcastCenter.addListener(name, listener);
@@ -79,7 +77,6 @@ public sealed partial class bigMap : BaseUI, IClicked
     [
         (ConstantData.CHANGE_PLAYERHEADICON, refrashHeadIcon),
         (ConstantData.REFRESH_ACTIVITY_REDDOT, refreshActivityRedDot),
-        (ConstantData.REFRESH_ACTIVITY_REDDOT, refChapterGiftRedDot),
         (ConstantData.NEW_DAY, DayBegun),
         (ConstantData.BUY_SUCCESS, refreshBuySuccess),
         (ConstantData.MESSAGE_REFRESHBIGMAP, RefreshBigmapFromBackUp),

@@ -7,7 +7,6 @@ public sealed partial class ui_campSelect : BaseUI
     [Control("Canvas/Panel/bg/btn_gift")] Button mBtnService = null!;
     [Control("Canvas/Panel/bg/btn_service")] Button mBtnBackUp = null!;
     [Control("Canvas/Panel/bg/btn_set")] Button mBtnSetting = null!;
-    [Control("Canvas/Panel/bg/btn_set/img_redpoint")] SceneObject mSettingRedPoint = null!;
 
     /// <summary>Opens the screen alone.</summary>
     public static ui_campSelect? showView(View_Id id = View_Id.ui_campSelect) => UIManager.loadView(id) as ui_campSelect;
@@ -24,13 +23,11 @@ public sealed partial class ui_campSelect : BaseUI
         m_titleClick.Click.Add(TitleTapped);
         SetExitFunc(KeyReturn);
         ShowVersion();
-        flushRedPoint();
         // Whoever looks at the title wants to the map next.
         World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
         World.Current.PrepareSound(bigMap.FirstMusic);
         MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
-        MyEvent.AddListener(EventId.NotifySmrzSuccess, flushRedPoint);
         TellOfDamage();
     }
 
@@ -48,7 +45,6 @@ public sealed partial class ui_campSelect : BaseUI
     protected override void DestroyStep()
     {
         MyEvent.RemoveListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
-        MyEvent.RemoveListener(EventId.NotifySmrzSuccess, flushRedPoint);
         base.DestroyStep();
     }
 
@@ -100,9 +96,6 @@ public sealed partial class ui_campSelect : BaseUI
         TAEvents.ButtonClick("buttton_click", button);
         AudioManager.playAudio("click_button");
     }
-
-    /// <summary>The settings carry a red dot until the player has seen the list of languages.</summary>
-    void flushRedPoint() => mSettingRedPoint.Active = World.Current.Preferences.Get("HasClickLanguage", 0) == 0;
 
     void ShowVersion() => m_version.Content = $"{Msg.getMsgByKey("key_VersionText")} {World.Current.Host.Version}";
 

@@ -8,17 +8,11 @@ public sealed class ui_DailyGift : BaseUI
 
     ShopData? sd;
 
-    /// <summary>Told at the end whether the pack can still be bought.</summary>
-    Action<bool>? mCloseCallback;
-
     public static ui_DailyGift? showDialog(uiParam param, View_Id id = View_Id.ui_DailyGift) => UIManager.LoadDialg(id, param) as ui_DailyGift;
     public static ui_DailyGift? showView(View_Id id = View_Id.ui_DailyGift) => UIManager.loadView(id) as ui_DailyGift;
 
     protected override void initView(uiParam? param)
     {
-        mCloseCallback = param?.getValue<Action<bool>?>("closeCallback", null);
-        World.Current.Preferences.Set(ConstantData.HasClickDailyGift, 1);
-        World.Current.Preferences.Save();
         Init(param?.getValue("shopIdx", Global.invalid) ?? Global.invalid);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, Changed);
         BroadcastCenter.addListener(ConstantData.NEW_DAY, Changed);
@@ -27,7 +21,6 @@ public sealed class ui_DailyGift : BaseUI
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(Changed);
-        mCloseCallback?.Invoke(DailyGiftManager.Instance.CanBuyGift());
         ParamSession?.getValue<Action?>("closeEvent", null)?.Invoke();
         base.DestroyStep();
     }

@@ -28,8 +28,6 @@ public sealed class ui_chapterGiftPack : BaseUI
     {
         var place = 0;
         foreach (var road in GameConfigData.mChapterGiftDatas.Values) SetRefChapterData(place < m_chapterList.ChildCount ? m_chapterList.Child(place) : World.Current.Create(chapterGiftItemPath, m_chapterList)!, road, ++place);
-        // What is on the screen has been looked at.
-        ChapterPacks.See();
     }
 
     void SetRefChapterData(SceneObject row, ChapterGift road, int number)

@@ -22,14 +22,14 @@ public sealed partial class ui_daily : BaseUI
     ActivityType shown = ActivityType.none_type;
 
     /// <summary>A page, its drawer and its title.</summary>
-    sealed record Page(ActivityType Type, string Drawer, string Root, string TitleKey);
+    sealed record Page(ActivityType Type, string Drawer, string Root, string TitleKey, RedMark Mark);
 
     static readonly Page[] pages =
     [
-        new(ActivityType.dailyType, "btn_dailyreward", "dailyreward", "key_payday"),
-        new(ActivityType.sevenDayType, "btn_7day", "sevenDayTask", "key_SevenDays"),
-        new(ActivityType.rouletteType, "btn_roulette", "roulette", "key_wheel"),
-        new(ActivityType.dailyTaskType, "btn_dailyTask", "DailyTask", "key_DailyTask"),
+        new(ActivityType.dailyType, "btn_dailyreward", "dailyreward", "key_payday", RedMark.Visit),
+        new(ActivityType.sevenDayType, "btn_7day", "sevenDayTask", "key_SevenDays", RedMark.Week),
+        new(ActivityType.rouletteType, "btn_roulette", "roulette", "key_wheel", RedMark.Wheel),
+        new(ActivityType.dailyTaskType, "btn_dailyTask", "DailyTask", "key_DailyTask", RedMark.Tasks),
     ];
 
     public static ui_daily? ShowDialog(View_Id id = View_Id.ui_daily, uiParam? param = null) => UIManager.LoadDialg(id, param) as ui_daily;
@@ -79,7 +79,9 @@ public sealed partial class ui_daily : BaseUI
         selectButton(shown);
     }
 
-    SceneObject DrawerOf(ActivityType type) => mDrawers.Find(Array.Find(pages, page => page.Type == type)!.Drawer)!;
+    static Page PageOf(ActivityType type) => Array.Find(pages, page => page.Type == type)!;
+
+    SceneObject DrawerOf(ActivityType type) => mDrawers.Find(PageOf(type).Drawer)!;
 
     static bool IsWeekThere => SevenDayActivityManager.enable() || SevenDayActivityManager.ExtraEnable() || SevenDayActivityManager.IsCanReOpenButNotOpen();
 
@@ -97,12 +99,15 @@ public sealed partial class ui_daily : BaseUI
 
     public void selectButton(ActivityType type)
     {
+        Look();
         if (type == ActivityType.sevenDayType && SevenDayActivityManager.IsCanReOpenButNotOpen())
         {
+            RedMark.Week.Look();
             ShowOpenSevenDayTaskTwicePanel();
             return;
         }
         shown = type;
+        Look();
         mBg.Active = type != ActivityType.rouletteType;
         mBgOfWheel.Active = type == ActivityType.rouletteType;
         foreach (var page in pages)
@@ -110,23 +115,23 @@ public sealed partial class ui_daily : BaseUI
             var (isShown, drawer) = (page.Type == type, DrawerOf(page.Type));
             drawer.Get<Image>("btn_img").Colour = isShown ? selectColor : unSelectColor;
             drawer.Find("select")!.Active = isShown;
-            drawer.Find("red")!.Active = !isShown && HasNewsOn(page.Type);
+            drawer.Find("red")!.Active = !isShown && page.Mark.IsShown;
             mBg.Parent!.Find(page.Root)!.Active = isShown;
             if (isShown) mTitle.Content = Msg.getMsgByKey(page.TitleKey);
         }
         if (type == ActivityType.rouletteType) RefreshWheel();
     }
 
-    /// <summary>Whether anything waits for the player on one of the pages.</summary>
-    public static bool HasNews => Array.Exists(pages, static page => HasNewsOn(page.Type));
+    /// <summary>Whether one of the pages calls the player.</summary>
+    public static bool HasNews => Array.Exists(pages, static page => page.Mark.IsShown);
 
-    static bool HasNewsOn(ActivityType type) => type switch
+    /// <summary>The player has seen what is on the open page now.</summary>
+    void Look()
     {
-        ActivityType.dailyType => DailyVisit.IsOpen && !PlayerData.m_isGetDailySignRew,
-        ActivityType.sevenDayType => SevenDayActivityManager.isHaveTaskCanRecieve() || SevenDayActivityManager.IsCanReOpenButNotOpen(),
-        ActivityType.rouletteType => FortuneWheel.CallsPlayer,
-        _ => DailyTaskManager.Instance.isHaveTaskCanRecieve(),
-    };
+        if (shown == ActivityType.none_type) return;
+        PageOf(shown).Mark.Look();
+        if (shown == ActivityType.sevenDayType) RedMark.WeekDay(mSelectDay).Look();
+    }
 
     void Open(ActivityType type)
     {
@@ -149,6 +154,7 @@ public sealed partial class ui_daily : BaseUI
     public void keyClose()
     {
         AudioManager.playAudio("click_off");
+        Look();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
         BroadcastCenter.BoradCast(ConstantData.REFRESHNOVICEPLAYERTASK);
         UIManager.DestoryView(this);

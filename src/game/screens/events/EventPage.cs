@@ -19,9 +19,6 @@ public abstract partial class EventPage : BaseUI
     protected abstract int StarsOf(int level);
     protected abstract int AllStars { get; }
 
-    /// <summary>What the world map asks to know whether the page was seen.</summary>
-    protected abstract string SeenKey { get; }
-
     protected override void StartStep()
     {
         base.StartStep();
@@ -35,7 +32,7 @@ public abstract partial class EventPage : BaseUI
         ShowReward();
         Global.mWillPopActivityPage = false;
         Global.OnEventTDU("eventpage_click", "param,1");
-        World.Current.Preferences.Set(SeenKey, 1);
+        RedMark.Event(row).Look();
         if (ParamSession?.getValue("levelIdx", Global.mAnniversaryLevelIdx) is { } asked && asked >= First && asked < First + Levels)
             excuteDelayTime(EnterDelay, () => EnterLevel(asked));
     }

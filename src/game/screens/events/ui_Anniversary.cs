@@ -11,7 +11,6 @@ public sealed class ui_Anniversary : EventPage
     protected override bool IsClaimed(int reward) => PlayerData.m_haveGetAnnAward[reward];
     protected override void Claim(int reward) => PlayerData.m_haveGetAnnAward[reward] = true;
     protected override string OpenedBy => "Anniversary";
-    protected override string SeenKey => "ActiveChapterRed_1";
 
     public static ui_Anniversary? showDialog(uiParam? param = null, View_Id id = View_Id.ui_Anniversary) => UIManager.LoadDialg(id, param) as ui_Anniversary;
 

@@ -1,8 +1,6 @@
 /// <summary>How a general joins the player: most for gold medals, others by the shop, by daily visits or by a challenge.</summary>
 static class GeneralPurchase
 {
-    const int ChallengeOpens = 9;
-
     /// <summary>Offers somebody whom the player does not own.</summary>
     /// <param name="toChallenge">Leads to the ninth challenge, where the screen can be left for it.</param>
     public static void Offer(PriceButton button, BaseUI screen, GeneralData row, Action? toChallenge = null)
@@ -19,7 +17,7 @@ static class GeneralPurchase
 
     static void OfferChallenge(PriceButton button, BaseUI screen, Action? toChallenge)
     {
-        var isOpen = PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > ChallengeOpens;
+        var isOpen = ChallengeModeManager.IsOpen;
         if (isOpen && toChallenge != null) button.Offer(Msg.getMsgByKey("key_getfromchallenge"), RewardType.TYPE_MEDAL, 0, toChallenge);
         else button.Refuse(screen, "key_getfromchallenge", isOpen ? "key_getfromchallenge9" : "key_challengeunlockafter");
     }

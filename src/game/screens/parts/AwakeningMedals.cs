@@ -1,9 +1,6 @@
 /// <summary>The player's awakening medals, on screens of generals and troops.</summary>
 static class AwakeningMedals
 {
-    /// <summary>So many purchases a week are cheap, and a dot tells of them.</summary>
-    const int CheapPurchases = 3;
-
     /// <param name="counts">Only for who is about to be awakened or was.</param>
     /// <param name="explainKey">Tells what an awakening does and costs.</param>
     public static void Show(SceneObject medals, bool counts, string explainKey, ScatterParamType cost)
@@ -15,7 +12,6 @@ static class AwakeningMedals
         medals.Get<HoverHint>()!.m_words = Msg.getMsgByKey(explainKey, Global.GetScatterParamWhole(cost));
         var more = medals.Get<Button>("btn_add");
         more.Object.Active = UIManager.hasView(View_Id.ui_buyProMedal);
-        more.Object.Find("redspot")!.Active = PlayerData.purchaseCount < CheapPurchases;
         more.Click.Clear();
         more.Click.Add(static () =>
         {

@@ -48,13 +48,6 @@ public sealed class ui_buyProMedal : BaseUI
             AudioManager.playAudio("get_item");
             BroadcastCenter.BoradCast(ConstantData.REFRESH_PROMEDAL);
             place.Tween(0.14f, Ease.SineOut).Scale(1.25f).ThereAndBack(2);
-            HideRedDot();
         });
-    }
-
-    /// <summary>The dots of the generals and the troops go when the week has no more.</summary>
-    static void HideRedDot()
-    {
-        if (PlayerData.purchaseCount >= PlayerData.purchaseProMedalCount) BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
     }
 }

@@ -33,8 +33,6 @@ public sealed partial class ui_shop
         ware.Get<Text>("txt_describe").Content = entry.m_des;
         Counter.ShowRewards(ware.Find("rewards")!, entry);
         ShowStrip(ware, entry);
-        ware.Find("img_red")!.Active = entry.mIsDailyGift && IsNews;
-        hasShownDaily |= entry.mIsDailyGift;
         // Passes that were bought are still looked at: for what they bring, and how long.
         var isGone = GiftLimitBuy(entry) && !IsPass(entry);
         ware.Find("img_soldout")!.Active = ware.Find("img_hasbuy")!.Active = isGone;
@@ -42,8 +40,6 @@ public sealed partial class ui_shop
     }
 
     static bool IsPass(ShopData entry) => entry.m_id is ShopEntries.WeeklyVip or ShopEntries.StarGift;
-
-    static bool IsNews => DailyGiftManager.Instance.CanBuyGift() && World.Current.Preferences.Get(ConstantData.HasClickDailyGift) == 0;
 
     /// <summary>How long an entry is there, above its picture.</summary>
     void ShowStrip(SceneObject ware, ShopData entry)
@@ -108,10 +104,4 @@ public sealed partial class ui_shop
     static void Look(ShopData entry) => Counter.Open(entry);
 
     public void keyBuy(ShopData entry) => Counter.Buy(this, entry);
-
-    static void Seen()
-    {
-        World.Current.Preferences.Set(ConstantData.HasClickDailyGift, 1);
-        World.Current.Preferences.Save();
-    }
 }

@@ -17,9 +17,6 @@ public sealed partial class ui_shop : BaseUI
     int curSelectPageIdx = Global.invalid;
     Action? closeCallback;
 
-    /// <summary>The pack of the day was looked at: when the shop closes, its red dots have done their work.</summary>
-    bool hasShownDaily;
-
     public static BaseUI? showView(uiParam? param = null, View_Id id = View_Id.ui_shop)
     {
         Global.OnEventTDU("tap_shop", "param,1");
@@ -59,7 +56,6 @@ public sealed partial class ui_shop : BaseUI
     protected override void DestroyStep()
     {
         Global.isShowCoin = false;
-        if (hasShownDaily) Seen();
         BroadcastCenter.removeAllListenersByActions(BuySuccess);
         BroadcastCenter.removeAllListenersByActions(BalanceChanged);
         base.DestroyStep();
@@ -114,10 +110,6 @@ public sealed partial class ui_shop : BaseUI
     void DrawPage()
     {
         purse.Content = NumberText.Grouped(PatronPurse.Holds);
-        // What is new calls from both pages where it lies, until it was looked at.
-        pages.Child((int)ShopPage.page_medal).Find("img_red")!.Active = IsNews;
-        for (var page = 0; page < pages.ChildCount; page++)
-            if (page != (int)ShopPage.page_medal) pages.Child(page).Find("img_red")!.Active = false;
         freshtimetxt.Clear();
         content.DestroyChildren();
         content.Get<Row>()!.Spacing = (ShopPage)curSelectPageIdx is ShopPage.page_medal or ShopPage.page_coin ? 20 : 15;

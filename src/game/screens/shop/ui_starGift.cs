@@ -90,6 +90,7 @@ public sealed class ui_starGift : BaseUI
 
     void refreshAllRewardItem()
     {
+        RedMark.Stars.Look();
         for (var i = 0; i < mConfigStarNumLs.Count; i++) setItem(mItemContent.Child(i), mConfigStarNumLs[i]);
     }
 
