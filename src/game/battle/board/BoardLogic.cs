@@ -22,16 +22,23 @@ public sealed partial class BoardLogic : Component
 
     public BoardLogic()
     {
-        (pointer, hover, hurry, idle, tour) = (new(this), new(this), new(this), new(this), new(this));
-        (Ways, Harms, AimSigns, Gates) = (new(this), new(this), new(this), new(this));
+        (pointer, hover, hurry, idle, tour, reminder) = (new(this), new(this), new(this), new(this), new(this), new(this));
+        (moveRange, ambush, LastMove, Casualties, Harms) = (new(this), new(this), new(this), new(this), new(this));
+        (Ways, PartedMist, AimSigns, Gates, Ending) = (new(this), new(this), new(this), new(this), new(this));
     }
 
     /// <summary>For the computer's units.</summary>
     internal Ways Ways { get; }
 
+    readonly MoveRange moveRange;
+    readonly Ambush ambush;
+    internal LastMove LastMove { get; }
+    internal Casualties Casualties { get; }
     internal Harms Harms { get; }
+    internal PartedMist PartedMist { get; }
     internal AimSigns AimSigns { get; }
     internal Gates Gates { get; }
+    internal Ending Ending { get; }
 
     /// <summary>What fights set off.</summary>
     internal readonly FollowUps followUps = new();

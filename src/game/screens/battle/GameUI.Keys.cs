@@ -22,7 +22,7 @@ public sealed partial class GameUI
     protected override void FrameStep()
     {
         FollowSelection();
-        mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.CanTakeMoveBack;
+        mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.LastMove.CanBeTakenBack;
         if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
@@ -103,6 +103,6 @@ public sealed partial class GameUI
     {
         if (!mBtnUndo.Object.Active) return;
         AudioManager.playAudio("click_off");
-        mBoardLogic.TakeMoveBack();
+        mBoardLogic.LastMove.TakeBack();
     }
 }

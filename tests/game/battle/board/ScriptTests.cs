@@ -129,7 +129,7 @@ public sealed class ScriptTests
             unit.moveToTarget();
             for (var i = 0; i < 60; i++) field.World.Frame(0.05f);
             GameEventManager.mInstance!.Work();
-            Assert.Equal((goal, isFree), (unit.getTileId(), field.Board.CanTakeMoveBack));
+            Assert.Equal((goal, isFree), (unit.getTileId(), field.Board.LastMove.CanBeTakenBack));
         }
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class BoardLogic
     public void setCurSelectedTileStandby()
     {
         if (mCurSelectedTile?.Chosen is not { } unit) return;
-        KeepLastMove();
+        LastMove.Keep();
         unit.IsStandby = !unit.IsMoved && !unit.IsAttacked;
         unit.IsMoved = unit.IsAttacked = true;
         reselectCurrentTile();

@@ -4,12 +4,15 @@ public sealed partial class BoardLogic
     readonly BoardPointer pointer;
     readonly Hover hover;
     readonly Hurry hurry;
+    readonly IdleReminder reminder;
 
     bool mayTouch = true;
     int fights;
 
+    internal bool IsFighting => fights > 0;
+
     /// <summary>Whether the player can act on the board: the battle has begun, none of his units is on its way, nobody fights, and nobody has won.</summary>
-    public bool isTouchEnable => mayTouch && fights == 0 && !IsDecided && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
+    public bool isTouchEnable => mayTouch && !IsFighting && !IsDecided && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
 
     public void setTouchFuntion(bool enable)
     {
@@ -31,7 +34,7 @@ public sealed partial class BoardLogic
     {
         fights--;
         mGameUI?.BlockTouch(!isTouchEnable);
-        if (fights > 0 || isAiContral || IsDecided) return;
+        if (IsFighting || isAiContral || IsDecided) return;
         LookAgainWhoCanAct();
         if (mCurSelectedTile is not { } tile) return;
         // What the chosen unit can do now, if it is still there.
@@ -60,7 +63,7 @@ public sealed partial class BoardLogic
         if (!needInit || Fault != null) return;
         GameEventManager.mInstance?.Work();
         TeachManager.Work();
-        if (Start.IsLesson) checkSelectTips();
+        if (Start.IsLesson) reminder.Step();
         hover.Step();
         hurry.Step();
         pointer.Step();

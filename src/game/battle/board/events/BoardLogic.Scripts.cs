@@ -35,7 +35,7 @@ public sealed partial class BoardLogic
     {
         if (!isAiContral) clearSelected();
         // Who has set off a script has changed more than his own place.
-        KeepLastMove();
+        LastMove.Keep();
         setGameState(gameState.gameState_handleEvent);
         mGameUI?.BlockTouch(true);
     }

@@ -7,28 +7,6 @@ public sealed partial class BoardLogic
     /// <summary>What the player sees of the fog; none on boards that nobody watches.</summary>
     internal MistView? Mist { get; private set; }
 
-    /// <summary>Tiles that somebody walks past. The mist has given way there, though nobody counts them as seen.</summary>
-    readonly List<BoardTileLogic> passed = [];
-
-    /// <summary>Lets the mist give way to one of the user's side who walks through it. What he sees is counted when he arrives.</summary>
-    internal void PartMist(BoardTileLogic tile)
-    {
-        if (Mist == null) return;
-        foreach (var near in tile.Around.Append(tile))
-        {
-            if (near?.isInFog() != true) continue;
-            near.ShowMist(false);
-            passed.Add(near);
-        }
-    }
-
-    /// <summary>The walk is over: the mist shows again what is seen and what is not.</summary>
-    internal void CloseMist()
-    {
-        foreach (var tile in passed) tile.reflushMiWu();
-        passed.Clear();
-    }
-
     /// <summary>The first look: everybody else hides, then each unit of the user's side counts what it sees.</summary>
     void FirstUpdateMiWuAndMine()
     {

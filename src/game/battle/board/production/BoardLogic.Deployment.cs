@@ -32,7 +32,7 @@ public sealed partial class BoardLogic
     /// <summary>Marks the places. The mist gives way there, so that the player sees whom he sets up.</summary>
     public void showDeployEft()
     {
-        foreach (var tile in Deployment!.Places) PartMist(tile);
+        foreach (var tile in Deployment!.Places) PartedMist.Part(tile);
         MarkPlaces(null);
     }
 
@@ -49,7 +49,7 @@ public sealed partial class BoardLogic
     public void disDeployEft()
     {
         foreach (var tile in Deployment?.Places ?? []) tile.clearBufffer();
-        CloseMist();
+        PartedMist.Close();
     }
 
     /// <summary>In the midst of the user's troops: where most of them stand together.</summary>

@@ -21,7 +21,7 @@ public sealed partial class BoardLogic
         // Whoever is on top now will not hear of it when the tile is left.
         if (tile == mCurSelectedTile) tile.tileUnSelected();
         if (PiecesLogic.createByPiecesData(piecesId, country, playerId, tile, this, troopId) is not { } unit) return null;
-        KeepLastMove();
+        LastMove.Keep();
         unit.ShowActionFlag(false);
         unit.IsMoved = unit.IsAttacked = true;
         unit.CreateTurn = RoundCount;

@@ -45,8 +45,8 @@ public sealed partial class BoardLogic
             case PEvent_PiecesUnload:
                 if (Unit("pieces") is { mBoardTileLogic: not null } unloaded)
                 {
-                    cheackZaoYuZhan(unloaded);
-                    BeginAmbush(unloaded);
+                    ambush.Notice(unloaded);
+                    ambush.Begin(unloaded);
                 }
                 break;
             case PEvent_SeaLandChange:
@@ -66,7 +66,7 @@ public sealed partial class BoardLogic
 
     void OnAttackEnded(PiecesLogic attacker)
     {
-        KeepLastMove();
+        LastMove.Keep();
         if (!attacker.IsAi() && attacker.IsAttacked && !PiecesExtendFuncBehavior.CheckMoveAbleAfterAttack(attacker)) removeFromUnUsedPieces(attacker);
         updateMiWu(attacker.mBoardTileLogic, null);
     }
@@ -79,14 +79,14 @@ public sealed partial class BoardLogic
 
     void OnOccupied(PiecesLogic building, PiecesLogic occupier, int oldCamp)
     {
-        lastDeed = building.mBoardTileLogic;
-        if (lastDeed is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
+        Ending.HappenedAt(building.mBoardTileLogic);
+        if (building.mBoardTileLogic is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
         RecountUnits();
         updateBranchTask();
         GameEventManager.triggerEvent(IsOurs(occupier) ? gameEventTrigger_type_Occop : gameEventTrigger_type_Occoped, RoundCount, occupier, building.mBoardTileLogic, oldCamp);
         checkWin();
         if (occupier.IsWatched) occupyEffect.showEffect(occupier);
         if (!isAiContral) setTouchFuntion(true);
-        BeginAmbush(occupier);
+        ambush.Begin(occupier);
     }
 }

@@ -1,10 +1,6 @@
 /// <summary>What the results screen tells about the user's units.</summary>
 public sealed partial class BoardLogic
 {
-    public int GetKillBubingNum => mCurKillBubingNum;
-    public int GetKillZhanCheNum => mCurKillZhanCheNum;
-    public int GetKillHuoPaoNum => mCurKillHuoPaoNum;
-
     /// <summary>The two of his recruited units that beat most others: their kinds, or -1, then their experience.</summary>
     public int[] getMaxKillPieces()
     {

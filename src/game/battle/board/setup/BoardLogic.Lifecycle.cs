@@ -63,7 +63,7 @@ public sealed partial class BoardLogic
         ListenToUnits();
         // Who sets up his troops already reads how far the objectives are.
         resumeTaskData();
-        MarkGoals();
+        Ending.MarkGoals();
         if (!BeginDeployment()) Run(delayGameStart());
     }
 

@@ -1,7 +1,7 @@
 /// <summary>Where the objectives lie, the marks there, and a tour that a lesson makes of them: from target to target, and a mark flashes at each.</summary>
 public sealed partial class BoardLogic
 {
-    const string TargetMark = "Prefabs/targetMark_r", GoalMark = "Prefabs/goalMark";
+    const string TargetMark = "Prefabs/targetMark_r";
     const float MarkSeconds = 2.5f, DuskSeconds = 0.3f, Dusk = 0.5f;
     const int LightRadius = 70;
 
@@ -20,7 +20,7 @@ public sealed partial class BoardLogic
         var (tasks, shown) = (new List<int>(), new HashSet<BoardTileLogic>());
         for (var i = 0; i < mBoardData.m_GameTask.Length; i++)
         {
-            var places = InSight(StopsOfMainTask(i)).ToHashSet();
+            var places = PlacesOfMainTask(i).ToHashSet();
             if (IsLastOfMany(mBoardData.m_GameTask[i]) || places.IsSubsetOf(shown)) continue;
             tasks.Add(i);
             shown.UnionWith(places);
@@ -34,9 +34,11 @@ public sealed partial class BoardLogic
 
     /// <summary>What there is to show of all of them, the last enemies included.</summary>
     public BoardTileLogic[] PlacesOfMainTasks() =>
-        [.. MainTasksToShow().SelectMany(task => InSight(StopsOfMainTask(task))).Concat(LastEnemies.ToBeat(this).Select(static enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()).Distinct()];
+        [.. MainTasksToShow().SelectMany(PlacesOfMainTask).Concat(LastEnemies.ToBeat(this).Select(static enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()).Distinct()];
 
     public BoardTileLogic[] PlacesOf(BranchTaskData task) => [.. InSight(StopsOf(task)).Distinct()];
+
+    internal IEnumerable<BoardTileLogic> PlacesOfMainTask(int task) => InSight(StopsOfMainTask(task));
 
     static IEnumerable<BoardTileLogic> InSight(Component?[] stops) => stops.Select(static stop => stop.Alive() ? Tour.TileOf(stop) : null).OfType<BoardTileLogic>();
 
@@ -85,14 +87,6 @@ public sealed partial class BoardLogic
             GameMianTask.GameMianTask_ReachToTargetPoint when task.m_tileList.Contains(tile) => task.m_objList,
             _ => [],
         }).OfType<PiecesLogic>().Where(unit => unit.Lives() && (IsOurs(unit) || unit.IsSeenByPlayer)).Select(Parties.NameOf));
-
-    /// <summary>Places that have to be reached are marked for the whole battle.</summary>
-    void MarkGoals()
-    {
-        if (mGameUI == null) return;
-        foreach (var tile in Tasks().SelectMany(static task => task.m_tileList).Distinct())
-            if (tile != null && World.Current.Create(GoalMark, tile.Object) is { } mark) goalMarks.Add(mark);
-    }
 
     /// <inheritdoc cref="Tour.Stop"/>
     public void StopTour() => tour.Stop();

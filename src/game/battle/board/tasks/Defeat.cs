@@ -24,14 +24,14 @@ public sealed record Defeat(string Reason, string Aim)
         return new(hasNobody ? Msg.getMsgByKey("key_lost_nobody") : "", board.Goal)
         {
             HowFar = WordList.Parts(board.CountOfGoals(), board.CountOfTime()),
-            Losses = !hasNobody || board.Fallen.Count == 0 ? "" : Words("key_lastFell", [board.Fallen[^1]]),
+            Losses = !hasNobody || board.Casualties.Fallen.Count == 0 ? "" : Words("key_lastFell", [board.Casualties.Fallen[^1]]),
         };
     }
 
     static Defeat OfFallen(BoardLogic board, GameTaskData task)
     {
         var aim = (LosingCondition.IsToldByGoal(task, board.mBoardData) ? null : LosingCondition.KeptWords(board.mBoardData, board.Start.Board, task)) ?? board.Goal;
-        LostGeneralTroopInfo[] fallen = [.. board.Fallen.Where(lost => task.Meant.Contains(lost.Guid))];
+        LostGeneralTroopInfo[] fallen = [.. board.Casualties.Fallen.Where(lost => task.Meant.Contains(lost.Guid))];
         return new(Msg.getMsgByKey("key_lost_fallen"), aim)
         {
             HowFar = WordList.Parts(new LosingCondition(aim, task, IsTime: false).Count(board), board.CountOfTime()),

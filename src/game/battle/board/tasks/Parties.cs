@@ -7,7 +7,7 @@ static class Parties
         var name = unit.ShownName;
         if (unit.PlayerId == unit.mBoardLogic.getUserPlayerId() || !unit.IsOwnerKnown || GameConfigData.mCountryConfig.GetValueOrDefault(unit.CountryIdx) is not { } party) return name;
         var isCommon = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Any(other => other.PlayerId >= 0 && other.IsSeenByPlayer && other.CountryIdx != unit.CountryIdx && other.ShownName == name)
-            || unit.mBoardLogic.Fallen.Exists(lost => lost.Country != unit.CountryIdx && lost.Name == name);
+            || unit.mBoardLogic.Casualties.Fallen.Exists(lost => lost.Country != unit.CountryIdx && lost.Name == name);
         return isCommon ? Msg.getMsgByKey("key_ofParty", name, party.mName) : name;
     }
 

@@ -1,6 +1,11 @@
 /// <summary>The tiles around a tile. <see cref="BoardTile"/> knows how their ids follow from one another.</summary>
 public sealed partial class BoardLogic
 {
+    int searches;
+
+    /// <summary>Tiles remember the search that came last.</summary>
+    internal int NewSearch() => ++searches;
+
     public BoardTileLogic? getTileDataByIdx(int tileId) => mDicBoard.GetValueOrDefault(tileId);
 
     /// <inheritdoc cref="BoardTile.Around"/>
@@ -43,9 +48,9 @@ public sealed partial class BoardLogic
     /// <summary>What the list holds already is not added again, but looked through once more.</summary>
     int BeginSpread(List<BoardTileLogic> found)
     {
-        searches++;
-        foreach (var tile in found) (tile.SearchId, tile.mTempInt) = (searches, 0);
-        return searches;
+        var search = NewSearch();
+        foreach (var tile in found) (tile.SearchId, tile.mTempInt) = (search, 0);
+        return search;
     }
 
     static void Spread(List<BoardTileLogic> found, BoardTileLogic from, int distance, int search)

@@ -76,7 +76,7 @@ public sealed partial class BoardLogic
         var before = turn.m_curRoundPlayerId;
         (turn.m_curRoundPlayerId, turn.m_curRoundCamp) = (player.m_id, player.m_campId);
         mBoardData.skillTriggerCountDic.Clear();
-        lastDeed = null;
+        Ending.HappenedAt(null);
         var isUser = player.m_id == getUserPlayerId();
         var materialsBefore = turn.m_userData.m_materials.ToArray();
 
@@ -140,9 +140,8 @@ public sealed partial class BoardLogic
         if (checkWin()) return;
         updateBranchTask();
         MianCamera.Main?.GoHome();
-        mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, mLostInfoDic);
-        mKillNumInTurn = 0;
-        mLostInfoDic.Clear();
+        mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, Casualties.LostInTurn);
+        Casualties.BeginTurn();
         CountDownRuins();
         BattleIsUnderWay();
         TellScriptsOfRound();

@@ -87,7 +87,7 @@ public sealed partial class BoardLogic
             if (mGameUI == null || AILogic.Instance is { m_skipAIEft: true }) TellEnd(win);
             else
             {
-                LookAtDecision();
+                Ending.LookAtDecision();
                 After(LastLook, () => TellEnd(win));
             }
         }
@@ -99,7 +99,7 @@ public sealed partial class BoardLogic
         if (win && IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && CinemaView.TellEnding(cinema, Start.Name) is { } words)
         {
             mGameUI!.LeaveField();
-            ClearField();
+            Ending.ClearField();
             words.mEndCallBack += _ => Close(win);
         }
         else Close(win);
@@ -109,7 +109,7 @@ public sealed partial class BoardLogic
     void Close(bool win)
     {
         setGameState(gameState.gameState_over);
-        if (!Start.IsLesson) OpenField();
+        if (!Start.IsLesson) Ending.OpenField();
         mGameUI?.showGameEndEft(win);
         mGameUI?.showSettlement(win);
     }

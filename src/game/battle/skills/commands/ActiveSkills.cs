@@ -214,7 +214,7 @@ sealed class ActiveSkills
         if (skill.mNeedAction == 1) unit.IsMoved = unit.IsAttacked = true;
         // Going back would give back the turn that the skill has cost.
         unit.CanMoveBack = false;
-        unit.mBoardLogic.KeepLastMove();
+        unit.mBoardLogic.LastMove.Keep();
         unit.ShowThatItCanAct();
     }
 

@@ -79,7 +79,7 @@ public sealed partial class PiecesLogic
     {
         site.mBoardTileLogic?.clearBufffer();
         site.addBuildRoundHp();
-        mBoardLogic.KeepLastMove();
+        mBoardLogic.LastMove.Keep();
         mState = pieces_state.free;
         IsMoved = true;
         mBoardLogic.setCurSelectTile(mBoardTileLogic, false);

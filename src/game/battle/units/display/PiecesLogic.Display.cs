@@ -65,7 +65,7 @@ public sealed partial class PiecesLogic : ISeen
 
     void ShowDisplay()
     {
-        if (mBoardLogic.IsCleared) return;
+        if (mBoardLogic.Ending.IsCleared) return;
         if (mPiecesState != null) mPiecesState.flush();
         else mPiecesState = PieceState.getState(this);
     }

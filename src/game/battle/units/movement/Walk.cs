@@ -165,7 +165,7 @@ sealed class Walk(PiecesLogic unit)
         if (unit.PieceCampId == Board.getUserCamp())
         {
             unit.setRenderSorting(tile.isInFog() ? aboveMist : amongUnits);
-            Board.PartMist(tile);
+            Board.PartedMist.Part(tile);
             return;
         }
         if (tile.isInFog()) unit.hide();
@@ -201,7 +201,7 @@ sealed class Walk(PiecesLogic unit)
         }
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue("pieces", unit).setValue("PreTileId", unit.PreTileId));
 
-        Board.CloseMist();
+        Board.PartedMist.Close();
 
         // The unit may have become a ship, or have died in an ambush.
         if (unit.mBoardTileLogic == null || unit.mState == pieces_state.die) return;

@@ -1,8 +1,7 @@
 /// <summary>How far a unit can go.</summary>
-public sealed partial class BoardLogic
+sealed class MoveRange(BoardLogic board)
 {
-    readonly Queue<(BoardTileLogic Tile, int Points)> rangeFrontier = new();
-    int searches;
+    readonly Queue<(BoardTileLogic Tile, int Points)> frontier = new();
 
     /// <summary>Tiles whose zones of control the last search met. The marks around them tell the path search of the same unit, and nobody else.</summary>
     readonly List<BoardTileLogic> zones = [];
@@ -12,16 +11,16 @@ public sealed partial class BoardLogic
     /// The step next to an enemy's zone of control, and the one that changes land for sea, take all that is left.
     /// The computer asks this for every unit in every turn, so it makes no garbage.
     /// </summary>
-    public void getMoveAbleTile(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints)
+    public void Find(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints)
     {
-        if (movePoints <= 0 || getTileDataByIdx(tile.mIdx) is not { } start) return;
-        var search = ++searches;
+        if (movePoints <= 0 || board.getTileDataByIdx(tile.mIdx) is not { } start) return;
+        var search = board.NewSearch();
         ForgetZones();
         var isNew = canMove is not { Count: > 0 } && reachable.Count == 0;
         var ignoresZones = unit.ignoreZOC();
-        rangeFrontier.Clear();
-        rangeFrontier.Enqueue((start, movePoints));
-        while (rangeFrontier.TryDequeue(out var at))
+        frontier.Clear();
+        frontier.Enqueue((start, movePoints));
+        while (frontier.TryDequeue(out var at))
         {
             // Reached with more points since it was put here.
             if (at.Tile.SearchId == search && at.Tile.mTempInt > at.Points) continue;
@@ -43,7 +42,7 @@ public sealed partial class BoardLogic
                     if (canMove != null && (isNew || !canMove.Contains(next))) canMove.Add(next);
                     if ((isNew || !reachable.Contains(next)) && next.targetStandAble(unit)) reachable.Add(next);
                 }
-                if (points > 0) rangeFrontier.Enqueue((next, points));
+                if (points > 0) frontier.Enqueue((next, points));
             }
         }
     }

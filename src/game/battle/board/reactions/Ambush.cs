@@ -2,27 +2,30 @@
 /// Hidden enemies fall upon a unit that ends its move beside them, one after the other. However that goes, the stack is empty
 /// afterwards and the computer's turn goes on.
 /// </summary>
-public sealed partial class BoardLogic
+sealed class Ambush(BoardLogic board)
 {
     /// <summary>Tiles of ambushers who have yet to strike; the top one is next.</summary>
-    readonly Stack<BoardTileLogic> m_zaoYuZhanAttacker = new();
+    readonly Stack<BoardTileLogic> attackers = new();
 
     /// <summary>Ambushers strike; nobody strikes back.</summary>
-    public bool InZaoyuzhan => m_zaoYuZhanAttacker.Count > 0;
+    public bool IsUnderWay => attackers.Count > 0;
+
+    /// <summary>It has come into an ambush that is still being fought.</summary>
+    public PiecesLogic? Arriving { get; set; }
 
     /// <summary>Notes who lies in wait around the unit.</summary>
-    void cheackZaoYuZhan(PiecesLogic unit)
+    public void Notice(PiecesLogic unit)
     {
         if (unit.mBoardTileLogic is not { } tile || unit.State == pieces_state.die) return;
-        foreach (var from in AmbushersAround(unit, tile)) m_zaoYuZhanAttacker.Push(from);
-        if (!InZaoyuzhan || !unit.IsWatched) return;
+        foreach (var from in AmbushersAround(unit, tile)) attackers.Push(from);
+        if (!IsUnderWay || !unit.IsWatched) return;
         AudioManager.playAudio("unit_ambushed");
         unit.showAmbushed();
     }
 
-    void BeginAmbush(PiecesLogic unit)
+    public void Begin(PiecesLogic unit)
     {
-        if (!InZaoyuzhan || unit.mBoardTileLogic == null) return;
+        if (!IsUnderWay || unit.mBoardTileLogic == null) return;
         unit.clearAllMoveEndCallback();
         StrikeNext(unit);
     }
@@ -30,7 +33,7 @@ public sealed partial class BoardLogic
     /// <summary>The next ambusher who can strike does so; with the last one, or the unit's death, it is over.</summary>
     void StrikeNext(PiecesLogic ambushed)
     {
-        while (m_zaoYuZhanAttacker.TryPeek(out var from))
+        while (attackers.TryPeek(out var from))
         {
             if (ambushed.State == pieces_state.die || ambushed.getCurHp() <= 0) break;
             if (from.getTopPieces() is { } attacker && CanStrike(attacker, ambushed))
@@ -39,23 +42,23 @@ public sealed partial class BoardLogic
                 ambushed.ShowActionFlag(false);
                 ambushed.disAttackAblePath();
                 attacker.triggerAttack(ambushed, Struck);
-                if (fights == 0) followUps.GoOn(null);
+                if (!board.IsFighting) board.followUps.GoOn(null);
                 return;
             }
-            m_zaoYuZhanAttacker.Pop();
+            attackers.Pop();
         }
-        m_zaoYuZhanAttacker.Clear();
-        if (arriving == ambushed) Arrive(ambushed);
-        if (isAiContral) AILogic.Instance?.toNextAi();
+        attackers.Clear();
+        if (Arriving == ambushed) board.Arrive(ambushed);
+        if (board.isAiContral) AILogic.Instance?.toNextAi();
 
         void Struck()
         {
-            m_zaoYuZhanAttacker.TryPop(out _);
+            attackers.TryPop(out _);
             // The next one strikes when everybody has heard that this fight has ended.
-            followUps.Add(() =>
+            board.followUps.Add(() =>
             {
                 StrikeNext(ambushed);
-                return InZaoyuzhan;
+                return IsUnderWay;
             });
         }
     }
@@ -65,7 +68,7 @@ public sealed partial class BoardLogic
         && ambushed.mBoardTileLogic?.getAttackAblePieces(attacker) == ambushed;
 
     /// <summary>The tiles of a path on which somebody lies in wait for the unit, in the order in which it comes to them.</summary>
-    public List<BoardTileLogic> checkAmbrushList(PiecesLogic unit, List<BoardTileLogic> path)
+    public static List<BoardTileLogic> PlacesOn(PiecesLogic unit, List<BoardTileLogic> path)
     {
         var found = new List<BoardTileLogic>();
         for (var i = path.Count - 1; i >= 0; i--)
@@ -73,14 +76,14 @@ public sealed partial class BoardLogic
         return found;
     }
 
-    IEnumerable<BoardTileLogic> AmbushersAround(PiecesLogic unit, BoardTileLogic tile)
+    static IEnumerable<BoardTileLogic> AmbushersAround(PiecesLogic unit, BoardTileLogic tile)
     {
         foreach (var next in tile.Around)
-            if (next?.getTopPieces() is { } other && canAmbush(unit, other)) yield return next;
+            if (next?.getTopPieces() is { } other && CanFallUpon(unit, other)) yield return next;
     }
 
     /// <summary>Whether an enemy can fall upon the unit: the unit does not see it.</summary>
-    public bool canAmbush(PiecesLogic unit, PiecesLogic enemy)
+    public static bool CanFallUpon(PiecesLogic unit, PiecesLogic enemy)
     {
         if (enemy.mBoardTileLogic is not { } tile || unit.mBoardTileLogic == null || unit.PieceCampId == enemy.PieceCampId) return false;
         if (!enemy.hasFunction(Pfunction.Pfunction_Ambush) || unit.hasFunction(Pfunction.Pfunction_cannotAmbush)) return false;

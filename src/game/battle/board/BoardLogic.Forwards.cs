@@ -1,0 +1,29 @@
+/// <summary>What others ask the board, and an object of its own answers.</summary>
+public sealed partial class BoardLogic
+{
+    /// <summary>Ambushers strike; nobody strikes back.</summary>
+    public bool InZaoyuzhan => ambush.IsUnderWay;
+
+    /// <inheritdoc cref="Ambush.PlacesOn"/>
+    public List<BoardTileLogic> checkAmbrushList(PiecesLogic unit, List<BoardTileLogic> path) => Ambush.PlacesOn(unit, path);
+
+    /// <inheritdoc cref="Ambush.CanFallUpon"/>
+    public bool canAmbush(PiecesLogic unit, PiecesLogic enemy) => Ambush.CanFallUpon(unit, enemy);
+
+    /// <inheritdoc cref="MoveRange.Find"/>
+    public void getMoveAbleTile(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints) =>
+        moveRange.Find(canMove, reachable, unit, tile, movePoints);
+
+    /// <inheritdoc cref="IdleReminder.Reset"/>
+    public void resetSelectTipTime() => reminder.Reset();
+
+    /// <inheritdoc cref="Casualties.LostInTurn"/>
+    public Dictionary<int, LostGeneralTroopInfo> mLostInfoDic => Casualties.LostInTurn;
+
+    /// <inheritdoc cref="Casualties.BeatenInTurn"/>
+    public int mKillNumInTurn => Casualties.BeatenInTurn;
+
+    public int GetKillBubingNum => Casualties.BeatenFoot;
+    public int GetKillZhanCheNum => Casualties.BeatenHorse;
+    public int GetKillHuoPaoNum => Casualties.BeatenMissiles;
+}
