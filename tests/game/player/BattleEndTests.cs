@@ -79,6 +79,9 @@ public sealed class BattleEndTests : IDisposable
             Battles.Leave();
             game.Run(0.5f);
         }
+        // The patron and the tasks of the day hear of both victories.
+        var win = GameConfigData.mDailyTaskConfig.Values.First(static task => task is { mTaskType: DailyTaskType.passLevel, mIsRandom: false });
+        Assert.Equal((2, 2), (PlayerData.mWinTimes, DailyTaskManager.Instance.getTaskValue(win.mId)));
     }
 
     /// <summary>After the fourth battle, once more that day, and then with the first victory of every second day.</summary>

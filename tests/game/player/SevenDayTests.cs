@@ -64,6 +64,22 @@ public sealed class SevenDayTests : IDisposable
         Assert.Equal((4, 5), (SevenDayActivityManager.getTaskValue(levels.mId), SevenDayActivityManager.getTaskValue(stars.mId)));
     }
 
+    /// <summary>A battle that is open is not won yet, and nobody has a level 0.</summary>
+    [Fact]
+    public void What_was_reached_before_is_credited_as_it_is()
+    {
+        var (battle, level) = (RowOf(SevenDayTaskType.SevenDayTaskType_passTargetLevel), RowOf(SevenDayTaskType.SevenDayTaskType_troopLevel));
+        NextDay(new(2026, 3, 7));
+        PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 1);
+        SpecialTroopManager.Instance.addSpecialTroop(1001);
+        SpecialTroopManager.Instance.getTroopData(0)!.setLevel(2);
+        SevenDayActivityManager.caclHadCompletedTask();
+        Assert.Equal((0, 3), (SevenDayActivityManager.getTaskValue(battle.mId), SevenDayActivityManager.getTaskValue(level.mId)));
+        PlayerData.updateStarNum(game_ChapterState.game_ChapterOne, 1, 0);
+        SevenDayActivityManager.caclHadCompletedTask();
+        Assert.Equal(1, SevenDayActivityManager.getTaskValue(battle.mId));
+    }
+
     /// <summary>What was earned and not taken is paid when the days are over, once, and counts for the steps.</summary>
     [Fact]
     public void Nothing_that_was_earned_is_lost()

@@ -9,7 +9,7 @@ static partial class ScreenSamples
         View_Id.ui_backupView => ["Ahead", "Behind", "Same", "Restored", "First", "SignedOut", "Failed"],
         View_Id.CinemaView => ["General", "Chronicler", "Ending"],
         View_Id.ChapterOpening => [.. Enumerable.Range(1, ChapterTales.Epilogue).Select(NumberText.Of)],
-        View_Id.ui_settlement => ["Won", "Lost", "Fallen", "Challenge", "Endless", "EndlessWon", "Many", "LastOfAll"],
+        View_Id.ui_settlement => ["Won", "Lost", "Fallen", "Challenge", "Endless", "EndlessWon", "Many", "LastOfAll", "Greeks"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
         View_Id.ui_MonthlyCard => ["Running"],
@@ -49,10 +49,12 @@ static partial class ScreenSamples
             "Challenge" => result with
             {
                 Mode = GameMode.GAME_MODE_CHALLENGE,
+                CardRewards = [new(RewardType.TYPE_MONEY, -1, 2000), new(RewardType.TYPE_EXP, -1, 40)],
                 Rewards = [new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400), new(RewardType.TYPE_PROMEDAL, -1, 3), new(RewardType.TYPE_GENERAL, 217, 1)],
             },
             "Endless" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[0] },
             "EndlessWon" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[^1] },
+            "Greeks" => result with { Chapter = game_ChapterState.game_ChapterTwo, Money = 300, Fighters = [new(1571) { Count = 4 }, new(1572)] },
             "LastOfAll" => result with { IsFirstPass = true, EndsCampaign = true, Money = 3600, Medal = 120, GoldOfStars = [30, 0, 60] },
             _ => result with { OwnLevel = PlayerData.getPlayerLevel() - 1, IsFirstPass = true, Money = 240, Medal = 13, GoldOfStars = [4, 0, 9], IsFrontier = true },
         };

@@ -57,17 +57,24 @@ public static partial class BattleEnd
         var isOver = level.mNextLevelId == Global.invalid;
         PlayerData.mCurEndlessFightLevel = isOver ? ConstantData.mEndlessFirstLevel : level.mNextLevelId;
         if (isOver) SpecialTroopManager.Instance.DismissFromEndlessWar();
+        CountForEveryday(result);
         return result with { Endless = level };
     }
 
-    /// <summary>What every victory counts for, once it has been paid.</summary>
+    /// <summary>What a victory in the campaign, an event or a challenge counts for, once it has been paid.</summary>
     static void CountVictory(BattleResult result, LevelData level, BoardData record, int starsBefore)
     {
-        PlayerData.mWinTimes++;
+        CountForEveryday(result);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         if (result.Stars > starsBefore) SevenDayActivityManager.onGetLevelStar(result.Stars - starsBefore);
         SevenDayActivityManager.onPassLevel(level.mId, record);
         NovicePlayerTaskManager.OnPassLevel();
+    }
+
+    /// <summary>Wherever a victory is won, the patron hears of it, and so do the tasks of the day.</summary>
+    static void CountForEveryday(BattleResult result)
+    {
+        PlayerData.mWinTimes++;
         var daily = DailyTaskManager.Instance;
         if (result.Stars == Slots) daily.addGain3StarPassLevelTypeValue();
         daily.addPassLevelTypeValue();

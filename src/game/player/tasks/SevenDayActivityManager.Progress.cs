@@ -63,12 +63,12 @@ public static partial class SevenDayActivityManager
     /// <summary>Null for what only counts while it happens.</summary>
     static int? Reached(SevenDayTaskConfig row) => row.mType switch
     {
-        SevenDayTaskType.SevenDayTaskType_passTargetLevel => Param(row, "levelid") is { } level && Global.GetMissionOpen(level) ? 1 : 0,
+        SevenDayTaskType.SevenDayTaskType_passTargetLevel => Param(row, "levelid") is { } level && PlayerData.isOpenWithUnlockConditionLevelId(level) ? 1 : 0,
         SevenDayTaskType.SevenDayTaskType_getStarNum => PlayerData.getAllStarNum(),
         SevenDayTaskType.SevenDayTaskType_generalNum => GeneralManager.Instance.getGeneralCount(),
         SevenDayTaskType.SevenDayTaskType_generalLevl => GeneralManager.Instance.getGeneralMaxLevel(),
         SevenDayTaskType.SevenDayTaskType_getTroopNum => SpecialTroopManager.Instance.GetTroopDataCount(),
-        SevenDayTaskType.SevenDayTaskType_troopLevel => SpecialTroopManager.Instance.getTroopMaxLevel(),
+        SevenDayTaskType.SevenDayTaskType_troopLevel => SpecialTroopManager.Instance.getAllTroopList().Select(static troop => troop.getLevel() + 1).DefaultIfEmpty().Max(),
         SevenDayTaskType.SevenDayTaskType_legionNum => LegionManager.Instance.getCanDeployLegionCount(),
         SevenDayTaskType.SevenDayTaskType_ownFullLegion => LegionManager.Instance.getFullLegionCount(),
         SevenDayTaskType.SevenDayTaskType_techUnLockNum => ScienceManager.GetSciencesCountWithoutStartUnlock(),

@@ -45,6 +45,7 @@ public sealed class ui_MonthlyCard : BaseUI
             ("currency/gold-medal", Colour.White, Msg.getMsgByKey("key_cardGold", Amount(RewardType.TYPE_MEDAL))),
             ("value/hit-points", red, Msg.getMsgByKey("key_cardHealing", Global.GetScatterParamWhole(ScatterParamType.svip_recovery))),
             ("skill/owl", red, Msg.getMsgByKey("key_cardStories")),
+            ("place/tower", red, Msg.getMsgByKey("key_cardChallenge")),
         ];
         foreach (var (icon, colour, words) in gains)
         {

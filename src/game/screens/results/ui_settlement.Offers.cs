@@ -16,9 +16,29 @@ public sealed partial class ui_settlement
         if (result.Endless is { } level) flushEndlessTroop(level);
         else if (result.Mode != GameMode.GAME_MODE_CHALLENGE) flushEliteTroop();
         mEliteTroop.Active = Offers.ChildCount > 0;
-        if (!mEliteTroop.Active) return;
+        if (!mEliteTroop.Active)
+        {
+            TellWhoStays();
+            return;
+        }
         const float gap = 4, margin = 12, forWords = 340;
         mEliteTroop.Box!.Width = Math.Max(forWords, Offers.ChildCount * (Offers.Child(0).Box!.Width + gap) - gap + margin);
+    }
+
+    /// <summary>Marks of what the player was told, by chapter.</summary>
+    const int WhoStays = 22000;
+
+    /// <summary>Whoever fights for another people has nobody to keep. Once a chapter he is told why.</summary>
+    void TellWhoStays()
+    {
+        var mark = WhoStays + (int)result.Chapter;
+        if (result.Mode != GameMode.GAME_MODE_MISSION || PlayerData.isTeachPointChecked(mark) || !result.Fighters.Any(static fighter => fighter is { Troop: < 0, HasFallen: false } && IsForeign(fighter.Unit))) return;
+        PlayerData.addTeachPoint(mark);
+        PlayerData.saveToFile();
+        mRoot.Find("limits")!.Active = true;
+        mRoot.Get<Text>("limits/Text").Content = Msg.getMsgByKey("key_onlyRomansStay");
+
+        static bool IsForeign(int unit) => GameConfigData.mPiecesConfig[unit].m_country != (int)CountryType.type_Rome;
     }
 
     void Listen()

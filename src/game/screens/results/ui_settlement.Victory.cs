@@ -19,6 +19,7 @@ public sealed partial class ui_settlement
         ShowRewards();
         ShowOwnLevel();
         WireStory();
+        OfferCard();
         ShowNews();
         ShowOffers();
         foreach (var cell in popping) cell.Place.LocalScale = default;
@@ -73,7 +74,6 @@ public sealed partial class ui_settlement
         IReadOnlyList<RewardItemData> won = result.Mode == GameMode.GAME_MODE_CHALLENGE ? result.Rewards
             : [new(RewardType.TYPE_MONEY, Global.invalid, result.Money), new(RewardType.TYPE_MEDAL, Global.invalid, result.Medal)];
         foreach (var reward in won) AddReward(reward, isOfCard: false);
-        // Whoever has no card is not told what it would have brought: that is the shop's affair.
         foreach (var reward in PlayerData.isBuyMonthlyCard() ? [.. result.Extra, .. result.CardRewards] : result.Extra) AddReward(reward, isOfCard: true);
     }
 

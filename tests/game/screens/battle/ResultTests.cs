@@ -126,6 +126,46 @@ public sealed class ResultTests
         Assert.Equal((true, false), (PlayerData.Money < silver, heal.Active));
     }
 
+    /// <summary>Whoever takes the card on the page of a challenge has at once what it adds to that challenge.</summary>
+    [Fact]
+    public void The_monthly_card_pays_for_the_challenge_that_was_just_won()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(View: "ui_settlement.Challenge", Player: "new"));
+        game.RunUntil(() => game.World.Find<ui_settlement>() != null);
+        PlayerData.m_payCount = -5_000;
+        game.Press(Key.Space);
+        game.Run(1);
+        var (silver, ofCard) = (PlayerData.Money, ShopEntries.RewardsOf(GameConfigData.mShopData[ShopEntries.MonthlyCard]).First(static reward => reward.m_rewardType == RewardType.TYPE_MONEY).m_rewardNum);
+        game.Click("btn_card");
+        game.Click("btn_buy_svip");
+        game.Press(Key.Enter);
+        game.Run(1);
+        game.TakeGifts();
+        Assert.True(PlayerData.curGetMoney > 0);
+        Assert.Equal(silver + ofCard + PlayerData.curGetMoney, PlayerData.Money);
+        Assert.False(game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/btn_card")!.Active);
+    }
+
+    /// <summary>Nobody of another people can be kept. The first victory of a chapter says so.</summary>
+    [Fact]
+    public void Whoever_fights_for_Greeks_learns_why_nobody_stays()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        Assert.Equal((true, false), (Tells(), Tells()));
+
+        bool Tells()
+        {
+            Battles.Open(game.World, BattleStart.Of(game_ChapterState.game_ChapterTwo, 0));
+            game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+            game.World.Find<BoardLogic>()!.GameOver(true);
+            game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+            game.Run(0.5f);
+            return game.World.FindAll<Text>().Any(static text => text.Object.ActiveInScene && text.Content == Msg.getMsgByKey("key_onlyRomansStay"));
+        }
+    }
+
     /// <summary>Its troops fight at full strength, whatever they suffered in the campaign.</summary>
     [Theory]
     [InlineData("ui_settlement.Won", true)]

@@ -1,0 +1,35 @@
+/// <summary>The monthly card adds to what a challenge pays. Whoever has none sees here how much, and has it as soon as he takes the card.</summary>
+public sealed partial class ui_settlement
+{
+    [Control("Canvas/Panel/root/btn_card")] SceneObject mCardOffer = null!;
+
+    void OfferCard()
+    {
+        RewardItemData[] more = [.. result.CardRewards.Where(static reward => reward.m_rewardNum > 0)];
+        mCardOffer.Active = more.Length > 0 && !PlayerData.isBuyMonthlyCard();
+        if (!mCardOffer.Active) return;
+        foreach (var reward in more)
+        {
+            var gain = World.Current.Create("Prefabs/results/gain", mCardOffer.Find("gains"))!;
+            gain.Get<Image>("Icon").Sprite = IconOf(reward);
+            gain.Get<Text>("Text").Content = "+" + NumberText.Grouped(reward.m_rewardNum);
+        }
+        mCardOffer.Get<Button>()!.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            ui_weekvipDialog.showDialog(new uiParam().setValue("closeEvent", TakeCardRewards));
+        });
+    }
+
+    /// <summary>Something was bought there. The weekly pass adds nothing to a challenge.</summary>
+    void TakeCardRewards()
+    {
+        if (!this.Alive() || !mCardOffer.Active || !PlayerData.isBuyMonthlyCard()) return;
+        mCardOffer.Active = false;
+        var shown = rewards.Count;
+        foreach (var reward in BattleEnd.GrantCardRewards(result)) AddReward(reward, isOfCard: true);
+        foreach (var (number, amount) in rewards.Skip(shown)) number.Content = "+" + NumberText.Grouped(amount);
+        ShowNews();
+        FitRewards();
+    }
+}
