@@ -47,6 +47,9 @@ public sealed record BattleStart
     /// <summary>The first lesson. What others have from the tables stands here.</summary>
     public static BattleStart Tutorial => new() { Level = Global.invalid, Country = CountryType.type_teach, bareBoard = TutorialBoard };
 
+    /// <summary>The screen after the first lesson: for a new player the map, for whoever takes it again where he did so.</summary>
+    public View_Id LeadsTo { get; init; } = View_Id.bigMap;
+
     internal const string TutorialBoard = "Level_Tutorial";
     const int Teacher = 101;
 

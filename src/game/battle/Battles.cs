@@ -74,11 +74,11 @@ public static class Battles
         return made;
     }
 
-    /// <summary>Back to where battles are chosen: the world map, for those of an event with its page; from the lesson to the title.</summary>
+    /// <summary>Back to where battles are chosen: the world map, for those of an event with its page; from the lesson to the screen that it names.</summary>
     /// <param name="param">What the map is told, if it is something else.</param>
     public static void Leave(uiParam? param = null)
     {
-        if (Chosen.IsLesson) LeaveTo(View_Id.ui_campSelect);
+        if (Chosen.IsLesson) LeaveTo(Chosen.LeadsTo);
         else LeaveTo(View_Id.bigMap, param ?? PageOfEvent());
     }
 

@@ -11,12 +11,13 @@ public static class ChapterTales
 
     internal static void Open(int chapter) => PlayerData.addTeachPoint(Opened + chapter);
 
-    public static bool IsDue(int chapter) => PlayerData.isTeachPointChecked(Opened + chapter) && !PlayerData.isTeachPointChecked(Told + chapter);
+    /// <summary>Who has heard a later story needs none before it.</summary>
+    public static bool IsDue(int chapter) =>
+        PlayerData.isTeachPointChecked(Opened + chapter) && !Enumerable.Range(chapter, Epilogue + 1 - chapter).Any(static told => PlayerData.isTeachPointChecked(Told + told));
 
     public static void HaveTold(int chapter)
     {
-        // Who has heard the end needs no beginnings.
-        for (var told = chapter == Epilogue ? 1 : chapter; told <= chapter; told++) PlayerData.addTeachPoint(Told + told);
+        PlayerData.addTeachPoint(Told + chapter);
         PlayerData.saveToFile();
     }
 

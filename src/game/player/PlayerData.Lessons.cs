@@ -31,11 +31,19 @@ public static partial class PlayerData
         if (!teachedPoint.Contains(guideId)) teachedPoint.Add(guideId);
     }
 
+    /// <summary>What it teaches, no battle teaches again.</summary>
+    public static void FinishFirstLesson()
+    {
+        mCompleteTeachLevel = true;
+        saveToFile();
+    }
+
     /// <summary>Players who are further never see the first guides again.</summary>
     public static void ResetTeachedPoint()
     {
-        if (getOpenLevel(game_ChapterState.game_ChapterOne) < BeyondFirstGuides) return;
-        foreach (var guide in FirstGuide.All)
+        var won = getOpenLevel(game_ChapterState.game_ChapterOne);
+        if (won < BeyondFirstGuides) return;
+        foreach (var guide in FirstGuide.All.Where(guide => guide.Won < won))
         {
             addTeachPoint(guide.Start);
             addTeachPoint(guide.End);

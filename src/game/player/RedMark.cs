@@ -10,7 +10,7 @@ public sealed class RedMark(string key, Func<int> news)
         Stars = new("lookedStars", static () => StarGifts.Waiting),
         Story = new("lookedStory", static () => Today(1 + PlayerData.mAdsCount)),
         Thanks = new("lookedThanks", static () => PlayerData.IsCangetFirstChargeGift && !PlayerData.IsGetFirstChargeReward ? 1 : 0),
-        FirstTask = new("NovicePlayerTaskRedDot", static () => PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 3 ? 1 : 0),
+        FirstTask = new("NovicePlayerTaskRedDot", static () => MapSign.Tasks.IsNew ? 1 : 0),
         Visit = new("lookedVisit", static () => Today(DailyVisit.IsOpen && !PlayerData.m_isGetDailySignRew ? 1 : 0)),
         Week = new("lookedWeek", static () => SevenDayActivityManager.IsCanReOpenButNotOpen() ? int.MaxValue : SevenDayActivityManager.Waiting()),
         Wheel = new("lookedWheel", static () => Today(FortuneWheel.CallsPlayer ? 1 + PlayerData.SpinRouletteCount : 0)),

@@ -21,7 +21,7 @@ public sealed class FirstHourTests
             else game.Press(Key.Enter);
             game.Run(0.5f);
         }
-        Assert.All(FirstGuide.All.Except([FirstGuide.Troops]), static guide => Assert.True(guide.IsPassed, guide.ToString()));
+        Assert.All(FirstGuide.All.Except([FirstGuide.Troops, FirstGuide.Tasks]), static guide => Assert.True(guide.IsPassed, guide.ToString()));
         Assert.Equal(3, taught.Count - 1);
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
     }

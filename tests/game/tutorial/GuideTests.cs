@@ -9,7 +9,8 @@ public sealed class GuideTests
     [Theory]
     [InlineData(1, new[] { 8 }, 4)]
     [InlineData(2, new[] { 311, 401 }, 7)]
-    [InlineData(3, new[] { 204 }, 5)]
+    [InlineData(3, new[] { 204 }, 4)]
+    [InlineData(5, new[] { 205 }, 1)]
     public void Who_presses_what_he_is_shown_has_seen_everything(int won, int[] marks, int steps)
     {
         using var game = new Headless();
@@ -21,6 +22,25 @@ public sealed class GuideTests
         Assert.All(marks, static mark => Assert.True(PlayerData.isTeachPointChecked(mark)));
         Assert.False(GuideManager.isRunning);
         Assert.Empty(game.World.Log.Errors);
+    }
+
+    /// <summary>While the next page fades in, nobody buys what he has not seen, and nobody is led away: he would find himself on a screen that takes no click.</summary>
+    [Fact]
+    public void Hasty_keys_and_clicks_wait_for_the_guide()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(3), isGuided: true);
+        var pupil = new Pupil(game);
+        Assert.True(pupil.Follow());
+        var money = PlayerData.Money;
+        while (!(UIManager.GetCurrView() is UI_TechnologyPanel && game.World.Find<GuidView>() is { isTweening: false })) game.Press(Key.Enter);
+        Assert.Equal(money, PlayerData.Money);
+
+        UIManager.loadView(View_Id.bigMap)!.fadeIn(0.5f);
+        game.Run(0.2f);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.True(UIManager.GetCurrView() is bigMap && GuideManager.isRunning);
     }
 
     /// <summary>Nothing of the map's own guide stands in between.</summary>

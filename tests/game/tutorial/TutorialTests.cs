@@ -3,7 +3,7 @@ namespace Game.Tests.Tutorial;
 [Collection(Worlds.Name)]
 public sealed class TutorialTests
 {
-    /// <summary>From the first press on the title to the title again, by pressing what is pointed at. Only the last men are the player's own affair.</summary>
+    /// <summary>From the first press on the title to the map, by pressing what is pointed at. Only the last men are the player's own affair.</summary>
     [Fact]
     public void A_new_player_is_led_to_his_first_victory()
     {
@@ -26,7 +26,7 @@ public sealed class TutorialTests
         // Nothing of it counts, and nobody is asked again.
         board.GameOver(true);
         Assert.True(pupil.Follow());
-        game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        game.RunUntil(() => UIManager.GetCurrView() is bigMap);
         Assert.Equal(before, State());
         Assert.Empty(GeneralManager.Instance.getGeneralLsit());
         Assert.Empty(PendingBattle.Files());

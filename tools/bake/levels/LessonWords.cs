@@ -16,6 +16,11 @@ sealed class LessonWords(LevelMap map, UnitNames units, LevelNames names)
             {
                 if (!words.Take("round")) throw words.Fault("a lesson begins with \"when round\" and a number");
                 var lesson = new GameTeachData { m_TriggerType = gameTeachTrigger_type.gameTeachTrigger_type_roundNum, mIdx = lessons.Count, mTurn = words.Number("a round") };
+                if (words.Take("for"))
+                {
+                    if (!words.Take("beginners")) throw words.Fault("a lesson is for everybody, or \"for beginners\"");
+                    lesson.m_TriggerType = gameTeachTrigger_type.gameTeachTrigger_type_roundNumForBeginners;
+                }
                 words.End();
                 if (lessons.Count > 0 && lessons[^1].Lesson.mTurn > lesson.mTurn) throw words.Fault("lessons stand in the order of their rounds");
                 lessons.Add((lesson, []));
@@ -42,7 +47,7 @@ sealed class LessonWords(LevelMap map, UnitNames units, LevelNames names)
             case "seconds": step.mNextDelta = words.Seconds(); break;
             default: Set(step, place.Name, place.Value ?? ValueOf(words, place)); break;
         }
-    }, LessonStep.Ending);
+    }, "");
 
     object ValueOf(MapWords words, Phrase.Place place) => place.Kind switch
     {

@@ -12,8 +12,8 @@ public sealed partial class UIManager
         var input = World.Current.Input;
         var screen = getCurActiveDialog() ?? GetCurrView();
         if (screen == null) return;
-        // While a guide runs, the key is the guide's.
-        if (input.BackReleased && !GuideManager.HasKeys && !ui_tipsView.IsOpen)
+        // While a guide or a lesson points at something, the key is theirs.
+        if (input.BackReleased && !GuideManager.HasKeys && !TeachManager.HasKeys && !ui_tipsView.IsOpen)
         {
             input.TakeBack();
             // A second press while a dialog leaves was meant for the dialog, not for what comes up below it.

@@ -68,6 +68,7 @@ public static partial class PlayerData
             foreach (var level in GameConfigData.mLevelDatas.GetValueOrDefault(chapter) ?? []) startNum.TryAdd(level.mId, 0);
         addChapter(1);
         ChapterTales.Open(1);
+        MapSign.Begin();
         SevenDayActivityManager.initData();
         DailyTaskManager.Instance.initData();
         ScienceManager.AddStartSciences();
@@ -158,6 +159,7 @@ public static partial class PlayerData
         var image = Rest(reader);
         Check(image);
         Checksum.Open(ref image);
+        MapSign.Forget();
         Walk(PlayerFileWalk.Reading(ReaderOf(image)));
         BringIntoRange();
     }

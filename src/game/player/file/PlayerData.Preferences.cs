@@ -41,6 +41,7 @@ public static partial class PlayerData
         foreach (var level in GameConfigData.mLevelDatas.Values.SelectMany(static levels => levels))
             if (preferences.Get($"startNum{level.mId}") is not 0 and var stars) startNum[level.mId] = stars & StarBits;
         refreshChapter();
+        MapSign.Forget();
         ResetTeachedPoint();
         // The old entries stay: whoever goes back to an older game finds them.
         saveToFile();

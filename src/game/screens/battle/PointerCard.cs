@@ -1,3 +1,5 @@
+using Area = ScreenArea;
+
 /// <summary>Tells what lies under the pointer when it rests on the board: who stands there, on what ground, and what a click would do.</summary>
 public sealed class PointerCard : Component
 {
@@ -64,17 +66,6 @@ public sealed class PointerCard : Component
         {
             var local = canvas.Place.ToLocal(corner);
             return new Vector2(local.X, local.Y) - canvas.Box!.Corner;
-        }
-    }
-
-    /// <summary>A part of the screen, from its lower left corner to its upper right.</summary>
-    readonly record struct Area(Vector2 Low, Vector2 High)
-    {
-        /// <summary>How much of another one lies below it.</summary>
-        public float Covers(Area other)
-        {
-            var common = Vector2.Max(default, Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low));
-            return common.X * common.Y;
         }
     }
 }

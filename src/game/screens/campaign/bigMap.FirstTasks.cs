@@ -7,8 +7,6 @@ public sealed partial class bigMap
     /// <summary>How far panels stand from the left edge.</summary>
     const float FromEdge = 16;
 
-    const int TasksFrom = 3;
-
     [Control("Canvas/bg/novicePlayerTask")] SceneObject mNovicePlayerTask = null!;
 
     /// <summary>The panel has arrived and takes taps.</summary>
@@ -19,7 +17,7 @@ public sealed partial class bigMap
 
     public void RefreshNovicePlayerTask()
     {
-        var task = Won < TasksFrom ? null : NovicePlayerTaskManager.FindCurrentTask(CanBeDone);
+        var task = !MapSign.Tasks.IsThere ? null : NovicePlayerTaskManager.FindCurrentTask(CanBeDone);
         MakeRoom(task != null);
         mNovicePlayerTask.Active = task != null;
         if (task == null) return;

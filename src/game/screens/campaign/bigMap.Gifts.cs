@@ -13,10 +13,10 @@ public sealed partial class bigMap
 
     void WireGifts()
     {
-        Gift("warPassBtn", View_Id.ui_starGift, "大地图，战令按钮", "click_pass", static () => null);
-        Gift("ChapterGiftBtn", View_Id.ui_chapterGiftPack, "大地图，章节礼包按钮", "", static () => null);
-        Gift("vipBtn", View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", static () => new uiParam().setValue("closeEvent", (Action)(static () => { })));
-        Gift("firstChargeBtn", View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () =>
+        Gift("warPassBtn", null, View_Id.ui_starGift, "大地图，战令按钮", "click_pass", static () => null);
+        Gift("ChapterGiftBtn", MapSign.Supplies, View_Id.ui_chapterGiftPack, "大地图，章节礼包按钮", "", static () => null);
+        Gift("vipBtn", MapSign.Pay, View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", static () => new uiParam().setValue("closeEvent", (Action)(static () => { })));
+        Gift("firstChargeBtn", MapSign.Offers, View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () =>
         {
             RedMark.Thanks.Look();
             return Pack(FirstCharge, refreshFirstChargeBtn);
@@ -28,9 +28,6 @@ public sealed partial class bigMap
         refreshStarGiftDot();
         RefreshTurnGift();
         refreshFirstChargeBtn();
-        // Who has just begun has other things to look at.
-        if (Won <= 2)
-            foreach (var button in mRightPanel.Children.Skip(1)) button.Active = false;
     }
 
     void refreshStarGiftDot() => mRightPanel.Find("warPassBtn/img_redpoint")!.Active = RedMark.Stars.IsShown;
@@ -57,10 +54,11 @@ public sealed partial class bigMap
 
     static uiParam Pack(int shopEntry, Action closed) => new uiParam().setValue("shopIdx", shopEntry).setValue("closeEvent", closed);
 
-    void Gift(string name, View_Id page, string label, string told, Func<uiParam?> param)
+    /// <param name="sign">Says since when it is there; none, and it always is.</param>
+    void Gift(string name, MapSign? sign, View_Id page, string label, string told, Func<uiParam?> param)
     {
         var button = mRightPanel.Get<Button>(name);
-        button.Object.Active = UIManager.hasView(page);
+        button.Object.Active = sign is not { IsThere: false } && UIManager.hasView(page);
         button.Click.Clear();
         button.Click.Add(() =>
         {
@@ -77,7 +75,7 @@ public sealed partial class bigMap
         else mRightPanel.Find("firstChargeBtn/img_redpoint")!.Active = RedMark.Thanks.IsShown;
     }
 
-    /// <summary>One place for four packs: the first that the player can still have.</summary>
+    /// <summary>One place for four packs: the first that the player can still have. What he has earned is always there.</summary>
     public void RefreshTurnGift()
     {
         (string Button, bool IsWanted)[] turns =
@@ -85,7 +83,7 @@ public sealed partial class bigMap
             ("firstChargeBtn", !PlayerData.IsGetFirstChargeReward && UIManager.hasView(View_Id.ui_giftDialog)),
             ("EnemyForRome", IsWanted(EnemyOfRome)), ("LabourdayBtn", IsWanted(LabourDay)), ("mEastarGiftBtn", IsWanted(EasterOne)),
         ];
-        var isTaken = false;
+        var isTaken = !MapSign.Offers.IsThere && !PlayerData.IsCangetFirstChargeGift;
         foreach (var (button, isWanted) in turns)
         {
             mRightPanel.Find(button)!.Active = !isTaken && isWanted;

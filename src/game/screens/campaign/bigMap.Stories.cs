@@ -17,7 +17,7 @@ public sealed partial class bigMap
 
     void WireStories()
     {
-        mAdsBtn.Object.Active = HasStory;
+        mAdsBtn.Object.Active = HasStory && MapSign.Story.IsThere;
         mAdsBtn.Click.Clear();
         mAdsBtn.Click.Add(() =>
         {
@@ -81,7 +81,7 @@ public sealed partial class bigMap
         Global.OnEventTDU("ads_getreward", "param,1");
         ui_itemGet.showDialog([new(RewardType.TYPE_MEDAL, Global.invalid, pays)]);
         if (!this.Alive()) return;
-        mAdsBtn.Object.Active = HasStory;
+        mAdsBtn.Object.Active = HasStory && MapSign.Story.IsThere;
         mAdsTimeFlushTime = 1;
         refreshActivityRedDot();
     }

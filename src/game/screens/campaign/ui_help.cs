@@ -46,7 +46,7 @@ public sealed class ui_help : BaseUI
     public void keyLesson()
     {
         AudioManager.playAudio("click_button");
-        Battles.Enter(BattleStart.Tutorial);
+        Battles.Enter(BattleStart.Tutorial with { LeadsTo = UIManager.GetCurrView()?.m_uiId ?? View_Id.bigMap });
     }
 
     /// <summary>Opens a tab at its first entry. One that is not there is empty.</summary>

@@ -1,4 +1,4 @@
-/// <summary>Asks a new player, once, whether he wants to be shown how the game is played.</summary>
+/// <summary>Asks a new player, until he has answered, whether he wants to be shown how the game is played.</summary>
 public sealed class ui_newPlayer : BaseUI
 {
     Action? mTutorialCallback, onward;
@@ -16,6 +16,13 @@ public sealed class ui_newPlayer : BaseUI
     {
         AudioManager.playAudio("click_button");
         mTutorialCallback?.Invoke();
+    }
+
+    /// <summary>Neither of both: he stays on the title and is asked again.</summary>
+    public void keyClose()
+    {
+        AudioManager.playAudio("click_off");
+        UIManager.DestoryView(this);
     }
 
     public void keyCancel()

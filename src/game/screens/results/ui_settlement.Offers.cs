@@ -8,13 +8,16 @@ public sealed partial class ui_settlement
     /// <summary>The first recruit of all is a gift. He has joined with the victory, and waits here to be welcomed.</summary>
     SpecialTroop? FirstRecruit => result.Endless == null ? SpecialTroopManager.Instance.getTroopData(result.Gift) : null;
 
+    /// <summary>The next victory brings his first recruit for nothing. Until then nobody sells him one for most of what he has.</summary>
+    bool WaitsForGift => FirstRecruit == null && !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit) && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) <= 1;
+
     [Exposed("first-recruit")]
     SceneObject? FirstOffer => takeGift != null && Offers.ChildCount > 0 ? Offers.Child(0).Find("btnGetTroop") : null;
 
     void ShowOffers()
     {
         if (result.Endless is { } level) flushEndlessTroop(level);
-        else if (result.Mode != GameMode.GAME_MODE_CHALLENGE) flushEliteTroop();
+        else if (result.Mode != GameMode.GAME_MODE_CHALLENGE && !WaitsForGift) flushEliteTroop();
         mEliteTroop.Active = Offers.ChildCount > 0;
         if (!mEliteTroop.Active)
         {

@@ -13,9 +13,10 @@ public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
         Troops = new(View_Id.ui_troop, 2, 100, 106) { Gift = FirstArmy.Infantry, CanWait = true },
         Legions = new(View_Id.bigMap, 2, 300, 311) { Gift = FirstArmy.Legion },
         March = new(View_Id.ui_MissionDetail, 2, 400, 401) { Only = static screen => screen is ui_missionDetail { IsNewest: true } },
-        Science = new(View_Id.bigMap, 3, 200, 204);
+        Science = new(View_Id.bigMap, 3, 200, 204),
+        Tasks = new(View_Id.bigMap, MapSign.Tasks.Since, 205, 205);
 
-    public static readonly FirstGuide[] All = [Generals, Troops, Legions, March, Science];
+    public static readonly FirstGuide[] All = [Generals, Troops, Legions, March, Science, Tasks];
 
     /// <summary>The recruit after the second battle, and the way back: pointers that guides left behind in older files.</summary>
     public const int FirstRecruit = 500, WayBack = 600;

@@ -20,8 +20,8 @@ public sealed partial class GuideManager
         var screen = ScreenOf(step);
         if (screen == null)
         {
-            // One that closes by itself takes its guide along; the next may still be on its way.
-            if (mTargetView != null) End();
+            // One that was left takes its guide along; the next may still be on its way.
+            if (wasThere) End();
             else if (waited > step.mDelay + ScreenPatience)
             {
                 World.Current.Log.Error($"can't start guide {step.mId}, cause view with id {step.mViewId} not exist!");
@@ -31,11 +31,19 @@ public sealed partial class GuideManager
             else blockInput();
             return;
         }
-        if (!IsOnTop(screen))
+        wasThere = true;
+        if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) != screen)
         {
             // A question lies over it.
             Hide();
             dismissBlockInput();
+            return;
+        }
+        if (IsFading(screen))
+        {
+            // Whoever still presses something would buy what he has not seen yet, or leave before he is told.
+            Hide();
+            blockInput();
             return;
         }
         if (mGuideView.Alive())
@@ -70,7 +78,7 @@ public sealed partial class GuideManager
 
     static BaseUI? ScreenOf(GuideConfig step) => UIManager.findViewAndDialogById(step.mViewId).FirstOrDefault();
 
-    static bool IsOnTop(BaseUI screen) => (UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) == screen && screen.getCanvas()?.Get<FadeGroup>() is not { Alpha: < 1 };
+    static bool IsFading(BaseUI screen) => screen.getCanvas()?.Get<FadeGroup>() is { Alpha: < 1 };
 
     /// <summary>A path below the screen, a name that its class exposes, or that of an object on its canvas.</summary>
     static SceneObject? Resolve(BaseUI screen, string name) =>

@@ -20,6 +20,9 @@ public sealed partial class GuideManager : Component
     /// <summary>Seconds since the step was due, and since its screen was there.</summary>
     float waited, missing;
 
+    /// <summary>The screen of the step has been open.</summary>
+    bool wasThere;
+
     bool mInterruptible, mBlockInput;
 
     public static GuideManager? Instance => sInstance.Alive() ? sInstance : null;
@@ -65,7 +68,11 @@ public sealed partial class GuideManager : Component
         Begin(step);
     }
 
-    void Begin(GuideConfig step) => (current, mTargetView, waited, missing) = (step, null, 0, 0);
+    void Begin(GuideConfig step)
+    {
+        (current, mTargetView, waited, missing, wasThere) = (step, null, 0, 0, false);
+        blockInput();
+    }
 
     /// <summary>The step is done.</summary>
     public void nextGuide()

@@ -5,6 +5,9 @@ namespace vorn.Common
     {
         gameTeachTrigger_Null = -1,
         gameTeachTrigger_type_roundNum = 0,
+
+        /// <summary>The same, for whoever has not finished the first lesson.</summary>
+        gameTeachTrigger_type_roundNumForBeginners = 1,
     }
 }
 

@@ -71,11 +71,21 @@ public sealed partial class TeachManager
         if (overlay == null) return;
         overlay.Clicked = read;
         overlay.ShowHand(read == null);
+        overlay.setExitClickedCallback(AskToEnd);
+        overlay.KeepsClearOf = WhoIsSeen(step);
         if (at == overlay.Object.Parent) overlay.setTargetObject(null, null);
-        else overlay.setTargetObject(at, bright);
+        else overlay.setTargetObject(at, bright, mayUseAll: step.mStep == teach_step.teach_selectCMD);
         if (read != null) overlay.blockTouch();
         else overlay.resumeTouchFromBlock();
         overlay.setDescrib(key.Length > 0 ? TextNumbers.Fill(Msg.getMsgByKey(key)) : "");
+    }
+
+    /// <summary>Whom the player has chosen; before a blow both sides, with what it will cost them.</summary>
+    Func<IEnumerable<(SceneObject, bool)>> WhoIsSeen(TeachData step)
+    {
+        var target = step.mStep == teach_step.teach_attackTarget ? mTargetTile : null;
+        var stand = target != null && mBoardLogic.CurSelectedTile is { Chosen: { } unit } from && from.DeedOf(target) == TapDeed.GoAndAttack ? unit.PlaceOfBlow(target, null) : null;
+        return () => from tile in (BoardTileLogic?[])[mBoardLogic.CurSelectedTile, target, stand] where tile.Alive() select (tile.Object, target != null);
     }
 
     /// <summary>That of its screen; for whatever stands on the board, that of the battle's.</summary>
@@ -85,6 +95,9 @@ public sealed partial class TeachManager
         for (var canvas = thing.GetUpwards<Canvas>(); canvas != null; canvas = canvas.Outer) outer = canvas;
         return outer?.Object ?? mGameView.getCanvas()!.Object;
     }
+
+    /// <summary>While something is pointed at, Escape asks whether to end the lesson, whatever the player has opened.</summary>
+    public static bool HasKeys => mInstance?.overlay.Alive() == true;
 
     void HideOverlay()
     {

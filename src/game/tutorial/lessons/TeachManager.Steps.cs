@@ -70,7 +70,12 @@ public sealed partial class TeachManager
     {
         if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile) return "the board has no such tile";
         if (tile.SeenTop is not { } unit || unit.isMapData()) return "nobody stands there";
-        // A town whose new unit still stands in it: the click would choose that one.
+        // Nobody can be recruited where somebody stands: the town is explained as soon as it is free.
+        if (mTeachIndex == 0 && tile.BuildingBelow != null)
+        {
+            PutOff();
+            return null;
+        }
         if (Steps.ElementAtOrDefault(mTeachIndex + 1) is { mStep: teach_step.teach_selectCMD, mStrVal: var command } && mBoardLogic.getPiecesCmdList(tile)?.Contains(command) != true) return "whoever stands there has no such command";
         // Whoever is chosen could mean the click for himself.
         mBoardLogic.clearSelected();
@@ -172,7 +177,10 @@ public sealed partial class TeachManager
     {
         if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile || MianCamera.Main is not { } camera) return "the board has no such tile";
         mTargetTile = tile;
-        camera.CameraMove(tile.Object).Then(nextTeach);
+        var isThere = camera.CameraMove(tile.Object);
+        // Words and marks stay until they are read.
+        if (step.mTips.Length == 0) isThere.Then(nextTeach);
+        else aim = new(() => (tile.Object, null, 0), nextTeach);
         return null;
     }
 

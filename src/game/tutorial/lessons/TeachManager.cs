@@ -91,11 +91,28 @@ public sealed partial class TeachManager
         for (var next = mCurGameTeachIndex + 1; next < mGameTeachDataList.Length; next++)
         {
             var lesson = mGameTeachDataList[next];
-            if (lesson.m_TriggerType != gameTeachTrigger_type.gameTeachTrigger_type_roundNum || lesson.mTurn > mBoardLogic.RoundCount || lesson.mTeachDatas.Length == 0) continue;
+            if (!IsFor(lesson) || lesson.mTurn > mBoardLogic.RoundCount || lesson.mTeachDatas.Length == 0) continue;
             (mCurGameTeachIndex, mTeachIndex) = (next, 0);
             Begin(0);
             return;
         }
+    }
+
+    static bool IsFor(GameTeachData lesson) => lesson.m_TriggerType switch
+    {
+        gameTeachTrigger_type.gameTeachTrigger_type_roundNum => true,
+        gameTeachTrigger_type.gameTeachTrigger_type_roundNumForBeginners => !PlayerData.mCompleteTeachLevel,
+        _ => false,
+    };
+
+    /// <summary>
+    /// It cannot begin yet, and is tried again in the player's next turn. Those after it wait as well.
+    /// </summary>
+    void PutOff()
+    {
+        PutAway();
+        mTeachIndex = --mCurGameTeachIndex < 0 ? 0 : Steps.Length;
+        LeaveLead();
     }
 
     /// <summary>The step that was under way when the battle was saved counts as done.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Area = ScreenArea;
 
 /// <summary>Where hole, hand and words lie: around the thing, at its edge, and beside it where there is room.</summary>
 public sealed partial class GuidView
@@ -21,8 +22,14 @@ public sealed partial class GuidView
     static readonly Vector2 fingerTip = new(-7, 44);
     const float Lean = 32;
 
+    /// <summary>How far a unit and the numbers of a blow reach to the side of its place on the board, above and below it, in parts of the tile's half width.</summary>
+    static readonly (float Side, float Above, float Below) figures = (0.95f, 1.4f, 0.95f), numbers = (1.25f, 2.6f, 1.6f);
+
     /// <summary>What everything was placed for.</summary>
-    (Vector2 Middle, Vector2 Half, Vector2 Hand, Vector2 Screen, Vector2 Words) seen;
+    (Vector2 Middle, Vector2 Half, Vector2 Hand, Vector2 Screen, Vector2 Words, int Clear) seen;
+
+    /// <summary>Who else stands on the board while the words are read, and whether numbers stand over him. They lie on none of them.</summary>
+    public Func<IEnumerable<(SceneObject Place, bool HasNumbers)>>? KeepsClearOf { get; set; }
 
     /// <summary>A place for the words that somebody has chosen; none, and they look for room.</summary>
     Vector2? textPlace;
@@ -50,7 +57,8 @@ public sealed partial class GuidView
         // Words alone stand in the middle.
         var (middle, half, isRound) = bright.Alive() ? PlaceOf(bright) : (World.Current.Screen.Size / 2, Vector2.Zero, false);
         var hand = mTarget.Alive() && mTarget != bright ? PlaceOf(mTarget) : (middle, half, isRound);
-        var now = (middle, half, hand.Item1, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default);
+        Area[] clear = [.. KeepsClearOf?.Invoke().Select(static unit => AreaOf(unit.Place, unit.HasNumbers)) ?? []];
+        var now = (middle, half, hand.Item1, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default, clear.Aggregate(0, HashCode.Combine));
         if (now == seen) return;
         seen = now;
         mClip.Place.LocalPosition = new(Local(middle), 0);
@@ -58,7 +66,7 @@ public sealed partial class GuidView
         mMaskPanel.Corner = isRound ? half.X : ControlCorner;
         mMaskPanel.Mark();
         PlaceHand(hand.Item1, hand.Item2, hand.Item3);
-        if (mTxtPanel.Active) PlaceWords(middle, half, isOnBoard: isRound);
+        if (mTxtPanel.Active) PlaceWords(middle, half, isOnBoard: isRound, clear);
     }
 
     Vector2 Local(Vector2 point) => World.Current.ScreenToLocal(Object, point);
@@ -79,9 +87,9 @@ public sealed partial class GuidView
     }
 
     /// <summary>
-    /// Beside the hole, above or below it: where they cover the least of it and of the hand. On the board first above and below: armies stand side by side.
+    /// Beside the hole, above or below it, or farther out: where they cover the least of it, of the hand and of whoever must be seen. On the board first above and below: armies stand side by side.
     /// </summary>
-    void PlaceWords(Vector2 middle, Vector2 half, bool isOnBoard)
+    void PlaceWords(Vector2 middle, Vector2 half, bool isOnBoard, Area[] clear)
     {
         var (screen, size) = (World.Current.Screen.Size, mTxtPanel.Box!.Size / 2);
         // With the head they are wider than their sheet.
@@ -91,19 +99,30 @@ public sealed partial class GuidView
             mTxtPanel.Place.LocalPosition = new(chosen, 0);
             return;
         }
-        var (beside, over) = (half.X + whole.X + Gap, half.Y + whole.Y + Gap);
-        Vector2[] ways = [new(beside, 0), new(-beside, 0), new(0, over), new(0, -over), new(beside, over), new(-beside, over), new(beside, -over), new(-beside, -over)];
-        var handAt = World.Current.ToScreen(mArrow);
-        if (isOnBoard) ways = [ways[2], ways[3], .. ways];
-        if (half == Vector2.Zero) ways = [Vector2.Zero];
-        var best = ways.Select(way => Vector2.Clamp(middle + way, whole + new Vector2(AtEdge), Vector2.Max(whole + new Vector2(AtEdge), screen - whole - new Vector2(AtEdge))))
-            .MinBy(place => Covers(place, middle, half) * 4 + (mArrow.Active ? Covers(place, handAt, mArrow.Box!.Size / 2) : 0));
+        var hole = new Area(middle - half, middle + half);
+        IEnumerable<Vector2> places = half == Vector2.Zero ? [middle] : [.. Around(hole), .. clear.Length == 0 ? [] : Around(clear.Aggregate(hole, static (all, one) => all.With(one)))];
+        var hand = World.Current.ToScreen(mArrow);
+        var handHalf = mArrow.Active ? mArrow.Box!.Size / 2 : default;
+        var edge = whole + new Vector2(AtEdge);
+        var best = places.Select(place => Vector2.Clamp(place, edge, Vector2.Max(edge, screen - edge))).MinBy(place =>
+        {
+            var words = new Area(place - whole, place + whole);
+            return words.Covers(hole) * 4 + clear.Sum(words.Covers) * 2 + words.Covers(new(hand - handHalf, hand + handHalf));
+        });
         mTxtPanel.Place.LocalPosition = new(Local(best + shift), 0);
 
-        float Covers(Vector2 place, Vector2 other, Vector2 otherHalf)
+        IEnumerable<Vector2> Around(Area thing)
         {
-            var common = Vector2.Min(place + whole, other + otherHalf) - Vector2.Max(place - whole, other - otherHalf);
-            return common.X > 0 && common.Y > 0 ? common.X * common.Y : 0;
+            var (at, away) = ((thing.Low + thing.High) / 2, (thing.High - thing.Low) / 2 + whole + new Vector2(Gap));
+            Vector2[] upright = [new(0, away.Y), new(0, -away.Y)], level = [new(away.X, 0), new(-away.X, 0)];
+            return [.. from way in (Vector2[])[.. isOnBoard ? upright : level, .. isOnBoard ? level : upright, away, new(-away.X, away.Y), new(away.X, -away.Y), -away] select at + way];
         }
+    }
+
+    static Area AreaOf(SceneObject unit, bool hasNumbers)
+    {
+        var half = PlaceOf(unit).Half.X / AroundTile;
+        var (place, reach) = (World.Current.MainCamera is { } camera ? camera.ToScreen(unit.Place.Position) : default, hasNumbers ? numbers : figures);
+        return new(new(place.X - reach.Side * half, place.Y - reach.Below * half), new(place.X + reach.Side * half, place.Y + reach.Above * half));
     }
 }

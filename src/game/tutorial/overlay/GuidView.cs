@@ -68,10 +68,11 @@ public sealed partial class GuidView : Component, IClicked
 
     /// <param name="handObj">What the hand shows and the player may touch.</param>
     /// <param name="maskObj">What stays bright.</param>
-    public void setTargetObject(SceneObject? handObj, SceneObject? maskObj)
+    /// <param name="mayUseAll">The player may touch all that is bright, such as the list from which he chooses.</param>
+    public void setTargetObject(SceneObject? handObj, SceneObject? maskObj, bool mayUseAll = false)
     {
         (mTarget, mMaskTarget) = (handObj, maskObj);
-        (mMaskPanel.disTouch, mMaskPanel.TouchClip) = (true, maskObj == handObj || handObj?.Box == null ? mClip : handObj);
+        (mMaskPanel.disTouch, mMaskPanel.TouchClip) = (true, mayUseAll || maskObj == handObj || handObj?.Box == null ? mClip : handObj);
         seen = default;
         mClip.StopTweens();
         mClip.Place.LocalScale = new(maskObj == null ? 0 : ShowMaskAnima ? OpeningScale : 1);

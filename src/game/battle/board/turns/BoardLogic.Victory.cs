@@ -80,6 +80,7 @@ public sealed partial class BoardLogic
         {
             // Before anything is shown: whoever closes the window now has won all the same.
             if (needInit && !Start.IsLesson) Result = BattleEnd.Book(this, win);
+            else if (needInit && win) PlayerData.FinishFirstLesson();
         }
         finally
         {
