@@ -81,6 +81,8 @@ public sealed class LevelMapTests
     [InlineData("when round 1\ntell at 1 0", "needs a text")]
     [InlineData("when round 1\ntell about cats text go", "no control \"cats\"")]
     [InlineData("when round 3\nwhen round 2", "order of their rounds")]
+    [InlineData("when round 1\nsay 101 marks Prefabs/targetMark_r within 1", "marks")] // nothing would show them
+    [InlineData("when round 1 for cats", "for beginners")]
     public void A_lesson_that_nobody_could_follow_is_refused(string lesson, string fault) =>
         Assert.Contains(fault, Assert.Throws<ContentFault>(() => Map("", "destroy\nlessons\n" + lesson)).Message);
 

@@ -5,20 +5,19 @@ public sealed class FirstBattlesTests
 {
     /// <summary>Every step can be done by pressing what it points at, and whoever ends his turns in between comes to all of them.</summary>
     [Theory]
-    [InlineData(0, 2, 5), InlineData(1, 2, 5), InlineData(2, 3, 4)]
-    public void Each_teaches_what_is_new_in_it(int level, int rounds, int texts)
+    [InlineData(0, 2, 5), InlineData(1, 3, 6), InlineData(2, 3, 4)]
+    [InlineData(1, 3, 3, true)] // the first lesson has shown him how a general is given
+    public void Each_teaches_what_is_new_in_it(int level, int rounds, int texts, bool hadLesson = false)
     {
         using var game = new Headless();
+        PlayerData.mCompleteTeachLevel = hadLesson;
         var board = Begin(game, level);
         var pupil = new Pupil(game);
         for (var round = 1; ; round = board.RoundCount)
         {
             while (TeachManager.isActive()) Assert.True(pupil.Follow(), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
             if (round == rounds) break;
-            board.setNextPlayerTurn();
-            game.RunUntil(() => board.RoundCount > round);
-            game.Run(0.5f);
-            while (game.World.Find<GameUI>() is { OpenPanel: not null } || UIManager.getCurActiveDialog() is CinemaView || GameEventManager.isEventActive()) game.Press(Key.Enter);
+            EndTurn(game, board);
         }
         Assert.Equal(texts, pupil.Told.Count);
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
@@ -54,6 +53,35 @@ public sealed class FirstBattlesTests
         TakeUpInRound2(game, board);
         while (TeachManager.isActive()) Assert.True(pupil.Follow());
         Assert.Equal((2, 3), (before, pupil.Told.Count - before));
+    }
+
+    /// <summary>Nobody is recruited where somebody stands: the town is explained when it is free.</summary>
+    [Fact]
+    public void The_lesson_of_a_town_waits_until_nobody_stands_in_it()
+    {
+        using var game = new Headless();
+        var board = Begin(game, 0);
+        var (pupil, town) = (new Pupil(game), board.getTileDataByIdx(5003)!);
+        while (TeachManager.isActive()) Assert.True(pupil.Follow());
+        var guest = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => !unit.isBuildPiece()).mBoardTileLogic!;
+        guest.MoveTopTo(town);
+        EndTurn(game, board);
+        game.Run(2);
+        Assert.False(TeachManager.isActive());
+        town.MoveTopTo(guest);
+        EndTurn(game, board);
+        while (TeachManager.isActive()) Assert.True(pupil.Follow());
+        Assert.Equal(5, pupil.Told.Count);
+    }
+
+    /// <summary>The others have had their turn, and what they did was read.</summary>
+    static void EndTurn(Headless game, BoardLogic board)
+    {
+        var round = board.RoundCount;
+        board.setNextPlayerTurn();
+        game.RunUntil(() => board.RoundCount > round);
+        game.Run(0.5f);
+        while (game.World.Find<GameUI>() is { OpenPanel: not null } || UIManager.getCurActiveDialog() is CinemaView || GameEventManager.isEventActive()) game.Press(Key.Enter);
     }
 
     static void TakeUpInRound2(Headless game, BoardLogic board)

@@ -5,6 +5,9 @@ public sealed partial class GameUI
 {
     [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
 
+    /// <summary>The values of whoever is chosen.</summary>
+    internal SceneObject CardOfChosen => unitCard;
+
     /// <summary>What the card shows, and what its values depend on.</summary>
     (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, int General, bool IsConstructing) shown;
 

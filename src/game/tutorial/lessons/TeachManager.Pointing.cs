@@ -80,12 +80,12 @@ public sealed partial class TeachManager
         overlay.setDescrib(key.Length > 0 ? TextNumbers.Fill(Msg.getMsgByKey(key)) : "");
     }
 
-    /// <summary>Whom the player has chosen; before a blow both sides, with what it will cost them.</summary>
+    /// <summary>Whom the player has chosen, and his values; before a blow both sides, with what it will cost them.</summary>
     Func<IEnumerable<(SceneObject, bool)>> WhoIsSeen(TeachData step)
     {
         var target = step.mStep == teach_step.teach_attackTarget ? mTargetTile : null;
         var stand = target != null && mBoardLogic.CurSelectedTile is { Chosen: { } unit } from && from.DeedOf(target) == TapDeed.GoAndAttack ? unit.PlaceOfBlow(target, null) : null;
-        return () => from tile in (BoardTileLogic?[])[mBoardLogic.CurSelectedTile, target, stand] where tile.Alive() select (tile.Object, target != null);
+        return () => from thing in (SceneObject?[])[mBoardLogic.CurSelectedTile?.Object, target?.Object, stand?.Object, mGameView.CardOfChosen] where thing is { ActiveInScene: true } select (thing, target != null);
     }
 
     /// <summary>That of its screen; for whatever stands on the board, that of the battle's.</summary>

@@ -28,8 +28,8 @@ public sealed partial class GuidView
     /// <summary>What everything was placed for.</summary>
     (Vector2 Middle, Vector2 Half, Vector2 Hand, Vector2 Screen, Vector2 Words, int Clear) seen;
 
-    /// <summary>Who else stands on the board while the words are read, and whether numbers stand over him. They lie on none of them.</summary>
-    public Func<IEnumerable<(SceneObject Place, bool HasNumbers)>>? KeepsClearOf { get; set; }
+    /// <summary>What else is looked at while the words are read: controls, and places on the board where somebody stands, with numbers over him or without. The words lie on none of them.</summary>
+    public Func<IEnumerable<(SceneObject Thing, bool HasNumbers)>>? KeepsClearOf { get; set; }
 
     /// <summary>A place for the words that somebody has chosen; none, and they look for room.</summary>
     Vector2? textPlace;
@@ -57,7 +57,7 @@ public sealed partial class GuidView
         // Words alone stand in the middle.
         var (middle, half, isRound) = bright.Alive() ? PlaceOf(bright) : (World.Current.Screen.Size / 2, Vector2.Zero, false);
         var hand = mTarget.Alive() && mTarget != bright ? PlaceOf(mTarget) : (middle, half, isRound);
-        Area[] clear = [.. KeepsClearOf?.Invoke().Select(static unit => AreaOf(unit.Place, unit.HasNumbers)) ?? []];
+        Area[] clear = [.. KeepsClearOf?.Invoke().Select(static seen => AreaOf(seen.Thing, seen.HasNumbers)) ?? []];
         var now = (middle, half, hand.Item1, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default, clear.Aggregate(0, HashCode.Combine));
         if (now == seen) return;
         seen = now;
@@ -119,10 +119,12 @@ public sealed partial class GuidView
         }
     }
 
-    static Area AreaOf(SceneObject unit, bool hasNumbers)
+    static Area AreaOf(SceneObject thing, bool hasNumbers)
     {
-        var half = PlaceOf(unit).Half.X / AroundTile;
-        var (place, reach) = (World.Current.MainCamera is { } camera ? camera.ToScreen(unit.Place.Position) : default, hasNumbers ? numbers : figures);
+        var (middle, around, isRound) = PlaceOf(thing);
+        if (!isRound) return new(middle - around, middle + around);
+        var half = around.X / AroundTile;
+        var (place, reach) = (middle - new Vector2(0, half * RaisedTile), hasNumbers ? numbers : figures);
         return new(new(place.X - reach.Side * half, place.Y - reach.Below * half), new(place.X + reach.Side * half, place.Y + reach.Above * half));
     }
 }
