@@ -44,13 +44,32 @@ public sealed class StorageTests : IDisposable
             written.Set("level", level);
             written.Save();
         }
-        File.WriteAllText(folder + "preferences.txt", "half a li");
-        var read = new Preferences(folder, new Log());
-        Assert.Equal((1, false), (read.Get("level", 0), read.WereLost));
+        var whole = File.ReadAllBytes(folder + "preferences.txt");
+        var damaged = Enumerable.Range(0, whole.Length).Select(at => (byte[])[.. whole[..at], (byte)(whole[at] ^ 1 << at % 8), .. whole[(at + 1)..]]);
+        foreach (var file in damaged.Prepend("half a li"u8.ToArray()))
+        {
+            File.WriteAllBytes(folder + "preferences.txt", file);
+            var read = new Preferences(folder, new Log());
+            Assert.Equal((1, false), (read.Get("level", 0), read.WereLost));
+        }
 
         // Killed between the two halves of a change of files.
         File.Delete(folder + "preferences.txt");
         Assert.Equal(1, new Preferences(folder, new Log()).Get("level", 0));
+    }
+
+    /// <summary>Older games wrote no checksum, and carry that of a newer one along as one more setting.</summary>
+    [Theory]
+    [InlineData("level=3\n")]
+    [InlineData("level=3\nchecksum=0123\nvolume=1\n")]
+    public void Preferences_of_an_older_game_are_read(string file)
+    {
+        File.WriteAllText(folder + "preferences.txt", file);
+        var read = new Preferences(folder, new Log());
+        Assert.Equal((3, false), (read.Get("level", 0), read.Has("checksum")));
+        read.Set("level", 4);
+        Assert.True(read.Save());
+        Assert.Equal(4, new Preferences(folder, new Log()).Get("level", 0));
     }
 
     [Fact]

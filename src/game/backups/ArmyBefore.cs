@@ -8,12 +8,15 @@ sealed record ArmyBefore(byte[] Save, IReadOnlyDictionary<string, byte[]> Battle
 {
     const string SaveName = "army", PendingName = "pending";
 
+    /// <summary>The folder beside the player's file in which it lies, and the one in which it waits for the other to arrive.</summary>
+    public const string Folder = "before-restore", NewFolder = Folder + SafeFile.NewEnding;
+
     /// <summary>Where it lies. A worker is told, since he may ask nobody.</summary>
-    public static string Place => Global.mWritePath + "before-restore";
+    public static string Place => Global.mWritePath + Folder;
 
     public static bool Exists => File.Exists(Path.Combine(Place, SaveName));
 
-    /// <summary>Keeps the present army, whole or not at all. It counts when the other has really come: see <see cref="Confirm"/>.</summary>
+    /// <summary>Keeps the present army, whole or not at all. It counts when the other has really come and the folder gets its name.</summary>
     /// <param name="battles">The files of its saved battles.</param>
     /// <exception cref="IOException">There is no room for it.</exception>
     public static void Keep(string folder, byte[] save, string[] battles, string pending, int pendingLevel)
@@ -35,19 +38,14 @@ sealed record ArmyBefore(byte[] Save, IReadOnlyDictionary<string, byte[]> Battle
         }
     }
 
-    /// <summary>The army that was kept last is the one to go back to.</summary>
-    public static void Confirm(string folder)
-    {
-        Drop(folder);
-        Directory.Move(folder + SafeFile.NewEnding, folder);
-    }
-
     /// <exception cref="IOException">It cannot be read.</exception>
     public static ArmyBefore Read(string folder)
     {
-        var pending = File.ReadAllLines(Path.Combine(folder, PendingName));
+        // Which battle waits can be found out without its note, too: see PendingBattle.LookUp.
+        var note = Path.Combine(folder, PendingName);
+        var (pending, level) = File.Exists(note) && File.ReadAllLines(note) is [var name, var id] && int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? (name, number) : ("", Global.invalid);
         var battles = Directory.EnumerateFiles(folder, "*.assets").ToDictionary(static path => Path.GetFileName(path), File.ReadAllBytes);
-        return new(File.ReadAllBytes(Path.Combine(folder, SaveName)), battles, pending[0], int.Parse(pending[1], CultureInfo.InvariantCulture));
+        return new(File.ReadAllBytes(Path.Combine(folder, SaveName)), battles, battles.ContainsKey(pending) ? pending : "", level);
     }
 
     public static void Drop(string folder)

@@ -4,7 +4,7 @@ using System.Text;
 
 /// <summary>
 /// Asks the service what a gift code brings. The service decides whether it may be used again. An answer that never came, because the line was cut or
-/// the player gave up, is not lost: until there is one, he asks for that code under the same mark, and is told again.
+/// the player gave up, is not lost: until its gold is safe on the disk, he asks for that code under the same mark, and is told again.
 /// </summary>
 public static class GiftCodeRequest
 {
@@ -14,23 +14,42 @@ public static class GiftCodeRequest
     /// <summary>Gold medals for each.</summary>
     static readonly int[] medals = [20, 50, 100, 500, 3000];
 
-    /// <param name="answer">Told the gold medals; 0 when the code is not right, none when nobody answers.</param>
+    /// <summary>Codes whose gold is here, but not yet on the disk. Their marks are for the next run, should this one end before.</summary>
+    static readonly HashSet<string> paid = [];
+
+    static void Reset() => paid.Clear();
+
+    /// <summary>Before a code is sent. Without its mark on the disk it could be used up for nothing.</summary>
+    /// <returns>Whether it can be sent.</returns>
+    public static bool Mark(string code)
+    {
+        var (preferences, key) = (World.Current.Preferences, KeyOf(code));
+        if (!preferences.Has(key)) preferences.Set(key, TypedCode.New());
+        return preferences.Save();
+    }
+
+    /// <param name="answer">Told the gold medals; 0 when the code is not right, none when nobody answers. When they are stored <see cref="Forget"/> is called.</param>
     public static IEnumerator<Wait> Send(string code, Action<int?> answer)
     {
         var (preferences, key) = (World.Current.Preferences, KeyOf(code));
-        if (!preferences.Has(key))
-        {
-            preferences.Set(key, TypedCode.New());
-            preferences.Save();
-        }
-        var fields = new OrderedDictionary<string, string> { ["pf"] = "ios", ["pkg"] = World.Current.Host.PackageName, ["code"] = code, ["mark"] = preferences.Get(key, "") };
+        var mark = paid.Contains(key) ? TypedCode.New() : preferences.Get(key, "");
+        var fields = new OrderedDictionary<string, string> { ["pf"] = "ios", ["pkg"] = World.Current.Host.PackageName, ["code"] = code, ["mark"] = mark };
         return HttpUtils.GET(BackupPlace.Address + BackupProtocol.Gift, fields, (state, data) =>
         {
-            var isAnswered = state == 1 && data.Trim() != BackupProtocol.Busy;
-            // It goes from the disk when the gift is stored.
-            if (isAnswered) preferences.Remove(key);
-            answer(isAnswered ? MedalsIn(data) : null);
+            int? medals = state == 1 && data.Trim() != BackupProtocol.Busy ? MedalsIn(data) : null;
+            if (medals > 0) paid.Add(key);
+            else if (medals == 0 && !paid.Contains(key)) preferences.Remove(key);
+            answer(medals);
         });
+    }
+
+    /// <summary>What a code brought is safe on the disk.</summary>
+    public static void Forget(string code)
+    {
+        var key = KeyOf(code);
+        paid.Remove(key);
+        World.Current.Preferences.Remove(key);
+        World.Current.Preferences.Save();
     }
 
     /// <summary>The code itself is written nowhere.</summary>

@@ -34,7 +34,7 @@ public static class Restore
         }, () =>
         {
             if (!kept) end(false);
-            else PlayerData.Exchange(save, AwayInBattle.ReleaseAll, battles, () => ArmyBefore.Confirm(place), isStored =>
+            else PlayerData.Exchange(save, AwayInBattle.ReleaseAll, [new(ArmyBefore.NewFolder, ArmyBefore.Folder), .. Sequel.End(battles)], isStored =>
             {
                 if (isStored) PendingBattle.Remember("", Global.invalid);
                 else World.Current.Files.Run(() => ArmyBefore.Drop(place + SafeFile.NewEnding));
@@ -63,22 +63,32 @@ public static class Restore
                 return;
             }
             // A battle of the same name is replaced; the others end with the army that fought them.
-            var ended = PendingBattle.Files().Where(battle => !before.Battles.ContainsKey(Path.GetFileName(battle))).ToArray();
-            PlayerData.Exchange(before.Save, null, ended, () => TakeUp(before, data), isStored =>
+            var ended = PendingBattle.Files().Where(battle => !before.Battles.ContainsKey(Path.GetFileName(battle)));
+            Sequel[] next = [.. Sequel.End(ended), .. before.Battles.Keys.Select(static name => new Sequel(name + Waiting, name)), new(ArmyBefore.Folder)];
+            PlayerData.Exchange(before.Save, null, next, isStored =>
             {
                 if (isStored)
                 {
                     PendingBattle.Remember(before.Pending.Length > 0 ? data + before.Pending : "", before.PendingLevel);
-                    Forget();
+                    PendingBattle.LookUp();
                 }
                 end(isStored);
             });
         });
     }
 
-    static void TakeUp(ArmyBefore before, string data)
+    /// <summary>At the start of a run, when all is done that an army on its way here had to bring about: what still waits belongs to one that never arrived.</summary>
+    public static void CleanUp()
     {
-        foreach (var name in before.Battles.Keys) File.Move(data + name + Waiting, data + name, overwrite: true);
+        try
+        {
+            ArmyBefore.Drop(Global.mWritePath + ArmyBefore.NewFolder);
+            foreach (var battle in Directory.EnumerateFiles(Global.mWritePath, "*" + Waiting)) File.Delete(battle);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning("what is left of a restore takes room: " + exception.Message);
+        }
     }
 
     /// <summary>The army from before is not wanted any more.</summary>

@@ -3,11 +3,17 @@ public static class PendingBattle
 {
     static Preferences Preferences => World.Current.Preferences;
 
+    /// <summary>Of what is stored only the name counts: battles lie in the player's own folder and nowhere else.</summary>
+    static string File => Path.GetFileName(Preferences.Get(ConstantData.recentRecodeFileSaveKey, "")) is { Length: > 0 } name ? Global.mWritePath + name : "";
+
     /// <summary>
-    /// Of what is stored only the name counts: battles lie in the player's own folder and nowhere else. Where the settings were lost the folder tells.
+    /// At the start of a run, or when an army has come back. Where the settings name no battle that is there, the folder tells: they were lost, or the game
+    /// was ended after they had been saved, and before the battle had gone.
     /// </summary>
-    static string File => !Preferences.Has(ConstantData.recentRecodeFileSaveKey) ? Files().MaxBy(System.IO.File.GetLastWriteTimeUtc) ?? ""
-        : Path.GetFileName(Preferences.Get(ConstantData.recentRecodeFileSaveKey, "")) is { Length: > 0 } name ? Global.mWritePath + name : "";
+    public static void LookUp()
+    {
+        if (!Exists && Files().MaxBy(System.IO.File.GetLastWriteTimeUtc) is { } file) Remember(file, BattleStart.SavedIn(file)?.Id ?? Global.invalid);
+    }
 
     /// <summary>As the map names it; empty without one.</summary>
     public static string Name => BattleStart.SavedIn(File)?.Name ?? "";

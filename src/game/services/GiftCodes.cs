@@ -22,12 +22,13 @@ public static class GiftCodes
         var isContact = screen is ui_contactus;
         var wrong = Msg.getMsgByKey(isContact ? "key_trs_inputcode" : "key_correctkey");
         if (code.Trim().Length == 0) screen.Toast(wrong);
+        else if (!GiftCodeRequest.Mark(code)) screen.Toast(Msg.getMsgByKey("key_campaignNotStored"));
         else Errand.Run(screen, Msg.getMsgByKey("key_loading"), done => GiftCodeRequest.Send(code, medals =>
         {
             done();
             if (medals is > 0 and var gold)
             {
-                CommunityReward.Give(gold, isContact ? "ui_contactus：联系我们弹窗获取" : "ui_Service： 服务界面获取", inWords: isContact);
+                CommunityReward.Give(gold, isContact ? "ui_contactus：联系我们弹窗获取" : "ui_Service： 服务界面获取", inWords: isContact, () => GiftCodeRequest.Forget(code));
                 UIManager.DestoryView(screen);
             }
             else screen.Toast(medals == null ? Msg.getMsgByKey("key_trs_lianjieshibai") : wrong);

@@ -1,12 +1,16 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Platform;
 
-/// <summary>Small settings by key: whole numbers, numbers and texts. They reach the disk by <see cref="Save"/>.</summary>
+/// <summary>
+/// Small settings by key: whole numbers, numbers and texts. They reach the disk by <see cref="Save"/>. A checksum closes the file, as an entry that older games
+/// keep like any other. They end each line; the checksum's has no end. So one that an older game has written again counts for nothing.
+/// </summary>
 public sealed class Preferences
 {
-    const string FileName = "preferences.txt";
+    const string FileName = "preferences.txt", Sum = "checksum";
 
     readonly OrderedDictionary<string, string> values = [];
     readonly string path;
@@ -45,20 +49,22 @@ public sealed class Preferences
         changed = true;
     }
 
-    public void Save()
+    /// <returns>Whether all of them are on the disk now.</returns>
+    public bool Save()
     {
-        if (!changed) return;
+        if (!changed) return true;
         var text = new StringBuilder();
         foreach (var (key, value) in values) text.Append(Escape(key)).Append('=').Append(Escape(value)).Append('\n');
         try
         {
-            SafeFile.Write(path, Encoding.UTF8.GetBytes(text.ToString()));
+            SafeFile.Write(path, Encoding.UTF8.GetBytes($"{text}{Sum}={SumOf(text.ToString())}"));
             changed = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             log.Error("the preferences could not be saved", exception);
         }
+        return !changed;
     }
 
     void Put(string key, string value)
@@ -92,6 +98,9 @@ public sealed class Preferences
 
     void Read(string text)
     {
+        var end = text.LastIndexOf('\n') + 1;
+        if (end < text.Length && text[end..] != $"{Sum}={SumOf(text[..end])}") throw new FormatException("it is not as it was written");
+        text = text[..end];
         var number = 0;
         foreach (var line in text.Split('\n'))
         {
@@ -101,7 +110,10 @@ public sealed class Preferences
             if (equals < 1) throw new FormatException($"line {number} has no \"=\"");
             values[Unescape(line[..equals])] = Unescape(line[(equals + 1)..]);
         }
+        values.Remove(Sum);
     }
+
+    static string SumOf(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
 
     static string SetAside(string file)
     {

@@ -54,6 +54,40 @@ public sealed class GiftCodeTests
         }
     }
 
+    /// <summary>The disk is full when the gold comes, and the game is closed: typed again in the next run the code pays. In the same run it is used up.</summary>
+    [Fact]
+    public void A_gift_that_was_never_stored_comes_in_the_next_run()
+    {
+        if (!File.Exists("/dev/full")) return;
+        var (data, documents) = (Directory.CreateTempSubdirectory("vorn-gift-").FullName, Directory.CreateTempSubdirectory("vorn-gift-").FullName);
+        var code = new GiftCodeStore(BackupPlace.FolderIn(documents + "/")).Make(5);
+        foreach (var isFull in new[] { true, false })
+        {
+            using var game = new Headless(data: data, documents: documents);
+            Entrance.Open(game.World, new StartWish());
+            game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+            var (gold, beside) = (PlayerData.Medal, PlayerData.SavePath + SafeFile.NewEnding);
+            if (isFull) File.CreateSymbolicLink(beside, "/dev/full");
+            foreach (var total in new[] { 100, 100 })
+            {
+                var screen = ui_Service.showDialog()!;
+                game.Run(0.5f);
+                GiftCodes.Redeem!(screen, code);
+                game.Run(0.5f);
+                Assert.Equal(gold + total, PlayerData.Medal);
+                while (UIManager.getCurActiveDialog() is { } open)
+                {
+                    UIManager.DestoryView(open);
+                    game.Run(0.5f);
+                }
+                // The next attempt to save finds it again.
+                if (isFull && !Path.Exists(beside)) File.CreateSymbolicLink(beside, "/dev/full");
+            }
+        }
+        Directory.Delete(data, recursive: true);
+        Directory.Delete(documents, recursive: true);
+    }
+
     /// <summary>Nobody has to wait for a server that does not answer, and what it says later does nothing.</summary>
     [Fact]
     public void A_request_can_be_given_up()

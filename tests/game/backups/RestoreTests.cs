@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Game.Tests.Backups;
 
 [Collection(Worlds.Name)]
@@ -94,6 +96,34 @@ public sealed class RestoreTests : IDisposable
             Global.UseDateOfMachine();
             DailyVisit.Claim();
         }
+    }
+
+    /// <summary>The game is killed when the other army is stored, but the way back not yet in its place, where an older one lies; or a moment before.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_way_back_is_there_after_a_kill(bool hasArrived)
+    {
+        var (data, file) = (Global.mWritePath, PlayerData.SavePath);
+        Assert.True(End(end => Restore.Bring(backup, end)));
+        Directory.Move(data + "before-restore", data + "before-restore.new");
+        Directory.CreateDirectory(data + "before-restore");
+        File.WriteAllText(data + "before-restore/army", "an older one");
+        // A damaged note about the battle that waited does not keep the army away either.
+        File.WriteAllText(data + "before-restore.new/pending", "");
+        foreach (var battle in battles) File.WriteAllText(battle, battle);
+        if (!hasArrived) File.Move(file + SafeFile.PreviousEnding, file, overwrite: true);
+        var stored = SHA256.HashData(hasArrived ? File.ReadAllBytes(file) : backup);
+        File.WriteAllLines(file + ".battles", [Convert.ToHexString(stored), "before-restore.new|before-restore", .. battles.Select(Path.GetFileName)!]);
+
+        PlayerData.loadFromFile();
+
+        Assert.Equal((hasArrived, !hasArrived), (PlayerData.Money == 300, PendingBattle.Exists));
+        Assert.False(Path.Exists(data + "before-restore.new"));
+        if (hasArrived) Assert.True(End(Restore.Undo));
+        Assert.Equal(present, Timeless(PlayerData.ToImage()));
+        Assert.All(battles, static battle => Assert.Equal(battle, File.ReadAllText(battle)));
+        Assert.True(PendingBattle.Exists);
     }
 
     /// <summary>The disk is full in the middle of it.</summary>

@@ -315,7 +315,7 @@ public sealed class PlayerFileTests : IDisposable
     public void What_older_games_kept_in_the_preferences_moves_into_the_file_once()
     {
         foreach (var file in Directory.GetFiles(folder, "gamedata*")) File.Delete(file);
-        File.WriteAllText(folder + "/preferences.txt", "mIsNewPlayer=0\nMoney=900\nm_curOpenLevelIdx0=2\n");
+        File.WriteAllText(folder + "/preferences.txt", "mIsNewPlayer=0\nMoney=900\nm_curOpenLevelIdx0=2\nm_curOpenLevelIdx5=2147483647\n");
         StartAgain();
         Assert.Equal((900, 2, false), (PlayerData.Money, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.mIsNewPlayer));
         StartAgain();

@@ -51,6 +51,7 @@ public sealed class PendingBattleTests
         game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
         var (saved, legion) = (Global.MissionFile(0, Campaign.One), LegionManager.Instance.GetLegionById(0)!);
         File.WriteAllText(saved, "a battle");
+        PendingBattle.LookUp();
         LegionManager.Instance.AddUseLegion(0, Campaign.One, 0);
         game.Click("level3", 1.5f);
         game.Click("btn_start");

@@ -34,10 +34,9 @@ public static partial class PlayerData
 
     /// <summary>Puts the state of a whole file in place of the present one.</summary>
     /// <param name="change">What has to change with it before it is stored.</param>
-    /// <param name="endedBattles">Saved battles of the present state; they go when the new one is safe.</param>
-    /// <param name="whenStored">Runs beside the game as soon as that is so.</param>
+    /// <param name="next">What happens beside the player's file when the new one is safe.</param>
     /// <param name="end">Told on the main thread whether it was stored. If not, everything is as it was.</param>
-    internal static void Exchange(byte[] image, Action? change, string[] endedBattles, Action? whenStored, Action<bool> end)
+    internal static void Exchange(byte[] image, Action? change, Sequel[] next, Action<bool> end)
     {
         var world = World.Current;
         storage ??= new(world, Global.mWritePath + FileName);
@@ -68,28 +67,21 @@ public static partial class PlayerData
         {
             if (Interlocked.Exchange(ref isDecided, 1) != 0) return;
             BecomeAgain(present);
-            foreach (var battle in endedBattles) KeepBattle(battle);
+            storage.Forget(next);
             saveToFile();
             TellOfFault(fault);
             end(false);
         }, () =>
         {
             if (Interlocked.Exchange(ref isDecided, 1) != 0) return;
-            try
-            {
-                whenStored?.Invoke();
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                world.Log.Error("the other army stands here, but not everything around it", exception);
-            }
             world.OnMainThread(() =>
             {
                 // It was put away on another day. Today is still to come for it.
                 if (Global.IsDateKnown) Global.DailyRewardInit();
-                end(true);
+                // Behind what is still to be done beside the file.
+                world.Files.Run(static () => { }, () => end(true));
             });
-        }, endedBattles);
+        }, next);
     }
 
     /// <summary>Reads a whole file over the present state. What its reader only adds to begins empty.</summary>

@@ -30,6 +30,8 @@ public static partial class PlayerData
         mLastPurchasTime = mRecivedInviteStartTime = World.Current.Clock.Now;
         storage = new(World.Current, Global.mWritePath + FileName);
         var (image, state) = storage.Open(IsWhole);
+        if (!storage.IsBehind) Restore.CleanUp();
+        PendingBattle.LookUp();
         notice = state switch
         {
             PlayerFileState.Restored => "key_campaignRestored",
@@ -84,7 +86,7 @@ public static partial class PlayerData
     {
         World.Current.Preferences.Save();
         storage ??= new(World.Current, Global.mWritePath + FileName);
-        storage.Store(ToImage(), TellOfFault, whenStored, endedBattles);
+        storage.Store(ToImage(), TellOfFault, whenStored, Sequel.End(endedBattles ?? []));
     }
 
     /// <summary>A battle is being saved: no earlier end of one of its name takes it away.</summary>

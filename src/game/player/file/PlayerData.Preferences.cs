@@ -40,6 +40,7 @@ public static partial class PlayerData
         }
         foreach (var level in GameConfigData.mLevelDatas.Values.SelectMany(static levels => levels))
             if (preferences.Get($"startNum{level.mId}") is not 0 and var stars) startNum[level.mId] = stars & StarBits;
+        BringIntoRange();
         refreshChapter();
         MapSign.Forget();
         ResetTeachedPoint();

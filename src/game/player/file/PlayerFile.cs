@@ -8,23 +8,26 @@ public sealed class PlayerFile(World world, string path)
     /// <summary>What waits for a disk that could not be written.</summary>
     readonly List<Action> overdue = [];
 
-    readonly OutdatedBattles battles = new(path);
+    readonly Sequels sequels = new(path);
 
     byte[]? waiting;
 
     /// <summary>Nothing is written: there is a file that can neither be read nor moved, and it must not be lost.</summary>
     public bool IsClosed { get; private set; }
 
+    /// <summary>Whether something still waits for the next image, since it could not be done.</summary>
+    public bool IsBehind => sequels.Steps.Length > 0;
+
     /// <param name="tell">Hears on the main thread what went wrong. The image is written with the next one.</param>
     /// <param name="then">Runs on the worker when this image, or a later one, is safe on the disk.</param>
-    /// <param name="endedBattles">Saved battles whose end the image holds. They go with the storing, even if the game is ended in the middle.</param>
-    public void Store(byte[] image, Action<string> tell, Action? then = null, IEnumerable<string>? endedBattles = null)
+    /// <param name="next">What happens beside it then, even if the game is ended in the middle.</param>
+    public void Store(byte[] image, Action<string> tell, Action? then = null, IEnumerable<Sequel>? next = null)
     {
         if (IsClosed) return;
         lock (gate)
         {
             waiting = image;
-            if (endedBattles != null) battles.Add(endedBattles);
+            if (next != null) sequels.Add(next);
         }
         world.Files.Run(() => WriteLast(then), fault =>
         {
@@ -35,21 +38,27 @@ public sealed class PlayerFile(World world, string path)
     /// <summary>A battle is saved under the name of one that ended and could not be deleted yet: the new one stays.</summary>
     public void Keep(string battle)
     {
-        lock (gate) battles.Forget([Path.GetFileName(battle)]);
+        lock (gate) sequels.Keep(Path.GetFileName(battle));
+    }
+
+    /// <summary>The image that asked for them is not the player's any more.</summary>
+    public void Forget(IEnumerable<Sequel> next)
+    {
+        lock (gate) sequels.Forget(next);
     }
 
     string? WriteLast(Action? then)
     {
         if (then != null) overdue.Add(then);
         byte[]? image;
-        string[] ended;
-        lock (gate) (image, waiting, ended) = (waiting, null, battles.Names);
+        Sequel[] next;
+        lock (gate) (image, waiting, next) = (waiting, null, sequels.Steps);
         try
         {
             // Without one, an earlier job has written it already.
             if (image != null)
             {
-                battles.Announce(image, ended);
+                sequels.Announce(image, next);
                 SafeFile.Write(path, image);
             }
         }
@@ -60,9 +69,22 @@ public sealed class PlayerFile(World world, string path)
         }
         foreach (var action in overdue) action();
         overdue.Clear();
-        battles.Delete(ended);
-        lock (gate) battles.Forget(ended);
+        Follow(next);
         return null;
+    }
+
+    /// <summary>What cannot be done now comes with the next image.</summary>
+    void Follow(Sequel[] next)
+    {
+        try
+        {
+            sequels.Do(next);
+            lock (gate) sequels.Forget(next);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            world.Log.Error("the player's file is stored, but not all is done that belongs to it", exception);
+        }
     }
 
     /// <summary>Finds the newest copy that is whole. Damaged ones are set aside, never deleted.</summary>
@@ -83,7 +105,7 @@ public sealed class PlayerFile(World world, string path)
             : best == null ? PlayerFileState.Lost
             : best.Path == path && best.IsWhole ? PlayerFileState.Whole
             : PlayerFileState.Restored;
-        FinishBattles(best?.Image);
+        Finish(best?.Image);
         return (best?.Image, state);
     }
 
@@ -102,15 +124,15 @@ public sealed class PlayerFile(World world, string path)
         return !IsClosed;
     }
 
-    void FinishBattles(byte[]? image)
+    void Finish(byte[]? image)
     {
         try
         {
-            battles.Finish(image);
+            sequels.Finish(image);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            world.Log.Error("a battle that is over is still there", exception);
+            world.Log.Error("what belongs to the player's file is not done yet", exception);
         }
     }
 

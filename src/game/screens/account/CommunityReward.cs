@@ -3,13 +3,15 @@ static class CommunityReward
 {
     /// <param name="reason">For the analysis.</param>
     /// <param name="inWords">Told in a sentence in place of a picture.</param>
-    public static void Give(int gold, string reason, bool inWords = false)
+    /// <param name="whenStored">Runs on the main thread when the gold is safe on the disk.</param>
+    public static void Give(int gold, string reason, bool inWords = false, Action? whenStored = null)
     {
         PlayerData.Medal += gold;
         TAEvents.CurrcencyChange("gold_change", reason, gold, PlayerData.Medal);
         if (!inWords) ui_itemGet.showDialog([new RewardItemData(RewardType.TYPE_MEDAL, Global.invalid, gold)]);
         else if (MsgDialog.showDialog() is { } box) (box.m_showMessage, box.m_dialogType) = (Msg.getMsgByKey("key_getMedal", gold), DialogType.Check);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        PlayerData.saveToFile();
+        var world = World.Current;
+        PlayerData.saveToFile(whenStored == null ? null : () => world.OnMainThread(whenStored));
     }
 }
