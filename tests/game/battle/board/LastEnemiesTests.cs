@@ -8,15 +8,17 @@ public sealed class LastEnemiesTests
 {
     const int Post = 6006;
 
-    /// <summary>Three or fewer come, unless somebody else is on his way or the player knows where they are.</summary>
+    /// <summary>Three or fewer come, unless somebody else is on his way or the player knows where they are. Of a larger army they come when one alone is left to face it.</summary>
     [Theory]
-    [InlineData(3, false, true)]
-    [InlineData(4, false, false)]
-    [InlineData(3, true, false)]
-    public void The_last_ones_leave_their_posts(int enemies, bool isNamed, bool comes)
+    [InlineData(3, 3, false, true)]
+    [InlineData(4, 3, false, false)]
+    [InlineData(3, 3, true, false)]
+    [InlineData(4, 1, false, true)]
+    [InlineData(4, 1, true, false)]
+    public void The_last_ones_leave_their_posts(int enemies, int friends, bool isNamed, bool comes)
     {
         using var field = new Battlefield();
-        field.Place(Sword, User, 1001);
+        for (var friend = 0; friend < friends; friend++) field.Place(Sword, User, 1001 + friend);
         var guard = field.Place(Sword, Enemy, Post);
         guard.changeAiMode(ai_mode.ai_mode_def);
         for (var other = 1; other < enemies; other++) field.Place(Sword, Enemy, Post - other);

@@ -8,7 +8,7 @@ namespace Game.Tests.Battle.Computer;
 [Collection(Worlds.Name)]
 public sealed class CommonSenseTests : IDisposable
 {
-    const int Here = 4004, Wall = 804, Barricade = 801, Barracks = 603, Mountain = 16;
+    const int Here = 4004, Wall = 804, Barricade = 801, Barracks = 603, Camp = 803, Mountain = 16;
     const int Hastati = 1001, Elephants = 2542, Archers = 3001, Scorpion = 4001, Transport = 5901;
 
     readonly Headless game = new();
@@ -143,6 +143,41 @@ public sealed class CommonSenseTests : IDisposable
         (unit.IsMoved, unit.IsAttacked) = (false, false);
         unit.excuteAi();
         Assert.Equal(ai_mode.ai_mode_atk, unit.mPiecesData.mCurAiMode);
+    }
+
+    /// <summary>An empty camp beside the way is no reason to leave a soldier alone. A town that recruits is, and so is a camp that the battle is about.</summary>
+    [Theory]
+    [InlineData(Camp, false, true)]
+    [InlineData(Camp, true, false)]
+    [InlineData(Town, false, false)]
+    public void Who_marches_does_not_stop_for_an_empty_camp(int place, bool isAim, bool goesForSoldier)
+    {
+        var (camp, soldier) = (field.Place(place, User, 4005), field.Place(Hastati, User, 7003));
+        if (isAim) field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_protectedTargets, m_objList = [camp] }];
+        var unit = Unit(Hastati);
+        unit.AIName = "march_and_fight";
+        unit.setMoveToTargetAIDestination(4005);
+        unit.excuteAi();
+        Assert.Equal((goesForSoldier, !goesForSoldier), (soldier.getCurHp() < soldier.getMaxHp(), camp.getCurHp() < camp.getMaxHp()));
+    }
+
+    /// <summary>The last of a beaten army have gone aboard. Nobody takes villages meanwhile; while others fight on, the boat can wait.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_ones_are_followed_to_sea(bool othersFightOn)
+    {
+        for (var row = 0; row < 9; row++)
+            for (var column = 6 - row % 2; column < 9 - row % 2; column++) field.SetGround(row * 1000 + column, Sea);
+        var boat = field.Place(Transport, User, 4007);
+        boat.mPiecesData.mLandPiecesIdx = Hastati;
+        field.Place(Village, User, 0);
+        if (othersFightOn) field.Place(Hastati, User, 1);
+        foreach (var tile in (int[])[3004, 5004, 6004]) Unit(Hastati, tile);
+        field.Board.mBoardData.m_trunData.m_RoundCount = 3;
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }];
+        Unit(Hastati).excuteAi();
+        Assert.Equal(!othersFightOn, PieceManager.mInstance!.getPiecesByPlayerId(Enemy).Exists(unit => unit.getTileId() is 4005 or 4006));
     }
 
     [Fact]

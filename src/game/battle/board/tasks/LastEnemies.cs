@@ -35,15 +35,21 @@ static class LastEnemies
 
     public static bool HoldsPost(PiecesLogic enemy) => enemy.mPiecesData.mCurAiMode == ai_mode.ai_mode_def || AIManager.getAiByName(enemy.AIName) is { StaysPut: true };
 
-    /// <summary>They leave their posts. Whom an aim names, or whose place, stays: the player knows where he is.</summary>
+    /// <summary>
+    /// They leave their posts, and so do all when the battle is plainly lost: then nobody waits, or marches to an empty camp, while the player's last ones are
+    /// about. Whom an aim names, or whose place, stays: the player knows where he is.
+    /// </summary>
     public static void SendOut(BoardLogic board)
     {
-        foreach (var enemy in ToBeat(board))
-            if (HoldsPost(enemy) && enemy.getMoveDistance() > 0 && !IsNamed(enemy)) enemy.changeAiMode(ai_mode.ai_mode_atk);
-
-        bool IsNamed(PiecesLogic enemy) => board.Tasks().Where(static task => !IsAboutArmy(task)).Any(task => task.m_objList.Contains(enemy)
-            || enemy.mBoardTileLogic is { } tile && (task.m_tileList.Contains(tile) || tile.mPiecesLogic.Exists(place => task.m_objList.Contains(place))));
+        var isLost = LostCause.IsLostInSight(board);
+        foreach (var enemy in isLost ? Soldiers(board) : ToBeat(board))
+            if ((HoldsPost(enemy) || isLost && enemy.IsSentSomewhere && !IsNamed(board, null, board.getTileDataByIdx(enemy.mPiecesData.m_MoveTargetTileId))) && enemy.getMoveDistance() > 0 && !IsNamed(board, enemy, enemy.mBoardTileLogic))
+                enemy.changeAiMode(ai_mode.ai_mode_atk);
     }
+
+    /// <summary>Whether an aim is about him, or about the place.</summary>
+    internal static bool IsNamed(BoardLogic board, PiecesLogic? enemy, BoardTileLogic? place) => board.Tasks().Where(static task => !IsAboutArmy(task)).Any(task => enemy != null && task.m_objList.Contains(enemy)
+        || place != null && (task.m_tileList.Contains(place) || place.mPiecesLogic.Exists(there => task.m_objList.Contains(there))));
 
     /// <summary>How a battle to the last enemy stands. Its goal may name an army by a part of it.</summary>
     public static string CountOfBeaten(BoardLogic board) => WhoIsLeft(board) is { Length: > 0 } left ? left

@@ -13,13 +13,25 @@ static class LostCause
     /// <summary>Whoever gets to what he has to take or beat in so many turns may still do it.</summary>
     const int FewTurns = 2;
 
-    public static bool IsPlainlyLost(BoardLogic board)
+    public static bool IsPlainlyLost(BoardLogic board) => IsLostAgainst(board, KnownEnemies(board));
+
+    /// <summary>
+    /// The same by those enemies alone whom the user sees now. The computer plays by it: what he remembers is not saved, and a battle that is taken up has to go
+    /// on as it would have.
+    /// </summary>
+    internal static bool IsLostInSight(BoardLogic board) => IsLostAgainst(board, LastEnemies.Soldiers(board).FindAll(static unit => unit.isShow()));
+
+    static bool IsLostAgainst(BoardLogic board, IReadOnlyList<PiecesLogic> enemies)
     {
         if (board.IsDecided || board.RoundCount == 0 || GameEventManager.mInstance?.WillBring(toUser: true) == true) return false;
         var aims = board.mBoardData.m_GameTask.Where(static task => !task.m_isFailCondition && task.m_TurnNum != GameTaskData.MetInTime);
         if (!aims.All(aim => MainObjective.Of(aim.m_taskType) is { IsFarOff: { } isFarOff } && isFarOff(board, aim))) return false;
-        return CanOnlyWait(board) || KnownEnemies(board) is { Count: >= FewestEnemies } enemies && Hopeless * (Friends(board).Sum(WorthOf) + WorthOfPurse(board)) < enemies.Sum(WorthOf);
+        return CanOnlyWait(board) || enemies.Count >= FewestEnemies && Hopeless * (Friends(board).Sum(WorthOf) + WorthOfPurse(board)) < enemies.Sum(WorthOf);
     }
+
+    /// <summary>It is lost, and whoever is left of the user's side has gone to sea.</summary>
+    internal static bool IsLostAtSea(BoardLogic board) =>
+        Friends(board).Where(static unit => !unit.isBuildPiece()).ToArray() is { Length: > 0 and <= LastEnemies.Few } left && Array.TrueForAll(left, static unit => unit.isNavy()) && IsLostAgainst(board, LastEnemies.Soldiers(board));
 
     /// <summary>Soldiers and ships that the user has met and not seen fall.</summary>
     internal static IReadOnlyList<PiecesLogic> KnownEnemies(BoardLogic board) => LastEnemies.Soldiers(board).FindAll(static unit => unit.IsKnown);

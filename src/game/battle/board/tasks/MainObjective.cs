@@ -21,6 +21,9 @@ public sealed record MainObjective(GameMianTask Kind, Phrase Phrase, Func<BoardL
     /// <summary>Only a fight reaches it, and the user is not close to it: whoever is far weaker by then has lost. None for what can be reached without a fight.</summary>
     public Func<BoardLogic, GameTaskData, bool>? IsFarOff { get; init; }
 
+    /// <summary>Which places and units the user still has to take or beat; none where it is about something else.</summary>
+    public Func<BoardLogic, GameTaskData, IEnumerable<PiecesLogic>>? StillTheirs { get; init; }
+
     /// <summary>What has to happen before it is looked at.</summary>
     public Action<GameTaskData>? Prepare { get; init; }
 

@@ -25,15 +25,15 @@ public static class MainObjectives
     public static readonly List<MainObjective> All =
     [
         new(GameMianTask_occupyAllCity, "all-towns", static (board, _) => new(0, board.TownsToTake.Count, IsRest: true))
-            { Words = "key_count_toTake", IsFarOff = static (_, _) => true },
+            { Words = "key_count_toTake", IsFarOff = static (_, _) => true, StillTheirs = static (board, _) => board.TownsToTake },
         new(GameMianTask_clearEnemy, "destroy", static (board, _) => new(0, board.OpponentsLeft))
             { IsFarOff = static (_, _) => true },
         new(GameMianTask_occupyTargets, "take {places}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || !unit.canOccupied() || board.IsOurs(unit)))
-            { Words = "key_count_taken", IsFarOff = LostCause.IsFar },
+            { Words = "key_count_taken", IsFarOff = LostCause.IsFar, StillTheirs = static (board, task) => task.m_objList.OfType<PiecesLogic>().Where(unit => IsThere(unit) && unit.canOccupied() && !board.IsOurs(unit)) },
         new(GameMianTask_protectedTargets, "keep-one {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.Any(unit => IsHeld(board, unit)) },
         new(GameMianTask_clearTarget, "beat {units}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || unit.canOccupied() && board.IsOurs(unit)))
-            { Words = "key_count_beaten", IsFarOff = LostCause.IsFar },
+            { Words = "key_count_beaten", IsFarOff = LostCause.IsFar, StillTheirs = static (board, task) => task.m_objList.OfType<PiecesLogic>().Where(unit => IsThere(unit) && !(unit.canOccupied() && board.IsOurs(unit))) },
         new(GameMianTask_protectedTargetsAll, "keep {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.All(unit => IsHeld(board, unit)) },
         new(GameMianTask_movetToDestination, "escort {units} to {tiles}", static (_, task) => new(Enumerable.Range(0, task.m_objList.Length).Count(i => HasArrived(task, i)), task.m_objList.Length))

@@ -37,6 +37,12 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
     {
         unit.clearMoveAbleList();
         unit.clearAttackAbleList();
+        if (PlacesAtStake.PostFor(unit) is { } post)
+        {
+            Action = ai_action.ai_action_attack;
+            moveToTargetByAi(post);
+            return;
+        }
         if (AIManager.getAiByName(unit.AIName) is not { FirstData: not null } plan)
         {
             ToNextAIByDelay();
@@ -66,10 +72,7 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
             case ai_action.ai_action_move when Landmark.Alive(): moveToTargetByAi(Landmark); break;
             case ai_action.ai_action_avoid: Avoid(); break;
             case ai_action.ai_action_moveToTaregt: GoOnToGoal(); break;
-            case ai_action.ai_action_atkThenMoveToTaregt:
-                if (unit.getAttackAbleList(true).Count > 0 && targets.getHPLowestAtkTarget() is { } enemy) AttackFromHere(enemy);
-                else GoOnToGoal();
-                break;
+            case ai_action.ai_action_atkThenMoveToTaregt: FightOnTheWay(); break;
             case ai_action.ai_action_toProductBuildAround: GoToRecruitingBuilding(); break;
             case ai_action.ai_action_moveToDefendTile when Board.getTileDataByIdx(unit.mPiecesData.mDefendTileId) is { } post: moveToTargetByAi(post); break;
             default: ToNextAIByDelay(); break;
@@ -99,6 +102,17 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
     /// <summary>Anywhere when there is none.</summary>
     BoardTileLogic? getEnemyTileNearestToMoveList() =>
         unit.moveAblePath.Count == 0 ? null : targets.NearestOfAll() is { } nearest ? moves.getMoveEndTileForTarget(nearest.Object) : World.Current.Dice.Pick(unit.moveAblePath);
+
+    void FightOnTheWay()
+    {
+        if (unit.getAttackAbleList(true).Count == 0 || targets.getHPLowestAtkTarget() is not { } enemy)
+        {
+            GoOnToGoal();
+            return;
+        }
+        if (enemy.getTopPieces() is { } top && targets.CanWait(top) && (Target = targets.WeakestSoldierToReach()) != null) GoAndAttack();
+        else AttackFromHere(enemy);
+    }
 
     void GoOnToGoal()
     {

@@ -40,5 +40,8 @@ public sealed partial class PiecesLogic
         mPiecesData.mDefendTileId = tileId;
     }
 
+    /// <summary>A level has sent it to a place, and it is still on its way.</summary>
+    internal bool IsSentSomewhere => AIManager.getAiByName(AIName)?.FirstData?.Curaction is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt;
+
     public void setMoveToTargetAIDestination(int tileId) => mPiecesData.m_MoveTargetTileId = tileId;
 }

@@ -33,7 +33,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
         {
             case ai_filter.ai_filter_suppressEnemyInMap: Gather(PieceManager.mInstance!.getPieceDatasWithSupress(unit, unit.PieceCampId), IsWorthGoing); break;
             case ai_filter.ai_filter_allEnemy: Gather(Enemies(), IsWorthGoing); break;
-            case ai_filter.ai_filter_targetTypeEnemyInMap: Gather(Enemies(), enemy => enemy.typeOf((pieces_type)number) && enemy.getCurHp() > 0); break;
+            case ai_filter.ai_filter_targetTypeEnemyInMap: Gather(Enemies(), enemy => enemy.getCurHp() > 0 && (enemy.typeOf((pieces_type)number) || IsFollowedToSea(enemy, (pieces_type)number))); break;
             case ai_filter.ai_filter_targetBuildEnemyInMap: Gather(Enemies(), enemy => enemy.typeOf((pieces_type)number)); break;
             case ai_filter.ai_filter_targetTypeEnemyAround: Gather(TargetsOn(Beside()), enemy => enemy.typeOf((pieces_type)number)); break;
             case ai_filter.ai_filter_suppressEnemyAround: Gather(TargetsOn(Beside())); break;
@@ -73,6 +73,16 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     /// <summary>The weakest of those who can strike or run, else of the buildings that are worth it.</summary>
     public BoardTileLogic? getHPLowestAtkTarget() =>
         TargetsOn(unit.attackAbleTile).ToArray() is { Length: > 0 } targets ? targets.MinBy(static enemy => (enemy.isBuildPiece() && !enemy.canBattleAble(), enemy.getCurHp()))!.mBoardTileLogic : null;
+
+    /// <summary>Of the soldiers whom it can reach in this turn.</summary>
+    public PiecesLogic? WeakestSoldierToReach() => TargetsAfterMove().Where(static enemy => !enemy.isBuildPiece()).MinBy(static enemy => enemy.getCurHp());
+
+    /// <summary>A place that harms nobody, recruits nobody and decides nothing can wait while soldiers are about.</summary>
+    public bool CanWait(PiecesLogic enemy) => enemy.isBuildPiece() && !enemy.canBattleAble() && !enemy.canProductAble() && !LastEnemies.IsNamed(Board, enemy, null);
+
+    /// <summary>When the battle is lost nobody leaves the user's last soldiers alone on their boat.</summary>
+    bool IsFollowedToSea(PiecesLogic enemy, pieces_type wanted) =>
+        enemy.isNavy() && GameConfigData.isPieceTypeOf(enemy.TrueKind.mType, wanted) && unit.TrueKind.mShipPieceId.Count > 0 && Board.IsOurs(enemy) && LostCause.IsLostAtSea(Board);
 
     public PiecesLogic? NearestSupply() => Nearest(Array.FindAll(OwnRecruiting(), static building => building.canOccupied() && building.mBoardTileLogic?.getTopPieces() == building));
 

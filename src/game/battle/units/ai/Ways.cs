@@ -14,6 +14,10 @@ sealed class Ways(BoardLogic board)
     readonly Dictionary<(int Kind, int Camp), WayCosts> costs = [];
     readonly Dictionary<(int Kind, int Camp, int Goal, int Reach), WaySearch> searches = [];
 
+    /// <summary>The same as if all soldiers of others were elsewhere.</summary>
+    readonly Dictionary<(int Kind, int Camp), WayCosts> openCosts = [];
+    readonly Dictionary<(int Kind, int Camp, int Goal), WaySearch> openSearches = [];
+
     (int Round, int Player, int Changes, int Tiles) known;
 
     /// <summary>
@@ -27,6 +31,19 @@ sealed class Ways(BoardLogic board)
         if (!searches.TryGetValue(key, out var search)) searches.Add(key, search = new(CostsFor(unit), goal, StartsFor(unit, goal, reach)));
         if (unit.mBoardTileLogic is { } own) search.GoOnUntil(own);
         return search.Left;
+    }
+
+    /// <summary>Whether the unit could stand there after a march of one turn, if no soldier barred its way.</summary>
+    public bool IsOneMarch(PiecesLogic unit, BoardTileLogic goal)
+    {
+        if (unit.mBoardTileLogic is not { } own) return false;
+        ForgetWhatChanged();
+        var kind = (unit.PiecesIdx, unit.PieceCampId);
+        if (!openCosts.TryGetValue(kind, out var costs)) openCosts.Add(kind, costs = new(unit, board.mDicBoard.Count, countsSoldiers: false));
+        var key = (unit.PiecesIdx, unit.PieceCampId, goal.Number);
+        if (!openSearches.TryGetValue(key, out var search)) openSearches.Add(key, search = new(costs, goal, [goal]));
+        search.GoOnUntil(own);
+        return search.Left[own.Number] is not None and var left && left + costs.Of(goal) <= unit.getMoveDistance();
     }
 
     /// <summary>Whichever of these tiles the unit would reach first. Of equal ones the nearest through the air, also where no way leads to any.</summary>
@@ -71,6 +88,8 @@ sealed class Ways(BoardLogic board)
         known = now;
         costs.Clear();
         searches.Clear();
+        openCosts.Clear();
+        openSearches.Clear();
     }
 
     /// <summary>Who shoots need not come any nearer than his weapons reach, and does not go aboard for it.</summary>
@@ -86,12 +105,12 @@ sealed class Ways(BoardLogic board)
     WayCosts CostsFor(PiecesLogic unit)
     {
         var key = (unit.PiecesIdx, unit.PieceCampId);
-        if (!costs.TryGetValue(key, out var found)) costs.Add(key, found = new(unit, board.mDicBoard.Count));
+        if (!costs.TryGetValue(key, out var found)) costs.Add(key, found = new(unit, board.mDicBoard.Count, countsSoldiers: true));
         return found;
     }
 
     /// <summary>What it costs units of one kind and side to enter a tile. Worked out when somebody asks.</summary>
-    internal sealed class WayCosts(PiecesLogic unit, int tiles)
+    internal sealed class WayCosts(PiecesLogic unit, int tiles, bool countsSoldiers)
     {
         const int Unknown = -1;
 
@@ -126,7 +145,7 @@ sealed class Ways(BoardLogic board)
             foreach (var other in tile.mPiecesLogic)
             {
                 // Friends let each other through.
-                if (other.PieceCampId == unit.PieceCampId) continue;
+                if (other.PieceCampId == unit.PieceCampId || !countsSoldiers && !other.isBuildPiece()) continue;
                 if (other.attackedAble()) cost += (int)(unit.ConfigData.mMoveDistance * TurnsToPass(other));
                 else if (other.ConfigData.mCostMove >= PiecesConfig.Impassable) return None;
             }

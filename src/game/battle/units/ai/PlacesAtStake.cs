@@ -1,0 +1,59 @@
+/// <summary>
+/// The places that the battle is about, as soon as the user could win it with his next march. No plan knows of them: whoever goes to meet an enemy, or
+/// home after him, would leave the last one to anybody who walks in.
+/// </summary>
+static class PlacesAtStake
+{
+    /// <summary>Where an opponent of the user has to stand when this turn ends; none while his plan may decide.</summary>
+    public static BoardTileLogic? PostFor(PiecesLogic unit)
+    {
+        var board = unit.mBoardLogic;
+        if (board.IsOurs(unit) || unit.mBoardTileLogic is not { } own || LastOf(board) is not { Length: > 0 } places) return null;
+        if (places.Contains(own)) return own;
+        // Each empty one gets the strongest who still gets there in this turn. Whom an aim names does not move for it.
+        var men = PieceManager.mInstance!.getPiecesByPlayerId(unit.PlayerId)
+            .FindAll(man => man is { IsMoved: false, State: not pieces_state.die } && !man.isBuildPiece() && !places.Contains(man.mBoardTileLogic) && !LastEnemies.IsNamed(board, man, man.mBoardTileLogic));
+        if (!men.Contains(unit)) return null;
+        foreach (var place in places.Where(static place => place.getTopPieces()?.isBuildPiece() == true))
+        {
+            var strongest = men.Where(man => GetsTo(man, place)).MaxBy(LostCause.WorthOf);
+            if (strongest == unit) return place;
+            if (strongest != null) men.Remove(strongest);
+        }
+        return null;
+    }
+
+    /// <summary>All that the user still has to take, if nothing else is left to do and each is within a march of his side.</summary>
+    static BoardTileLogic[] LastOf(BoardLogic board)
+    {
+        var aims = board.mBoardData.m_GameTask.Where(static aim => !aim.m_isFailCondition).ToLookup(static aim => aim.m_operateType == OperateType.type_or);
+        // One of the first is enough; of the others all are needed.
+        return [.. aims[true].Select(static aim => new[] { aim }).Append([.. aims[false]]).SelectMany(needed => LeftOf(board, needed)).Distinct()];
+    }
+
+    static IEnumerable<BoardTileLogic> LeftOf(BoardLogic board, GameTaskData[] aims)
+    {
+        var left = new List<BoardTileLogic>();
+        foreach (var aim in aims)
+        {
+            if (board.checkMainTaskState(aim) == BoardLogic.Won) continue;
+            if (MainObjective.Of(aim.m_taskType)?.StillTheirs is not { } theirs) return [];
+            foreach (var place in theirs(board, aim))
+            {
+                if (!place.canOccupied() || place.attackedAble() || place.mBoardTileLogic is not { } tile || !IsOneMarchAway(board, tile)) return [];
+                left.Add(tile);
+            }
+        }
+        return left;
+    }
+
+    static bool IsOneMarchAway(BoardLogic board, BoardTileLogic place) =>
+        PieceManager.mInstance!.Pieces.Values.Any(side => side.Exists(unit => unit.State != pieces_state.die && board.IsOurs(unit) && unit.occupyAble() && board.Ways.IsOneMarch(unit, place)));
+
+    static bool GetsTo(PiecesLogic man, BoardTileLogic place)
+    {
+        var reached = new List<BoardTileLogic>();
+        man.mBoardLogic.getMoveAbleTile(null, reached, man, man.mBoardTileLogic!.mTile, man.getMoveDistance());
+        return reached.Contains(place);
+    }
+}
