@@ -127,4 +127,64 @@ public sealed class StrikePlaceTests
         unit.ResetMoveAlbeTile(field[Own]);
         Assert.Equal(goes, unit.PlaceToStrike(field[Target]) != null);
     }
+
+    /// <summary>Both places are two steps from the enemy, and the one in the open is nearer. Behind the line somebody stands before him.</summary>
+    [Fact]
+    public void A_shooter_stands_behind_his_own_line()
+    {
+        const int before = 4002, behind = 5002;
+        using var field = new Battlefield();
+        var (unit, _, _) = (field.Place(Archer, User, 4000), field.Place(Sword, Enemy, Target), field.Place(Sword, User, 5003));
+        unit.ResetMoveAlbeTile(field[4000]);
+        Assert.Contains(field[before], unit.moveAblePath);
+        Assert.Equal(behind, unit.PlaceToStrike(field[Target])!.mTile.mIdx);
+    }
+
+    /// <summary>A friend holds the way between. Both other places are as near, and foot leaves no hole beside its general.</summary>
+    [Theory]
+    [InlineData(3002, NorthWest)]
+    [InlineData(5002, SouthWest)]
+    public void Foot_stays_beside_its_general(int general, int place)
+    {
+        using var field = new Battlefield();
+        var (unit, _, _) = (field.Place(Sword, User, Own), field.Place(Sword, Enemy, Target), field.Place(Sword, User, Between));
+        field.Place(Sword, User, general).mPiecesData.m_GeneralId = 7;
+        unit.ResetMoveAlbeTile(field[Own]);
+        Assert.Equal(place, unit.PlaceToStrike(field[Target])!.mTile.mIdx);
+    }
+
+    /// <summary>Snow on one side of it, open ground on the other: he takes the free barricade though it is farther.</summary>
+    [Fact]
+    public void Foot_strikes_from_behind_its_own_barricade()
+    {
+        const int snow = 20, barricade = 801;
+        using var game = new Headless();
+        GameLoader.parserConfig();
+        using var field = new Battlefield(on: game.World);
+        field.SetGround(Between, snow);
+        var (unit, _, _) = (field.Place(Sword, User, Own), field.Place(Sword, Enemy, Target), field.Place(barricade, User, SouthWest));
+        unit.ResetMoveAlbeTile(field[Own]);
+        Assert.Equal(SouthWest, unit.PlaceToStrike(field[Target])!.mTile.mIdx);
+    }
+
+    /// <summary>An enemy has come beside him. A click on it leads him a step back first, and what he does otherwise is what he would do from there.</summary>
+    [Theory]
+    [InlineData("in the open", true)]
+    [InlineData("in a village", false)]
+    [InlineData("where an aim wants him", false)]
+    [InlineData("in a gap between friends", false)]
+    [InlineData("pointed at from his own side", false)]
+    [InlineData("after a march", false)]
+    public void A_shooter_steps_back_unless_he_holds_his_place(string where, bool stepsBack)
+    {
+        using var field = new Battlefield();
+        if (where.Contains("village")) field.Place(Village, User, Own);
+        if (where.Contains("aim")) field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_ReachToTargetPoint, m_tileList = [field[Own]] }];
+        if (where.Contains("gap")) foreach (var friend in (int[])[3002, 5002]) field.Place(Sword, User, friend);
+        var (unit, _) = (field.Place(Archer, User, Own), field.Place(Sword, Enemy, Between));
+        unit.IsMoved = where.Contains("march");
+        unit.ResetMoveAlbeTile(field[Own]);
+        Assert.Equal(stepsBack, unit.StepsBackFrom(field[Between], where.Contains("pointed") ? field[Own] : null));
+        if (stepsBack) Assert.Equal(2, field.Board.getDistanceByTile(unit.PlaceToStrike(field[Between])!.mTile, field[Between].mTile));
+    }
 }

@@ -17,7 +17,7 @@ public sealed partial class BoardTileLogic
         if (Chosen is not { } unit) return TapDeed.Select;
         return unit.State switch
         {
-            selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build
+            selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? unit.StepsBackFrom(tapped, mBoardLogic.SidePointedAt(tapped)) ? TapDeed.GoAndAttack : TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build
                 : unit.PlaceToStrike(tapped) != null ? TapDeed.GoAndAttack : TapDeed.Select,
             decisionMove when tapped == unit.mDecisionMoveTarget => TapDeed.Go,
             decisionMove => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.mSkillMoveDistance == 0 && unit.attackAble(tapped, false) ? unit.canAttackAfterMove() ? TapDeed.GoAndAttack : TapDeed.Attack

@@ -18,8 +18,8 @@ public sealed partial class PiecesLogic
 
     /// <summary>
     /// The tile of its range from which the blow pays best: the exchange with the target against what all others whom the player sees could do to it there.
-    /// Where that is nearly the same, it beats the target if it can, keeps its feet dry and stands beside as few enemies as possible; shooters stay farthest, and then
-    /// the nearest counts. None when no tile serves. With whom the battle is lost never goes by one tap where he could fall in their next turn; the player can still lead him there step by step.
+    /// Where that is nearly the same, it beats the target if it can, keeps its feet dry and stands beside as few enemies as possible; shooters stay farthest and behind their
+    /// own line, foot keeps beside its general and behind its own fence, and then the nearest counts. None when no tile serves. With whom the battle is lost never goes by one tap where he could fall in their next turn; the player can still lead him there step by step.
     /// </summary>
     /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
@@ -32,14 +32,17 @@ public sealed partial class PiecesLogic
         var best = places.Max(static place => place.Worth);
         // Where it is hot everywhere, small differences are guesses.
         var least = best - Math.Max(Trifle, -best / 10);
-        return places.FindAll(place => place.Worth >= least).MinBy(place =>
-            (place.Beats ? 0 : 1, StandsIll(place.Tile) ? 1 : 0, place.Danger.Pressing, getAttackDistance() > 1 ? -Steps(enemy, place.Tile) : 0, Steps(mBoardTileLogic, place.Tile))).Tile;
-
-        // In a river or a marsh.
-        bool StandsIll(BoardTileLogic tile) => tile.getPecentTerrain(this, isAttack: true) < 1 && tile.getPecentTerrain(this, isAttack: false) < 1;
-
-        int Steps(BoardTileLogic from, BoardTileLogic to) => mBoardLogic.getDistanceByTile(from.mTile, to.mTile);
+        var line = new BattleLine(this, enemy);
+        return places.FindAll(place => place.Worth >= least).MinBy(place => (place.Beats ? 0 : 1, line.StandsIll(place.Tile) ? 1 : 0, place.Danger.Pressing, line.Faults(place.Tile), line.StepsTo(place.Tile))).Tile;
     }
+
+    /// <summary>
+    /// Who shoots steps back from an enemy beside him before he strikes, unless he holds a place or would come off worse there. Whoever points at his own side of
+    /// the enemy wants him to strike from where he stands.
+    /// </summary>
+    internal bool StepsBackFrom(BoardTileLogic enemy, BoardTileLogic? side) =>
+        getAttackDistance() > 1 && HasBreathToStrike && mBoardTileLogic is { } own && own != side && own.Around.Contains(enemy) && !new BattleLine(this, enemy).HoldsItsPlace
+        && enemy.getAttackAblePieces(this) is { } target && PlaceToStrike(enemy, side) is { } place && !place.Around.Contains(enemy) && Weigh(target, place).Worth >= Weigh(target, own).Worth - Trifle;
 
     /// <summary>Where it would strike from by a tap on the enemy: the goal that the player has chosen for it, or the best place if the enemy is out of reach there.</summary>
     internal BoardTileLogic? PlaceOfBlow(BoardTileLogic enemy, BoardTileLogic? side) =>
