@@ -34,4 +34,20 @@ public sealed class LostCauseTests
         field.Board.mBoardData.m_GameTask = [new() { m_taskType = aim, m_objList = [target] }];
         Assert.Equal(isLost, LostCause.IsPlainlyLost(field.Board));
     }
+
+    /// <summary>His town has money for a recruit or two, who would meet the whole army one by one. Before the first has fallen nobody is asked to give up.</summary>
+    [Fact]
+    public void Whoever_has_nobody_left_may_give_up_at_once()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, BattleStart.On("Level_506"));
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: 1 });
+        var board = game.World.Find<BoardLogic>()!;
+        var army = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(unit => board.IsOurs(unit) && !unit.isBuildPiece()).ToArray();
+        foreach (var unit in army[1..]) unit.piecesDie(null);
+        Assert.False(LostCause.IsPlainlyLost(board));
+        army[0].piecesDie(null);
+        Assert.Contains(PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()), board.CanRecruitNow);
+        Assert.True(LostCause.IsPlainlyLost(board));
+    }
 }
