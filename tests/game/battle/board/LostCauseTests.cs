@@ -35,7 +35,7 @@ public sealed class LostCauseTests
         Assert.Equal(isLost, LostCause.IsPlainlyLost(field.Board));
     }
 
-    /// <summary>His town has money for a recruit or two, who would meet the whole army one by one. Before the first has fallen nobody is asked to give up.</summary>
+    /// <summary>His town has money for a few recruits, who would meet one by one whomever he has met.</summary>
     [Fact]
     public void Whoever_has_nobody_left_may_give_up_at_once()
     {
@@ -44,9 +44,9 @@ public sealed class LostCauseTests
         game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: 1 });
         var board = game.World.Find<BoardLogic>()!;
         var army = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(unit => board.IsOurs(unit) && !unit.isBuildPiece()).ToArray();
-        foreach (var unit in army[1..]) unit.piecesDie(null);
+        foreach (var unit in army) unit.piecesDie(null);
         Assert.False(LostCause.IsPlainlyLost(board));
-        army[0].piecesDie(null);
+        foreach (var enemy in LastEnemies.Soldiers(board)) enemy.show();
         Assert.Contains(PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()), board.CanRecruitNow);
         Assert.True(LostCause.IsPlainlyLost(board));
     }

@@ -7,6 +7,9 @@ static class LostCause
     /// <summary>The enemies are so many times stronger. At 1.75 some of the computer's fights were still won.</summary>
     const float Hopeless = 2;
 
+    /// <summary>The same when all have fallen and only his money is left: recruits come one by one, and each meets the whole army.</summary>
+    const float HopelessAlone = 1.2f;
+
     /// <summary>One alone may still fall.</summary>
     const int FewestEnemies = 2;
 
@@ -26,7 +29,7 @@ static class LostCause
         if (board.IsDecided || board.RoundCount == 0 || GameEventManager.mInstance?.WillBring(toUser: true) == true) return false;
         var aims = board.mBoardData.m_GameTask.Where(static task => !task.m_isFailCondition && task.m_TurnNum != GameTaskData.MetInTime);
         if (!aims.All(aim => MainObjective.Of(aim.m_taskType) is { IsFarOff: { } isFarOff } && isFarOff(board, aim))) return false;
-        return IsNobodyLeft(board) || CanOnlyWait(board) || enemies.Count >= FewestEnemies && Hopeless * (Friends(board).Sum(WorthOf) + WorthOfPurse(board)) < enemies.Sum(WorthOf);
+        return CanOnlyWait(board) || enemies.Count >= FewestEnemies && (IsNobodyLeft(board) ? HopelessAlone : Hopeless) * (Friends(board).Sum(WorthOf) + WorthOfPurse(board)) < enemies.Sum(WorthOf);
     }
 
     /// <summary>It is lost, and whoever is left of the user's side has gone to sea.</summary>
@@ -39,7 +42,7 @@ static class LostCause
     /// <summary>How many soldiers and ships still fight for the user, his friends' among them.</summary>
     internal static int Fighters(BoardLogic board) => Friends(board).Count(static unit => !unit.isBuildPiece());
 
-    /// <summary>All have fallen. Recruits come one by one then, and each meets the whole army. Some battles begin like that.</summary>
+    /// <summary>All have fallen. Some battles begin without anybody.</summary>
     static bool IsNobodyLeft(BoardLogic board) => board.mBoardData.mAllLost > 0 && Fighters(board) == 0;
 
     /// <summary>Nobody is left who could act, and nobody can be recruited now.</summary>
