@@ -12,6 +12,9 @@ namespace Bake;
 /// </summary>
 sealed class Kitchen(string content, string resources, TextWriter? report = null)
 {
+    /// <summary>One pair would do; more are faster.</summary>
+    public Hands Hands { get; init; } = Hands.OfThisMachine();
+
     readonly TextWriter report = report ?? Console.Out;
     readonly Lock consoleLock = new();
     readonly AsyncLocal<List<string>?> written = new();
@@ -23,7 +26,7 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
     public bool Bake(IReadOnlyCollection<Step> steps)
     {
         Directory.CreateDirectory(Path.Combine(resources, ".baked"));
-        Parallel.ForEach(steps, Run);
+        Hands.Beside(steps, Run);
         return faults == 0;
     }
 

@@ -9,6 +9,8 @@ static class Steps
 {
     public static readonly Step[] All =
     [
+        new SoundStep(), // what takes longest begins first
+        new ChapterMapsStep(),
         new CopyStep("templates", "templates", ""),
         new CopyStep("settings", "settings", "settings"),
         new CopyStep("screens", "screens", "xmlData"),
@@ -18,9 +20,7 @@ static class Steps
         new FullPicturesStep(),
         new PortraitsStep(),
         new SpritesStep(),
-        new ChapterMapsStep(),
         new DigitsStep(),
-        new SoundStep(),
         new FiguresStep(),
         new BoardStep(),
         new PlansStep(),

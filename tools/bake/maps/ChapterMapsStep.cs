@@ -14,7 +14,11 @@ sealed class ChapterMapsStep() : Step("chapter-maps")
     static IEnumerable<Drawing> Drawings(Kitchen kitchen)
     {
         var (relief, names, places) = (new Relief(kitchen), new MapNames(kitchen), LevelPlaces.Read(kitchen));
-        return ChapterMap.Read(kitchen).Select(map => new Drawing(map.Name, ChapterMap.File, ChapterMap.Size, new MapPainter(relief, map, names, [.. LevelPlaces.On(map, places)]).Paint));
+        return ChapterMap.Read(kitchen).Select(map =>
+        {
+            var painter = new MapPainter(relief, map, names, [.. LevelPlaces.On(map, places)]);
+            return new Drawing(map.Name, ChapterMap.File, ChapterMap.Size, painter.Paint) { Forget = painter.Forget };
+        });
     }
 
     /// <summary>Paints one map for whoever works on it.</summary>

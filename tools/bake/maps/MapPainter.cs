@@ -10,14 +10,13 @@ namespace Bake;
 sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnlyList<SKPoint> battles)
 {
     readonly SKRect whole = SKRect.Create(ChapterMap.Size);
-    readonly Lock once = new();
     Plan? plan;
 
     sealed record Plan(SKPath Land, MapGround Ground, MapRivers Rivers, MapThings Things);
 
     public void Paint(SKCanvas canvas)
     {
-        lock (once) plan ??= MakePlan();
+        plan ??= MakePlan();
         canvas.ClipRect(whole);
         plan.Ground.Paint(canvas);
         using var ornaments = new MapOrnaments(map, names, plan.Land, battles);
@@ -36,6 +35,8 @@ sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnly
         new MapLetters(map, names, plan.Ground, plan.Rivers, battles).Paint(canvas);
         ornaments.PaintFrame(canvas);
     }
+
+    public void Forget() => plan = null;
 
     Plan MakePlan()
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Native;
 using SkiaSharp;
 
@@ -23,12 +24,16 @@ static class AtlasBaker
     /// <param name="names">Further names, for pictures of any group.</param>
     public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings, IReadOnlyList<(string Name, string Picture)>? names = null, int pageSide = PageSide)
     {
-        Parallel.ForEach(Atlas.Densities, density =>
+        foreach (var density in Atlas.Densities)
         {
-            var painted = drawings.AsParallel().Select(drawing => Paint(kitchen, drawing, density)).OfType<Painted>().ToArray();
+            var painted = new ConcurrentBag<Painted>();
+            kitchen.Hands.Each(drawings, drawing =>
+            {
+                if (Paint(kitchen, drawing, density) is { } picture) painted.Add(picture);
+            });
             Write(kitchen, $"{group}@{density}", painted, names ?? [], pageSide);
             foreach (var picture in painted) picture.Bitmap.Dispose();
-        });
+        }
     }
 
     sealed record Painted(Drawing Drawing, SKBitmap Bitmap, float Density)
@@ -62,7 +67,7 @@ static class AtlasBaker
         return null;
     }
 
-    static void Write(Kitchen kitchen, string name, Painted[] pictures, IReadOnlyList<(string Name, string Picture)> names, int pageSide)
+    static void Write(Kitchen kitchen, string name, IReadOnlyCollection<Painted> pictures, IReadOnlyList<(string Name, string Picture)> names, int pageSide)
     {
         var layout = new PageLayout(pageSide);
         var baked = new List<BakedPicture>();
@@ -81,7 +86,7 @@ static class AtlasBaker
             });
         }
         var files = pages.Select((_, number) => $"{name}-{number}.page").ToArray();
-        Parallel.For(0, pages.Count, number => kitchen.Write($"{Folder}/{files[number]}", Encode(layout.SizeOf(number), pages[number])));
+        kitchen.Hands.Each(Enumerable.Range(0, pages.Count), number => kitchen.Write($"{Folder}/{files[number]}", Encode(layout.SizeOf(number), pages[number])));
         kitchen.Write($"{Folder}/{name}.atlas", new AtlasIndex(files, baked) { Names = names }.ToBytes());
     }
 

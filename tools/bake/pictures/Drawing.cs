@@ -16,4 +16,7 @@ sealed record Drawing(string Name, string File, SKSize Size, Action<SKCanvas> Pa
 
     /// <summary>Pixels for one unit at density 1. More than 1 for what is often shown larger than it is drawn.</summary>
     public float Sharpness { get; init; } = 1;
+
+    /// <summary>Called when it is painted in all densities: what was worked out for them can go.</summary>
+    public Action? Forget { get; init; }
 }

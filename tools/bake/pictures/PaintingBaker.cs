@@ -13,11 +13,15 @@ static class PaintingBaker
     {
         var sizes = new SKSizeI[drawings.Count, Atlas.Densities.Length];
         var (coarse, fine) = (0, Atlas.Densities.Length - 1);
-        Parallel.ForEach(from number in Enumerable.Range(0, drawings.Count) from density in Enumerable.Range(0, Atlas.Densities.Length) select (number, density), order =>
+        kitchen.Hands.Each(Enumerable.Range(0, drawings.Count), number =>
         {
-            using var bitmap = Paint(drawings[order.number], Atlas.Densities[order.density]);
-            sizes[order.number, order.density] = bitmap.Info.Size;
-            kitchen.Write($"{AtlasBaker.Folder}/{PageOf(order.number, order.density)}", PageFile.ToPaintedBytes(bitmap.PeekPixels()));
+            for (var density = 0; density < Atlas.Densities.Length; density++)
+            {
+                using var bitmap = Paint(drawings[number], Atlas.Densities[density]);
+                sizes[number, density] = bitmap.Info.Size;
+                kitchen.Write($"{AtlasBaker.Folder}/{PageOf(number, density)}", PageFile.ToPaintedBytes(bitmap.PeekPixels()));
+            }
+            drawings[number].Forget?.Invoke();
         });
         WriteList(fine, [(fine, "")]);
         WriteList(coarse, [(fine, ""), (coarse, Atlas.SmallEnding)]);

@@ -21,9 +21,8 @@ sealed class SoundStep() : Step("sound")
     {
         var orders = Orders(kitchen);
         CheckNames(kitchen, orders);
-        // Music takes longest and comes first; one after the other is handed out, so that no core waits with a long list.
-        Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(orders, System.Collections.Concurrent.EnumerablePartitionerOptions.NoBuffering), order =>
-            kitchen.Write($"audios/{order.Name}.ogg", $"{Version}\n{order.Text}", () => Record(kitchen, order)));
+        // Music takes longest and comes first.
+        kitchen.Hands.Each(orders, order => kitchen.Write($"audios/{order.Name}.ogg", $"{Version}\n{order.Text}", () => Record(kitchen, order)));
     }
 
     static List<Order> Orders(Kitchen kitchen)
