@@ -58,11 +58,14 @@ public sealed class TextTests
     [InlineData("en", "Reach level 5.", "Reach level", "Reach|level 5.")]
     [InlineData("en", "Rome, 508 BC", "Rome, 508", "Rome,|508 BC")]
     [InlineData("en", "12 rounds", "rounds", "12|rounds")]
+    [InlineData("de", "Ab Runde 8 oder nie", "Ab Runde 8 od", "Ab Runde 8|oder nie")]
+    [InlineData("de", "Ab Runde 8 oder nie", "Ab Runde", "Ab|Runde 8|oder nie")]
     [InlineData("ja", "敵の守りを破れ", "敵の守りを破", "敵の守りを|破れ")]
     [InlineData("ja", "敵の守りを破れ。", "敵の守りを破", "敵の守りを|破れ。")]
     [InlineData("zh-Hans", "进攻，我们赢了", "进攻，我", "进攻，|我们赢了")]
     [InlineData("ja", "敵を必ず5人倒せ", "敵を必ず5", "敵を必ず|5人倒せ")]
     [InlineData("ja", "破れ", "破", "破|れ")]
+    [InlineData("ja", "軍団がカルタゴへ進みます", "軍団がカルタ", "軍団が|カルタゴへ|進みます")]
     public void Words_that_belong_together_share_a_line(string language, string text, string room, string lines)
     {
         shaper.Language = language;

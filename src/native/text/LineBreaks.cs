@@ -9,6 +9,13 @@ static class LineBreaks
     const string NeverFirst = "、。，．！？：；）」』】》〉〕］｝”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々ゝゞ…—‥・·％%,.!?:;)]}〜～";
     const string NeverLast = "（「『【《〈〔［｛“‘([{#＃$￥€";
 
+    /// <summary>Words that a number follows and belongs to: "round 8 or later".</summary>
+    static readonly HashSet<string> numbered = new(StringComparer.OrdinalIgnoreCase)
+    {
+        "round", "level", "rank", "chapter", "row", "day", "Runde", "Stufe", "Rang", "Kapitel", "Reihe", "Tag", "tour", "niveau", "rang", "chapitre", "rangée", "jour",
+        "turno", "livello", "grado", "capitolo", "fila", "giorno", "nivel", "rango", "capítulo", "día",
+    };
+
     /// <summary>Whether a new line may begin with this character.</summary>
     public static bool Before(string text, int index)
     {
@@ -20,13 +27,32 @@ static class LineBreaks
         return (Eastern(last) || Eastern(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(last);
     }
 
-    /// <summary>Whether a break that is allowed here parts a number from what it counts, or leaves a single Chinese or Japanese letter alone.</summary>
+    /// <summary>Whether a break that is allowed here parts a number from what it counts, leaves a single Chinese or Japanese letter alone, or tears a Japanese word.</summary>
     public static bool IsPoor(string text, int index)
     {
         var (last, next) = (text[index - 1], text[index]);
-        if (last == ' ') return index > 1 && (char.IsDigit(text[index - 2]) && char.IsLetter(next) || char.IsLetter(text[index - 2]) && EndsWithNumber(text, index));
+        if (last == ' ')
+        {
+            if (index < 2) return false;
+            if (char.IsDigit(next)) return char.IsLetter(text[index - 2]) && (EndsWithNumber(text, index) || IsNumbered(text, index - 1));
+            return char.IsDigit(text[index - 2]) && char.IsLetter(next) && !IsNumbered(text, text.LastIndexOf(' ', index - 2));
+        }
         return char.IsDigit(last) || last == '第' || EndsWithNumber(text, index)
-            || Eastern(last) && Eastern(next) && (index == 1 || IsMark(text[index - 2]) || index + 1 == text.Length || IsMark(text[index + 1]));
+            || Eastern(last) && Eastern(next) && (index == 1 || IsMark(text[index - 2]) || index + 1 == text.Length || IsMark(text[index + 1]) || IsWithinWord(last, next));
+    }
+
+    /// <summary>Japanese words begin with a Chinese letter or with katakana; hiragana are their endings and what joins them.</summary>
+    static bool IsWithinWord(char last, char next) => !IsMark(last) && IsHiragana(next) || IsKatakana(last) && IsKatakana(next);
+
+    static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309F';
+    static bool IsKatakana(char letter) => letter is >= '\u30A1' and <= '\u30FF';
+
+    /// <summary>Whether the word that ends here is one that a number follows.</summary>
+    static bool IsNumbered(string text, int end)
+    {
+        var start = end;
+        while (start > 0 && char.IsLetter(text[start - 1])) start--;
+        return end > start && numbered.Contains(text[start..end]);
     }
 
     /// <summary>"level 5." ends with its number; in "in 5 rounds" it belongs to what follows.</summary>

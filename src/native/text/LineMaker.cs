@@ -26,15 +26,24 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
         var smallest = room.Shrink ? size * Smallest : size;
         for (var now = size; ; now = Math.Max(smallest, now - Step))
         {
-            var (lines, torn) = Wrap(room.Wrap && room.Width > 0 ? (room.Width + Tolerance) / now : float.PositiveInfinity);
+            var width = room.Wrap && room.Width > 0 ? (room.Width + Tolerance) / now : float.PositiveInfinity;
+            var (lines, torn) = Wrap(width);
+            var highEnough = IsHighEnough(lines);
+            if (!highEnough && text.HasEastern) // rather a word on two lines than smaller letters
+            {
+                (lines, torn) = Wrap(width, anywhere: true);
+                highEnough = IsHighEnough(lines);
+            }
             var widest = lines.Max(line => line.Width) * now;
-            var highEnough = (room.Height <= 0 || lines.Count == 1 || HeightOf(lines.Count) * now <= room.Height + Tolerance) && (room.Lines <= 0 || lines.Count <= room.Lines);
             var wideEnough = room.Width <= 0 || widest <= room.Width + Tolerance;
             var fits = highEnough && wideEnough && !torn;
             if (!fits && now > smallest) continue;
             if (room.Even && lines.Count > 1) lines = Evened(lines, now);
             var squeeze = wideEnough || !room.Shrink ? 1 : Math.Max(Narrowest, room.Width / widest);
             return new(lines, now, squeeze, fits || highEnough && widest * squeeze <= room.Width + Tolerance);
+
+            bool IsHighEnough(List<TextLine> lines) =>
+                (room.Height <= 0 || lines.Count == 1 || HeightOf(lines.Count) * now <= room.Height + Tolerance) && (room.Lines <= 0 || lines.Count <= room.Lines);
         }
     }
 
@@ -51,7 +60,8 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
     }
 
     /// <summary>Torn: a single word was too long and goes on in the next line.</summary>
-    (List<TextLine> Lines, bool Torn) Wrap(float width)
+    /// <param name="anywhere">Poor places are as good as others.</param>
+    (List<TextLine> Lines, bool Torn) Wrap(float width, bool anywhere = false)
     {
         var lines = new List<TextLine>();
         var torn = false;
@@ -60,13 +70,15 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
         {
             var end = content.IndexOf('\n', start);
             if (end < 0) end = content.Length;
-            torn |= WrapParagraph(lines, start, end, width);
+            var first = lines.Count;
+            torn |= WrapParagraph(lines, start, end, width, anywhere);
+            if (lines.Count - first > 1) JoinLastWord(lines, width);
             start = end + 1;
         }
         return (lines, torn);
     }
 
-    bool WrapParagraph(List<TextLine> lines, int start, int end, float width)
+    bool WrapParagraph(List<TextLine> lines, int start, int end, float width, bool anywhere)
     {
         var torn = false;
         // The last place for a break, and the last poor one; and how wide the line is up to there.
@@ -76,7 +88,7 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
         {
             if (i > start && LineBreaks.Before(text.Text, i))
             {
-                if (LineBreaks.IsPoor(text.Text, i)) (poor, wideAtPoor) = (i, wide);
+                if (!anywhere && LineBreaks.IsPoor(text.Text, i)) (poor, wideAtPoor) = (i, wide);
                 else (good, wideAtGood) = (i, wide);
             }
             var own = text.Width(i, i + 1);
@@ -97,6 +109,19 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
         }
         lines.Add(Line(start, end));
         return torn;
+    }
+
+    /// <summary>A word does not stand alone in a last line if the one before it has room there, too.</summary>
+    void JoinLastWord(List<TextLine> lines, float width)
+    {
+        var (before, last) = (lines[^2], lines[^1]);
+        if (text.HasEastern || text.Text.AsSpan(last.Start, last.End - last.Start).Contains(' ')) return;
+        for (var i = before.End - 1; i > before.Start; i--)
+        {
+            if (!LineBreaks.Before(text.Text, i) || LineBreaks.IsPoor(text.Text, i)) continue;
+            if (Line(i, last.End) is var joined && joined.Width <= width) (lines[^2], lines[^1]) = (Line(before.Start, i), joined);
+            return;
+        }
     }
 
     TextLine Line(int start, int end)
