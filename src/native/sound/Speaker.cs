@@ -15,7 +15,10 @@ public sealed unsafe class Speaker : IDisposable
     /// <summary>Two starts of a clip that come closer are heard as one that is twice as loud.</summary>
     const double SecondsApart = 0.08;
 
-    /// <summary>A clip that begins while it still sounds is another blow, not an echo: it has another pitch, and is softer.</summary>
+    /// <summary>Many voices together are louder than one. What is above full scale would be cut off.</summary>
+    const float Headroom = 0.794f; // 2 dB
+
+    /// <summary>A clip that begins while it still sounds is softer. If it is a noise it has another pitch, too: it is another blow, not an echo.</summary>
     static readonly (float Pitch, float Gain)[] again = [(1, 1), (0.94f, 0.7f), (1.06f, 0.6f), (0.97f, 0.5f)];
 
     readonly List<Voice> voices = [];
@@ -32,7 +35,8 @@ public sealed unsafe class Speaker : IDisposable
     /// Plays a clip beside all others. A fifth voice of the same clip ends the oldest of them; a second one at nearly the same moment is the first.
     /// </summary>
     /// <param name="gain">1 is the clip's own loudness; may be above.</param>
-    public Voice Play(Clip clip, float gain = 1, bool loop = false)
+    /// <param name="isNoise">Has no pitch that must be kept, as blows and steps have none.</param>
+    public Voice Play(Clip clip, float gain = 1, bool loop = false, bool isNoise = false)
     {
         Open();
         voices.RemoveAll(voice => voice.Over);
@@ -40,7 +44,7 @@ public sealed unsafe class Speaker : IDisposable
         if (!loop && same.Find(voice => now - voice.Begun < SecondsApart) is { } first) return first;
         if (same.Count >= MostOfOneClip) End(same[0]);
         var (pitch, softer) = loop ? again[0] : again[Math.Min(same.Count, again.Length - 1)];
-        var voice = new Voice(clip, device, gain, loop) { Begun = now, Pitch = pitch, Softer = softer };
+        var voice = new Voice(clip, device, gain, loop) { Begun = now, Pitch = isNoise ? pitch : 1, Softer = softer };
         voices.Add(voice);
         voice.Resume();
         voice.Update(0, buffer);
@@ -61,7 +65,9 @@ public sealed unsafe class Speaker : IDisposable
     {
         if (opened || !wanted) return;
         opened = true;
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
+        device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (device != 0) SDL_SetAudioDeviceGain(device, Headroom);
     }
 
     void End(Voice voice)

@@ -15,11 +15,15 @@ public sealed unsafe class Voice
     /// <summary>Music that is cut off in mid-wave clicks.</summary>
     const float FadeSeconds = 0.3f, Short = 3;
 
+    /// <summary>A loop begins in the middle of its sound: its end rings on over its beginning.</summary>
+    const float RiseSeconds = 0.04f;
+
     readonly SDL_AudioDeviceID device;
     readonly ClipReader reader;
     readonly bool loop;
     SDL_AudioStream* stream;
     float heard;
+    int risen;
     bool atEnd;
     float fade = 1;
 
@@ -101,6 +105,13 @@ public sealed unsafe class Voice
         stream = null;
     }
 
+    /// <summary>Only the first time: later the end is there to ring on.</summary>
+    void Rise(Span<float> samples)
+    {
+        var all = (int)(RiseSeconds * Clip.Rate) * Clip.Channels;
+        for (var i = 0; i < samples.Length && risen < all; i++, risen++) samples[i] *= (float)risen / all;
+    }
+
     /// <summary>Decodes ahead, and notices the end.</summary>
     internal void Update(float seconds, float[] buffer)
     {
@@ -126,6 +137,7 @@ public sealed unsafe class Voice
         while (!atEnd && SDL_GetAudioStreamQueued(stream) < enough)
         {
             var read = reader.Read(buffer);
+            if (loop) Rise(buffer.AsSpan(0, read));
             fixed (float* samples = buffer) SDL_PutAudioStreamData(stream, (nint)samples, read * sizeof(float));
             if (read > 0) continue;
             atEnd = !loop || Clip.Seconds <= 0;

@@ -14,7 +14,7 @@ public sealed class SoundMixer : IDisposable
     internal SoundMixer(Speaker speaker, ResourceStore resources, Log log) => (this.speaker, this.resources, this.log) = (speaker, resources, log);
 
     /// <summary>Plays a clip on top of everything else. An empty or unknown name plays nothing.</summary>
-    public void PlayOnce(string clip, float gain = 1) => Play(clip, gain, loop: false);
+    public void PlayOnce(string clip, float gain = 1, bool isNoise = false) => Play(clip, gain, loop: false, isNoise);
 
     /// <summary>Reads a long clip on a worker, so that the frame in which it begins need not.</summary>
     internal void ReadAhead(string clip)
@@ -22,7 +22,7 @@ public sealed class SoundMixer : IDisposable
         if (!clips.ContainsKey(clip)) coming.TryAdd(clip, Task.Run(() => Read(clip)));
     }
 
-    internal Voice? Play(string clip, float gain, bool loop) => Find(clip) is { } found ? speaker.Play(found, gain, loop) : null;
+    internal Voice? Play(string clip, float gain, bool loop, bool isNoise = false) => Find(clip) is { } found ? speaker.Play(found, gain, loop, isNoise) : null;
 
     internal void Step(float seconds) => speaker.Update(seconds);
 

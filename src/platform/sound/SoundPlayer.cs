@@ -66,9 +66,10 @@ public sealed class SoundPlayer : Component
     }
 
     /// <summary>A clip on top, at a gain of its own that may exceed 1 and does not depend on the player's volume.</summary>
-    public void PlayOnce(string name, float gain = 1)
+    /// <param name="isNoise">Several at once may have different pitches.</param>
+    public void PlayOnce(string name, float gain = 1, bool isNoise = false)
     {
-        if (!muted) Object.World?.Sound.PlayOnce(name, gain);
+        if (!muted) Object.World?.Sound.PlayOnce(name, gain, isNoise);
     }
 
     float Gain => muted ? 0 : volume;

@@ -7,6 +7,9 @@ public static class AudioManager
     public static SoundPlayer? m_defaultPlayer;
     public static bool m_musicEnable = true, m_soundEnable = true;
 
+    /// <summary>How the names of blows, losses and steps begin. Everything else is tuned to the music.</summary>
+    static readonly string[] noises = ["attack_", "normal_attack", "fall_", "move_"];
+
     /// <summary>0 to 1.</summary>
     public static float m_musicVolume = 1, m_soundVolume = 1;
 
@@ -27,7 +30,7 @@ public static class AudioManager
     {
         if (!m_soundEnable) return;
         // The gain of a sound on top does not depend on the player's own volume, which the music sets.
-        if (player.Alive()) player.PlayOnce(name, m_soundVolume);
+        if (player.Alive()) player.PlayOnce(name, m_soundVolume, isNoise: noises.Any(name.StartsWith));
         else World.Current.Log.Error("没有获取到播放器");
     }
 

@@ -38,7 +38,8 @@ public sealed class ChapterOpening : BaseUI
         sheet.Get<Text>("story").Content = isEpilogue ? WhatRemains() : row.mDescribe;
         ShowPeople();
         Unroll();
-        AudioManager.playAudio("chapter_change");
+        if (isEpilogue) NextMusic.PlayOnce("epilogue", bigMap.FirstMusic);
+        else AudioManager.playAudio("chapter_change");
     }
 
     /// <summary>Those who introduce its battles, from both sides. The greatest stands in the middle.</summary>

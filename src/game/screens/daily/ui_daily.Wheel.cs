@@ -86,7 +86,6 @@ public sealed partial class ui_daily
     /// <summary>The digit is stored already: whoever leaves meanwhile loses nothing.</summary>
     void Turn(int digit)
     {
-        AudioManager.playAudio("spinact_roll");
         Global.OnEventTDU("rou_spin", "param,1");
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
         (mMask.Active, hidden, mSpinBtn.Enabled) = (true, 1, false);
@@ -95,8 +94,14 @@ public sealed partial class ui_daily
         showRouletteDay();
         var goals = Enumerable.Range(0, Fields).Where(field => fields[field] == digit).ToArray();
         var goal = World.Current.LookDice.Pick(goals) * FieldAngle;
-        mWheel.Place.LocalTurn = default;
-        mWheel.Tween(SpinSeconds, Ease.CircOut).Turn(360 * Turns + goal).Then(() =>
+        var passed = 0;
+        mWheel.Tween(SpinSeconds, Ease.CircOut).Number(0, 360 * Turns + goal, angle =>
+        {
+            mWheel.Place.LocalTurn = new(0, 0, angle);
+            if ((int)(angle / FieldAngle) == passed) return;
+            passed = (int)(angle / FieldAngle);
+            AudioManager.playAudio("spinact_roll");
+        }).Then(() =>
         {
             (mMask.Active, hidden) = (false, 0);
             showRouletteDay();
