@@ -1,3 +1,5 @@
+using Game.Tests.Screens;
+
 namespace Game.Tests.Battle;
 
 [Collection(Worlds.Name)]
@@ -23,5 +25,17 @@ public sealed class LeavingTests
             // Workers may still be reading pictures, which are kept for the next time anyway.
             return game.World.Count() with { Pictures = 0 };
         }
+    }
+
+    /// <summary>The results stay open as long as the player likes, and the music of the end is short.</summary>
+    [Fact]
+    public void After_the_music_of_an_end_the_maps_piece_begins()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        NextMusic.PlayOnce("result_victory", "map_late");
+        Assert.Equal(("result_victory", true), (AudioManager.m_defaultPlayer!.Clip, AudioManager.m_defaultPlayer.IsPlaying));
+        game.RunUntil(static () => AudioManager.m_defaultPlayer!.Clip == "map_late");
+        Assert.True(AudioManager.m_defaultPlayer.IsPlaying);
     }
 }

@@ -44,6 +44,8 @@ public sealed partial class bigMap
     {
         var isChallenge = Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
         Fill(mCurChapter.Object, (int)mCurChapterState, isCurrent: !isChallenge);
+        // It names the map that lies there, or the list below it.
+        mCurChapter.Get<FoldingRoll>()!.IsNeeded = !isChallenge || mIsChapterSelected;
         ShowChallengeRoll(isChallenge);
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
@@ -109,6 +111,7 @@ public sealed partial class bigMap
             return;
         }
         mIsChapterAniming = true;
+        mCurChapter.Get<FoldingRoll>()!.IsNeeded = isEnter || !IsChallengeMap;
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var entry = Entry(chapter);

@@ -64,12 +64,13 @@ public sealed partial class bigMap
     IReadOnlyList<Cover> Covers()
     {
         var (view, below) = (mMissionSelectPanel.Object.Box!.Size, isTaskShown ? TaskRoom : 0);
-        const float bar = 56, chapter = 134, challenge = 238, rolls = 290, bottom = 66;
+        const float bar = 56, chapter = 134, challenge = 188, rolls = 290, bottom = 66, open = 336, signs = 100;
         var (ways, gifts) = (mBottomPanel.Box!.Width, mRightPanel.Children.Count(static button => button.Active) * 68f);
         return
         [
-            new(0, 0, view.X, bar), new(0, bar, 336, (IsChallengeMap ? challenge : chapter) - bar + below), new(0, bar, FromEdge + FoldingRoll.Folded, rolls - bar + below),
-            new(view.X - 80, bar, 80, gifts + 20), new((view.X - ways) / 2, view.Y - bottom, ways, bottom),
+            new(0, 0, view.X, bar), new(0, bar, open, below), new(0, bar, MapMemory.KnowsRolls ? FromEdge + FoldingRoll.Folded : open, rolls - bar + below),
+            IsChallengeMap ? new(0, challenge + below, open, rolls - challenge - 50) : new(0, bar, open, chapter - bar + below),
+            new(view.X - signs, bar, signs, gifts + 20), new((view.X - ways) / 2, view.Y - bottom, ways, bottom),
         ];
     }
 

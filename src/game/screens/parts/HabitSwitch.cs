@@ -7,8 +7,8 @@ static class HabitSwitch
         row.Click.Clear();
         row.Click.Add(() =>
         {
-            AudioManager.playAudio("click_button");
             on = !on;
+            AudioManager.playAudio(on ? "switch_on" : "switch_off");
             Show(row.Object, on);
             set(on);
             PlayerData.saveToFile();

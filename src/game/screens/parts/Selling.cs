@@ -45,7 +45,7 @@ static class Selling
     {
         if (offer.WhyNot() is { } reason)
         {
-            AudioManager.playAudio("click_button");
+            AudioManager.playAudio("Click_negative");
             screen.Toast(Msg.getMsgByKey(reason));
             return false;
         }
@@ -56,7 +56,7 @@ static class Selling
 
     public static void TellLack(BaseUI screen, RewardType currency)
     {
-        AudioManager.playAudio("click_button");
+        AudioManager.playAudio("Click_negative");
         // In the shop it lies on a page of its own.
         if (screen is ui_shop shop) shop.keyPage((int)(currency == RewardType.TYPE_MONEY ? ShopPage.page_coin : ShopPage.page_medal));
         else if (currency != RewardType.TYPE_PROMEDAL && SmallShop.Help(currency)) return;
