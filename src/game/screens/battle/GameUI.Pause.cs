@@ -4,10 +4,10 @@ public sealed partial class GameUI
     void InitPause()
     {
         top.Get<Button>("right/btn_stop").Click.Add(keyShowPausePanel);
-        top.Get<Button>("right/btn_help").Click.Add(static () =>
+        top.Get<Button>("right/btn_help").Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
-            if (IsLessonRunning) return;
+            if (IsLessonRunning || mBoardLogic.IsDecided) return;
             Global.OnEventTDU("click_help", "param,1");
             UIManager.LoadDialg(View_Id.ui_help, new uiParam().setValue("page", 1));
         });
