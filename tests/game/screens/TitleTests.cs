@@ -25,4 +25,31 @@ public sealed class TitleTests
         Assert.IsType<bigMap>(UIManager.GetCurrView());
         Assert.Single(game.World.FindAll<bigMap>());
     }
+
+    /// <summary>Who answers neither yes nor no stays where he is; who takes the lesson again comes back to where he did so.</summary>
+    [Fact]
+    public void The_lesson_is_offered_until_it_is_answered_and_leads_back_when_it_is_repeated()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        game.Run(0.5f);
+        for (var times = 0; times < 2; times++)
+        {
+            game.Press(Key.Enter);
+            game.Run(0.5f);
+            Assert.IsType<ui_newPlayer>(UIManager.getCurActiveDialog());
+            game.Press(Key.Escape);
+            game.Run(0.5f);
+            Assert.True(UIManager.GetCurrView() is ui_campSelect && UIManager.getCurActiveDialog() == null);
+        }
+        foreach (var from in (View_Id[])[View_Id.ui_campSelect, View_Id.bigMap])
+        {
+            UIManager.loadView(from);
+            ui_help.showDialog()!.keyLesson();
+            game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+            Battles.Leave();
+            game.RunUntil(() => UIManager.GetCurrView()?.m_uiId == from);
+        }
+    }
 }

@@ -315,6 +315,21 @@ public sealed class WorldMapTests
         Assert.IsType<ChapterOpening>(UIManager.getCurActiveDialog());
     }
 
+    /// <summary>One thing after each battle; who began earlier keeps all that he has.</summary>
+    [Theory]
+    [InlineData(true, 0, "warPassBtn"), InlineData(true, 4, "warPassBtn"), InlineData(true, 5, "warPassBtn novicePlayerTask"), InlineData(true, 6, "warPassBtn adsBtn novicePlayerTask")]
+    [InlineData(true, 8, "warPassBtn adsBtn ChapterGiftBtn vipBtn novicePlayerTask"), InlineData(false, 3, "warPassBtn adsBtn ChapterGiftBtn vipBtn firstChargeBtn novicePlayerTask")]
+    public void What_waits_on_the_map_comes_one_by_one(bool isNew, int won, string signs)
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(() =>
+        {
+            if (!isNew) MapSign.Forget();
+            PlayerData.m_curOpenLevelIdx[0] = won;
+        });
+        Assert.Equal(signs.Split(' '), map.Object.Find("Canvas/bg/rightPanel")!.Children.Append(map.Object.Find("Canvas/bg/novicePlayerTask")!).Where(static sign => sign.Active).Select(static sign => sign.Name));
+    }
+
     [Fact]
     public void Finished_tasks_are_claimed_with_one_click()
     {

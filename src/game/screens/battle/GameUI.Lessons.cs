@@ -7,7 +7,7 @@ public sealed partial class GameUI
     bool IsBeginner => mBoardLogic is { RoundCount: <= 2, Start: { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ChapterOne, Level: 0 or 1 } };
 
     /// <summary>Lessons explain these by name.</summary>
-    [Exposed("objectives")] SceneObject Objectives => WayToObjectives.Thing;
+    [Exposed("objectives")] SceneObject Objectives => WayToObjectives.Whole ?? WayToObjectives.Thing;
     [Exposed("legion-skill")] SceneObject? LegionSkill => mLegionSkillBtn.Object.ActiveInScene ? mLegionSkillBtn.Object : null;
     [Exposed("ground")] internal SceneObject GroundOfChosen => m_terrain_buf;
 

@@ -7,6 +7,8 @@ public sealed partial class ui_general : BaseUI
     [Control("Canvas/Panel/generals")] CandidateList generals = null!;
     [Control("Canvas/Panel/sheet")] GeneralSheet sheet = null!;
 
+    [Exposed(GuideManager.Shown)] SceneObject Likeness => sheet.Object.Find("card")!;
+
     Action? closeEvent;
 
     int mCurSelectGeneralId2 => generals.Current;

@@ -9,6 +9,8 @@ public sealed partial class ui_troopPage : BaseUI
     [Control("Canvas/Panel/board")] SceneObject board = null!;
     [Control("Canvas/Panel/sheet")] TroopSheet sheet = null!;
 
+    [Exposed(GuideManager.Shown)] SceneObject Likeness => sheet.Object.Find("Stage")!;
+
     /// <summary>The troop that is shown; none before the player has one.</summary>
     SpecialTroop? Troop => SpecialTroopManager.Instance.getTroopData(troops.Current);
 

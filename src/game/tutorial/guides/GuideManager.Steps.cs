@@ -3,6 +3,9 @@ public sealed partial class GuideManager
 {
     const float MaskAlpha = 0.75f;
 
+    /// <summary>Under this name a screen exposes whom it shows. No words lie over him.</summary>
+    internal const string Shown = "shown";
+
     /// <summary>What began by itself last, and where. If nothing of it was in sight it waits for the screen to be opened anew.</summary>
     (BaseUI Screen, FirstGuide Guide)? offered;
 
@@ -111,6 +114,7 @@ public sealed partial class GuideManager
         if (step.mQuitTrigger == QuitTrigger.QuitTrigger_allScreen || step.mQuitTrigger == QuitTrigger.QuitTrigger_clickTarget && !waitsForClick) overlay.Clicked = nextGuide;
         overlay.ShowMaskAnima = step.mShowMaskAnima;
         overlay.ShowHand(step.mShowHand && waitsForClick);
+        if (screen.invokExposeFun<SceneObject>(Shown) is { } likeness) overlay.KeepsClearOf = () => [(likeness, false)];
         if (!step.mShowMask) overlay.setMaskColor(0, 0, 0, 0);
         if (waitsForClick) overlay.resumeTouchFromBlock();
         else overlay.blockTouch();

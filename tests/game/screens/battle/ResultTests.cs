@@ -183,11 +183,12 @@ public sealed class ResultTests
         Assert.Equal((tellsOfWounds, tellsOfWounds), (words.Contains(Msg.getMsgByKey("key_isWounded")), page.Find("Canvas/Panel/root/won/btnHeal")!.Active));
     }
 
-    /// <summary>The first of all is a gift, others cost their price.</summary>
+    /// <summary>After the first battle nobody is offered for most of what the player has: the next one brings the first of all as a gift. Others cost their price.</summary>
     [Theory]
-    [InlineData(0, false)]
+    [InlineData(0, null)]
     [InlineData(1, true)]
-    public void Who_fought_best_can_be_kept(int level, bool isFree)
+    [InlineData(2, false)]
+    public void Who_fought_best_can_be_kept(int level, bool? isFree)
     {
         using var game = new Headless();
         GameLoader.initData();
@@ -199,14 +200,19 @@ public sealed class ResultTests
         var best = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.ConfigData.m_canShowInTroop);
         best.mPiecesData.m_killNum = 5;
         board.GameOver(true);
-        var (balance, price) = (PlayerData.Medal, isFree ? 0 : best.ConfigData.ConscriptionPrice);
+        var (balance, price) = (PlayerData.Medal, isFree == true ? 0 : best.ConfigData.ConscriptionPrice);
         game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(3);
+        if (isFree == null)
+        {
+            Assert.DoesNotContain(game.World.FindAll<PriceButton>(), static offer => offer.Object.Name == "btnGetTroop");
+            return;
+        }
         game.Click("btnGetTroop");
-        if (!isFree) game.Click("btnok");
+        if (isFree == false) game.Click("btnok");
         game.Click("confirmBtn");
         var troop = Assert.Single(SpecialTroopManager.Instance.getAllTroopList());
-        Assert.Equal((isFree ? 1501 : best.PiecesIdx, 1, balance - price), (troop.PiecesId, troop.getLevel(), PlayerData.Medal));
+        Assert.Equal((isFree == true ? 1501 : best.PiecesIdx, 1, balance - price), (troop.PiecesId, troop.getLevel(), PlayerData.Medal));
         // Each joins once.
         Assert.DoesNotContain(game.World.FindAll<PriceButton>(), shown => shown.Object.ActiveInScene && shown.Object.Parent!.Get<Text>("name").Content == troop.Row.mName);
     }
