@@ -17,6 +17,9 @@ public static class BackupProtocol
     /// <summary>There is no backup; the request is wrong; the service cannot answer now.</summary>
     public const string None = "null", Wrong = "error0", Busy = "error1";
 
+    /// <summary>A gift code that has brought its gift already. Games that don't know the word take it for a wrong one.</summary>
+    public const string Used = "used";
+
     /// <summary>Far more than a player's file can grow to.</summary>
     public const int LargestBackup = 256 * 1024;
 

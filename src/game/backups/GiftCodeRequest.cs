@@ -11,6 +11,9 @@ public static class GiftCodeRequest
     /// <summary>The classes with which the service answers.</summary>
     public const int LeastClass = 3, MostClass = 7;
 
+    /// <summary>In place of medals: the code has brought them already.</summary>
+    public const int Used = -1;
+
     /// <summary>Gold medals for each.</summary>
     static readonly int[] medals = [20, 50, 100, 500, 3000];
 
@@ -28,7 +31,7 @@ public static class GiftCodeRequest
         return preferences.Save();
     }
 
-    /// <param name="answer">Told the gold medals; 0 when the code is not right, none when nobody answers. When they are stored <see cref="Forget"/> is called.</param>
+    /// <param name="answer">Told the gold medals; 0 when the code is not right, <see cref="Used"/>, none when nobody answers. When they are stored <see cref="Forget"/> is called.</param>
     public static IEnumerator<Wait> Send(string code, Action<int?> answer)
     {
         var (preferences, key) = (World.Current.Preferences, KeyOf(code));
@@ -38,7 +41,7 @@ public static class GiftCodeRequest
         {
             int? medals = state == 1 && data.Trim() != BackupProtocol.Busy ? MedalsIn(data) : null;
             if (medals > 0) paid.Add(key);
-            else if (medals == 0 && !paid.Contains(key)) preferences.Remove(key);
+            else if (medals <= 0 && !paid.Contains(key)) preferences.Remove(key);
             answer(medals);
         });
     }
@@ -55,6 +58,6 @@ public static class GiftCodeRequest
     /// <summary>The code itself is written nowhere.</summary>
     static string KeyOf(string code) => "gift." + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(TypedCode.Read(code) ?? code)))[..16];
 
-    static int MedalsIn(string answer) =>
+    static int MedalsIn(string answer) => answer.Trim() == BackupProtocol.Used ? Used :
         !answer.Contains("error") && int.TryParse(answer, CultureInfo.InvariantCulture, out var rewardClass) && rewardClass is >= LeastClass and <= MostClass ? medals[rewardClass - LeastClass] : 0;
 }

@@ -36,7 +36,12 @@ public static class Restore
             if (!kept) end(false);
             else PlayerData.Exchange(save, AwayInBattle.ReleaseAll, [new(ArmyBefore.NewFolder, ArmyBefore.Folder), .. Sequel.End(battles)], isStored =>
             {
-                if (isStored) PendingBattle.Remember("", Global.invalid);
+                if (isStored)
+                {
+                    PendingBattle.Remember("", Global.invalid);
+                    // He has come for his army, and wants to see whether it is all there.
+                    Global.WantNothingToday();
+                }
                 else World.Current.Files.Run(() => ArmyBefore.Drop(place + SafeFile.NewEnding));
                 end(isStored);
             });

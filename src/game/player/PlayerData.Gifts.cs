@@ -81,6 +81,19 @@ public static partial class PlayerData
 
     public static void ResetProMedalGiftData() => m_boughtShopItem &= ~(1L << FirstMedalPack | 1L << SecondMedalPack);
 
+    /// <summary>Packs that come once a year can be bought once in each year: those that were bought in another season than today's count no more.</summary>
+    /// <param name="lastDay">On which the player was here before.</param>
+    internal static void ForgetPacksOfLastSeason(DateTime lastDay, DateTime today)
+    {
+        foreach (var entry in GameConfigData.mShopData.Values)
+        {
+            var (from, _) = entry.m_season;
+            if (from == 0 || !hasBoughtShopItem(entry.m_id)) continue;
+            var isSameSeason = ShopEntries.DaysLeft(entry) >= 0 && lastDay.Date >= new DateTime(today.Year, from / 100, from % 100);
+            if (!isSameSeason) m_boughtShopItem &= ~(1L << entry.m_id);
+        }
+    }
+
     /// <summary>A week after its beginning the purchases of awakening medals count from 0 again.</summary>
     public static void ResetPurchaseCount()
     {

@@ -4,13 +4,23 @@ public static class GiftCodes
     /// <summary>Redeems a code that was typed on a screen, and closes the screen when it was right. None where nobody answers.</summary>
     public static Action<BaseUI, string>? Redeem;
 
-    static void Reset() => Redeem = null;
+    static GiftCodeStore? own;
+
+    static void Reset() => (Redeem, own) = (null, null);
 
     /// <summary>A server may know codes at any time; a folder of the player's own does when somebody has made some in it.</summary>
-    internal static void Open(GiftCodeStore own)
+    internal static void Open(GiftCodeStore folder)
     {
+        own = folder;
+        Look();
+    }
+
+    /// <summary>The first code may be made while the game runs.</summary>
+    public static void Look()
+    {
+        if (Redeem != null) return;
         if (BackupPlace.IsServer) Redeem = Ask;
-        else World.Current.Beside(() => own.Exists, static exists =>
+        else if (own is { } folder) World.Current.Beside(() => folder.Exists, static exists =>
         {
             if (exists) Redeem = Ask;
         });
@@ -31,7 +41,7 @@ public static class GiftCodes
                 CommunityReward.Give(gold, isContact ? "ui_contactus：联系我们弹窗获取" : "ui_Service： 服务界面获取", inWords: isContact, () => GiftCodeRequest.Forget(code));
                 UIManager.DestoryView(screen);
             }
-            else screen.Toast(medals == null ? Msg.getMsgByKey("key_trs_lianjieshibai") : wrong);
+            else screen.Toast(medals switch { null => Msg.getMsgByKey("key_trs_lianjieshibai"), GiftCodeRequest.Used => Msg.getMsgByKey("key_codeUsed"), _ => wrong });
         }));
     }
 

@@ -27,13 +27,13 @@ public static partial class PurchaseHelper
         // Nobody pays for a choice that he has not made.
         if (shopId == ShopEntries.OptionalTroop && chosen == Global.invalid) return;
         (mCurRequestId, mCurRequestSku, isAsking) = (shopId, sku, true);
-        World.Current.Host.Payment.Buy(new(shopId, sku, entry.m_name, entry.Price), answer =>
+        World.Current.Host.Payment.Buy(new(shopId, sku, NameOf(entry, chosen), entry.Price, chosen), answer =>
         {
             isAsking = false;
             // He may have thought it over until the next day, which sells something else.
             if (!answer.Success || !ShopEntries.CanBuy(entry)) return;
             mOrderId = answer.OrderId;
-            pauchesSuccess(answer.Request.Entry, chosen, granted);
+            pauchesSuccess(answer.Request.Entry, answer.Request.Choice, granted);
         });
     }
 
@@ -61,16 +61,24 @@ public static partial class PurchaseHelper
         values.recovery();
     }
 
+    /// <summary>Whoever has chosen a troop is asked about this one.</summary>
+    public static string NameOf(ShopData entry, int chosen) =>
+        entry.m_id == ShopEntries.OptionalTroop && Brings(entry, chosen) is [var troop] ? GameConfigData.mPiecesConfig[troop.m_rewardId].mName : entry.m_name;
+
+    /// <summary>What the player has as soon as it is paid.</summary>
+    public static IReadOnlyList<RewardItemData> Brings(ShopData entry, int chosen) => entry.m_id switch
+    {
+        ShopEntries.OptionalTroop => [.. ShopEntries.RewardsOf(entry).Skip(chosen).Take(chosen >= 0 ? 1 : 0)],
+        ShopEntries.WeeklyVip => [new(RewardType.TYPE_MEDAL, Global.invalid, ShopEntries.WeeksFirstPay)],
+        _ => ShopEntries.RewardsOf(entry),
+    };
+
     static IReadOnlyList<RewardItemData> Grant(ShopData entry, int chosen)
     {
-        var rewards = ShopEntries.RewardsOf(entry);
+        var rewards = Brings(entry, chosen);
         switch (entry.m_id)
         {
-            case ShopEntries.OptionalTroop:
-                rewards = [.. rewards.Skip(chosen).Take(chosen >= 0 ? 1 : 0)];
-                break;
             case ShopEntries.WeeklyVip:
-                rewards = [new(RewardType.TYPE_MEDAL, Global.invalid, Global.GetScatterParamWhole(ScatterParamType.vipreward))];
                 (PlayerData.m_isVip, PlayerData.m_VipDayCount, PlayerData.m_preWeekVipGetTime) = (true, 0, World.Current.Clock.Now);
                 PlayerData.mTroopFreeRecoverNumByWeekly = (byte)Global.GetScatterParamWhole(ScatterParamType.vip_recovery);
                 break;

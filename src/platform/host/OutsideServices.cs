@@ -12,7 +12,8 @@ public interface IPayment
     void Buy(PaymentRequest request, Action<PaymentResult> answer);
 }
 
-public sealed record PaymentRequest(int Entry, string StoreId, string Name, int Price);
+/// <param name="Choice">Of an entry that lets the player choose, which of its things; else -1.</param>
+public sealed record PaymentRequest(int Entry, string StoreId, string Name, int Price, int Choice = -1);
 
 public sealed record PaymentResult(PaymentRequest Request, string OrderId, bool Success);
 

@@ -62,6 +62,9 @@ public sealed class ShopTests
     {
         using var game = new Headless();
         game.OpenMap(hasWonMuch ? ui_campSelect.openAll : null);
+        Assert.False(IsThere(11, new(2026, 4, 24)));
+        // Now somebody can use the awakening medals in it.
+        SpecialTroopManager.Instance.Welcome(1001).setLevel(19);
         Assert.Equal((true, false, hasWonMuch), (IsThere(11, new(2026, 4, 24)), IsThere(11, new(2026, 4, 25)), IsThere(50, new(2026, 8, 1))));
 
         static bool IsThere(int entry, DateTime day)
@@ -118,28 +121,49 @@ public sealed class ShopTests
         static StarGiftConfig GiftOf(WarPassType row) => GameConfigData.mStarGiftConfig.Values.First(gift => gift.mWarPassType == row);
     }
 
-    /// <summary>On most days one of them comes by itself, and another not before tomorrow. Whoever is still to be paid for his visit is left alone.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void Offers_have_manners(bool isPaid)
+    /// <summary>One a day comes by itself, after a battle, when his purse can pay for it. News and the reminder of the backup come before any of them, each on a day of its own.</summary>
+    [Theory, InlineData(true, 50_000, true), InlineData(false, 50_000, false), InlineData(true, 0, false)]
+    public void Offers_have_manners(bool hasFought, int purse, bool areShown)
     {
-        var shown = 0;
-        for (var seed = 1; seed <= 4; seed++)
+        using var game = new Headless();
+        var now = new DateTimeOffset(2026, 3, 2, 18, 0, 0, TimeSpan.Zero);
+        game.World.Clock.Source = () => now;
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        ui_campSelect.openAll();
+        FirstArmy.Give();
+        var came = new List<Type>();
+        for (var day = 0; day < 12; day++)
         {
-            using var game = new Headless(seed: seed);
-            Entrance.Open(game.World, new StartWish());
-            game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
-            ui_campSelect.openAll();
-            FirstArmy.Give();
-            PlayerData.m_isGetDailySignRew = isPaid;
-            for (var visit = 0; visit < 2; visit++)
+            var today = came.Count;
+            for (var visit = 0; visit < 4; visit++)
             {
+                PlayerData.m_payCount += PatronPurse.Holds - purse;
+                Global.HasFought = hasFought && visit > 0;
                 bigMap.showView();
                 game.Run(3);
-                if (visit == 0 && UIManager.getCurActiveDialog() is ui_giftDialog or ui_giftOptional or ui_starGift or ui_weekvipDialog or ui_doubleGift) shown++;
-                else if (visit == 1) Assert.True(UIManager.getCurActiveDialog() is null or ui_daily or ui_itemGet);
+                if (UIManager.getCurActiveDialog() is { } open and not (ui_daily or ui_itemGet)) came.Add(open.GetType());
             }
+            Assert.InRange(came.Count - today, 0, 1);
+            now = now.AddDays(1);
+            game.Run(1);
         }
-        Assert.Equal(isPaid, shown > 0);
+        Assert.Equal([typeof(ui_notice), typeof(ui_backUpPopupTips)], came.Take(2));
+        Assert.Equal(areShown, came.Count > 2);
+    }
+
+    /// <summary>What was bought last year can be bought again; what was bought yesterday cannot.</summary>
+    [Theory, InlineData("2026-07-12", "2026-07-13", true), InlineData("2026-07-12", "2026-07-21", false), InlineData("2026-07-12", "2027-07-12", false)]
+    public void A_pack_of_the_year_comes_back_each_year(string bought, string today, bool stillCounts)
+    {
+        using var game = new Headless();
+        var now = DateTimeOffset.Parse(bought + "T18:00:00Z", System.Globalization.CultureInfo.InvariantCulture);
+        game.World.Clock.Source = () => now;
+        game.OpenMap();
+        PurchaseHelper.pauchesSuccess(53);
+        now = DateTimeOffset.Parse(today + "T18:00:00Z", System.Globalization.CultureInfo.InvariantCulture);
+        game.Run(2);
+        Assert.Equal(stillCounts, ShopEntries.WasBought(GameConfigData.mShopData[53]));
     }
 
     /// <summary>Their week begins when the player first sees them.</summary>
@@ -154,11 +178,16 @@ public sealed class ShopTests
         Assert.True(LieThere());
         ui_shop.showDialog();
         game.Run(0.5f);
-        Assert.Contains(game.World.FindAll<Text>(), static text => text.Object.Name == "txt_freshtime" && text.Content == Msg.getMsgByKey("key_daysLeft", 7));
-        now = now.AddDays(6.9);
+        Assert.False(AreHurried());
+        now = now.AddDays(5.5);
+        game.Run(0.5f);
+        Assert.True(AreHurried());
+        now = now.AddDays(1.4);
         Assert.True(LieThere());
         now = now.AddDays(0.2);
         Assert.False(LieThere());
+
+        bool AreHurried() => game.World.FindAll<Text>().Any(static text => text.Object is { Name: "txt_freshtime", ActiveInScene: true } && text.Content == Msg.getMsgByKey("key_daysLeft", 2));
 
         static bool LieThere() => ShopEntries.IsOffered(GameConfigData.mShopData[ShopEntries.Recruit]);
     }

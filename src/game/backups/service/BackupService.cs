@@ -20,7 +20,12 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
                 BackupProtocol.Query => Text(Find(request)),
                 BackupProtocol.Upload => Text(Keep(request)),
                 BackupProtocol.Download => Fetch(request),
-                BackupProtocol.Gift => Text(Gifts.Take(request.Query.GetValueOrDefault("code", ""), request.Query.GetValueOrDefault("mark", ""))?.ToString(CultureInfo.InvariantCulture) ?? BackupProtocol.Wrong),
+                BackupProtocol.Gift => Text(Gifts.Take(request.Query.GetValueOrDefault("code", ""), request.Query.GetValueOrDefault("mark", "")) switch
+                {
+                    null => BackupProtocol.Wrong,
+                    GiftCodeStore.Used => BackupProtocol.Used,
+                    var rewardClass => rewardClass.Value.ToString(CultureInfo.InvariantCulture),
+                }),
                 BackupProtocol.Date => Text(Today(request)),
                 _ => Nothing("there is nothing here"),
             };

@@ -19,7 +19,10 @@ public sealed class GiftCodeStore(string folder)
         return code;
     }
 
-    /// <summary>What a code brings, the first time that it is asked for.</summary>
+    /// <summary>0 for a code that has brought its gift already.</summary>
+    public const int Used = 0;
+
+    /// <summary>What a code brings, the first time that it is asked for; none for what is no code.</summary>
     /// <param name="mark">Whoever asks again under the same mark has never had the answer, and is told it again. Nobody else is.</param>
     public int? Take(string typed, string mark = "")
     {
@@ -34,7 +37,7 @@ public sealed class GiftCodeStore(string folder)
         catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
         {
             // It was taken before, perhaps by himself.
-            if (!File.Exists(taken)) return null;
+            if (!File.Exists(taken)) return Directory.Exists(folder) && Directory.EnumerateFiles(folder, $"{Path.GetFileName(path)}.*").Any() ? Used : null;
         }
         return int.TryParse(File.ReadAllText(taken), NumberStyles.None, CultureInfo.InvariantCulture, out var rewardClass) ? rewardClass : null;
     }

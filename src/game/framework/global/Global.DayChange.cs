@@ -37,6 +37,7 @@ public static partial class Global
         // Both count the days since the last change, so the new date comes after them.
         SevenDayActivityManager.flushTime();
         DailyTaskManager.Instance.flushTime();
+        PlayerData.ForgetPacksOfLastSeason(PlayerData.m_lastGetDailySignTime, m_serverTime);
         PlayerData.m_lastGetDailySignTime = m_serverTime;
         PlayerData.WatchAdsCanGetEggCount = PlayerData.WinCanGetEggCount = 0;
         if (!IsEasterActivityOver) PlayerData.IsShowEasterActivityGift = true;

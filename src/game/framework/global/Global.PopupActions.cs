@@ -85,8 +85,9 @@ public static partial class Global
     static bool IsOnOffer(int entry)
     {
         var row = GameConfigData.mShopData[entry];
-        // Whoever has chosen his troop is not asked again.
-        return ShopEntries.IsOffered(row) && ShopEntries.CanBuy(row) && !(entry is OptionalTroopEntry or WeeklyVipEntry && (PlayerData.hasBoughtShopItem(entry) || PlayerData.isBuyMonthlyCard()));
+        if (!ShopEntries.IsOffered(row) || !ShopEntries.CanBuy(row) || row.m_payType == PayType.TYPE_DOLLAR && PatronPurse.Holds < row.Price) return false;
+        // Whoever has chosen his troop is not asked again, and one of the two passes is enough.
+        return !(entry == OptionalTroopEntry && PlayerData.hasBoughtShopItem(entry) || entry == WeeklyVipEntry && PlayerData.isBuyMonthlyCard());
     }
 
     /// <summary>A place by its weight. Weights below 100 are filled up to it first, all by the same.</summary>

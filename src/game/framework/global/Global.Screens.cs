@@ -35,7 +35,7 @@ public static partial class Global
     {
         isShowCoin = IsBuyFromMiniShop = IsPayCashInRoulette = false;
         mOptionalGiftRewardIndex = invalid;
-        mWillPopRate = mWillPopDailySign = mWillPopActivityPage = false;
+        mWillPopRate = mWillPopDailySign = mWillPopActivityPage = HasFought = false;
         addTroopSlotByGift = true;
         m_medalIdList = [];
         MaxReCoverTime = 4 * 60 * 60;

@@ -7,7 +7,7 @@ static partial class ScreenSamples
     {
         View_Id.ui_shop => pages,
         View_Id.ui_giftDialog => ["Money", "Generals", "General", "Troop", "Free", "Egg"],
-        View_Id.PatronDialog => ["Pays", "Lacks"],
+        View_Id.PatronDialog => ["Pays", "Lacks", "Troop", "Generals"],
         View_Id.Storyteller => ["General", "Battle", "Told"],
         View_Id.ui_weekvipDialog => ["Offered", "Running"],
         View_Id.ui_starGift => ["Citizen", "Legate"],
@@ -28,7 +28,8 @@ static partial class ScreenSamples
                 break;
             case PatronDialog patron:
                 PlayerData.m_payCount = form == "Lacks" ? 0 : -500;
-                patron.Propose(new(veteran.m_id, "", veteran.m_name, veteran.Price), static _ => { });
+                var wish = form switch { "Troop" => GameConfigData.mShopData[ShopEntries.OptionalTroop], "Generals" => GameConfigData.mShopData[ShopEntries.EventGenerals], _ => veteran };
+                patron.Propose(new(wish.m_id, "", PurchaseHelper.NameOf(wish, 1), wish.Price, Choice: 1), static _ => { });
                 break;
             case Storyteller teller:
                 (teller.Sample, teller.pays) = (form, 5);

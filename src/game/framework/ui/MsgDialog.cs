@@ -6,6 +6,9 @@ public sealed class MsgDialog : BaseUI
 {
     const float Way = 150, Length = 0.1f;
 
+    /// <summary>Without a title the text stands so much higher, in the middle above the buttons.</summary>
+    const float RoomOfTitle = 17;
+
     /// <summary>A question is answered with yes, a notice is taken note of.</summary>
     const string Yes = "key_sure", Understood = "key_OK";
 
@@ -77,6 +80,7 @@ public sealed class MsgDialog : BaseUI
         m_Text.Content = m_showMessage;
         m_titlePlate.Active = title != null;
         if (title != null) m_title.flushTextKey(title);
+        else if (m_dialogType != DialogType.No) m_Text.Place.LocalPosition += new Vector3(0, RoomOfTitle, 0);
         ShowCurrency();
     }
 

@@ -1,6 +1,13 @@
 /// <summary>Awakening medals for gold: three a week, each dearer than the one before.</summary>
 public static class MedalOffers
 {
+    /// <summary>The level from which on somebody thinks of his awakening.</summary>
+    const int FromLevel = 20;
+
+    /// <summary>Who has nobody to awaken yet is not sold medals for it. Troops count their levels from 0.</summary>
+    public static bool AreOfUse => GeneralManager.Instance.getGeneralLsit().Any(static id => GeneralManager.Instance.getGeneralById(id)?.Level >= FromLevel)
+        || SpecialTroopManager.Instance.getAllTroopList().Any(static troop => troop.getLevel() + 1 >= FromLevel);
+
     public static Offer Next()
     {
         var count = Math.Min(PlayerData.purchaseCount, PlayerData.purchaseProMedalCount - 1);

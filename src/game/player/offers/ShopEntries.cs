@@ -4,6 +4,13 @@ public static class ShopEntries
     public const int WeeklyVip = 0, Recruit = 1, MonthlyCard = 2, StarGift = 3, LastStarGift = 4, OptionalTroop = 9, Veteran = 13, AfterFirstPurchase = 19,
         EventGenerals = 20, MonthsMedals = 22, MonthsMedalsAgain = 23, ChapterPacks = 33;
 
+    /// <summary>Gold that the weekly pass brings at once, besides its mornings.</summary>
+    public static int WeeksFirstPay => Global.GetScatterParamWhole(ScatterParamType.vipreward);
+
+    /// <summary>What is said of it below its name.</summary>
+    public static string WordsOf(ShopData entry) => entry.m_id == WeeklyVip
+        ? entry.m_des.Replace("{0}", NumberText.Of(WeeksFirstPay)).Replace("{1}", NumberText.Of(entry.m_rewardNums[0])) : entry.m_des;
+
     /// <summary>What it gives; nothing where an entry only leads to others.</summary>
     public static IReadOnlyList<RewardItemData> RewardsOf(ShopData entry) => RewardItemData.ListOf(entry.m_rewardTypes, entry.m_rewardIds, entry.m_rewardNums);
 
@@ -42,12 +49,13 @@ public static class ShopEntries
         WhyNot = () => entry.m_payType == PayType.TYPE_DOLLAR || !CanBuy(entry) ? "key_soldout" : null,
     };
 
-    /// <summary>Whether it lies in the shop these days: some come once a year, those with an egg for players who have seen five chapters, and two go after a player's first week.</summary>
+    /// <summary>Whether it lies in the shop these days: some come once a year, those with an egg for players who have seen five chapters, those with awakening medals for whoever can use them, and two go after a player's first week.</summary>
     public static bool IsOffered(ShopData entry)
     {
         if (entry.onSaleState == ShopSaleState.NoSale || entry.mIsDailyGift && entry.m_id != DailyGiftManager.Instance.GetTodayGiftId()) return false;
         if (NewPlayerPacks.Has(entry) && NewPlayerPacks.AreOver) return false;
         if (libao_EdictOfMilan.Of(entry.m_id) != null && !PlayerData.HasPassed(game_ChapterState.game_ChapterFive)) return false;
+        if (entry.m_rewardTypes.Contains(RewardType.TYPE_PROMEDAL) && !MedalOffers.AreOfUse) return false;
         return DaysLeft(entry) >= 0;
     }
 
@@ -85,6 +93,10 @@ public static class ShopEntries
         if (entry.mIsDailyGift) return entry.m_id == DailyGiftManager.Instance.GetTodayGiftId() && DailyGiftManager.Instance.CanBuyGift();
         return !IsBought(entry) && !BringsNobodyNew(entry);
     }
+
+    /// <summary>The player has it from here. What he can have no more for another reason is not his purchase.</summary>
+    public static bool WasBought(ShopData entry) => entry.mIsDailyGift ? !DailyGiftManager.Instance.CanBuyGift()
+        : PlayerData.hasBoughtShopItem(entry.m_id) || entry.mSlaveID != Global.invalid && PlayerData.hasBoughtShopItem(entry.mSlaveID);
 
     static bool IsBought(ShopData entry) => entry.m_limitBuy && PlayerData.hasBoughtShopItem(entry.m_id) || entry.m_relativeGift.Any(PlayerData.hasBoughtShopItem);
 

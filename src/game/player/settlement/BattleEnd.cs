@@ -38,6 +38,7 @@ public static partial class BattleEnd
             Kills = record.mCurKillNum,
             Losses = record.mAllLost,
         };
+        Global.HasFought = true;
         Global.mBeforeLevelFlushHighLevelId = PlayerData.getHighOpenLevel();
         if (board.Start.EndlessRow is { } endless) return SettleEndless(result with { Tasks = TasksOf(board, endless.mTaskIds, isWon) }, endless);
         if (board.Start.Row is not { } level) return result;

@@ -155,10 +155,10 @@ public sealed partial class bigMap
         hasArrived = true;
         checkShowItemGet();
         ChapterOpening.TellIfDue((int)mCurChapterState);
-        if (!PopupManager.mIsFirstLoad) return;
+        if (PopupManager.mIsFirstLoad) PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
         PopupManager.mIsFirstLoad = false;
-        // Whoever is being paid is not sold anything.
-        if (IsFocusView) PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
+        // Whoever is being paid, or told a story, is asked nothing.
+        if (IsFocusView) Global.TellMapIsFree();
     }
 
     void refrashHeadIcon(string? key = null, DataBundle? db = null)

@@ -55,32 +55,36 @@ public sealed class ui_chapterGiftPack : BaseUI
         var (isBought, isNext) = (PlayerData.HasBoughtChapterGift(pack.mId), ChapterPacks.CanBuy(pack));
         card.Find("tx_light")!.Active = isNext;
         card.Find("img_get")!.Active = isBought;
-        card.Find("img_lock")!.Active = !isOpen;
+        // Who waits at the end can be read about, as long as his road is open.
+        card.Find("img_lock")!.Active = !isOpen || !isBought && !isNext && pack.mStyle == 0;
         card.Find("btn_buy")!.Active = isNext;
         card.Find("price")!.Active = !isBought && !isNext;
-        ShowPrice(card.Find("price")!, pack);
-        ShowPrice(card.Find("btn_buy/cost")!, pack);
+        ShowPrice(card.Find("price")!, pack, "key_thenFree");
+        ShowPrice(card.Find("btn_buy/cost")!, pack, "key_free");
         card.Get<Text>("price/text_glod").Colour = isOpen ? light : light with { A = 0.5f };
         card.Get<Image>("price/Image").Alpha = isOpen ? 1 : 0.5f;
         var (buy, locked) = (card.Get<Button>("btn_buy"), card.Get<Button>("img_lock"));
         buy.Click.Clear();
         buy.Click.Add(() => Buy(pack));
         locked.Click.Clear();
-        locked.Click.Add(() => Toast(Msg.getMsgByKey("key_unlockafter", row)));
+        locked.Click.Add(() => Toast(isOpen ? WhatComesFirst : Msg.getMsgByKey("key_unlockafter", row)));
     }
 
-    static void ShowPrice(SceneObject cost, ChapterGiftItem pack)
+    /// <summary>For packs that have to wait, also for those that will be free.</summary>
+    static string WhatComesFirst => Msg.getMsgByKey("key_packFirst", ChapterPacks.Next?.mName);
+
+    static void ShowPrice(SceneObject cost, ChapterGiftItem pack, string freeKey)
     {
         var isFree = pack.mPayType == PayType.TYPE_NONE;
         cost.Find("Image")!.Active = !isFree;
         cost.Get<Image>("Image").Sprite = pack.mPayType == PayType.TYPE_DOLLAR ? "currency/purse" : "currency/gold-medal";
-        cost.Get<Text>("text_glod").Content = isFree ? Msg.getMsgByKey("key_free") : NumberText.Grouped(pack.mPrice);
+        cost.Get<Text>("text_glod").Content = isFree ? Msg.getMsgByKey(freeKey) : NumberText.Grouped(pack.mPrice);
     }
 
     static void ShowThing(SceneObject card, ChapterGiftItem pack, bool isOpen)
     {
         var (isBought, isNext) = (PlayerData.HasBoughtChapterGift(pack.mId), ChapterPacks.CanBuy(pack));
-        card.Get<HoverHint>()!.m_words = isNext ? "" : pack.mName;
+        card.Get<HoverHint>()!.m_words = isNext ? "" : isBought || !isOpen ? pack.mName : $"{pack.mName}\n{WhatComesFirst}";
         card.Find("Img_bg")!.Active = !isBought && !isNext;
         card.Find("open")!.Active = isBought || isNext;
         card.Get<Image>("img_gift").Sprite = Global.getItemIconPath(pack.mRewardTypes, pack.mRewardId);

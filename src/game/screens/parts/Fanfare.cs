@@ -9,6 +9,7 @@ public sealed class Fanfare : BaseUI
     [Control("Canvas/Panel/rays")] SceneObject rays = null!;
     [Control("Canvas/Panel/card")] SceneObject card = null!;
     [Control("Canvas/Panel/troop")] SceneObject troop = null!;
+    [Control("Canvas/Panel/medal")] SceneObject medal = null!;
     [Control("Canvas/Panel/title")] Text title = null!;
     [Control("Canvas/Panel/subtitle")] Text subtitle = null!;
     [Control("Canvas/Panel/brought/gains")] SceneObject gains = null!;
@@ -103,6 +104,7 @@ public sealed class Fanfare : BaseUI
 
     void TellAwakening(int level, int most)
     {
+        medal.Active = true;
         title.Content = Msg.getMsgByKey("key_promote");
         subtitle.Content = $"{Msg.getMsgByKey("key_LV")} {ValueNow.Compare(NumberText.Of(level - 1), NumberText.Of(level))}";
         Grow("value/rank", "key_levelMax", PlayerData.mPromoteLevel, most);

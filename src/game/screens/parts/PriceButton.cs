@@ -1,7 +1,7 @@
 /// <summary>A button that costs something. When there is a reason against it, it is dull and a press tells the reason.</summary>
 public sealed class PriceButton : Component
 {
-    const string Plain = "button-plain";
+    const string Plain = "button-plain", Primary = "button-primary";
 
     // On bronze, and on walnut.
     static readonly (Colour Words, Colour TooDear) primary = (Colour.Parse("#2A1F17"), Colour.Parse("#9C2B1B")), plain = (Colour.Parse("#F0E4C8"), Colour.Parse("#F0806A"));
@@ -33,7 +33,7 @@ public sealed class PriceButton : Component
     /// <param name="about">What the pointer is told; nothing where the words say it all.</param>
     public void Offer(string words, RewardType currency, int amount, Action buy, string about = "")
     {
-        var colours = sprite == Plain ? plain : primary;
+        var colours = sprite == Primary ? primary : plain;
         Show(words, sprite, colours.Words, buy);
         IsReady = Treasury.CanPay(currency, amount);
         hint.m_words = IsReady ? about : Selling.LackOf(currency);
@@ -43,7 +43,7 @@ public sealed class PriceButton : Component
     /// <summary>What the patron pays for has the sign of his purse.</summary>
     public void OfferFromPurse(string words, int amount, Action buy)
     {
-        var colours = sprite == Plain ? plain : primary;
+        var colours = sprite == Primary ? primary : plain;
         Show(words, sprite, colours.Words, buy);
         hint.m_words = "";
         IsReady = PatronPurse.Holds >= amount;
@@ -97,6 +97,7 @@ public sealed class PriceButton : Component
     void Show(string words, string look, Colour colour, Action press)
     {
         text.Content = words;
+        text.Role = look == Primary ? "button-big" : "button";
         text.Colour = colour;
         picture.Sprite = look;
         button.Click.Clear();

@@ -79,7 +79,7 @@ public sealed partial class ui_settlement
             var (row, isFree) = (GameConfigData.mPiecesConfig[unit], FirstRecruit != null && place == 0);
             var cell = AddOffer(row);
             var recruit = TroopOffers.Keep(row, BattleEnd.LearntBefore, isFree, "ui_settlement:征召");
-            offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript"), recruit, () =>
+            offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(recruit.Lack == null ? Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript") : Msg.getMsgByKey("key_goldShort", recruit.Price - PlayerData.Medal), recruit, () =>
             {
                 ReportOffer();
                 AudioManager.playAudio("click_button");

@@ -41,7 +41,7 @@ static partial class Counter
     /// <summary>What an entry brings. A pass brings it every morning.</summary>
     public static void ShowRewards(SceneObject row, ShopData entry) => ShowRewards(row, ShopEntries.RewardsOf(entry), entry.m_id switch
     {
-        ShopEntries.WeeklyVip => $"{Global.m_TotalVipDay} × ",
+        ShopEntries.WeeklyVip => $"{ShopEntries.WeeksFirstPay} + {Global.m_TotalVipDay} × ",
         ShopEntries.MonthlyCard => $"{PlayerData.MonthlyCardDays} × ",
         _ => "",
     });

@@ -6,6 +6,7 @@ public sealed class PatronDialog : BaseUI
     static readonly Colour lacking = Colour.Parse("#8A2F20");
 
     [Control("Canvas/Panel/root/sheet")] SceneObject sheet = null!;
+    [Control("Canvas/Panel/root/patron/who")] SceneObject who = null!;
     [Control("Canvas/Panel/root/btn_pay")] Button pay = null!;
 
     PaymentRequest? request;
@@ -41,7 +42,16 @@ public sealed class PatronDialog : BaseUI
             sheet.Get<Text>("txt_fill").Content = Msg.getMsgByKey("key_purseFill", PatronPurse.DeedsTo(price));
         }
         pay.Object.Get<Text>("Text").Content = Msg.getMsgByKey(CanPay ? "key_letHimPay" : "key_toBattles");
-        if (GameConfigData.mShopData.GetValueOrDefault(request.Entry) is { } entry) Counter.ShowRewards(sheet.Find("rewards")!, entry);
+        if (GameConfigData.mShopData.GetValueOrDefault(request.Entry) is not { } entry) return;
+        Counter.ShowRewards(sheet.Find("rewards")!, entry);
+        // Whoever would join is seen beside him who pays.
+        var people = PurchaseHelper.Brings(entry, request.Choice).Where(static reward => Wares.IsPerson(reward.m_rewardType)).ToArray();
+        who.Active = people.Length > 0;
+        if (!who.Active) return;
+        Wares.Draw(who.Find("window")!, people);
+        var (face, below) = (who.Parent!.Find("Portrait")!.Box!, who.Box!.Height);
+        face.SizeDelta -= new Vector2(0, below);
+        face.Position += new Vector2(0, below / 2);
         BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
     }
 

@@ -17,7 +17,18 @@ public abstract class SmallShop : BaseUI
         return OffersFor(lack).Any() && (UIManager.GetCurrView() is GameUI ? ui_GameMinishop.showDialog(param) : ui_LittleShop.showDialog(param)) != null;
     }
 
-    protected static IEnumerable<ShopData> OffersFor(int lack) => GameConfigData.mShopData.Values.Where(entry => entry.m_MiniStoreId == lack + 1 && ShopEntries.IsOffered(entry));
+    /// <summary>The pack of the day is among them when it holds what is missing.</summary>
+    protected static IEnumerable<ShopData> OffersFor(int lack) => GameConfigData.mShopData.Values.Where(entry => ShopEntries.IsOffered(entry)
+        && (entry.mIsDailyGift ? entry.m_rewardTypes.Contains(CurrencyOf(lack)) && ShopEntries.CanBuy(entry) : entry.m_MiniStoreId == lack + 1));
+
+    protected static RewardType CurrencyOf(int lack) => lack == Gold ? RewardType.TYPE_MEDAL : RewardType.TYPE_MONEY;
+
+    /// <summary>What pays for the wares stands beside them.</summary>
+    protected void ShowPurse()
+    {
+        mRoot.Get<Image>("purse/Icon").Sprite = lacking == Gold ? "currency/purse" : Selling.IconOf(RewardType.TYPE_MEDAL);
+        mRoot.Get<Text>("purse/Text").Content = NumberText.Grouped(lacking == Gold ? PatronPurse.Holds : PlayerData.Medal);
+    }
 
     /// <summary>What is missing is told here.</summary>
     protected abstract CustomText Words { get; }

@@ -6,7 +6,7 @@ static class Wares
 
     /// <summary>From this much on a heap is the next larger one.</summary>
     static readonly (int From, string Look)[] silver = [(25_000, ".treasure"), (10_000, ".chest"), (5_000, ".dish"), (1_500, ".pouch")],
-        gold = [(1_500, ".treasure"), (700, ".chest"), (400, ".dish"), (100, ".pouch")], awakening = [(10, ".dish"), (5, ".pouch"), (2, ".few")];
+        gold = [(1_500, ".treasure"), (500, ".chest"), (200, ".dish"), (100, ".pouch")], awakening = [(10, ".dish"), (5, ".pouch"), (2, ".few")];
 
     /// <param name="window">A picture with an object "Wares" in it.</param>
     public static void Draw(SceneObject window, ShopData entry)

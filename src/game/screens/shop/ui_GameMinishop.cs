@@ -7,11 +7,9 @@ public sealed class ui_GameMinishop : SmallShop
 
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_GameMinishop) => UIManager.LoadDialg(id, param);
 
-    /// <summary>What pays for the wares stands beside them.</summary>
     public override void InstanceShopItem()
     {
-        mRoot.Get<Image>("purse/Icon").Sprite = lacking == Gold ? "currency/purse" : Selling.IconOf(RewardType.TYPE_MEDAL);
-        mRoot.Get<Text>("purse/Text").Content = NumberText.Grouped(lacking == Gold ? PatronPurse.Holds : PlayerData.Medal);
+        ShowPurse();
         var wares = mRoot.Find("img_bg")!;
         wares.DestroyChildren();
         foreach (var entry in OffersFor(lacking).Where(static entry => !entry.mIsDailyGift)) SetItemData(World.Current.Create(Ware, wares)!, entry);

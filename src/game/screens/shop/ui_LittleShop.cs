@@ -2,6 +2,7 @@
 public sealed class ui_LittleShop : SmallShop
 {
     const string Card = "Prefabs/Item/LittleshopItem";
+    const float CardRoom = 212, Edge = 64;
 
     protected override CustomText Words => mRoot.Get<CustomText>("txt_des");
 
@@ -9,20 +10,26 @@ public sealed class ui_LittleShop : SmallShop
 
     public override void InstanceShopItem()
     {
+        ShowPurse();
         var list = mRoot.Find("Scroll/Content")!;
         list.DestroyChildren();
-        foreach (var entry in OffersFor(lacking)) SetItemData(World.Current.Create(Card, list)!, entry);
+        var offers = OffersFor(lacking).ToArray();
+        mRoot.Box!.Width = Math.Max(mRoot.Box.Width, Edge + offers.Length * CardRoom);
+        foreach (var entry in offers) SetItemData(World.Current.Create(Card, list)!, entry);
     }
 
     void SetItemData(SceneObject card, ShopData entry)
     {
         var isSold = !ShopEntries.CanBuy(entry);
         card.Get<Text>("txt_name").Content = entry.m_name;
-        card.Get<Image>("img_icon").Sprite = Wares.HeapOf(entry.m_rewardTypes[0], entry.m_rewardNums[0]);
+        // A pack of several things shows that which is missing.
+        var shown = ShopEntries.RewardsOf(entry).First(reward => reward.m_rewardType == CurrencyOf(lacking));
+        card.Get<Image>("img_icon").Sprite = Wares.HeapOf(shown.m_rewardType, shown.m_rewardNum);
         if (lacking == Gold) card.Get<Image>("sp_light").Sprite = "picture/shelf.sea";
         card.Find("img_hasbuy")!.Active = isSold;
         var buy = card.Get<PriceButton>("btn_buy");
         if (isSold) buy.Refuse(Msg.getMsgByKey("key_soldout"), "", static () => { });
+        else if (entry.mIsDailyGift) buy.Offer(Msg.getMsgByKey("key_Activate"), RewardType.TYPE_MEDAL, 0, () => Counter.Open(entry));
         else if (entry.m_payType == PayType.TYPE_DOLLAR) buy.OfferFromPurse("", entry.Price, () => keyBuy(entry));
         else buy.Offer("", ShopEntries.OfferOf(entry, nameof(ui_LittleShop)), () => keyBuy(entry));
     }

@@ -30,12 +30,13 @@ public sealed partial class ui_shop
         if (people > 1) ware.Box!.Width = Wide;
         Wares.Draw(ware.Find("img_icon")!, entry);
         ware.Get<Text>("txt_name").Content = entry.m_name;
-        ware.Get<Text>("txt_describe").Content = entry.m_des;
+        ware.Get<Text>("txt_describe").Content = ShopEntries.WordsOf(entry);
         Counter.ShowRewards(ware.Find("rewards")!, entry);
         ShowStrip(ware, entry);
         // Passes that were bought are still looked at: for what they bring, and how long.
         var isGone = GiftLimitBuy(entry) && !IsPass(entry);
-        ware.Find("img_soldout")!.Active = ware.Find("img_hasbuy")!.Active = isGone;
+        ware.Find("img_soldout")!.Active = isGone;
+        ware.Find("img_hasbuy")!.Active = isGone && ShopEntries.WasBought(entry);
         if (!isGone && Counter.HasPage(entry)) ware.Get<Button>("img_icon").Click.Add(() => Look(entry));
     }
 
@@ -48,7 +49,6 @@ public sealed partial class ui_shop
         {
             NewPlayerPacks.See();
             freshtimetxt.Add(ware.Get<Text>("txt_freshtime"));
-            ware.Find("strip")!.Active = ware.Find("txt_freshtime")!.Active = true;
             ShowFreshTime();
             return;
         }
@@ -59,12 +59,17 @@ public sealed partial class ui_shop
         ware.Get<Text>("txt_countDown").Content = words;
     }
 
-    /// <summary>The last day is counted in seconds.</summary>
+    /// <summary>Nobody is hurried before the last two days. The last one is counted in seconds.</summary>
     void ShowFreshTime()
     {
+        const int last = 2;
         var left = NewPlayerPacks.Left;
         var words = left.Days > 0 ? Msg.getMsgByKey("key_daysLeft", (int)Math.Ceiling(left.TotalDays)) : Global.GetTime((float)left.TotalSeconds);
-        foreach (var text in freshtimetxt) text.Content = words;
+        foreach (var text in freshtimetxt)
+        {
+            text.Content = words;
+            text.Object.Active = text.Object.Parent!.Find("strip")!.Active = left.TotalDays <= last;
+        }
     }
 
     protected override void FrameStep()

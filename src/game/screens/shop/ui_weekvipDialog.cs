@@ -44,7 +44,7 @@ public sealed class ui_weekvipDialog : BaseUI
     {
         root.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
         ShowPass("week", "btn_buy", ShopEntries.WeeklyVip, "key_sevenMornings", Global.m_TotalVipDay, columns: 4, PlayerData.m_isVip ? PlayerData.m_VipDayCount : -1,
-            ScatterParamType.vip_recovery, atOnce: Global.GetScatterParamWhole(ScatterParamType.vipreward));
+            ScatterParamType.vip_recovery, atOnce: ShopEntries.WeeksFirstPay);
         ShowPass("month", "btn_buy_svip", ShopEntries.MonthlyCard, "key_thirtyMornings", PlayerData.MonthlyCardDays, columns: 6, PlayerData.isBuyMonthlyCard() ? PlayerData.CurMonthlyCardSignDay : -1,
             ScatterParamType.svip_recovery, atOnce: 0);
     }

@@ -7,6 +7,9 @@ public sealed partial class PopupManager
     PopupCounters counters = new();
     bool loading, saveWhenLoaded;
 
+    /// <summary>What was shown before is known.</summary>
+    public static bool HasLoaded => mInstance is { loading: false };
+
     static string FilePath => Global.mWritePath + FileName;
 
     /// <summary>Takes the counters from a backup, and stores them. Those of the file, if they are still being read, come first and give way.</summary>
