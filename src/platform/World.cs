@@ -77,6 +77,15 @@ public sealed partial class World : IDisposable
 
     public void Quit() => Quitting = true;
 
+    /// <summary>Asked when the player closes the window. Whoever takes care of it, since something would be lost, says so, and ends the game himself.</summary>
+    public Func<bool>? TakesCareOfClosing { get; set; }
+
+    /// <summary>The player closes the window.</summary>
+    public void Close()
+    {
+        if (TakesCareOfClosing?.Invoke() != true) Quit();
+    }
+
     /// <summary>Why the game cannot go on. The program ends with this sentence and a code that is not 0.</summary>
     public string? Failure { get; private set; }
 

@@ -36,6 +36,7 @@ public static class BackupPlace
     public static void Choose(string place)
     {
         if (place == Documents) place = "";
+        else if (IsHalfAnAddress(place)) throw new ArgumentException($"Is {place} a server? Then write http://{place}. If it is a folder, write ./{place}.");
         else if (!IsAddress(place)) place = Path.GetFullPath(place);
         else if (!WebRequest.IsSafe(place)) throw new ArgumentException($"Backups are sent to {place} only over https: http is for this machine and the private network around it.");
         World.Current.Preferences.Set(Key, place);
@@ -43,4 +44,16 @@ public static class BackupPlace
     }
 
     static bool IsAddress(string place) => place.Contains("://");
+
+    /// <summary>A name and a port, such as "localhost:8655". A single letter before the colon is a drive.</summary>
+    static bool IsHalfAnAddress(string place) =>
+        !IsAddress(place) && place.Split('/')[0].Split(':') is [{ Length: > 1 }, { Length: > 0 } port] && port.All(char.IsAsciiDigit);
+
+    /// <summary>Where backups lie, for the player. Of a long path the end tells most.</summary>
+    public static string InWords()
+    {
+        const int longest = 48;
+        if (IsServer) return Msg.getMsgByKey("key_backupsOnServer", new Uri(Address).Host);
+        return Msg.getMsgByKey("key_backupsInFolder", Folder.Length <= longest ? Folder : "…" + Folder[^(longest - 1)..]);
+    }
 }

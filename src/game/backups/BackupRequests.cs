@@ -10,9 +10,25 @@ public static class BackupRequests
     public static IEnumerator<Wait> Query(BackupAccount account, Action<BackupReply> answer) =>
         HttpUtils.GET(BackupPlace.Address + BackupProtocol.Query, FieldsOf(account), (state, data) => answer(ReplyOf(state, data)));
 
+    /// <summary>Keeps the present backup here, since it may be another army's, and stores this army in its place.</summary>
+    /// <param name="known">The facts of the present one; none when there is none.</param>
+    public static IEnumerator<Wait> Replace(BackupAccount account, BackupFacts? known, byte[] save, Action<bool> answer)
+    {
+        byte[]? present = null;
+        if (known != null)
+        {
+            // As it is now: another computer may have stored one since the player looked.
+            for (var download = Download(account, found => present = found); download.MoveNext();) yield return download.Current;
+            if (present != null)
+                for (var keeping = ReplacedBackup.Keep(account, known, present); keeping.MoveNext();) yield return keeping.Current;
+        }
+        for (var upload = Upload(account, save, PlayerData.m_playTime, answer); upload.MoveNext();) yield return upload.Current;
+    }
+
     /// <param name="save">The player's file as it is stored.</param>
+    /// <param name="playTime">Of this army, in seconds.</param>
     /// <param name="answer">Whether the backup is stored.</param>
-    public static IEnumerator<Wait> Upload(BackupAccount account, byte[] save, Action<bool> answer)
+    public static IEnumerator<Wait> Upload(BackupAccount account, byte[] save, double playTime, Action<bool> answer)
     {
         var digest = BackupProtocol.DigestOf(account.Id, Game);
         var fields = new OrderedDictionary<string, string>
@@ -23,7 +39,7 @@ public static class BackupRequests
             ["platom"] = "editor",
             ["md5"] = digest,
             ["playerName"] = account.Name,
-            ["playTime"] = ((long)PlayerData.m_playTime).ToString(CultureInfo.InvariantCulture),
+            ["playTime"] = ((long)playTime).ToString(CultureInfo.InvariantCulture),
             ["appversion"] = World.Current.Host.Version,
         };
         var body = new BackupPayload(save, "version," + World.Current.Preferences.Get("version", "")).ToBytes();

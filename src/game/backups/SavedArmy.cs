@@ -2,7 +2,7 @@
 /// <param name="Leader">The picture of the general whose face the player wears.</param>
 /// <param name="Troops">One of each kind, the best first.</param>
 /// <param name="Content">All that the player has, without the time that he played: that never stands still.</param>
-public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Leader, IReadOnlyList<PiecesConfig> Troops, DateTime Saved, byte[] Content)
+public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Leader, IReadOnlyList<PiecesConfig> Troops, (int Silver, int Gold) Purse, DateTime Saved, byte[] Content)
 {
     const int Shown = 5;
 
@@ -13,7 +13,7 @@ public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Lea
     public static SavedArmy In(byte[] save, DateTime saved) => PlayerData.LookInto(save, () => Of(saved));
 
     static SavedArmy Of(DateTime saved) => new(PlayerData.getPlayerLevel(), PlayerData.getStarNum(), PlayerData.m_playTime, GameConfigData.mGeneralDatas[PlayerData.mPlayerHeadIconId].m_icon,
-        [.. SpecialTroopManager.Instance.getAllTroopList().OrderByDescending(static troop => troop.getLevel()).Select(static troop => troop.Row).Where(static row => TroopCell.ClassOf(row) != pieces_type.pieces_type_navy).DistinctBy(static row => row.mIdx).Take(Shown)], saved, ContentNow());
+        [.. SpecialTroopManager.Instance.getAllTroopList().OrderByDescending(static troop => troop.getLevel()).Select(static troop => troop.Row).Where(static row => TroopCell.ClassOf(row) != pieces_type.pieces_type_navy).DistinctBy(static row => row.mIdx).Take(Shown)], (PlayerData.Money, PlayerData.Medal), saved, ContentNow());
 
     static byte[] ContentNow()
     {

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
@@ -34,8 +33,8 @@ public sealed class Test : Component
     [Control("Canvas/Panel/bg/New_id")] TextInput newId = null!;
     [Control("Canvas/Panel/bg/Button")] Button copy = null!;
 
-    static string DownloadUrl => ServiceAddresses.Backup + "/vornWeb/servlet/DownLoadUpFile";
-    static string UploadUrl => ServiceAddresses.Backup + "/vornWeb/servlet/UploadFile";
+    static string DownloadUrl => ServiceAddresses.Backup + BackupProtocol.Download;
+    static string UploadUrl => ServiceAddresses.Backup + BackupProtocol.Upload;
 
     public static void Open()
     {
@@ -91,7 +90,7 @@ public sealed class Test : Component
     {
         var preferences = World.Current.Preferences;
         var account = newId.Value;
-        var digest = Convert.ToBase64String(MD5.HashData(Encoding.UTF8.GetBytes(account + Game))).Replace("/", "").Replace("\\", "");
+        var digest = BackupProtocol.DigestOf(account, Game);
         mobileMethd.showProgress(Msg.getMsgByKey("key_loading"));
         Run(HttpUtils.uploadFile(UploadUrl, new Dictionary<string, string>
         {
@@ -109,7 +108,7 @@ public sealed class Test : Component
     static void Uploaded(int state, byte[]? data, string message)
     {
         mobileMethd.DisProgress();
-        Tell(state == 1 ? "The backup was copied." : message);
+        Tell(state == 1 && message.Contains(BackupProtocol.Stored) ? "The backup was copied." : message);
     }
 
     static void Tell(string text) => mobileMethd.showMobileToast(text);

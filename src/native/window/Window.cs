@@ -39,6 +39,8 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         // Else SDL shows even frames from memory through OpenGL, which takes 10 ms. On a Mac it knows no other way.
         if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        // Whoever closes the window may be asked first.
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         // Input fields show letters that are still being composed themselves; the list of choices stays the system's.

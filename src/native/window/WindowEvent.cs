@@ -4,8 +4,10 @@ namespace Native;
 
 public enum WindowEventKind
 {
-    /// <summary>The player wants to leave.</summary>
+    /// <summary>The system ends the program.</summary>
     Quit,
+    /// <summary>The player closes the window.</summary>
+    Closed,
     /// <summary>Size, density or full screen changed: <see cref="Window.Screen"/> has the new values.</summary>
     Resized,
     /// <summary>Shown again, uncovered or lost its pixels: draw even if nothing changed.</summary>

@@ -39,6 +39,7 @@ sealed unsafe class WindowEvents(Window window)
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: return new(WindowEventKind.Quit);
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: return new(WindowEventKind.Closed);
             // Not "resized", which comes while the pixels are still the old ones.
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(WindowEventKind.Resized);
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: return new(WindowEventKind.Exposed);

@@ -69,6 +69,9 @@ public sealed class Input
         return Route.Hit(Pointer) != null;
     }
 
+    /// <summary>When the player last did anything, in real time.</summary>
+    public double LastUsed { get; private set; }
+
     internal void Add(InputEvent happened) => waiting.Enqueue(happened);
 
     internal void Step()
@@ -97,6 +100,7 @@ public sealed class Input
 
     void Handle(InputEvent happened)
     {
+        if (happened.Kind != InputKind.PointerCancel) LastUsed = world.Clock.RealTime;
         var index = touches.FindIndex(touch => touch.Finger == happened.Finger);
         switch (happened.Kind)
         {

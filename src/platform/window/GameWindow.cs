@@ -83,6 +83,7 @@ public sealed class GameWindow : IDisposable
             switch (happened.Kind)
             {
                 case WindowEventKind.Quit: world.Quit(); break;
+                case WindowEventKind.Closed: world.Close(); break;
                 case WindowEventKind.Resized: world.Resize(window.Screen); shown.Forget(); break;
                 case WindowEventKind.Exposed: shown.Forget(); break;
                 // The release would go to another window, and the map stick to the pointer for good.

@@ -97,7 +97,7 @@ public sealed class BackupScreenTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_offered_before_the_answer_and_a_second_backup_waits_five_minutes()
+    public void Nothing_is_offered_before_the_answer_and_a_second_backup_waits_five_minutes_only_for_a_server()
     {
         using var game = Computer("first");
         new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
@@ -113,20 +113,70 @@ public sealed class BackupScreenTests : IDisposable
 
         var now = game.World.Clock.Source();
         game.World.Clock.Source = () => now;
-        var uploads = 0;
-        game.World.OwnService = request =>
-        {
-            if (request.Path == BackupProtocol.Upload) uploads++;
-            return service!(request);
-        };
-        foreach (var (minutes, stored) in new[] { (0, 1), (4, 1), (1, 2) })
+        foreach (var (place, minutes, isAsked) in new[] { ("", 0, true), ("", 0, true), ("https://test", 0, false), ("https://test", 4, false), ("https://test", 1, true) })
         {
             now = now.AddMinutes(minutes);
+            game.World.Preferences.Set("backups", place);
             Press(game, "btn_upload");
-            Agree(game);
             game.Run(0.5f);
-            Assert.Equal(stored, uploads);
+            Assert.Equal(isAsked, UIManager.getCurActiveDialog() is MsgDialog);
+            if (isAsked && place.Length == 0) Agree(game);
+            game.Run(0.5f);
         }
+    }
+
+    /// <summary>An army of a few minutes has replaced one of two hours in the backup. That was a mistake, and costs nothing.</summary>
+    [Fact]
+    public void A_backup_that_was_replaced_can_be_stored_again()
+    {
+        using var game = Computer("first");
+        var account = new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia");
+        account.SignIn();
+        var (present, place) = (PlayerData.ToImage(), BackupStore.PlaceOf(account.Type, account.Id, "vorn"));
+        var other = PlayerData.LookInto(present, static () =>
+        {
+            (PlayerData.Money, PlayerData.m_playTime) = (777, 7200);
+            return PlayerData.ToImage();
+        });
+        new BackupStore(BackupPlace.Folder).Store(place, new(new(7200, game.World.Clock.Source(), account.Name), account.Id, new BackupPayload(other, "version,").ToBytes()));
+        UIManager.DestoryView(Screen);
+        game.Run(0.5f);
+        ui_backupView.showDialog();
+
+        // Enter is the harmless answer.
+        Press(game, "btn_upload");
+        game.Run(1);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
+        Assert.Equal(other, Kept());
+
+        Press(game, "btn_upload");
+        Agree(game);
+        Until(game, () => !Kept().SequenceEqual(other));
+        Press(game, "btn_undoUpload");
+        Agree(game);
+        Until(game, () => Kept().SequenceEqual(other));
+        Assert.Equal(7200, new BackupStore(BackupPlace.Folder).Newest(place)!.Facts.PlayTime);
+
+        byte[] Kept() => BackupPayload.Read(new BackupStore(BackupPlace.Folder).Newest(place)!.Body).Save;
+    }
+
+    /// <summary>An evening here and an evening there, without a backup in between: neither is simply further.</summary>
+    [Fact]
+    public void Armies_that_were_both_played_on_are_told_apart()
+    {
+        using var game = Computer("first");
+        new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
+        Parting.Note(BackupAccount.Current!);
+        PlayerData.m_playTime += 3600;
+        var save = PlayerData.ToImage();
+        new BackupStore(BackupPlace.Folder).Store(BackupStore.PlaceOf(BackupAccount.Local, BackupAccount.Current!.Id, "vorn"), new(new((int)PlayerData.m_playTime, game.World.Clock.Source(), "Livia"), BackupAccount.Current.Id, new BackupPayload(save, "version,").ToBytes()));
+        PlayerData.m_playTime += 3600;
+        UIManager.DestoryView(Screen);
+        game.Run(0.5f);
+        ui_backupView.showDialog();
+        game.Run(0.5f);
+        Assert.Equal(Msg.getMsgByKey("key_backupParted"), Part("Text").Get<Text>()!.Content);
     }
 
     /// <summary>Whose own disk is full saves his army elsewhere, not the one from before.</summary>

@@ -27,6 +27,7 @@ public sealed class ServerTests : IAsyncLifetime
     {
         var game = new Headless(online: true) { FrameSeconds = 0.001f };
         GameLoader.initData();
+        Assert.Throws<ArgumentException>(() => BackupPlace.Choose(new Uri(server.Address).Authority));
         BackupPlace.Choose(server.Address);
         return game;
     }
@@ -54,7 +55,7 @@ public sealed class ServerTests : IAsyncLifetime
             Assert.Null(Ask<byte[]?>(game, answer => BackupRequests.Download(account, answer)));
             (PlayerData.Money, PlayerData.m_playTime) = (321, 3600.9);
             army = PlayerData.ToImage();
-            Assert.True(Ask<bool>(game, answer => BackupRequests.Upload(account, army, answer)));
+            Assert.True(Ask<bool>(game, answer => BackupRequests.Upload(account, army, PlayerData.m_playTime, answer)));
         }
         using (var game = Computer())
         {

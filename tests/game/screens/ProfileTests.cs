@@ -60,10 +60,30 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void The_time_played_goes_on()
     {
+        UIManager.loadView(View_Id.bigMap);
+        game.Run(2);
         PlayerData.m_playTime = 40 * 3600;
         game.FrameSeconds = 1 / 240f;
         game.Run(1);
         Assert.Equal(40 * 3600 + 1, PlayerData.m_playTime, 0.1);
+    }
+
+    /// <summary>Two minutes after the last touch nobody plays any more, and on the title nobody does yet.</summary>
+    [Fact]
+    public void Only_time_that_is_played_counts()
+    {
+        UIManager.loadView(View_Id.bigMap);
+        game.Run(2);
+        game.FrameSeconds = 0.5f;
+        game.Press(Key.Tab);
+        PlayerData.m_playTime = 0;
+        game.Run(600);
+        Assert.Equal(120, PlayerData.m_playTime, 2.0);
+        UIManager.loadView(View_Id.ui_campSelect);
+        game.Run(5);
+        game.Press(Key.Tab);
+        game.Run(60);
+        Assert.Equal(120, PlayerData.m_playTime, 2.0);
     }
 
     public void Dispose() => game.Dispose();

@@ -44,7 +44,7 @@ public sealed partial class MianCamera : Component
 
     protected override void FrameStep()
     {
-        PlayerData.m_playTime += World.Current.Clock.RealFrameSeconds;
+        PlayedTime.Count();
         if (World.Current.Clock.Now.Date != asked) AskForDate();
     }
 

@@ -9,6 +9,12 @@ static partial class ScreenSamples
     {
         var (save, playTime) = (PlayerData.ToImage(), PlayerData.m_playTime);
         var ahead = form switch { "Behind" => -2580, "Same" or "Restored" => 0, _ => 11640 };
+        if (form == "Parted")
+        {
+            PlayerData.m_playTime -= 2580;
+            Parting.Note(marcus);
+            PlayerData.m_playTime = playTime;
+        }
         if (form != "Behind") PlayerData.m_playTime += ahead;
         else save = PlayerData.LookInto(save, () =>
         {

@@ -45,6 +45,9 @@ public sealed class MsgDialog : BaseUI
 
     public DialogType m_dialogType = DialogType.No;
 
+    /// <summary>Yes would lose something: the golden button and Enter are No.</summary>
+    public bool m_yesDoesHarm;
+
     /// <summary>A currency beside the message.</summary>
     public RewardType m_rewardType = RewardType.TYPE_NONE;
 
@@ -76,6 +79,7 @@ public sealed class MsgDialog : BaseUI
             return;
         }
         WireButtons();
+        if (m_yesDoesHarm) GildNo();
         Enter();
         m_Text.Content = m_showMessage;
         m_titlePlate.Active = title != null;
@@ -115,6 +119,16 @@ public sealed class MsgDialog : BaseUI
                 m_longBtnCancle.Click.Add(keyYes);
                 break;
         }
+    }
+
+    /// <summary>Both stay where they are: who looks for Yes finds it.</summary>
+    void GildNo()
+    {
+        m_btnOk.Gild(false);
+        m_btnCancle.Gild(true);
+        var enter = m_btnOk.Get<EnterKey>()!;
+        m_btnCancle.Object.Add<EnterKey>().m_pause = enter.m_pause;
+        enter.Remove();
     }
 
     void ShowCurrency()

@@ -46,9 +46,12 @@ public static partial class PlayerData
             return;
         }
         var present = ToImage();
+        var habits = (m_showGrid, mIsAutoSkip, mIsShowClickEff);
         try
         {
             Become(image);
+            // How somebody likes to play belongs to the computer at which he sits.
+            (m_showGrid, mIsAutoSkip, mIsShowClickEff) = habits;
             CatchUp();
             refreshChapter();
             change?.Invoke();

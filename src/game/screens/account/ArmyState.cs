@@ -19,6 +19,8 @@ public sealed class ArmyState : Component
         facts.Get<Text>("level/label").Content = Msg.getMsgByKey("key_playerLevel", army.Level);
         facts.Get<Text>("level/value").Content = NumberText.Stars(army.Stars);
         facts.Get<Text>("played/value").Content = NumberText.Hours(army.PlayTime);
+        facts.Get<Text>("purse/sums/silver").Content = NumberText.Grouped(army.Purse.Silver);
+        facts.Get<Text>("purse/sums/gold").Content = NumberText.Grouped(army.Purse.Gold);
         facts.Get<Text>("lastTime/value").Content = NumberText.Ago(army.Saved);
         foreach (var row in army.Troops)
         {

@@ -8,6 +8,7 @@ public sealed partial class ui_backupView
     /// <summary>Asks whether there is a backup. The army here can be looked at meanwhile.</summary>
     void Look()
     {
+        (lead, isParted) = (0, false);
         HideDeeds();
         Say("key_trs_checking");
         kept.ShowNobody("");
@@ -16,6 +17,7 @@ public sealed partial class ui_backupView
 
     void TakeAnswer(BackupReply reply)
     {
+        known = reply.Facts;
         switch (reply.Finding)
         {
             case BackupFinding.None:
@@ -62,15 +64,34 @@ public sealed partial class ui_backupView
             : Math.Abs(time) < SameSeconds && army.Content.AsSpan().SequenceEqual(other.Content) ? (0, "")
             : (time < 0 ? -1 : 1, NumberText.Hours(Math.Max(Math.Abs(time), SameSeconds)));
         if (isRestored) lead = 0;
+        var parted = Parting.Of(account!) ?? double.MaxValue;
+        isParted = lead != 0 && army.PlayTime - parted >= SameSeconds && other.PlayTime - parted >= SameSeconds;
+        this.lead = lead;
+        if (isParted)
+        {
+            Say("key_backupParted", colour: Warning);
+            here.MarkAhead(NumberText.Hours(army.PlayTime - parted));
+            kept.MarkAhead(NumberText.Hours(other.PlayTime - parted));
+            Point(0);
+            way.Object.Active = false;
+            ShowDeeds(0);
+            return;
+        }
         if (lead > 0) here.MarkAhead(words);
         if (lead < 0) kept.MarkAhead(words);
         if (lead == 0) Say(isRestored ? "key_restored" : "key_backupSame", colour: Good);
         else Say(lead > 0 ? "key_backupAhead" : "key_backupBehind", words);
         Point(lead);
+        ShowDeeds(lead);
+    }
+
+    void ShowDeeds(int lead)
+    {
         Gild(btnUpload, lead > 0);
         Gild(btnDownload, lead < 0);
         downloadKeeps.Active = true;
-        OfferUpload(lead >= 0);
+        OfferUpload(lead >= 0 && !isParted);
+        btnUndoUpload.Object.Active = ReplacedBackup.Read(account!) != null;
     }
 
     /// <summary>What an upload does to the other army, or how to take back what a restore did to this one.</summary>
@@ -85,30 +106,38 @@ public sealed partial class ui_backupView
         (box.Position, box.Height) = uploadKeeps.Object.Active ? (box.Position with { Y = -526 }, 25) : (box.Position with { Y = -508 }, 36);
     }
 
-    static void Ask(string key, Action yes)
+    /// <param name="doesHarm">Yes would put the army away that is further.</param>
+    static void Ask(string question, bool doesHarm, Action yes)
     {
         AudioManager.playAudio("click_button");
-        if (MsgDialog.showDialog() is not { } question) return;
-        question.m_showMessage = Msg.getMsgByKey(key);
-        question.m_dialogType = DialogType.Choose;
-        question.m_ClickOk = yes;
+        if (MsgDialog.showDialog() is not { } box) return;
+        (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm, box.m_ClickOk) = (question, DialogType.Choose, doesHarm, yes);
     }
 
-    void AskToUpload() => Ask(PlayerData.m_playTime < YunTime ? "key_upLoadWaring" : "key_trs_shifoucundang", Upload);
+    /// <summary>A battle that is under way lies beside the army's file, and in no backup.</summary>
+    static string WithBattle(string question, string about) => PendingBattle.Exists ? $"{Msg.getMsgByKey(about, PendingBattle.Name)}\n{question}" : question;
+
+    void AskToUpload()
+    {
+        // The player's own folder needs no rest.
+        var left = BackupPlace.IsServer ? pause - (World.Current.Clock.Now - Global.lastUploadTime).Duration() : TimeSpan.Zero;
+        if (left > TimeSpan.Zero)
+        {
+            Toast(Msg.getMsgByKey("key_tryAgainLater", Math.Max(left.Minutes, 1)));
+            return;
+        }
+        var isBehind = PlayerData.m_playTime < YunTime;
+        var question = Msg.getMsgByKey(isParted ? "key_partedUpload" : isBehind ? "key_upLoadWaring" : "key_trs_shifoucundang");
+        Ask(WithBattle(question, "key_battleStaysHere"), isParted || isBehind || lead < 0, Upload);
+    }
 
     void Upload()
     {
-        var left = pause - (World.Current.Clock.Now - Global.lastUploadTime).Duration();
-        if (left > TimeSpan.Zero)
-        {
-            Toast(Msg.getMsgByKey("key_tryAgainLater", left.Minutes));
-            return;
-        }
         if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
         PlayerData.saveToFile();
         // Not what lies on the disk: if that is full, it is an older army.
         var save = PlayerData.ToImage();
-        Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Upload(account!, save, isStored =>
+        Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Replace(account!, known, save, isStored =>
         {
             done();
             TakeUploaded(isStored);
@@ -123,13 +152,29 @@ public sealed partial class ui_backupView
         Global.lastUploadTime = World.Current.Clock.Now;
         BackupReminder.Note();
         Restore.Forget();
+        Parting.Note(account!);
         isRestored = false;
         army = SavedArmy.Here;
         here.Show(army);
         Look();
     }
 
-    void AskToDownload() => Ask("key_trs_shifouxiazai", () =>
+    /// <summary>The backup that was replaced takes its place again. It has waited long enough.</summary>
+    void AskToUndoUpload() => Ask(Msg.getMsgByKey("key_undoUploadAsk"), doesHarm: false, () =>
+    {
+        if (ReplacedBackup.Read(account!) is not var (facts, save)) return;
+        Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Upload(account!, save, facts.PlayTime, isStored =>
+        {
+            done();
+            Toast(Msg.getMsgByKey(isStored ? "key_undoneUpload" : BackupPlace.IsServer ? "key_trs_backupfailed" : "key_campaignNotStored"));
+            if (!isStored) return;
+            ReplacedBackup.Forget();
+            Parting.Forget();
+            Look();
+        }), Look);
+    });
+
+    void AskToDownload() => Ask(WithBattle(Msg.getMsgByKey("key_trs_shifouxiazai"), "key_battleGoesAway"), isParted || lead > 0 || PendingBattle.Exists, () =>
     {
         Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Download(account!, save =>
         {
@@ -141,7 +186,7 @@ public sealed partial class ui_backupView
         TASDK.Instance.Track("file_download", new Dictionary<string, object?> { ["download"] = "下载存档" });
     });
 
-    void AskToUndo() => Ask("key_undoAsk", () => Exchange(Restore.Undo, "key_undone", isBack: true));
+    void AskToUndo() => Ask(Msg.getMsgByKey("key_undoAsk"), doesHarm: true, () => Exchange(Restore.Undo, "key_undone", isBack: true));
 
     /// <summary>Another army comes here. That goes on even if this screen is closed.</summary>
     void Exchange(Action<Action<bool>> deed, string success, bool isBack)
@@ -154,6 +199,8 @@ public sealed partial class ui_backupView
             mobileMethd.showMobileToast(Msg.getMsgByKey(isDone ? success : "key_restoreFailed"));
             if (!isDone) return;
             isRestored = !isBack;
+            if (account != null && !isBack) Parting.Note(account);
+            else Parting.Forget();
             if (!isBack)
             {
                 BackupReminder.Note();

@@ -57,7 +57,7 @@ public sealed partial class ui_backupView
         listing?.Stop();
         accountList.DestroyChildren();
         hint.Colour = Colour.Parse(Ink);
-        hint.Content = BackupPlace.IsServer ? Msg.getMsgByKey("key_backupsOnServer", new Uri(BackupPlace.Address).Host) : Msg.getMsgByKey("key_backupsInFolder", BackupPlace.Folder);
+        hint.Content = Msg.getMsgByKey(BackupPlace.IsServer ? "key_bringByCode" : "key_noneInFolder");
         if (BackupPlace.IsServer) return;
         var folder = BackupPlace.Folder;
         World.Current.Beside(() => new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
@@ -127,7 +127,7 @@ public sealed partial class ui_backupView
         hint.Colour = Colour.Parse(RedInk);
     }
 
-    /// <summary>A code without a backup signs nobody in: it was mistyped.</summary>
+    /// <summary>A code without a backup signs nobody in: it was mistyped, or the folder with its backup has not come here.</summary>
     void LookFor(string code)
     {
         var found = new BackupAccount(BackupAccount.Local, code, "");
@@ -135,7 +135,7 @@ public sealed partial class ui_backupView
         {
             done();
             if (reply.Facts is { } facts) SignIn(found with { Name = facts.Name.Length > 0 ? facts.Name : TypedCode.Show(code)[..4] });
-            else Refuse(reply.Finding == BackupFinding.None ? "key_noSuchCode" : Unreached);
+            else Refuse(reply.Finding != BackupFinding.None ? Unreached : BackupPlace.IsServer ? "key_noSuchCode" : "key_codeNotHere");
         }));
     }
 

@@ -6,7 +6,7 @@ public sealed partial class ui_backupView : BaseUI
 
     const string Good = "#A8D08D", Warning = "#F0806A", Plain = "#F0E4C8";
 
-    const float WholeHeight = 620, SignInHeight = 456;
+    const float WholeHeight = 642, SignInHeight = 478;
 
     [Control("Canvas/Panel/bg")] SceneObject sheet = null!;
     [Control("Canvas/Panel/bg/line")] SceneObject line = null!;
@@ -17,6 +17,8 @@ public sealed partial class ui_backupView : BaseUI
     [Control("Canvas/Panel/bg/btn_upload")] Button btnUpload = null!;
     [Control("Canvas/Panel/bg/btn_download")] Button btnDownload = null!;
     [Control("Canvas/Panel/bg/btn_undo")] Button btnUndo = null!;
+    [Control("Canvas/Panel/bg/btn_undoUpload")] Button btnUndoUpload = null!;
+    [Control("Canvas/Panel/bg/place")] Text place = null!;
     [Control("Canvas/Panel/bg/btn_again")] Button btnAgain = null!;
     [Control("Canvas/Panel/bg/uploadKeeps")] CustomText uploadKeeps = null!;
     [Control("Canvas/Panel/bg/downloadKeeps")] SceneObject downloadKeeps = null!;
@@ -29,6 +31,15 @@ public sealed partial class ui_backupView : BaseUI
 
     /// <summary>Seconds played by the army in the backup.</summary>
     double YunTime;
+
+    /// <summary>What the service told of the backup; none when there is none.</summary>
+    BackupFacts? known;
+
+    /// <summary>Which army is further: 1 the one here, -1 the one in the backup.</summary>
+    int lead;
+
+    /// <summary>Both were played on since they were the same.</summary>
+    bool isParted;
 
     /// <summary>The army here has just come from the backup.</summary>
     bool isRestored;
@@ -45,6 +56,7 @@ public sealed partial class ui_backupView : BaseUI
         btnUpload.Click.Add(AskToUpload);
         btnDownload.Click.Add(AskToDownload);
         btnUndo.Click.Add(AskToUndo);
+        btnUndoUpload.Click.Add(AskToUndoUpload);
         btnAgain.Click.Add(() => Clicked(Look));
         btnForget.Click.Add(() => Clicked(() =>
         {
@@ -72,6 +84,7 @@ public sealed partial class ui_backupView : BaseUI
         kept.Object.Active = accountLine.Active = btnForget.Object.Active = line.Active = isIn;
         content.Active = !isIn;
         sheet.Box!.Height = isIn ? WholeHeight : SignInHeight;
+        place.Content = BackupPlace.InWords();
         HideDeeds();
         if (account is not { } known)
         {
@@ -86,7 +99,7 @@ public sealed partial class ui_backupView : BaseUI
 
     void HideDeeds()
     {
-        btnUpload.Object.Active = btnDownload.Object.Active = btnAgain.Object.Active = btnUndo.Object.Active = uploadKeeps.Object.Active = downloadKeeps.Active = false;
+        btnUpload.Object.Active = btnDownload.Object.Active = btnAgain.Object.Active = btnUndo.Object.Active = btnUndoUpload.Object.Active = uploadKeeps.Object.Active = downloadKeeps.Active = false;
         Point(0);
     }
 
@@ -115,7 +128,6 @@ public sealed partial class ui_backupView : BaseUI
     static void Gild(Button button, bool isGolden)
     {
         button.Object.Active = true;
-        button.Get<Image>()!.Sprite = isGolden ? "button-primary" : "button-plain";
-        button.Object.Get<Text>("Text").Role = isGolden ? "button-big" : "button";
+        button.Gild(isGolden);
     }
 }

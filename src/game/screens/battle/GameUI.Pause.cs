@@ -1,8 +1,12 @@
 /// <summary>The pause: the settings, and the way out.</summary>
 public sealed partial class GameUI
 {
+    /// <summary>The question that is asked on the way out.</summary>
+    MsgDialog? leaving;
+
     void InitPause()
     {
+        World.Current.TakesCareOfClosing = TakeCareOfClosing;
         top.Get<Button>("right/btn_stop").Click.Add(keyShowPausePanel);
         top.Get<Button>("right/btn_help").Click.Add(() =>
         {
@@ -17,20 +21,29 @@ public sealed partial class GameUI
     {
         if (ui_OutGameSetting.IsOpen || IsLessonRunning || mBoardLogic.IsDecided) return;
         AudioManager.playAudio("click_button");
-        ui_OutGameSetting.showDialog(AskToLeave);
+        ui_OutGameSetting.showDialog(() => AskToLeave(Exit));
     }
 
-    void AskToLeave()
+    /// <summary>The window is closed in the middle of a battle. Whoever closes it again while he is asked means it.</summary>
+    bool TakeCareOfClosing()
+    {
+        if (mBoardLogic.IsDecided || IsLessonRunning || leaving.Alive()) return false;
+        AskToLeave(World.Current.Quit);
+        return true;
+    }
+
+    void AskToLeave(Action exit)
     {
         AudioManager.playAudio("click_button");
-        if (MsgDialog.showDialog() is not { } question)
+        if ((leaving = MsgDialog.showDialog()) is not { } question)
         {
-            Exit();
+            exit();
             return;
         }
         question.m_showMessage = Msg.getMsgByKey(FileUtils.fileExists(mBoardLogic.Start.SaveFile) ? "key_leaveLosesRound" : "key_leaveLosesBattle");
         question.m_dialogType = DialogType.ChooseChangePos;
-        question.m_ClickYes = Exit;
+        question.m_yesDoesHarm = true;
+        question.m_ClickYes = exit;
     }
 
     /// <summary>What was saved when the turn began can be taken up there. Without a save nobody stays behind in the battle.</summary>

@@ -57,6 +57,7 @@ public sealed partial class GameUI : BaseUI
     protected override void DestroyStep()
     {
         BroadcastCenter.removeListener(ConstantData.REFRESH_KD, RefreshKDUI);
+        if (World.Current.TakesCareOfClosing == TakeCareOfClosing) World.Current.TakesCareOfClosing = null;
         base.DestroyStep();
     }
 

@@ -114,7 +114,7 @@ public sealed class EndlessPage : BaseUI
     {
         AudioManager.playAudio("click_button");
         if (MsgDialog.showDialog() is not { } box) return;
-        (box.m_showMessage, box.m_dialogType) = (question, DialogType.ChooseChangePos);
+        (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm) = (question, DialogType.ChooseChangePos, PendingBattle.Exists);
         box.m_ClickYes = () =>
         {
             PendingBattle.GiveUp();

@@ -136,6 +136,7 @@ public sealed partial class ui_missionDetail
         if (MsgDialog.showDialog() is not { } box) return;
         box.m_showMessage = question;
         box.m_dialogType = DialogType.ChooseChangePos;
+        box.m_yesDoesHarm = PendingBattle.Exists;
         box.m_ClickYes = yes;
     }
 

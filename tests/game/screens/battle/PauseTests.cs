@@ -32,6 +32,26 @@ public sealed class PauseTests
         Assert.True(battle.IsPaused);
     }
 
+    /// <summary>Closing the window loses as much as leaving does, and says the same. Whoever closes it again means it.</summary>
+    [Fact]
+    public void Closing_the_window_asks_first()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        foreach (var isMeant in new[] { false, true })
+        {
+            battle.Game.World.Close();
+            battle.Game.Run(1);
+            Assert.Equal(Msg.getMsgByKey("key_leaveLosesBattle"), Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).m_showMessage);
+            Assert.False(battle.Game.World.Quitting);
+            // The golden answer is to stay.
+            if (isMeant) battle.Game.World.Close();
+            else battle.Press(Key.Enter);
+            battle.Game.Run(0.5f);
+            Assert.Equal(isMeant, battle.Game.World.Quitting);
+        }
+    }
+
     [Fact]
     public void The_others_take_as_long_as_the_player_likes()
     {

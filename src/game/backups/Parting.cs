@@ -1,0 +1,19 @@
+using System.Globalization;
+
+/// <summary>When the army here and the one in the backup were last the same, in time played. Whoever has played on at both ends has two armies, and only one can stay.</summary>
+static class Parting
+{
+    const string Key = "backupParting";
+
+    public static void Note(BackupAccount account)
+    {
+        World.Current.Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{account.Id} {PlayerData.m_playTime:F0}"));
+        World.Current.Preferences.Save();
+    }
+
+    /// <summary>None when nobody knows.</summary>
+    public static double? Of(BackupAccount account) =>
+        World.Current.Preferences.Get(Key, "").Split(' ') is [var id, var time] && id == account.Id && double.TryParse(time, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
+
+    public static void Forget() => World.Current.Preferences.Remove(Key);
+}

@@ -1,0 +1,42 @@
+/// <summary>The backup that this army replaced last. It stays beside the player's file until the next upload, and can be stored again.</summary>
+static class ReplacedBackup
+{
+    static string Place => Global.mWritePath + "replaced.backup";
+
+    public static bool Exists => File.Exists(Place);
+
+    /// <summary>Before another takes its place. A task, since it goes to the disk first.</summary>
+    /// <param name="facts">What was told of it. How long it was played stands in the army itself, if this game can read it.</param>
+    public static IEnumerator<Wait> Keep(BackupAccount account, BackupFacts facts, byte[] save)
+    {
+        if (Restore.WhyNot(save) == null) facts = facts with { PlayTime = (int)PlayerData.LookInto(save, static () => PlayerData.m_playTime) };
+        var (place, isOver) = (Place, false);
+        var backup = new KeptBackup(facts, account.Id, new BackupPayload(save, "version,").ToBytes());
+        World.Current.Files.Run(() =>
+        {
+            SafeFile.Delete(place);
+            SafeFile.Write(place, backup.ToBytes());
+        }, () => isOver = true);
+        yield return Wait.Until(() => isOver);
+    }
+
+    /// <returns>None when there is none of this account, or a damaged one.</returns>
+    public static (BackupFacts Facts, byte[] Save)? Read(BackupAccount account)
+    {
+        try
+        {
+            var kept = KeptBackup.Read(File.ReadAllBytes(Place));
+            return kept.Code == account.Id ? (kept.Facts, BackupPayload.Read(kept.Body).Save) : null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    public static void Forget()
+    {
+        var place = Place;
+        World.Current.Files.Run(() => SafeFile.Delete(place));
+    }
+}

@@ -1,0 +1,18 @@
+/// <summary>
+/// The time played, by which players recognise the army that is further. It counts on the map, on the pages that open from there, and in battle, while somebody
+/// is there: a computer that was left alone for the evening is not ahead of the one on which the battles were fought.
+/// </summary>
+static class PlayedTime
+{
+    /// <summary>Seconds without a touch of mouse or keys. Whoever thinks longer about a move is forgiven.</summary>
+    const double Patience = 120;
+
+    public static void Count()
+    {
+        var world = World.Current;
+        if (IsOnTitle || world.Clock.RealTime - world.Input.LastUsed > Patience) return;
+        PlayerData.m_playTime += world.Clock.RealFrameSeconds;
+    }
+
+    static bool IsOnTitle => UIManager.GetCurrView() is ui_campSelect or ui_opening;
+}
