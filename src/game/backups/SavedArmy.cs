@@ -1,7 +1,7 @@
 /// <summary>An army as it was saved: enough to recognise it by.</summary>
 /// <param name="Leader">The picture of the general whose face the player wears.</param>
 /// <param name="Troops">One of each kind, the best first.</param>
-/// <param name="Content">All that the player has, without the time that he played: that never stands still.</param>
+/// <param name="Content">All that the player has, without what changes by itself or stays with a computer: the time played, habits, what he was taught.</param>
 public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Leader, IReadOnlyList<PiecesConfig> Troops, (int Silver, int Gold) Purse, DateTime Saved, byte[] Content)
 {
     const int Shown = 5;
@@ -17,10 +17,12 @@ public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Lea
 
     static byte[] ContentNow()
     {
-        var played = PlayerData.m_playTime;
-        PlayerData.m_playTime = 0;
+        var (played, habits, taught) = (PlayerData.m_playTime, PlayerData.HabitsInFile, PlayerData.teachedPoint.ToArray());
+        (PlayerData.m_playTime, PlayerData.HabitsInFile) = (0, default);
+        PlayerData.teachedPoint.Clear();
         var content = PlayerData.ToImage();
-        PlayerData.m_playTime = played;
+        (PlayerData.m_playTime, PlayerData.HabitsInFile) = (played, habits);
+        PlayerData.teachedPoint.AddRange(taught);
         return content;
     }
 }

@@ -16,6 +16,13 @@ public static partial class PlayerData
         }
     }
 
+    /// <summary>What of them stands in the player's file. It belongs to the computer at which he sits: an army that comes from another leaves it as it is.</summary>
+    internal static (bool ShowsGrid, bool SkipsOthers, bool ShowsClicks) HabitsInFile
+    {
+        get => (m_showGrid, mIsAutoSkip, mIsShowClickEff);
+        set => (m_showGrid, mIsAutoSkip, mIsShowClickEff) = value;
+    }
+
     /// <summary>Whether the player's turn ends by itself when nobody can act any more.</summary>
     public static bool m_turnEndsAlone
     {

@@ -87,9 +87,17 @@ public sealed class BackupScreenTests : IDisposable
             Until(game, static () => BackupAccount.Current != null);
             Assert.Equal(("Livia", code), (BackupAccount.Current!.Name, BackupAccount.Current.Id));
             var before = PlayerData.Money;
+            PlayerData.m_showGrid = true;
             Press(game, "btn_download");
             Agree(game);
             Until(game, static () => PlayerData.Money == 777);
+            Assert.True(PlayerData.m_showGrid);
+            Until(game, static () => Part("btn_undo").ActiveInScene);
+            UIManager.DestoryView(Screen);
+            game.Run(0.5f);
+            ui_backupView.showDialog();
+            Until(game, static () => Part("btn_undo").ActiveInScene);
+            Assert.Equal(Msg.getMsgByKey("key_backupSame"), Part("Text").Get<Text>()!.Content);
             Press(game, "btn_undo");
             Agree(game);
             Until(game, () => PlayerData.Money == before);

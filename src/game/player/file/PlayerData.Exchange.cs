@@ -46,12 +46,11 @@ public static partial class PlayerData
             return;
         }
         var present = ToImage();
-        var habits = (m_showGrid, mIsAutoSkip, mIsShowClickEff);
+        var habits = HabitsInFile;
         try
         {
             Become(image);
-            // How somebody likes to play belongs to the computer at which he sits.
-            (m_showGrid, mIsAutoSkip, mIsShowClickEff) = habits;
+            HabitsInFile = habits;
             CatchUp();
             refreshChapter();
             change?.Invoke();
