@@ -5,6 +5,9 @@ static class Parting
 {
     const string Key = "backupParting";
 
+    /// <summary>Armies that were played equally long but for so many seconds may be the same.</summary>
+    public const double SameSeconds = 60;
+
     public static void Note(BackupAccount account)
     {
         World.Current.Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{account.Id} {PlayerData.m_playTime:F0}"));
@@ -14,6 +17,9 @@ static class Parting
     /// <summary>None when nobody knows.</summary>
     public static double? Of(BackupAccount account) =>
         World.Current.Preferences.Get(Key, "").Split(' ') is [var id, var time] && id == account.Id && double.TryParse(time, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
+
+    /// <summary>Whether an army has not been played on since. Then it is only an earlier state of this one.</summary>
+    public static bool IsEarlier(BackupAccount account, double playTime) => Of(account) is { } parted && playTime - parted < SameSeconds;
 
     public static void Forget() => World.Current.Preferences.Remove(Key);
 }

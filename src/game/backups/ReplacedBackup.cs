@@ -1,15 +1,18 @@
-/// <summary>The backup that this army replaced last. It stays beside the player's file until the next upload, and can be stored again.</summary>
+/// <summary>The backup of another army that this one replaced last. It stays beside the player's file until the next upload, and can be stored again.</summary>
 static class ReplacedBackup
 {
     static string Place => Global.mWritePath + "replaced.backup";
-
-    public static bool Exists => File.Exists(Place);
 
     /// <summary>Before another takes its place. A task, since it goes to the disk first.</summary>
     /// <param name="facts">What was told of it. How long it was played stands in the army itself, if this game can read it.</param>
     public static IEnumerator<Wait> Keep(BackupAccount account, BackupFacts facts, byte[] save)
     {
         if (Restore.WhyNot(save) == null) facts = facts with { PlayTime = (int)PlayerData.LookInto(save, static () => PlayerData.m_playTime) };
+        if (Parting.IsEarlier(account, facts.PlayTime))
+        {
+            Forget();
+            yield break;
+        }
         var (place, isOver) = (Place, false);
         var backup = new KeptBackup(facts, account.Id, new BackupPayload(save, "version,").ToBytes());
         World.Current.Files.Run(() =>

@@ -60,12 +60,12 @@ public sealed partial class ui_backupView
         kept.Show(other);
         var (time, stars) = (army.PlayTime - other.PlayTime, army.Stars - other.Stars);
         // Whoever has played longer is ahead; after the same time, whoever has won more. What was bought or given in the last minute counts, too.
-        var (lead, words) = Math.Abs(time) < SameSeconds && stars != 0 ? (Math.Sign(stars), NumberText.Stars(Math.Abs(stars)))
-            : Math.Abs(time) < SameSeconds && army.Content.AsSpan().SequenceEqual(other.Content) ? (0, "")
-            : (time < 0 ? -1 : 1, NumberText.Hours(Math.Max(Math.Abs(time), SameSeconds)));
+        var (lead, words) = Math.Abs(time) < Parting.SameSeconds && stars != 0 ? (Math.Sign(stars), NumberText.Stars(Math.Abs(stars)))
+            : Math.Abs(time) < Parting.SameSeconds && army.Content.AsSpan().SequenceEqual(other.Content) ? (0, "")
+            : (time < 0 ? -1 : 1, NumberText.Hours(Math.Max(Math.Abs(time), Parting.SameSeconds)));
         if (isRestored) lead = 0;
         var parted = Parting.Of(account!) ?? double.MaxValue;
-        isParted = lead != 0 && army.PlayTime - parted >= SameSeconds && other.PlayTime - parted >= SameSeconds;
+        isParted = lead != 0 && army.PlayTime - parted >= Parting.SameSeconds && other.PlayTime - parted >= Parting.SameSeconds;
         this.lead = lead;
         if (isParted)
         {

@@ -1,9 +1,6 @@
 /// <summary>Two armies side by side: the one on this computer, and the one in the backup. One sentence says how things stand, and one golden button does the right thing.</summary>
 public sealed partial class ui_backupView : BaseUI
 {
-    /// <summary>Armies that are this close may be the same.</summary>
-    const double SameSeconds = 60;
-
     const string Good = "#A8D08D", Warning = "#F0806A", Plain = "#F0E4C8";
 
     const float WholeHeight = 642, SignInHeight = 478;
