@@ -6,19 +6,16 @@ public static class Battles
     /// <summary>The battle that is being prepared, being fought, or was fought last.</summary>
     public static BattleStart Chosen = new();
 
-    /// <summary>The battle that the player went into last; null before the first one of this run.</summary>
-    public static BattleStart? Fought { get; internal set; }
-
     /// <summary>The player makes his army stronger after a defeat. When he comes to the map next, the lost battle waits for him.</summary>
     internal static bool IsTriedAgain;
 
-    static void Reset() => (Chosen, Fought, IsTriedAgain) = (new(), null, false);
+    static void Reset() => (Chosen, IsTriedAgain) = (new(), false);
 
     /// <summary>Opens a battle directly, without the loading screen.</summary>
     /// <exception cref="ArgumentException">There is no such board.</exception>
     public static void Open(World world, BattleStart start)
     {
-        Chosen = Fought = start;
+        Chosen = start;
         var made = Create(world, start.Board) ?? throw new ArgumentException($"There is no level \"{start.Board}\". There are: {string.Join(", ", Names(world))}.");
         BeginWhenOpen(world, made);
         world.LoadScene(Scene);
@@ -32,7 +29,7 @@ public static class Battles
     public static void Enter(BattleStart start)
     {
         LeaveBoard();
-        Chosen = Fought = start;
+        Chosen = start;
         World.Current.LoadScene("LoadingScene");
     }
 

@@ -43,8 +43,8 @@ public sealed class PendingBattleTests
 
     /// <summary>Yes to one question and no to the next had lost the saved battle. Now there is one, and it names what is lost and who stays at home.</summary>
     [Theory]
-    [InlineData("btncancle", true)]
-    [InlineData("btnok", false)]
+    [InlineData("btnClose", true)]
+    [InlineData("btncancle_long", false)]
     public void Whoever_says_no_has_lost_nothing(string answer, bool remains)
     {
         using var game = new Headless();
@@ -102,8 +102,9 @@ public sealed class PendingBattleTests
         game.Press(Key.Enter);
         game.RunUntil(() => game.World.Find<ui_missionDetail>() != null);
         game.Run(1.5f);
-        game.Click($"legion{legion}");
-        game.Click("btn_start");
+        Assert.Equal(0, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(legion));
+        game.Click("btn_start", 0.5f);
+        if (game.World.Find<MsgDialog>() != null) game.Click("btncancle_long");
         Assert.Equal((false, true), (Battles.Chosen.GoesOn, Battles.Chosen.Troops.Count > 0));
         Assert.Empty(game.World.Log.Errors);
     }

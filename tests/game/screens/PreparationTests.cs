@@ -28,7 +28,7 @@ public sealed class PreparationTests
         Assert.Equal(0, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
         // Who stays at home is named first.
         game.Click("btn_start", 0.5f);
-        game.Press(Key.Enter);
+        game.Click("btncancle_long");
         game.Run(0.5f);
         Assert.Equal([0], Battles.Chosen.Troops);
         Assert.Equal((One, WithLegions), (Battles.Chosen.Chapter, Battles.Chosen.Level));
@@ -75,26 +75,11 @@ public sealed class PreparationTests
         }
     }
 
-    /// <summary>Whoever is dead by now, and whoever fought elsewhere, has to be called anew.</summary>
+    /// <summary>Whoever was led into a battle last, or chosen for one, is chosen for the next one and for another try, as long as he can march.</summary>
     [Theory]
-    [InlineData(WithLegions, 1, 0)]
-    [InlineData(WithLegions, 0, -1)]
-    [InlineData(WithLegions - 1, 1, -1)]
-    public void Whoever_tries_again_finds_his_legions_chosen(int level, float strength, int slot)
-    {
-        using var game = new Headless();
-        game.OpenMap(static () => Reach(WithLegions));
-        Battles.Fought = BattleStart.Of(One, level) with { Troops = [0] };
-        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(strength);
-        game.Click($"level{WithLegions}", 1.5f);
-        Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
-    }
-
-    /// <summary>He may have had a look at his troops. Another battle begins without anybody.</summary>
-    [Theory]
-    [InlineData(WithLegions, 0)]
-    [InlineData(WithLegions + 1, -1)]
-    public void Whoever_comes_back_to_a_preparation_finds_whom_he_had_chosen(int next, int slot)
+    [InlineData(1, 0)]
+    [InlineData(0, -1)]
+    public void The_last_choice_of_legions_stands_in_every_preparation(float strength, int slot)
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions + 1));
@@ -102,8 +87,25 @@ public sealed class PreparationTests
         game.Click("legion0");
         game.Press(Key.Escape);
         game.Run(1.5f);
-        game.Click($"level{next}", 1.5f);
+        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(strength);
+        game.Click($"level{WithLegions + 1}", 1.5f);
         Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
+    }
+
+    /// <summary>Nobody marches without his legions because he did not see that they are dead: the golden answer heals them and takes them along.</summary>
+    [Theory]
+    [InlineData("btnok_long", true)]
+    [InlineData("btncancle_long", false)]
+    public void Whoever_would_march_without_his_dead_legion_is_asked(string answer, bool isHealed)
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        PlayerData.Money = 10000;
+        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0);
+        game.Click($"level{WithLegions}", 1.5f);
+        game.Click("btn_start", 0.5f);
+        game.Click(answer, 0.5f);
+        Assert.Equal((isHealed ? 1 : 0, isHealed), (Battles.Chosen.Troops.Count, PlayerData.Money < 10000));
     }
 
     [Fact]
@@ -168,7 +170,7 @@ public sealed class PreparationTests
         foreach (var button in way) game.Click(button, 1.5f);
         game.Click("btn_start", 0.5f);
         // Nobody was chosen, and there are legions.
-        game.Click("btnok", 0.5f);
+        game.Click("btncancle_long", 0.5f);
         Assert.Equal(151, Battles.Chosen.Id);
     }
 

@@ -23,6 +23,20 @@ public sealed class SmallShopTests
         Assert.Equal((canPay, !canPay), (game.World.Find<ui_itemGet>() != null, game.World.Find<ui_LittleShop>() != null));
     }
 
+    /// <summary>Nobody buys silver while some of his own waits for him.</summary>
+    [Fact]
+    public void Who_lacks_silver_is_reminded_of_rewards_that_wait()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 6));
+        (PlayerData.Money, PlayerData.m_isGetDailySignRew) = (0, false);
+        Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, RewardType.TYPE_MONEY, 50));
+        game.Run(1);
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Content.Contains(Msg.getMsgByKey("key_payday"), StringComparison.Ordinal));
+        game.Click("btn_look", wait: 1);
+        Assert.NotNull(game.World.Find<ui_daily>());
+    }
+
     /// <summary>His patron has some.</summary>
     [Fact]
     public void Who_lacks_gold_is_told_where_it_comes_from()

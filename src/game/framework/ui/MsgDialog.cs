@@ -117,6 +117,9 @@ public sealed class MsgDialog : BaseUI
                 m_longBtnOK.Object.Active = m_longBtnCancle.Object.Active = true;
                 m_longBtnOK.Click.Add(keyOk);
                 m_longBtnCancle.Click.Add(keyYes);
+                // Where both answers do something there is a way back, too.
+                m_btnclose.Object.Active = m_ClickClose != null;
+                m_btnclose.Click.Add(keyClose);
                 break;
         }
     }

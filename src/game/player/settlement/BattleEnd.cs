@@ -14,7 +14,7 @@ public static partial class BattleEnd
         board.HandOverExperience();
         var ownLevel = PlayerData.getPlayerLevel();
         var result = Settle(board, isWon) with { OwnLevel = ownLevel };
-        result = result with { Learnt = board.Lessons?.Learnt() ?? [], Fighters = Muster.Of(board), Defeat = isWon ? null : Defeat.Of(board) };
+        result = result with { Learnt = board.Lessons?.Learnt() ?? [], Fighters = Muster.Of(board), Defeat = isWon ? null : Defeat.Of(board), Counsel = isWon ? null : Counsel.Of(board) };
         result = WithGift(result);
         CheckRating(result);
         Report(result);

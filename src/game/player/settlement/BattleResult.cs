@@ -24,6 +24,9 @@ public sealed record BattleResult
     /// <summary>Of a defeat: why, in a sentence. Empty where nobody knows.</summary>
     public string Reason => Defeat?.Reason ?? "";
 
+    /// <summary>Of a defeat: what would help most next time, if anything is plain to see.</summary>
+    public Counsel? Counsel { get; init; }
+
     /// <summary>Who of the player's people learnt something since the battle began; a defeat teaches, too.</summary>
     public IReadOnlyList<Lesson> Learnt { get; init; } = [];
 

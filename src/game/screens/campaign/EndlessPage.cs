@@ -82,10 +82,9 @@ public sealed class EndlessPage : BaseUI
         OutlookCard.ShowSides(card, outlook);
         var water = card.Find("water")!;
         water.Active = outlook.TellsOfShips(marching);
-        if (water.Active) OutlookCard.ShowWater(water, outlook);
-        else card.Box!.Height -= lineHeight;
+        card.Box!.Height += (water.Active ? OutlookCard.ShowWater(water, outlook) : 0) - lineHeight;
         card.Active = true;
-        field.Height -= card.Box!.Height;
+        field.Height -= card.Box.Height;
         field.Position += new Vector2(0, card.Box.Height / 2);
         root.Get<Text>("txt_march").Content = Msg.getMsgByKey("key_endlessMarch", marching.Count, outlook.Places) + "\n" + Msg.getMsgByKey("key_challengeOwnLevel", OutlookCard.BestLevel);
     }

@@ -13,8 +13,16 @@ static class OutlookCard
 
     static readonly Colour below = Colour.Parse("#9CC867"), even = Colour.Parse("#E2BE74"), sails = Colour.Parse("#7FB2D9");
 
-    /// <summary>What the player's best troops know, on an average.</summary>
-    public static int BestLevel => (int)Math.Round(SpecialTroopManager.Instance.getAllTroopList().Select(static troop => troop.getLevel() + 1).OrderDescending().Take(9).DefaultIfEmpty(1).Average());
+    /// <summary>What the best troops know who can march, on an average: as many as make a legion. Whoever has no legion yet counts all.</summary>
+    public static int BestLevel
+    {
+        get
+        {
+            const int inLegion = 3;
+            var marching = LegionManager.Instance.GetCanUseLegion().SelectMany(static legion => legion.Troops).ToList();
+            return (int)Math.Round((marching.Count > 0 ? marching : SpecialTroopManager.Instance.getAllTroopList()).Select(static troop => troop.getLevel() + 1).OrderDescending().Take(inLegion).DefaultIfEmpty(1).Average());
+        }
+    }
 
     public static Colour ColourOf(int level) => level > BestLevel + Even ? Warning : level < BestLevel - Even ? below : even;
 
@@ -42,18 +50,16 @@ static class OutlookCard
         }
     }
 
-    /// <summary>A sign, and beside it the words where there is room for them; else they are its hint.</summary>
-    public static void ShowWater(SceneObject line, Outlook outlook)
+    /// <summary>For how many ships there is room, how many the player has, and where most land on water what becomes of all others.</summary>
+    /// <returns>How high the line is.</returns>
+    public static float ShowWater(SceneObject line, Outlook outlook)
     {
-        var hasRoom = outlook.ShipPlaces > 0;
-        var (colour, words) = (hasRoom ? sails : Warning, hasRoom ? Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", outlook.ShipPlaces) : Msg.getMsgByKey("key_outlookNoShips"));
-        var text = line.Find("Text")?.Get<Text>();
-        (line.Find("Icon") ?? line).Get<Image>()!.Colour = colour;
-        if (text == null) line.Get<HoverHint>()!.m_words = words;
-        else
-        {
-            (text.Colour, text.Content) = (colour, words);
-            line.Get<HoverHint>()!.m_msgTextKey = hasRoom ? "key_outlookTransports" : "";
-        }
+        var (hasRoom, ships) = (outlook.ShipPlaces > 0, SpecialTroopManager.Instance.getAllTroopList().Count(Deployment.IsShip));
+        var (colour, words) = (hasRoom ? sails : Warning, hasRoom ? Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", outlook.ShipPlaces, ships) : Msg.getMsgByKey("key_outlookNoShips"));
+        var (text, needsTransports) = (line.Get<Text>("Text"), hasRoom && outlook.IsMostlyWater && ships < outlook.Places);
+        line.Get<Image>("Icon").Colour = text.Colour = colour;
+        text.Content = needsTransports ? $"{words}\n<color=#F0806A>{Msg.getMsgByKey("key_outlookTransports")}</color>" : words;
+        line.Get<HoverHint>()!.m_msgTextKey = hasRoom && !needsTransports ? "key_outlookTransports" : "";
+        return line.Box!.Height = Math.Max(line.Box.Height, text.PreferredHeight);
     }
 }

@@ -22,6 +22,13 @@ public sealed partial class ui_missionDetail
             var difficulty = i + 1;
             mDifficulty[i].Click.Add(() =>
             {
+                // What waits goes on as it was begun, and nothing else is shown beside it.
+                if (IsSaved && difficulty != Global.CurGameDifficulty)
+                {
+                    AudioManager.playAudio("click_button");
+                    Toast(Msg.getMsgByKey("key_challengeAsBegun"));
+                    return;
+                }
                 AudioManager.playAudio("click_select");
                 ChangeLevelDifficulty(difficulty);
             });

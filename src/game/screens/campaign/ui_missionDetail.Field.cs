@@ -17,7 +17,6 @@ public sealed partial class ui_missionDetail
             ShowGround();
             ShowOutlook();
             ShowLevels(read);
-            if (IsChallenge) FieldPicture.Show(mField.Get<FieldGraphic>()!, read, isSaved: false);
             MarkLegions();
         });
     }

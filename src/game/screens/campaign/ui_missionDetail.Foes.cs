@@ -1,22 +1,20 @@
-/// <summary>Where a battle without a place on the map is fought, and in the challenge who waits there at each difficulty.</summary>
+/// <summary>The field on which the battle is fought, and in the challenge who waits there at each difficulty.</summary>
 public sealed partial class ui_missionDetail
 {
     [Control("Canvas/Panel/ground")] SceneObject mGround = null!;
     [Control("Canvas/Panel/rightPanel/field")] SceneObject mField = null!;
 
-    /// <summary>The battles of an event lie on no map: their own field is below the preparation. One that goes on is shown as it was left.</summary>
+    /// <summary>Above the battle's name, or below the whole page where it lies on no map. A battle that goes on is shown as it was left.</summary>
     void ShowGround()
     {
-        if (m_curChapter != game_ChapterState.game_ActivityChapter) return;
-        mGround.Active = true;
-        var field = mGround.Get<FieldGraphic>()!;
-        if (IsSaved) FieldPicture.Show(field, Level.mPrefab, Global.MissionFile(m_curSelecedLevel, m_curChapter));
+        mGround.Active = m_curChapter == game_ChapterState.game_ActivityChapter;
+        var field = (mGround.Active ? mGround : mField).Get<FieldGraphic>()!;
+        if (IsSaved) FieldPicture.Show(field, Level.mPrefab, Global.MissionFile(m_curSelecedLevel, SavedChapter));
         else if (record != null) FieldPicture.Show(field, record, isSaved: false);
     }
 
     void ShowFoes()
     {
-        MakeRoomForField();
         mChallengePanel.Get<Text>("txt_own").Content = Msg.getMsgByKey("key_challengeOwnLevel", OutlookCard.BestLevel);
         for (var i = 0; i < Difficulties; i++)
         {
@@ -28,21 +26,6 @@ public sealed partial class ui_missionDetail
                 place.Active = foe <= i;
                 place.Box!.Position = place.Box.Position with { X = (foe - i / 2f) * 24 };
             }
-        }
-    }
-
-    /// <summary>Nobody changes sides in the challenge, so there is room above the story.</summary>
-    void MakeRoomForField()
-    {
-        const float storyHeight = 142;
-        mField.Active = true;
-        var story = mRightPanel.Find("story")!.Box!;
-        var shorter = story.Height - storyHeight;
-        story.Height = storyHeight;
-        foreach (var (name, down) in new[] { ("txt_name", 104f), ("story", 102f), ("list_passiveMission", 102 - shorter), ("slots", 102 - shorter) })
-        {
-            var box = mRightPanel.Find(name)!.Box!;
-            box.Position -= new Vector2(0, down);
         }
     }
 

@@ -5,12 +5,33 @@ public sealed partial class ui_missionDetail
     const float LevelRoot = 0.33333334f;
 
     [Control("Canvas/Panel/silver")] SceneObject mSilver = null!;
+    [Control("Canvas/Panel/btn_healAll")] PriceButton mHealAll = null!;
 
-    /// <summary>What the player has, as long as somebody in the list wants to be healed.</summary>
+    /// <summary>Those at home who want to be healed.</summary>
+    List<LegionData> Hurt => mLegion.FindAll(static legion => legion.RecoverCost > 0 && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
+
+    /// <summary>What the player has, as long as somebody in the list wants to be healed, and one price for all of them.</summary>
     void ShowSilver(string? name = null, DataBundle? data = null)
     {
-        mSilver.Active = mMaxLegionNum > 0 && !IsSaved && mLegion.Exists(static legion => legion.RecoverCost > 0);
+        var hurt = mMaxLegionNum > 0 && !IsSaved ? Hurt : [];
+        mSilver.Active = mHealAll.Object.Active = hurt.Count > 0;
         mSilver.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
+        if (hurt.Count == 0) return;
+        var healing = TroopOffers.Healing([.. hurt.SelectMany(static legion => legion.Troops)]);
+        mHealAll.Offer(Msg.getMsgByKey("key_healAll"), healing, () =>
+        {
+            if (Selling.Take(this, healing)) Healed(hurt.Select(static legion => legion.mId));
+        });
+    }
+
+    /// <summary>Whoever was healed is wanted in this battle, as long as there is room.</summary>
+    void Healed(IEnumerable<int> legions)
+    {
+        AudioManager.playAudio("add_hp");
+        if (!IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
+        Choose(legions);
+        updateLeftPanel();
+        updateUnitSlot();
     }
 
     protected override void DestroyStep()
@@ -22,7 +43,11 @@ public sealed partial class ui_missionDetail
     void RestoreTapped(int legionId)
     {
         if (LegionManager.Instance.JudgeLegionIsUsed(legionId)) Toast(Msg.getMsgByKey("key_TroopInService"));
-        else recoverLegion(legionId, static () => { });
+        else recoverLegion(legionId, () =>
+        {
+            // With a single place another legion takes it.
+            if (mMaxLegionNum == 1 && getTroopPosIdInSlot(legionId) < 0) LegionTapped(legionId);
+        });
     }
 
     /// <summary>Asks for the silver that makes a whole legion strong again.</summary>
@@ -33,13 +58,7 @@ public sealed partial class ui_missionDetail
         var offer = TroopOffers.Healing(legion.Troops);
         Selling.Ask(this, offer, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", offer.Price), () =>
         {
-            if (CellOf(legionId) is { } cell)
-            {
-                foreach (var (i, army) in legion.Armies.Index())
-                    if (army.mSpecialTroopId >= 0) ShowStrength(cell.Find($"armies/army{i}")!, 1);
-                if (cell.Find("btn_restore") is { } button) button.Active = false;
-            }
-            if (!IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
+            Healed([legionId]);
             ac();
         });
     }

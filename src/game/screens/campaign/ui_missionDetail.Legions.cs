@@ -99,6 +99,7 @@ public sealed partial class ui_missionDetail : IClicked
         if (troop != null)
         {
             ShowStrength(trs, troop.getHpPercent());
+            trs.Get<FigureGraphic>("troop").Alpha = troop.getHpPercent() > 0 ? 1 : Absent;
             UnitArt.Show(trs.Find("troop")!, troop.Row, (int)troop.m_countryId);
             var hasQuality = troop.Row is { mQualityRank: >= 0, mTypeBgAndIcon.Count: > 1 };
             trs.Find("quality")!.Active = trs.Find("type")!.Active = hasQuality;
@@ -133,7 +134,7 @@ public sealed partial class ui_missionDetail : IClicked
         }
         if (IsDown(LegionManager.Instance.GetLegionById(id)!))
         {
-            recoverLegion(id, () => LegionTapped(id));
+            RestoreTapped(id);
             return;
         }
         if (isExchange)

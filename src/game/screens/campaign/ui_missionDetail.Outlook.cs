@@ -9,19 +9,20 @@ public sealed partial class ui_missionDetail
     /// <summary>The challenge has a page of its own for that, and a battle that goes on looks different by now.</summary>
     void ShowOutlook()
     {
+        const float withoutWater = 140, belowWater = 8;
         mOutlook.Active = outlook != null && !IsChallenge && !IsSaved;
-        // The challenge has room for a sign alone.
-        ShowWater(mSlots.Find("water")!, IsChallenge);
+        ShowWater(mSlots.Find("water")!, IsChallenge && !IsSaved);
+        Arrange();
         if (outlook == null || !mOutlook.Active) return;
         OutlookCard.ShowSides(mOutlook, outlook);
-        var water = mOutlook.Find("water")!;
-        ShowWater(water, isWanted: true);
-        mOutlook.Box!.Height = water.Active ? 172 : 140;
+        var water = ShowWater(mOutlook.Find("water")!, isWanted: true);
+        mOutlook.Box!.Height = withoutWater + (water > 0 ? water + belowWater : 0);
     }
 
-    void ShowWater(SceneObject line, bool isWanted)
+    /// <returns>How high the line is.</returns>
+    float ShowWater(SceneObject line, bool isWanted)
     {
         line.Active = isWanted && mMaxLegionNum > 0 && outlook?.TellsOfShips(mLegion.SelectMany(static legion => legion.Troops)) == true;
-        if (line.Active) OutlookCard.ShowWater(line, outlook!);
+        return line.Active ? OutlookCard.ShowWater(line, outlook!) : 0;
     }
 }

@@ -31,24 +31,10 @@ public sealed partial class ui_missionDetail
             if (getEmptySlotPosIdx() is >= 0 and var place) selectLegionId[place] = id;
     }
 
-    /// <summary>The battle whose preparation the player left last, for a look at his troops perhaps, and whom he had chosen for it.</summary>
-    static (string Battle, int[] Legions)? left;
-
-    static void Reset() => left = null;
-
-    /// <summary>
-    /// Whoever comes back to a preparation finds chosen whom he had chosen, and whoever tries a battle again those whom he led before, as far as they can
-    /// still fight.
-    /// </summary>
-    void CallAgain()
+    /// <summary>For the next preparation. A lesson chooses for itself, and a saved battle has its own.</summary>
+    void RememberMarch()
     {
-        if (left is var (battle, legions) && battle == Levels[FirstLevel].mPrefab)
-        {
-            Choose(legions);
-            return;
-        }
-        if (IsChallenge || IsSaved || Battles.Fought is not { Mode: not GameMode.GAME_MODE_CHALLENGE } before || (before.Chapter, before.Level) != (m_curChapter, m_curSelecedLevel)) return;
-        Choose(before.Troops.Select(LegionManager.Instance.TroopIsInLegion).Distinct());
+        if (mMaxLegionNum > 0 && !IsSaved) LastMarch.Remember(selectLegionId, mMaxLegionNum);
     }
 
     bool CanMarch(int id) => mLegion.Find(legion => legion.mId == id) is { } legion && !LegionManager.Instance.JudgeLegionIsUsed(id) && !IsDown(legion);
@@ -85,12 +71,15 @@ public sealed partial class ui_missionDetail
 
     float waysHeight;
 
+    /// <summary>Who takes an empty place: the first who can march, else the first of the dead, whose healing is offered then.</summary>
+    LegionData? NextFree => mLegion.FindAll(legion => getTroopPosIdInSlot(legion.mId) < 0 && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId)).OrderBy(IsDown).FirstOrDefault();
+
     /// <summary>Brings the list of legions. Where it is in sight already the next legion takes an empty place, and whoever stood in a place leaves it.</summary>
     void SlotTapped(int id)
     {
         if (IsSaved) return;
         if (IsLegionLesson) Global.OnEventTDU("gui_3_1", "param,1");
-        if (!IsChallenge && mLeftPanel.Active && (id >= 0 ? id : mLegion.Find(legion => getTroopPosIdInSlot(legion.mId) < 0 && CanMarch(legion.mId))?.mId) is { } legion)
+        if (!IsChallenge && mLeftPanel.Active && (id >= 0 ? id : NextFree?.mId) is { } legion)
         {
             LegionTapped(legion);
             return;

@@ -95,32 +95,56 @@ public sealed partial class ui_missionDetail
     }
 
     /// <summary>
-    /// One question for all that he may not have thought of: there is one saved battle at most, and he has places and free legions. Who says no has lost nothing.
+    /// One question for all that he may not have thought of: there is one saved battle at most, somebody is hurt, or a better legion stays at home. Who says no
+    /// has lost nothing.
     /// </summary>
     public void checkGameStart()
     {
-        var (isLost, forgotten, down, dry) = (PendingBattle.Exists, Forgotten(), WithoutStrength(), WithoutWater());
-        if (!isLost && down.Count == 0 && dry.Count == 0 && (forgotten.Count == 0 || selectLegionId.Any(static id => id != Global.invalid)))
+        var (isLost, advice, down, dry) = (PendingBattle.Exists, Advice(), WithoutStrength(), WithoutWater());
+        if (!isLost && !advice.IsNeeded && dry.Count == 0)
         {
             keyStartGame(isContinue: false);
             return;
         }
         List<string> words = [];
-        if (forgotten.Count > 0) words.Add(Msg.getMsgByKey("key_legionsLeft", WordList.Names(forgotten.Select(static legion => legion.mName))));
+        if (advice.Forgotten.Count > 0) words.Add(Msg.getMsgByKey("key_legionsLeft", WordList.Names(advice.Forgotten.Select(static legion => legion.mName))));
         if (down.Count > 0) words.Add(Msg.getMsgByKey("key_withoutStrength", WordList.Names(down)));
         if (dry.Count > 0) words.Add(Msg.getMsgByKey("key_withoutWater", WordList.Names(dry)));
-        if (down.Count + dry.Count > 0) words.Add(Msg.getMsgByKey("key_marchAllTheSame"));
-        else if (!isLost) words.Add(Msg.getMsgByKey("key_addTroop_txt"));
+        if (advice.Hurt.Count > 0) words.Add(Msg.getMsgByKey("key_legionsHurt", WordList.Names(advice.Hurt.Select(static legion => legion.mName)), Healing(advice).Price));
+        else if (dry.Count > 0 && !advice.IsNeeded) words.Add(Msg.getMsgByKey("key_marchAllTheSame"));
         if (isLost) words.Add(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
-        Ask(string.Join("\n", words), () =>
-        {
-            if (isLost) PendingBattle.GiveUp();
-            keyStartGame(isContinue: false);
-        });
+        else if (advice.Forgotten.Count > 0 && !Chosen.Any()) words.Add(Msg.getMsgByKey("key_addTroop_txt"));
+        if (advice.IsNeeded) Ask(string.Join("\n", words), advice);
+        else Ask(string.Join("\n", words), March);
     }
 
-    /// <summary>Who could march, too: there is a place left, and whoever stands in a battle that is given up is free.</summary>
-    List<LegionData> Forgotten() => getEmptySlotPosIdx() < 0 ? [] : mLegion.FindAll(legion => getTroopPosIdInSlot(legion.mId) < 0 && !IsDown(legion));
+    void March()
+    {
+        if (PendingBattle.Exists) PendingBattle.GiveUp();
+        keyStartGame(isContinue: false);
+    }
+
+    /// <summary>The golden answer follows the advice, the other one marches as it is, and the cross leads back.</summary>
+    void Ask(string question, MarchAdvice advice)
+    {
+        if (MsgDialog.showDialog() is not { } box) return;
+        (box.m_showMessage, box.m_dialogType) = (question, DialogType.ChooseUseLongBtn);
+        (box.m_lefttext2.m_msgTextKey, box.m_righttext2.m_msgTextKey) = ("key_marchAsIs", advice.Hurt.Count > 0 ? "key_healAndTake" : "key_takeAlong");
+        (box.m_ClickYes, box.m_ClickClose) = (March, static () => { });
+        box.m_ClickOk = () =>
+        {
+            if (advice.Hurt.Count > 0 && !Selling.Take(this, Healing(advice))) return;
+            Array.Fill(selectLegionId, Global.invalid);
+            foreach (var (place, legion) in advice.March.Index()) selectLegionId[place] = legion.mId;
+            March();
+        };
+    }
+
+    static Offer Healing(MarchAdvice advice) => TroopOffers.Healing([.. advice.Hurt.SelectMany(static legion => legion.Troops)]);
+
+    /// <summary>Whoever stands in a battle that is given up is free.</summary>
+    MarchAdvice Advice() => new([.. selectLegionId.Select(LegionManager.Instance.GetLegionById)], mLegion.Where(legion => getTroopPosIdInSlot(legion.mId) < 0),
+        troop => outlook is not { ShipPlaces: 0 } || !Deployment.IsShip(troop));
 
     IEnumerable<SpecialTroop> Chosen => selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops);
 
@@ -145,7 +169,8 @@ public sealed partial class ui_missionDetail
     {
         if (isLeaving) return;
         isLeaving = true;
-        left = null;
+        // Whoever fights is wanted again, should the battle be lost.
+        if (mMaxLegionNum > 0) LastMarch.Remember(isContinue ? Fighting() : selectLegionId, mMaxLegionNum);
         AudioManager.playAudio("battle_start");
         var start = IsChallenge ? BattleStart.OfChallenge(m_curSelecedLevel, Global.CurGameDifficulty) : BattleStart.Of(m_curChapter, m_curSelecedLevel);
         start = isContinue ? start with { GoesOn = true } : start.With(Deploy());

@@ -60,7 +60,7 @@ public sealed partial class ui_missionDetail : BaseUI
         waysHeight = mWays.Box!.Position.Y;
         updateLevelInfo();
         mLegion = LegionManager.Instance.GetCanUseLegion();
-        CallAgain();
+        if (!IsSaved) Choose(LastMarch.Legions);
         mLeftPanel.Get<ScrollBar>("bar").View = mLeftPanel.Get<ScrollView>();
         SlideIn();
         if (IsChallenge) InitChallengeInfoPanel();
@@ -90,7 +90,7 @@ public sealed partial class ui_missionDetail : BaseUI
     {
         if (isLeaving) return;
         isLeaving = true;
-        left = (Levels[FirstLevel].mPrefab, selectLegionId);
+        RememberMarch();
         closeEvent?.Invoke();
         UIManager.DestoryView(this);
     }
@@ -101,12 +101,11 @@ public sealed partial class ui_missionDetail : BaseUI
         mName.Content = Level.mName;
         mStory.Content = Level.mDescrib;
         StarTasks.Show(mTasks, Level.mTaskIds, HasStar, goal => record == null ? goal : HoldOut.Words(goal, record, Level.mPrefab));
-        // Nobody loses what he was not told to keep.
-        if (record == null) return;
-        // They need the room that short lines leave.
         foreach (var star in mTasks.Children)
             if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;
-        AimList.Add(mTasks, AimList.Of(LosingCondition.Of(record, Level.mPrefab)));
+        // Nobody loses what he was not told to keep.
+        if (record != null) AimList.Add(mTasks, AimList.Of(LosingCondition.Of(record, Level.mPrefab)));
+        Arrange();
     }
 
     bool HasStar(int star) => IsChallenge

@@ -13,9 +13,11 @@ public sealed partial class ui_settlement
         Tell("aim", WordList.Parts(defeat.Aim, defeat.HowFar));
         Tell("losses", defeat.Losses);
         if (defeat.Losses.Length == 0) mDefeat.Get<Column>()!.Spacing = Airy;
+        ShowCounsel();
         mUpgradeSelect.Active = true;
         WireUpgrade("troop_btn", View_Id.ui_troop);
         WireUpgrade("genral_btn", View_Id.ui_general);
+        WireUpgrade("legion_btn", View_Id.UI_Legion);
         WireUpgrade("tech_btn", View_Id.UI_TechnologyPanel);
         WireUpgrade("shop_btn", View_Id.ui_shop, new uiParam().setValue("pageIdx", 0));
 
@@ -33,13 +35,15 @@ public sealed partial class ui_settlement
     {
         var way = mUpgradeSelect.Get<Button>(button);
         way.Object.Active = UIManager.hasView(view) && bigMap.IsOpen(view);
-        way.Click.Add(() =>
-        {
-            if (isLeaving) return;
-            isLeaving = true;
-            AudioManager.playAudio("click_button");
-            Battles.IsTriedAgain = true;
-            Battles.LeaveTo(view, param);
-        });
+        way.Click.Add(() => LeaveToGrow(view, param));
+    }
+
+    void LeaveToGrow(View_Id view, uiParam? param = null)
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        AudioManager.playAudio("click_button");
+        Battles.IsTriedAgain = true;
+        Battles.LeaveTo(view, param);
     }
 }

@@ -8,6 +8,30 @@ public sealed class ui_LittleShop : SmallShop
 
     public static ui_LittleShop? showDialog(uiParam param, View_Id id = View_Id.ui_LittleShop) => UIManager.LoadDialg(id, param) as ui_LittleShop;
 
+    protected override void initView(uiParam? param)
+    {
+        base.initView(param);
+        if (WaitingRewards.All is [var first, ..] waiting) OfferWaiting(WordList.Names(waiting.Select(static reward => reward.Name)), first.Screen);
+    }
+
+    /// <summary>The merchant is honest: whoever has a reward waiting need not buy anything.</summary>
+    void OfferWaiting(string names, View_Id screen)
+    {
+        const float gap = 12;
+        var (words, look) = (mRoot.Find("speech/txt_says")!, mRoot.Get<Button>("speech/btn_look"));
+        words.Get<CustomText>()!.m_autoFlush = false;
+        words.Get<Text>()!.Content = Msg.getMsgByKey("key_rewardsWait", names);
+        words.Box!.SizeDelta -= new Vector2(look.Object.Box!.Width + gap, 0);
+        words.Box.Position -= new Vector2((look.Object.Box.Width + gap) / 2, 0);
+        look.Object.Active = true;
+        look.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            UIManager.LoadDialg(screen);
+            UIManager.DestoryView(this);
+        });
+    }
+
     public override void InstanceShopItem()
     {
         ShowPurse();

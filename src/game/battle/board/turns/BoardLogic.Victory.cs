@@ -15,6 +15,9 @@ public sealed partial class BoardLogic
     /// <summary>What the battle brought; there as soon as it is decided.</summary>
     public BattleResult? Result { get; private set; }
 
+    /// <summary>How often the user's people have struck since the battle was opened.</summary>
+    internal int BlowsOfUser { get; set; }
+
     /// <summary>What the player's people knew before.</summary>
     internal Lessons? Lessons { get; private set; }
 

@@ -21,6 +21,7 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
     public void Begin()
     {
         attacker.mBoardLogic.onPiecesStartFight();
+        if (attacker.PlayerId == attacker.mBoardLogic.getUserPlayerId()) attacker.mBoardLogic.BlowsOfUser++;
         if (!attacker.SkipsEffects) watch = attacker.mBoardLogic.ProcessWork(EndAtTheLatest());
         attacker.mState = pieces_state.attacking;
         defender.mState = pieces_state.attack_locked;

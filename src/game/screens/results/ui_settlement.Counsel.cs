@@ -1,0 +1,67 @@
+/// <summary>After a defeat: what would help most, with the button that does it.</summary>
+public sealed partial class ui_settlement
+{
+    /// <summary>The sheet is a little higher with it, and hangs a little higher, too.</summary>
+    const float HigherSheet = 12, HigherPlace = 10;
+
+    [Control("Canvas/Panel/root/defeat/counsel")] SceneObject mCounsel = null!;
+
+    /// <summary>It takes the place of the solace: whoever knows what to do needs none.</summary>
+    void ShowCounsel()
+    {
+        mCounsel.Active = result.Counsel != null;
+        mDefeat.Find("solace")!.Active = !mCounsel.Active;
+        if (result.Counsel == null) return;
+        mDefeat.Box!.Height += HigherSheet;
+        mDefeat.Box.Position += new Vector2(0, HigherPlace);
+        switch (result.Counsel)
+        {
+            case Counsel.Heal(var legions, var march):
+                var troops = legions.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops).ToList();
+                var healing = TroopOffers.Healing(troops);
+                Advise(Msg.getMsgByKey("key_counselHeal", NamesOf(legions)));
+                mCounsel.Get<PriceButton>("button").Offer(Msg.getMsgByKey("key_RECOVER"), healing, () =>
+                {
+                    if (isLeaving || !IsSeen || !Selling.Take(this, healing)) return;
+                    AudioManager.playAudio("add_hp");
+                    LastMarch.Remember(march, march.Count);
+                    Advise(Msg.getMsgByKey("key_counselHealed"));
+                    mCounsel.Find("button")!.Active = false;
+                });
+                break;
+            case Counsel.TakeAlong(var legions, var march):
+                Advise(Msg.getMsgByKey("key_counselTake", NamesOf(legions)), "key_takeAlong", () =>
+                {
+                    LastMarch.Remember(march, march.Count);
+                    Leave(Battles.WayToPreparation());
+                });
+                break;
+            case Counsel.Strike(var blows, var rounds):
+                Advise(Msg.getMsgByKey("key_counselStrike", blows, rounds), "key_ruleBook", () =>
+                {
+                    const int battle = 1;
+                    AudioManager.playAudio("click_button");
+                    ui_help.showDialog(new uiParam().setValue("page", battle));
+                });
+                break;
+            case Counsel.Train(var theirs, var ours):
+                Advise(Msg.getMsgByKey("key_counselTrain", theirs, ours), "key_TROOP", () => LeaveToGrow(View_Id.ui_troop));
+                break;
+        }
+    }
+
+    static string NamesOf(IEnumerable<int> legions) => WordList.Names(legions.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().Select(static legion => legion.mName));
+
+    void Advise(string words, string buttonKey, Action press)
+    {
+        Advise(words);
+        mCounsel.Get<PriceButton>("button").Offer(Msg.getMsgByKey(buttonKey), RewardType.TYPE_MONEY, 0, press);
+    }
+
+    void Advise(string words)
+    {
+        var text = mCounsel.Get<Text>("Text");
+        text.Content = words;
+        text.Object.Box!.Width = Math.Min(text.PreferredWidth, mCounsel.Box!.Width - mCounsel.Find("button")!.Box!.Width - mCounsel.Get<Row>()!.Spacing);
+    }
+}
