@@ -57,8 +57,11 @@ static class OutlookCard
         var (hasRoom, ships) = (outlook.ShipPlaces > 0, SpecialTroopManager.Instance.getAllTroopList().Count(Deployment.IsShip));
         var (colour, words) = (hasRoom ? sails : Warning, hasRoom ? Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", outlook.ShipPlaces, ships) : Msg.getMsgByKey("key_outlookNoShips"));
         var (text, needsTransports) = (line.Get<Text>("Text"), hasRoom && outlook.IsMostlyWater && ships < outlook.Places);
+        // What is only a little too long stays on one line, in smaller letters.
+        const float shrunk = 1.25f;
         line.Get<Image>("Icon").Colour = text.Colour = colour;
         text.Content = needsTransports ? $"{words}\n<color=#F0806A>{Msg.getMsgByKey("key_outlookTransports")}</color>" : words;
+        text.Lines = !needsTransports && text.PreferredWidth < text.Object.Box!.Width * shrunk ? 1 : 3;
         line.Get<HoverHint>()!.m_msgTextKey = hasRoom && !needsTransports ? "key_outlookTransports" : "";
         return line.Box!.Height = Math.Max(line.Box.Height, text.PreferredHeight);
     }
