@@ -4,9 +4,9 @@ public static class WaitingRewards
     static readonly (string TitleKey, View_Id Screen, Func<bool> Waits)[] places =
     [
         ("key_payday", View_Id.ui_daily, static () => DailyVisit.IsOpen && !PlayerData.m_isGetDailySignRew),
-        ("key_DailyTask", View_Id.ui_daily, static () => DailyTaskManager.Instance.isHaveTaskCanRecieve()),
-        ("key_SevenDays", View_Id.ui_daily, SevenDayActivityManager.isHaveTaskCanRecieve),
-        ("key_starGifts", View_Id.ui_starGift, static () => StarGifts.HasNews),
+        ("key_DailyTask", View_Id.ui_daily, static () => DailyTaskManager.Instance.Waiting > 0),
+        ("key_SevenDays", View_Id.ui_daily, static () => SevenDayActivityManager.Waiting() > 0),
+        ("key_starGifts", View_Id.ui_starGift, static () => StarGifts.Waiting > 0),
     ];
 
     /// <summary>The names of the pages where something waits, with the screens that they are on.</summary>

@@ -6,12 +6,6 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, int ShipPlaces)
     /// <summary>So many troops can be set up.</summary>
     public int Places { get; init; }
 
-    /// <summary>Of these so many are on the water itself.</summary>
-    public int SeaPlaces { get; init; }
-
-    /// <summary>Most of those who are set up here begin afloat.</summary>
-    public bool IsMostlyWater => 2 * SeaPlaces > Places;
-
     /// <summary>Most enemies come in ships, and the player's have room.</summary>
     public bool IsAtSea => ShipPlaces > 0 && 2 * Enemies.Units.Count(static unit => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy) > Enemies.Units.Length;
 
@@ -25,7 +19,7 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, int ShipPlaces)
         var armies = (from tile in level.mTiles.Values from unit in tile.mPieces
                       where unit.mPlayerId >= 0 && !unit.m_ishide && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null select unit).ToLookup(unit => unit.mCampId == camp);
         BoardTile[] places = [.. level.mTiles.Values.Where(static tile => tile.mPieces.Exists(static mark => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_troop, GameConfigData.mPiecesConfig[mark.mPiecesIdx])))];
-        return new(SideOf(true, GlobalBuffManager.RanksOfFriends), SideOf(false, GlobalBuffManager.RanksOfEnemies), places.Count(level.CanShipsLie)) { Places = places.Length, SeaPlaces = places.Count(static place => place.IsSea) };
+        return new(SideOf(true, GlobalBuffManager.RanksOfFriends), SideOf(false, GlobalBuffManager.RanksOfEnemies), places.Count(level.CanShipsLie)) { Places = places.Length };
 
         OutlookSide SideOf(bool isOurs, int ranks)
         {

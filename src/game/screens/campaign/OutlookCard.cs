@@ -50,13 +50,13 @@ static class OutlookCard
         }
     }
 
-    /// <summary>For how many ships there is room, how many the player has, and where most land on water what becomes of all others.</summary>
+    /// <summary>For how many ships there is room, how many the player has, and in a battle at sea what becomes of all others.</summary>
     /// <returns>How high the line is.</returns>
     public static float ShowWater(SceneObject line, Outlook outlook)
     {
         var (hasRoom, ships) = (outlook.ShipPlaces > 0, SpecialTroopManager.Instance.getAllTroopList().Count(Deployment.IsShip));
         var (colour, words) = (hasRoom ? sails : Warning, hasRoom ? Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", outlook.ShipPlaces, ships) : Msg.getMsgByKey("key_outlookNoShips"));
-        var (text, needsTransports) = (line.Get<Text>("Text"), hasRoom && outlook.IsMostlyWater && ships < outlook.Places);
+        var (text, needsTransports) = (line.Get<Text>("Text"), outlook.IsAtSea && ships < outlook.ShipPlaces);
         // What is only a little too long stays on one line, in smaller letters.
         const float shrunk = 1.25f;
         line.Get<Image>("Icon").Colour = text.Colour = colour;
