@@ -4,11 +4,14 @@
 /// <param name="isOfUse">Whether the battle has a place for a troop.</param>
 sealed class MarchAdvice
 {
-    /// <summary>A legion that has lost more than this part of its strength is as good as beaten.</summary>
+    /// <summary>With less than this part of their strength troops and legions are as good as beaten.</summary>
     const float Weak = 0.5f;
 
-    /// <summary>Levels by which each troop of a legion has to be better before the player is told of it.</summary>
+    /// <summary>Levels by which each troop of a legion has to be better before it is to take the place of another.</summary>
     const int Better = 3;
+
+    /// <summary>An empty place is for whoever is at least this part as good as the best. Recruits may stay at home.</summary>
+    const float GoodEnough = 0.5f;
 
     readonly Predicate<SpecialTroop> isOfUse;
 
@@ -34,17 +37,17 @@ sealed class MarchAdvice
             forgotten.Add(legion);
         }
         (Forgotten, March) = (forgotten, [.. march.OfType<LegionData>()]);
-        Hurt = [.. March.Where(static legion => IsBeaten(legion) || legion.Troops.Any(static troop => troop.getHpPercent() <= 0))];
+        Hurt = [.. March.Where(static legion => legion.Troops.Any(static troop => troop.getHpPercent() < Weak))];
 
-        // An empty one for whoever is not much weaker than the others, or that of somebody much weaker.
+        // An empty one, or that of somebody much weaker.
         int PlaceFor(LegionData legion)
         {
             var others = march.OfType<LegionData>().ToList();
             // The dead come along only where there is nobody else, and as many as the player can pay for.
             if (IsBeaten(legion) && others.Count > 0 && (!others.TrueForAll(IsBeaten) || others.Append(legion).Sum(static one => one.RecoverCost) > PlayerData.Money)) return -1;
-            var (worth, weakest, margin) = (WorthOf(legion), others.Select(WorthOf).DefaultIfEmpty().Min(), Better * legion.Armies.Count);
-            if (march.IndexOf(null) is >= 0 and var empty) return worth > 0 && worth >= weakest - margin ? empty : -1;
-            return worth >= weakest + margin ? march.FindIndex(other => WorthOf(other!) == weakest) : -1;
+            var (worth, best, weakest) = (WorthOf(legion), others.Select(WorthOf).DefaultIfEmpty().Max(), others.Select(WorthOf).DefaultIfEmpty().Min());
+            if (march.IndexOf(null) is >= 0 and var empty) return worth > 0 && worth >= best * GoodEnough ? empty : -1;
+            return worth >= weakest + Better * legion.Armies.Count ? march.FindIndex(other => WorthOf(other!) == weakest) : -1;
         }
     }
 

@@ -70,6 +70,31 @@ public sealed class ResultTests
         Assert.Contains(game.World.Find<ui_missionDetail>()!.Object.GetAllBelow<Text>(), text => text.Content == battle.mName);
     }
 
+    /// <summary>His only legion was dead and stayed at home. It is healed on the spot, and waits in the preparation.</summary>
+    [Fact]
+    public void A_defeat_says_what_would_help_most_and_does_it()
+    {
+        const int withLegions = 3;
+        using var game = new Headless();
+        GameLoader.initData();
+        PlayerData.finishLevel(Chapter, withLegions);
+        PlayerData.Money = 10000;
+        FirstArmy.Give();
+        var troop = SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetCanUseLegion()[0].mMainArmy.mSpecialTroopId)!;
+        troop.setHpPercent(0);
+        Battles.Open(game.World, BattleStart.Of(Chapter, withLegions));
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.World.Find<BoardLogic>()!.GameOver(false);
+        game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        game.Run(3);
+        game.Click(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/root/defeat/counsel/button")!);
+        Assert.Equal(1, troop.getHpPercent());
+        game.Press(Key.Enter);
+        game.RunUntil(() => game.World.Find<ui_missionDetail>() != null);
+        game.Run(0.5f);
+        Assert.Equal(0, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
+    }
+
     /// <summary>Its stars raise the player above the limit at which his general stood in the battle.</summary>
     [Fact]
     public void A_victory_says_who_could_learn_nothing_and_that_the_player_has_risen()
