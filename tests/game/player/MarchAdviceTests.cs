@@ -1,4 +1,7 @@
-namespace Game.Tests.Player;
+using vorn;
+using vorn.Common;
+
+namespace Game.Tests.PlayerState;
 
 /// <summary>Whom the player should take along, and whom he should heal first.</summary>
 [Collection(Worlds.Name)]

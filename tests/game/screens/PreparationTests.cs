@@ -138,11 +138,13 @@ public sealed class PreparationTests
         Assert.Equal((slot, slot < 0, slot < 0), (game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0), LegionManager.Instance.JudgeLegionIsUsed(0), File.Exists(file)));
     }
 
-    /// <summary>A legion whose first troop is dead is healed before it can be chosen, and is chosen at once when it is paid.</summary>
+    /// <summary>A legion whose first troop is dead is healed before it can be chosen, and is chosen at once when it is paid; an empty place offers that, too.</summary>
     [Theory]
-    [InlineData(10000, true)]
-    [InlineData(0, false)]
-    public void The_dead_are_healed_for_silver(int silver, bool isHealed)
+    [InlineData("legion0", 10000, true)]
+    [InlineData("legion0", 0, false)]
+    [InlineData("btn_restore", 10000, true)]
+    [InlineData("LegionCell(Clone)", 10000, true)]
+    public void The_dead_are_healed_for_silver(string way, int silver, bool isHealed)
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions));
@@ -153,7 +155,7 @@ public sealed class PreparationTests
         var cost = troop.RecoverCost;
         game.Click($"level{WithLegions}", 1.5f);
 
-        game.Click("legion0", 0.5f);
+        game.Click(way, 0.5f);
         if (isHealed) game.Click("btnok");
         Assert.Equal(isHealed ? (1f, silver - cost, 0) : (0f, silver, -1), (troop.getHpPercent(), PlayerData.Money, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0)));
         Assert.Equal(!isHealed, troop.m_IsReCoverState);
