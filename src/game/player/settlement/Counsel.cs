@@ -14,33 +14,44 @@ public abstract record Counsel
     /// <summary>His troops have learnt too little for these enemies, and could learn more.</summary>
     public sealed record Train(int Theirs, int Ours) : Counsel;
 
+    /// <summary>One kind of his troops knows far less than he could teach it.</summary>
+    public sealed record Drill(string Troop, int Level) : Counsel;
+
     /// <summary>Fewer blows in so many rounds, and more levels between both sides, are worth a word.</summary>
     const int RoundsForBlow = 2, FewestRounds = 4, LevelsBehind = 4;
 
     /// <summary>Asked while his legions are still away in the lost battle.</summary>
-    internal static Counsel? Of(BoardLogic board) => OfLegions(board.Start) ?? (Counsel?)OfBlows(board) ?? OfLevels(board);
+    internal static Counsel? Of(BoardLogic board) => OfLegions(board) ?? OfBlows(board) ?? OfLevels(board) ?? OfLeast(board);
 
-    static Counsel? OfLegions(BattleStart battle)
+    static Counsel? OfLegions(BoardLogic board)
     {
-        if (battle.Row is not { mMaxLegionNum: > 0 and var places } || battle.Mode == GameMode.GAME_MODE_ENDLESS) return null;
-        var legions = LegionManager.Instance;
-        var (away, home) = (legions.GetCanUseLegion().Where(static legion => LegionManager.Instance.JudgeLegionIsUsed(legion.mId)).ToList(), legions.GetCanUseLegion().Where(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId)));
-        // Whether ships are of use is only known where they were.
-        var advice = new MarchAdvice([.. away.Concat(Enumerable.Repeat<LegionData?>(null, Math.Max(places - away.Count, 0)))], home, static troop => !Deployment.IsShip(troop));
+        // The endless war has no row, and takes everybody along.
+        if (board.Start.Row is not { mMaxLegionNum: > 0 and var places }) return null;
+        var legions = LegionManager.Instance.GetCanUseLegion().ToLookup(static legion => LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
+        LegionData?[] away = [.. legions[true], .. Enumerable.Repeat<LegionData?>(null, Math.Max(places - legions[true].Count(), 0))];
+        // Where ships were set up they are of use.
+        var hasShips = Array.Exists(TroopsOf(board), Deployment.IsShip);
+        var advice = new MarchAdvice(away, legions[false], troop => hasShips || !Deployment.IsShip(troop));
         int[] march = [.. advice.March.Select(static legion => legion.mId)];
         return advice.Hurt.Count > 0 ? new Heal([.. advice.Hurt.Select(static legion => legion.mId)], march)
             : advice.Forgotten.Count > 0 ? new TakeAlong([.. advice.Forgotten.Select(static legion => legion.mId)], march) : null;
     }
 
     /// <summary>Of a battle that was taken up nobody knows how it began.</summary>
-    static Strike? OfBlows(BoardLogic board) => !board.Start.GoesOn && board.RoundsFought >= FewestRounds && board.BlowsOfUser * RoundsForBlow < board.RoundsFought ? new(board.BlowsOfUser, board.RoundsFought) : null;
+    static Counsel? OfBlows(BoardLogic board) => !board.Start.GoesOn && board.RoundsFought >= FewestRounds && board.BlowsOfUser * RoundsForBlow < board.RoundsFought
+        ? new Strike(board.BlowsOfUser, board.RoundsFought) : null;
 
-    static Train? OfLevels(BoardLogic board)
+    static SpecialTroop[] TroopsOf(BoardLogic board) => [.. board.mBoardData.m_troopIdxInGame.Where(static troop => troop >= 0).Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>()];
+
+    static Counsel? OfLeast(BoardLogic board) => TroopsOf(board).Where(static troop => TroopOffers.Level(troop).CanTake).MinBy(static troop => troop.getLevel()) is { } least
+        && PlayerData.getPlayerLevel() - (least.getLevel() + 1) >= LevelsBehind ? new Drill(least.Row.mName, least.getLevel() + 1) : null;
+
+    static Counsel? OfLevels(BoardLogic board)
     {
-        SpecialTroop[] troops = [.. board.mBoardData.m_troopIdxInGame.Where(static troop => troop >= 0).Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>()];
+        var troops = TroopsOf(board);
         int[] enemies = [.. LostCause.KnownEnemies(board).Select(static unit => unit.ShownLevel).Order()];
         if (enemies.Length == 0 || !Array.Exists(troops, static troop => TroopOffers.Level(troop).WhyNot() == null)) return null;
         var (theirs, ours) = (enemies[enemies.Length / 2], (int)Math.Round(troops.Average(static troop => troop.getLevel() + 1)));
-        return theirs - ours >= LevelsBehind ? new(theirs, ours) : null;
+        return theirs - ours >= LevelsBehind ? new Train(theirs, ours) : null;
     }
 }

@@ -47,6 +47,9 @@ public sealed partial class ui_settlement
             case Counsel.Train(var theirs, var ours):
                 Advise(Msg.getMsgByKey("key_counselTrain", theirs, ours), "key_TROOP", () => LeaveToGrow(View_Id.ui_troop));
                 break;
+            case Counsel.Drill(var troop, var level):
+                Advise(Msg.getMsgByKey("key_counselDrill", troop, level), "key_TROOP", () => LeaveToGrow(View_Id.ui_troop));
+                break;
         }
     }
 
