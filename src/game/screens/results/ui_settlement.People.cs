@@ -170,7 +170,8 @@ public sealed partial class ui_settlement
     {
         var hurt = LeavesWounds ? Hurt : [];
         mHeal.Object.Active = hurt.Count > 0;
-        mPurse.Active = result is { IsWon: true, Endless: null } && (hurt.Count > 0 || mEliteTroop.Active);
+        // It stays when everybody is healed: the player sees what he has left.
+        mPurse.Active |= result is { IsWon: true, Endless: null } && (hurt.Count > 0 || mEliteTroop.Active);
         mPurse.Get<Text>("silver/num").Content = NumberText.Grouped(PlayerData.Money);
         mPurse.Get<Text>("gold/num").Content = NumberText.Grouped(PlayerData.Medal);
         if (hurt.Count == 0) return;

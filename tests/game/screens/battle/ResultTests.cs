@@ -149,6 +149,8 @@ public sealed class ResultTests
         game.Run(0.5f);
         game.Click(heal);
         Assert.Equal((true, false), (PlayerData.Money < silver, heal.Active));
+        // What is left stays in sight.
+        Assert.True(game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/purse")!.Active);
     }
 
     /// <summary>Whoever takes the card on the page of a challenge has at once what it adds to that challenge.</summary>
