@@ -11,6 +11,6 @@ static class WordList
     public static string Names(IEnumerable<string> all)
     {
         string[] names = [.. all.Where(static name => name.Length > 0).Distinct()];
-        return names.Take(MostNames).Aggregate("", static (list, name) => list.Length == 0 ? name : Msg.getMsgByKey("key_listOfNames", list, name)) + (names.Length > MostNames ? " …" : "");
+        return names.Take(MostNames).Aggregate("", static (list, name) => list.Length == 0 ? name : Msg.getMsgByKey("key_listOfNames", list, name)) + (names.Length > MostNames ? "\u00a0…" : "");
     }
 }
