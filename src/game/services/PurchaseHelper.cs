@@ -90,8 +90,7 @@ public static partial class PurchaseHelper
                 break;
         }
         if (entry.mIsDailyGift) DailyGiftManager.Instance.BuyGift();
-        ShopEntries.Give(rewards);
-        return rewards;
+        return ShopEntries.Give(rewards);
     }
 
     /// <summary>Payments during the spring event reach steps, each once.</summary>

@@ -24,8 +24,8 @@ static class Campaign
         for (var dialogs = 0; game.World.Find<ui_itemGet>() != null || game.World.Find<ui_daily>() != null; dialogs++)
         {
             if (dialogs > 20) throw new TimeoutException("What the player is given cannot be put away.\n" + game.World.Describe());
-            // The first map of a day opens with pay day.
-            game.Press(game.World.Find<ui_itemGet>() != null ? Key.Enter : Key.Escape);
+            // The first map of a day opens with pay day. Coins that fly by themselves need no key.
+            if (UIManager.getCurActiveDialog() != null) game.Press(game.World.Find<ui_itemGet>() != null ? Key.Enter : Key.Escape);
             game.Run(0.7f);
         }
         game.Run(1);

@@ -67,4 +67,34 @@ public sealed class RewardTests
         game.Click(game.World.ToScreen(settings, new(settings.Box!.Corner + settings.Box.Size / 2, 0)));
         Assert.Equal((1, false, null), (closed, dialog.Alive(), UIManager.getCurActiveDialog()));
     }
+
+    /// <summary>Silver that was claimed by a press needs no second one, and the page below it can be used at once. Several things together keep their window, and say what they are for.</summary>
+    [Fact]
+    public void Silver_alone_flies_to_the_purse_by_itself()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => PreparedPlayer.Become("full"));
+        game.Click("btn6");
+        var (page, tasks, win) = (game.World.Find<ui_daily>(), DailyTaskManager.Instance, GameConfigData.mDailyTaskConfig.Values.First(static task => task is { mTaskType: DailyTaskType.passLevel, mIsRandom: false }));
+        List<int> chests = [], others = [];
+        tasks.updateTaskValue(win.mId, win.mTargetNum);
+        game.Click("btn_dailyTask");
+        BroadcastCenter.BoradCast(ConstantData.BUY_SUCCESS);
+        game.Click("rewardBtn", wait: 0.1f);
+        Assert.Same(page, UIManager.getCurActiveDialog());
+        Assert.NotNull(game.World.Find<ui_itemGet>());
+        game.Click("btn_7day", wait: 0.1f);
+        Assert.True(page!.Object.Find("Canvas/Panel/bg/rightcontent/sevenDayTask")!.Active);
+        game.Run(3);
+        Assert.Null(game.World.Find<ui_itemGet>());
+
+        tasks.getAllWeekRewardTypeTask(chests, others);
+        foreach (var id in chests.Concat(others)) tasks.updateTaskValue(id, 99);
+        BroadcastCenter.BoradCast(ConstantData.BUY_SUCCESS);
+        game.Click("btn_dailyTask");
+        game.Click("rewardBtn");
+        Assert.IsType<ui_itemGet>(UIManager.getCurActiveDialog());
+        Assert.Equal(0, tasks.Waiting);
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Object is { Name: "words", ActiveInScene: true } && text.Content.Contains(Msg.getMsgByKey("key_chestsClaimed", 5)));
+    }
 }

@@ -118,6 +118,12 @@ public sealed class ShopTests
         Assert.NotNull(StarGifts.Take(second));
         Assert.Null(StarGifts.Take(second));
 
+        // A press on one of them takes all that are ready.
+        ui_starGift.showDialog();
+        game.Run(0.5f);
+        game.Click(game.World.FindAll<Button>().First(static button => button.Object.Name == "ItemBtn" && button.Object.Find("eff")!.ActiveInScene));
+        Assert.DoesNotContain(GameConfigData.mStarGiftConfig.Values, StarGifts.CanTake);
+
         static StarGiftConfig GiftOf(WarPassType row) => GameConfigData.mStarGiftConfig.Values.First(gift => gift.mWarPassType == row);
     }
 

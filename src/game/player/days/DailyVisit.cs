@@ -19,9 +19,8 @@ public static class DailyVisit
     {
         if (PlayerData.m_isGetDailySignRew) return [];
         PlayerData.m_isGetDailySignRew = true;
-        var reward = new RewardItemData(Today.m_rewardType, Today.m_rewardId, Today.m_rewardNum);
-        ShopEntries.Give([reward]);
+        var given = ShopEntries.Give([new(Today.m_rewardType, Today.m_rewardId, Today.m_rewardNum)]);
         PlayerData.saveToFile();
-        return [reward];
+        return given;
     }
 }

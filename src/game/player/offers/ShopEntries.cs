@@ -15,10 +15,21 @@ public static class ShopEntries
     public static IReadOnlyList<RewardItemData> RewardsOf(ShopData entry) => RewardItemData.ListOf(entry.m_rewardTypes, entry.m_rewardIds, entry.m_rewardNums);
 
     /// <summary>Whoever calls saves.</summary>
-    public static void Give(IEnumerable<RewardItemData> rewards)
+    /// <returns>What the player has got, as it is shown to him.</returns>
+    public static IReadOnlyList<RewardItemData> Give(IEnumerable<RewardItemData> rewards)
     {
-        foreach (var reward in rewards) Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
+        var given = new List<RewardItemData>();
+        foreach (var reward in rewards.Select(AsPaid))
+        {
+            Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
+            given.Add(reward);
+        }
+        return given;
     }
+
+    /// <summary>Who has a general already is paid his price, and told so.</summary>
+    public static RewardItemData AsPaid(RewardItemData reward) => reward.m_rewardType == RewardType.TYPE_GENERAL && GeneralManager.Instance.hasGeneral(reward.m_rewardId)
+        ? new(RewardType.TYPE_MEDAL, Global.invalid, GameConfigData.mGeneralDatas[reward.m_rewardId].Price) : reward;
 
     /// <summary>What the patron adds to the first thing that he has paid for, once.</summary>
     /// <returns>What was given; nothing when he has paid for nothing yet, or when it was taken.</returns>
@@ -26,8 +37,7 @@ public static class ShopEntries
     {
         if (!PlayerData.IsCangetFirstChargeGift || PlayerData.IsGetFirstChargeReward) return [];
         PlayerData.IsGetFirstChargeReward = true;
-        var rewards = RewardsOf(GameConfigData.mShopData[AfterFirstPurchase]);
-        Give(rewards);
+        var rewards = Give(RewardsOf(GameConfigData.mShopData[AfterFirstPurchase]));
         Treasury.Settle(RewardType.TYPE_MEDAL);
         return rewards;
     }

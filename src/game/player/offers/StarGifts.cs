@@ -21,13 +21,13 @@ public static class StarGifts
         var isMoney = gift.mRewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL or RewardType.TYPE_PROMEDAL;
         var reward = isMoney ? new RewardItemData(gift.mRewardType, Global.invalid, gift.mRewardNum) : new RewardItemData(gift.mRewardType, gift.mRewardId, 1);
         Global.setBit(gift.mId, PlayerData.mStarWarPass);
-        ShopEntries.Give([reward]);
+        var given = ShopEntries.Give([reward])[0];
         if (gift.mRewardType == RewardType.TYPE_GENERAL)
         {
             NovicePlayerTaskManager.OnOwnSpecifiedGeneral();
             BroadcastCenter.BoradCast(ConstantData.GAIN_WAR_PASS_GENERAL, DataBundle.getDefaultBundle().setValue("generalId", reward.m_rewardId));
         }
         Treasury.Settle(RewardType.TYPE_MEDAL);
-        return reward;
+        return given;
     }
 }

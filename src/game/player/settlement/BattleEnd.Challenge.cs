@@ -9,7 +9,7 @@ public static partial class BattleEnd
             if (result.Tasks[slot].IsMet) PlayerData.UpdateChallengeLevelStar(level.mId, difficulty, slot);
         var stars = PlayerData.GetChallengeLevelStarByLevelId(level.mId, difficulty);
 
-        var forStars = StarRewards(level, difficulty, PlayerData.GetChallengeLevelRewardsByLevelID(level.mId, difficulty), stars).Select(AsPaid).ToArray();
+        var forStars = StarRewards(level, difficulty, PlayerData.GetChallengeLevelRewardsByLevelID(level.mId, difficulty), stars).Select(ShopEntries.AsPaid).ToArray();
         foreach (var reward in forStars) Grant(reward);
         PlayerData.UpdateChallengeLevelRewards(level.mId, difficulty, stars);
         var common = GrantWithinLimits(CommonRewards(level, difficulty));
@@ -36,10 +36,6 @@ public static partial class BattleEnd
             if (level.mChallenge_GetCondition![i] is var needed && needed > paid && needed <= stars && level.mChallenge_RewardNums![difficulty - 1][i] is > 0 and var count)
                 yield return new((RewardType)level.mChallenge_RewardTypes![i], level.mChallenge_RewardIds![i], count);
     }
-
-    /// <summary>Who has the general already is paid his price, and told so.</summary>
-    static RewardItemData AsPaid(RewardItemData reward) => reward.m_rewardType == RewardType.TYPE_GENERAL && GeneralManager.Instance.hasGeneral(reward.m_rewardId)
-        ? new(RewardType.TYPE_MEDAL, Global.invalid, GameConfigData.mGeneralDatas[reward.m_rewardId].Price) : reward;
 
     static IEnumerable<RewardItemData> CommonRewards(LevelData level, int difficulty) =>
         level.mChallenge_CommonRewardType is not { } types ? []

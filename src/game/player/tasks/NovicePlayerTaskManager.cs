@@ -48,8 +48,7 @@ public static partial class NovicePlayerTaskManager
     {
         if (mReceivedIdxs.Contains(task.mId) || !IsTaskFinish(task.mId) && !ReCheckTaskIsFinish(task)) return [];
         OnTaskRewardReceived(task.mId);
-        var given = RewardItemData.ListOf(task.mRewardTypes, task.mRewardIds, task.mRewardNums);
-        ShopEntries.Give(given);
+        var given = ShopEntries.Give(RewardItemData.ListOf(task.mRewardTypes, task.mRewardIds, task.mRewardNums));
         PlayerData.saveToFile();
         return given;
     }

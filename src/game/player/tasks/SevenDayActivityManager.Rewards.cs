@@ -22,11 +22,10 @@ public static partial class SevenDayActivityManager
     {
         if (!Runs || !CanReceive(row)) return [];
         onTaskRewardReceived(row.mId);
-        var reward = RewardOf(row);
-        ShopEntries.Give([reward]);
+        var given = ShopEntries.Give([RewardOf(row)]);
         if (!IsStep(row)) NovicePlayerTaskManager.OnSevenOrDailyTaskFinish();
         PlayerData.saveToFile();
-        return [reward];
+        return given;
     }
 
     static RewardItemData RewardOf(SevenDayTaskConfig row) => new(row.mRewardType, row.mRewardId, row.RewardNum);
@@ -42,9 +41,7 @@ public static partial class SevenDayActivityManager
             // No day of the activity runs any more that would count it.
             mReceivedIdxs.Add(row.mId);
             foreach (var counting in CountingRewards(row.mId)) mTaskValues[counting.mId] = getTaskValue(counting.mId) + 1;
-            var reward = RewardOf(row);
-            ShopEntries.Give([reward]);
-            granted.Add(reward);
+            granted.AddRange(ShopEntries.Give([RewardOf(row)]));
         }
         PlayerData.hadSDTRewardAll = 1;
         PlayerData.saveToFile();

@@ -80,9 +80,9 @@ public sealed partial class bigMap
     void KeyGetTaskReward(NovicePlayerTask task)
     {
         AudioManager.playAudio("click_button");
-        var rewards = NovicePlayerTaskManager.Claim(task).ToList();
-        while (NovicePlayerTaskManager.FindCurrentTask(CanBeDone) is { } next && NovicePlayerTaskManager.IsTaskFinish(next.mId)) rewards.AddRange(NovicePlayerTaskManager.Claim(next));
-        if (rewards.Count > 0) ui_itemGet.showDialog(rewards);
+        var (rewards, tasks) = (NovicePlayerTaskManager.Claim(task).ToList(), 1);
+        for (; NovicePlayerTaskManager.FindCurrentTask(CanBeDone) is { } next && NovicePlayerTaskManager.IsTaskFinish(next.mId); tasks++) rewards.AddRange(NovicePlayerTaskManager.Claim(next));
+        ui_itemGet.Claimed(rewards, ("key_tasksClaimed", tasks));
         RefreshNovicePlayerTask();
     }
 

@@ -79,7 +79,7 @@ public sealed partial class bigMap
         DailyTaskManager.Instance.addAdsTypeValue();
         Treasury.Settle(RewardType.TYPE_MEDAL);
         Global.OnEventTDU("ads_getreward", "param,1");
-        ui_itemGet.showDialog([new(RewardType.TYPE_MEDAL, Global.invalid, pays)]);
+        ui_itemGet.Claimed([new(RewardType.TYPE_MEDAL, Global.invalid, pays)]);
         if (!this.Alive()) return;
         mAdsBtn.Object.Active = HasStory && MapSign.Story.IsThere;
         mAdsTimeFlushTime = 1;

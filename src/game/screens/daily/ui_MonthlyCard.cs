@@ -94,6 +94,6 @@ public sealed class ui_MonthlyCard : BaseUI
         flushBtns();
         if (given.Count == 0) return;
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        ui_itemGet.showDialog(given);
+        ui_itemGet.Claimed(given);
     }
 }

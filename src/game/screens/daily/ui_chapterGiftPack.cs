@@ -118,11 +118,12 @@ public sealed class ui_chapterGiftPack : BaseUI
             if (GameConfigData.mShopData.TryGetValue(pack.mShopId, out var entry)) Counter.AskPatron(entry, () => PlayerData.BuyChapterGiftItem(pack.mId));
             return;
         }
+        var brings = ShopEntries.AsPaid(ChapterPacks.RewardOf(pack));
         Selling.AskForGold(this, ChapterPacks.OfferOf(pack), pack.mName, () =>
         {
             AudioManager.playAudio("Click_buy");
             if (this.Alive()) RefChapterList();
-            ui_itemGet.showDialog([ChapterPacks.RewardOf(pack)]);
+            ui_itemGet.showDialog([brings]);
         });
     }
 

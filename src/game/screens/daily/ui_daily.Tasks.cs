@@ -40,7 +40,7 @@ public sealed partial class ui_daily
             chest.Place.LocalPosition = new(FirstChest + i * ChestGap - chests.Box!.Width / 2, 0, 0);
             chest.Get<Text>("mark/targetNum").Content = NumberText.Of(row.mTargetNum);
             ShowAmount(chest.Find("gift")!, row.mRewardType, row.mRewardNum, "rewardNum", isTaken);
-            ShowChest(chest.Find("wrbox")!, isTaken, isReached, () => Claim([id]));
+            ShowChest(chest.Find("wrbox")!, isTaken, isReached, ClaimTasks);
         }
     }
 
@@ -131,19 +131,15 @@ public sealed partial class ui_daily
         keyClose();
     }
 
-    /// <summary>One click takes what all finished tasks bring, and that of the task which counts them.</summary>
+    /// <summary>One click takes all that the page has: what finished tasks bring, then that of the task which counts them, and the chests that they open.</summary>
     void ClaimTasks()
     {
-        int[] tasks = [.. mNotWeekRewardTypeTask.OrderBy(static id => TaskOf(id).mTaskType == DailyTaskType.dailyReward)];
-        Claim(tasks);
-    }
-
-    void Claim(int[] tasks)
-    {
         AudioManager.playAudio("click_button");
-        var given = tasks.SelectMany(Tasks.Claim).ToList();
+        var given = new List<RewardItemData>();
+        var tasks = Claim(mNotWeekRewardTypeTask.OrderBy(static id => TaskOf(id).mTaskType == DailyTaskType.dailyReward), Tasks.Claim, given);
+        var chests = Claim(mWeekRewardTypeTask, Tasks.Claim, given);
         showWeekRewardTypeTask();
         refreshNotWRTDailyTask();
-        Show(given);
+        Show(given, ("key_tasksClaimed", tasks), ("key_chestsClaimed", chests));
     }
 }

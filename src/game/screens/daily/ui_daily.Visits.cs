@@ -47,15 +47,17 @@ public sealed partial class ui_daily
     /// <summary>Beside its picture an amount needs no word.</summary>
     static string NameOf(DailyRewardItemData gift) => gift.m_rewardType == RewardType.TYPE_GENERAL ? gift.m_name : NumberText.Grouped(gift.m_rewardNum);
 
-    public void keyGetVisit() => getReward();
+    public void keyGetVisit() => getReward(isAsked: true);
 
-    public void getReward()
+    /// <param name="isAsked">The player pressed the button. What comes by itself waits for him.</param>
+    void getReward(bool isAsked)
     {
         var given = DailyVisit.Claim();
         if (given.Count == 0) return;
         AudioManager.playAudio("click_button");
         RefreshDailyRewardContent();
-        Show(given);
+        if (isAsked) Show(given);
+        else ui_itemGet.showDialog(given);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
     }
 

@@ -74,7 +74,7 @@ public sealed partial class ui_daily
             chest.Place.LocalPosition = new(((float)step.TargetValue / all - 0.5f) * bar.Box!.Width, 8, 0);
             var isTaken = SevenDayActivityManager.isReceivedReward(step.mId);
             ShowAmount(chest.Find("gift")!, step.mRewardType, step.RewardNum, "rewardText", isTaken);
-            ShowChest(chest, isTaken, done >= step.TargetValue, () => Claim([step]));
+            ShowChest(chest, isTaken, done >= step.TargetValue, ClaimDays);
         }
         Fill(bar.Find("barValueImg")!, (float)done / Math.Max(all, 1));
         schedule.Get<Text>("count").Content = $"{done} / {all}";
@@ -105,21 +105,17 @@ public sealed partial class ui_daily
         ? ConstantData.mSevenDayTaskDayCount - SevenDayActivityManager.OpenDay
         : ConstantData.mSevenDayTaskExtraDayCount - SevenDayActivityManager.ExtraDay;
 
-    /// <summary>One click takes what is finished of all days so far.</summary>
+    /// <summary>One click takes what is finished of all days so far, the chests that it opens, and the prize of the week when this completes it.</summary>
     void ClaimDays()
     {
-        var tasks = new List<SevenDayTaskConfig>();
-        for (var day = 0; day <= SevenDayActivityManager.OpenDay; day++) SevenDayActivityManager.getOneDayTask(day, tasks);
-        Claim(tasks);
-    }
-
-    /// <summary>The prize of the week, when this completes it, is shown with the rest.</summary>
-    void Claim(IReadOnlyList<SevenDayTaskConfig> tasks)
-    {
         AudioManager.playAudio("click_button");
-        var given = tasks.SelectMany(SevenDayActivityManager.Claim).ToList();
+        var done = new List<SevenDayTaskConfig>();
+        for (var day = 0; day <= SevenDayActivityManager.OpenDay; day++) SevenDayActivityManager.getOneDayTask(day, done);
+        var given = new List<RewardItemData>();
+        var tasks = Claim(done, SevenDayActivityManager.Claim, given);
+        var chests = Claim(Enumerable.Range(0, Steps).Select(SevenDayActivityManager.getStepTask).OfType<SevenDayTaskConfig>(), SevenDayActivityManager.Claim, given);
         if (SevenDayActivityManager.getEndStepTask() is { } prize) given.AddRange(SevenDayActivityManager.Claim(prize));
-        Show(given);
+        Show(given, ("key_tasksClaimed", tasks), ("key_chestsClaimed", chests));
         initRefreshSDT();
     }
 

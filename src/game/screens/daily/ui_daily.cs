@@ -41,7 +41,7 @@ public sealed partial class ui_daily : BaseUI
         var asked = (ActivityType)(param?.getValue("selectId", Global.invalid) ?? Global.invalid);
         LayOut();
         // Whoever is shown his pay day by the game itself has it at once.
-        if (asked == ActivityType.dailyType && param!.getValue("willGetReward", false)) getReward();
+        if (asked == ActivityType.dailyType && param!.getValue("willGetReward", false)) getReward(isAsked: false);
         if (asked == ActivityType.none_type) asked = FirstPage;
         selectButton(param?.getValue("OpenDailyTask", false) == true ? ActivityType.dailyTaskType : asked);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, Bought);
@@ -160,12 +160,27 @@ public sealed partial class ui_daily : BaseUI
         UIManager.DestoryView(this);
     }
 
+    /// <summary>Claims what there is to claim among several.</summary>
+    /// <returns>How many brought something.</returns>
+    static int Claim<T>(IEnumerable<T> all, Func<T, IReadOnlyList<RewardItemData>> claim, List<RewardItemData> given)
+    {
+        var claimed = 0;
+        foreach (var one in all)
+        {
+            if (claim(one) is not { Count: > 0 } rewards) continue;
+            claimed++;
+            given.AddRange(rewards);
+        }
+        return claimed;
+    }
+
     /// <summary>Shows what was given, if anything, and tells everybody of the new balance.</summary>
-    static void Show(IReadOnlyList<RewardItemData> given)
+    /// <param name="reasons">What it is for; see <see cref="ui_itemGet"/>.</param>
+    static void Show(IReadOnlyList<RewardItemData> given, params (string Key, int Count)[] reasons)
     {
         if (given.Count == 0) return;
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_PROMEDAL);
-        ui_itemGet.showDialog(given);
+        ui_itemGet.Claimed(given, reasons);
     }
 }

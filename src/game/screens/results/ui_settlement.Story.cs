@@ -30,6 +30,6 @@ public sealed partial class ui_settlement
         button.Active = false;
         var extra = BattleEnd.GrantExtra(BattleEnd.ExtraOf(result));
         Treasury.Settle(RewardType.TYPE_MEDAL);
-        ui_itemGet.showDialog(extra);
+        ui_itemGet.Claimed(extra);
     }
 }

@@ -2,7 +2,7 @@
 /// Shows what the player was given: each general and troop by itself, then everything else together, and the coins fly to their counters.
 /// It grants nothing; the balances are already the new ones.
 /// </summary>
-public sealed class ui_itemGet : BaseUI
+public sealed partial class ui_itemGet : BaseUI
 {
     const int Coins = 10;
 
@@ -27,6 +27,9 @@ public sealed class ui_itemGet : BaseUI
     /// <summary>What it is for, where the player could not know.</summary>
     public string TitleKey = "";
 
+    /// <summary>What came together here, where the button that was pressed promised less.</summary>
+    string Words = "";
+
     List<RewardItemData> m_rewardItemList = [];
     int curAddMoney, curAddMedal;
     bool isCollected, canBeCut, isOver, hasEnded;
@@ -39,7 +42,7 @@ public sealed class ui_itemGet : BaseUI
 
     protected override void WakeStep()
     {
-        isOnAnother = open.Count > 0;
+        isOnAnother = open.Exists(static box => !box.isAlone);
         open.Add(this);
     }
 
@@ -75,7 +78,10 @@ public sealed class ui_itemGet : BaseUI
     {
         base.StartStep();
         if (TitleKey.Length > 0) mNone.Get<CustomText>("title/Text").flushTextKey(TitleKey);
+        mNone.Find("words")!.Active = Words.Length > 0;
+        mNone.Get<Text>("words").Content = Words;
         if (isOnAnother) Object.Get<Image>("Canvas/Panel").Colour = Colour.Clear;
+        if (isAlone) StandAlone();
         m_rewardItemList = [.. RewardItemData.Together(ParamSession?.getValue("rewardItems", new List<RewardItemData>()) ?? []).OrderBy(static reward => Array.IndexOf(ranks, reward.m_rewardType))];
         curAddMoney = SumOf(RewardType.TYPE_MONEY);
         curAddMedal = SumOf(RewardType.TYPE_MEDAL);
@@ -120,16 +126,22 @@ public sealed class ui_itemGet : BaseUI
             if (!slot.Active) continue;
             slot.Place.LocalPosition = slot.Place.LocalPosition with { X = (i - (shown - 1) / 2f) * width };
             slot.Box!.Width = width;
-            Draw(slot.Get<Image>("img_icon"), m_rewardItemList[i]);
+            Draw(slot.Get<Image>("img_icon"), HeapOf(m_rewardItemList[i]));
             slot.Get<Text>("txt_num").Content = NumberText.Times(m_rewardItemList[i].m_rewardNum);
-            slot.Get<Text>("txt_name").Content = Global.NameOf(m_rewardItemList[i].m_rewardType);
+            slot.Get<Text>("txt_name").Content = isAlone && Words.Length > 0 ? Words : Global.NameOf(m_rewardItemList[i].m_rewardType);
         }
     }
 
+    /// <summary>Money lies there as a heap.</summary>
+    static string HeapOf(RewardItemData reward) => reward.m_rewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL or RewardType.TYPE_PROMEDAL
+        ? Wares.HeapOf(reward.m_rewardType, reward.m_rewardNum) : IconOf(reward);
+
+    static string IconOf(RewardItemData reward) => Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId);
+
     /// <summary>Some rewards have no picture.</summary>
-    static void Draw(Image image, RewardItemData reward)
+    static void Draw(Image image, string sprite)
     {
-        image.Sprite = Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId);
+        image.Sprite = sprite;
         image.Alpha = image.Sprite.Length > 0 ? 1 : 0;
     }
 
@@ -137,8 +149,13 @@ public sealed class ui_itemGet : BaseUI
     public void keyGet()
     {
         if (isCollected) return;
-        isCollected = true;
         AudioManager.playAudio("click_button");
+        Collect();
+    }
+
+    void Collect()
+    {
+        isCollected = true;
         mGet.Object.Active = false;
         if (m_rewardItemList is [{ m_rewardType: RewardType.TYPE_Egg }, ..])
         {
@@ -146,6 +163,8 @@ public sealed class ui_itemGet : BaseUI
             return;
         }
         for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
+        // Clicks and keys belong to the page below it.
+        if (isAlone) return;
         After(SecondClick, () =>
         {
             canBeCut = true;
@@ -172,7 +191,7 @@ public sealed class ui_itemGet : BaseUI
             coin.AddBox().Size = new(60, 60);
             var image = coin.Add<Image>();
             (image.Mode, image.Touch) = (ImageMode.Fit, false);
-            Draw(image, reward);
+            Draw(image, IconOf(reward));
             coin.Place.LocalScale = default;
             coin.Tween(spread, Ease.BackOut).Scale(0.5f).LocalPosition(new(dice.Within(-Spread, Spread), dice.Within(-Spread, Spread), 0)).Then(() =>
                 coin.Tween(flight, Ease.BackIn).Scale(0.3f).Position(goal.Find("Icon")!.Place.Position).Then(() =>

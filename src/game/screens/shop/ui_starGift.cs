@@ -139,14 +139,15 @@ public sealed class ui_starGift : BaseUI
         button.Get<Button>()!.Click.Add(() => Tapped(gift));
     }
 
-    /// <summary>Whoever cannot be had yet can be looked at.</summary>
+    /// <summary>One that is ready is taken with all others that are. Whoever cannot be had yet can be looked at.</summary>
     void Tapped(StarGiftConfig gift)
     {
-        if (StarGifts.Take(gift) is { } reward)
+        if (StarGifts.CanTake(gift))
         {
             AudioManager.playAudio("get_item");
+            RewardItemData[] given = [.. GameConfigData.mStarGiftConfig.Values.Select(StarGifts.Take).OfType<RewardItemData>()];
             refreshAllRewardItem();
-            ui_itemGet.showDialog([reward]);
+            ui_itemGet.Claimed(given, ("key_giftsClaimed", given.Length));
         }
         else if (Wares.IsPerson(gift.mRewardType)) ui_troopgeneralDetail.TellOf(gift.mRewardType, gift.mRewardId);
     }
