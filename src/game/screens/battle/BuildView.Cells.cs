@@ -14,7 +14,7 @@ public sealed partial class BuildView
         Cost("UI_Iron", materials.materials_steel, row.mCostGongSteel);
         UnitArt.Show(cell.Find("img_unit")!, row, boardLogic.mBoardData.getPlayerById(boardLogic.getUserPlayerId())!.m_countryId);
         if (IsPlaceTaken) cell.Get<FigureGraphic>("img_unit").Colour = waiting;
-        cell.Get<Image>("img_unittype").Sprite = m_tabIndex == (int)page.page_build ? "class/building" : "UI/common/troop_c/troop_icon_" + (m_tabIndex + 1);
+        cell.Get<Image>("img_unittype").Sprite = PageOf(id) is page.page_build ? "class/building" : $"UI/common/troop_c/troop_icon_{(int)PageOf(id)! + 1}";
         LightType(cell, false);
         cell.Find("selected")!.Active = false;
         cell.Find("img_lock")!.Active = IsLocked(id);
@@ -62,7 +62,7 @@ public sealed partial class BuildView
         words.Get<Text>("Text_name").Content = GameUI.FullName(row);
         words.Get<Text>("Text_describ").Content = row.mDescrib;
         // Whoever builds is busy for so long.
-        if (m_tabIndex == (int)page.page_build) Object.Get<Text>("bg/btn_recuit/Text").Content = WordList.Parts(Msg.getMsgByKey("key_Build"), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(row.mBuildRound)));
+        if (PageOf(row.mIdx) == page.page_build) Object.Get<Text>("bg/btn_recuit/Text").Content = WordList.Parts(Msg.getMsgByKey("key_Build"), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(row.mBuildRound)));
         // As strong as it will stand there, with all that the player's people know.
         var (player, rank) = (boardLogic.getUserPlayerId(), boardLogic.RankOfRecruit(row));
         Value("hp", MathF.Ceiling(SpecialTroop.getHpOfConfigData(row, player)), always: true);

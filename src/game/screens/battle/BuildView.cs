@@ -1,4 +1,4 @@
-/// <summary>What a building recruits or a unit can build: the kinds in pages by class, what each costs and what it is worth.</summary>
+/// <summary>What a building recruits or a unit can build, what each kind costs and what it is worth. Only what does not fit side by side stands in pages by class.</summary>
 public sealed partial class BuildView : Component
 {
     public enum page { page_bubing, page_cavalry, page_archer, page_siege, page_build, max }
@@ -51,6 +51,10 @@ public sealed partial class BuildView : Component
         foreach (var id in m_buildPiecesIdxs)
             if (PageOf(id) is { } found && !mEnablePage.Contains(found)) mEnablePage.Add(found);
         var builds = mEnablePage.Contains(page.page_build);
+        areAllShown = FitSideBySide(m_buildPiecesIdxs.Count(static id => PageOf(id) != null));
+        Object.Find("bg/tabs")!.Active = !areAllShown;
+        Object.Find("bg/whose")!.Active = areAllShown;
+        Object.Get<Text>("bg/whose").Content = builds || mProducter == null ? Msg.getMsgByKey("key_Build") : mProducter.ShownName;
         for (var i = 0; i < m_tabs.Count; i++)
         {
             m_tabs[i].Object.Active = builds == ((page)i == page.page_build);
@@ -63,6 +67,18 @@ public sealed partial class BuildView : Component
         Object.Find("bg/taken")!.Active = IsPlaceTaken;
         if (mEnablePage.Count > 0) keySelectedTab(m_tabs[(int)(builds ? page.page_build : mEnablePage[0])].Object);
         AudioManager.playAudio("ui_msg");
+    }
+
+    /// <summary>Then none of them hides behind a tab.</summary>
+    bool areAllShown;
+
+    bool FitSideBySide(int kinds)
+    {
+        const float gap = 8;
+        var (list, cell) = (Object.Find("bg/List")!.Box!, World.Current.Create(m_cellPrefab, Object)!);
+        var needed = kinds * (cell.Box!.Width + gap) - gap;
+        cell.Destroy();
+        return needed <= list.Width;
     }
 
     static page? PageOf(int id)
@@ -80,8 +96,7 @@ public sealed partial class BuildView : Component
         m_curSelectedCell = null;
         m_tabIndex = m_tabs.FindIndex(tab => tab.Object == tapped);
         Light(m_tabIndex, true);
-        foreach (var id in m_buildPiecesIdxs)
-            if (PageOf(id) == (page)m_tabIndex) m_listCell.Add(MakeCell(id));
+        foreach (var id in m_buildPiecesIdxs.Where(id => PageOf(id) is { } found && (areAllShown || found == (page)m_tabIndex)).OrderBy(PageOf)) m_listCell.Add(MakeCell(id));
         if (m_listCell.Count > 0) keyCell(m_listCell[0]);
         // A first kind that is still locked says so. Then the button offers the next one that can be had.
         if (m_curSelectedCell == null && m_listCell.Find(cell => !IsLocked(cell.Get<cellData>()!.m_pinessIdx)) is { } next) Choose(next);

@@ -47,8 +47,12 @@ public sealed partial class GameUI
         unitCard.Get<Image>("bar/Fill").Sprite = StrengthColour(unit);
         unitCard.Find("bar/Fill")!.Place.LocalScale = new(hasStrength ? Math.Clamp(now / most, 0, 1) : 0, 1, 1);
         unitCard.Get<Text>("txt_hp").Content = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)}/{MathF.Ceiling(most)}");
-        // The two bars that it carries on the board.
-        unitCard.Get<HoverHint>("bar").m_words = $"{Msg.getMsgByKey("key_hp")} {Strength(now, most)}" + (isBuilding ? "" : $"   {Msg.getMsgByKey("key_morale")} {MoraleOf(unit)}");
+        unitCard.Get<HoverHint>("bar").m_words = $"{Msg.getMsgByKey("key_hp")} {Strength(now, most)}";
+        // The second bar that it carries on the board.
+        var morale = unitCard.Find("morale")!;
+        morale.Active = hasStrength && !isBuilding;
+        morale.Find("Fill")!.Place.LocalScale = new(Math.Clamp((float)unit.getShiqi() / Global.GetScatterParamWhole(ScatterParamType.max_morale_limit), 0, 1), 1, 1);
+        morale.Get<HoverHint>()!.m_words = $"{Msg.getMsgByKey("key_morale")} {MoraleOf(unit)}";
         ShowBadge(unitCard.Find("rank")!, "Text", unit);
         // A tower is known by its blow, any other building by what it brings.
         var (fights, gives) = (!isBuilding || unit.Shoots, isBuilding && !unit.Shoots && mBoardLogic.IsMoneyOfUse);

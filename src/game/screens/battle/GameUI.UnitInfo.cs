@@ -12,6 +12,7 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit) return;
         mInfoPanel.Open();
         var (left, right, row) = (mInfoPanel.Object.Find("bg/panel_leftPart")!, mInfoPanel.Object.Find("bg/panel_rightPart")!, unit.ConfigData);
+        left.Get<Image>("Stage").Sprite = TroopCell.PlaceOf(row);
         UnitArt.Show(left.Find("img_unit")!, row, unit.CountryIdx);
         right.Get<Text>("txt_type").Content = TitleOf(unit);
         right.Get<Text>("txt_des").Content = row.mDescrib;
@@ -66,7 +67,7 @@ public sealed partial class GameUI
     /// <summary>As on the board: red for enemies.</summary>
     static string StrengthColour(PiecesLogic unit) => unit.PieceCampId == unit.mBoardLogic.getUserCamp() ? "bar-laurel" : "bar-terracotta";
 
-    static string MoraleOf(PiecesLogic unit) => $"{unit.getShiqi()}/{Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
+    static string MoraleOf(PiecesLogic unit) => $"{unit.getShiqi()} / {Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
 
     static string Strength(float now, float most) => string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)} / {MathF.Ceiling(most)}");
 
@@ -102,7 +103,7 @@ public sealed partial class GameUI
     /// <summary>The value of the unit's kind, and what this unit has more or less.</summary>
     public static void SetTroopInfoValue(Text text, float value, float whiteValue)
     {
-        var difference = value == whiteValue ? "" : string.Create(CultureInfo.InvariantCulture, $" <color={(value > whiteValue ? "#009c1a>+" : "#F11634>")}{value - whiteValue}</color>");
+        var difference = value == whiteValue ? "" : string.Create(CultureInfo.InvariantCulture, $" <color={(value > whiteValue ? "#A9CF7C>+" : "#F11634>")}{value - whiteValue}</color>");
         text.Content = NumberText.Of(whiteValue) + difference;
     }
 }

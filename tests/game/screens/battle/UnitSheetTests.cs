@@ -55,7 +55,7 @@ public sealed class UnitSheetTests : IDisposable
     [Theory]
     [InlineData(20, 20, "20")]
     [InlineData(17, 20, "20 <color=#F11634>-3</color>")]
-    [InlineData(23.5f, 20, "20 <color=#009c1a>+3.5</color>")]
+    [InlineData(23.5f, 20, "20 <color=#A9CF7C>+3.5</color>")]
     public void A_value_stands_beside_that_of_its_kind(float value, float ofKind, string shown)
     {
         var text = battle.Game.World.New("text").Add<Text>();
