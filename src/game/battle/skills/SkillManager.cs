@@ -112,6 +112,7 @@ public sealed class SkillManager
         var place = Array.FindLastIndex(skills, static id => GameConfigData.mSkillConfig.GetValueOrDefault(id) is { m_useCondition: ofLegion });
         if (place < 0) World.Current.Log.Warning("将领技能配置有问题");
         else ActiveSkills.Apply(unit, GameConfigData.mSkillConfig[skills[place]], levels.ElementAtOrDefault(place), null);
+        unit.mBoardLogic.LastMove.Keep();
     }
 
     /// <summary>The units of a player's legion.</summary>

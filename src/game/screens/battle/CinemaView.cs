@@ -9,7 +9,7 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>How large the cards are of who speaks and who listens, and how much of the light the listener has.</summary>
     const float Speaking = 1.6f, Listening = 1.1f, Shade = 0.55f;
 
-    /// <summary>A click so soon after it came was on its way to something else: nobody has read a line by then.</summary>
+    /// <summary>A click or a key so soon after it came was on its way to something else: nobody has read a line by then.</summary>
     const float Glance = 0.6f;
 
     /// <summary>Last words come while the next attack is on the player's mind. So long they do not give way to his clicks.</summary>
@@ -18,7 +18,8 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>Between a title and the branches beside it.</summary>
     const float BesideTitle = 60;
 
-    double openedAt;
+    /// <summary>None before its first frame.</summary>
+    double openedAt = double.PositiveInfinity;
 
     /// <summary>The dialogue that plays, or -1.</summary>
     public static int m_currentActiveCinemaIdx { get; private set; } = -1;
@@ -103,22 +104,20 @@ public sealed class CinemaView : BaseUI, IClicked
         base.DestroyStep();
     }
 
-    public void Clicked(PointerAt pointer)
-    {
-        if (IsOpenFor(Glance)) LeadOn();
-    }
+    public void Clicked(PointerAt pointer) => LeadOn();
 
     bool IsOpenFor(float seconds) => World.Current.Clock.Time - openedAt >= seconds;
 
     void LeadOn()
     {
-        if (dusk.Active && entrance is not { Running: true } && !IsOpenFor(Evening)) return;
+        if (entrance is not { Running: true } && !IsOpenFor(dusk.Active ? Evening : Glance)) return;
         nextCinema();
         AudioManager.playAudio("click_button");
     }
 
     public void keySkip()
     {
+        if (!IsOpenFor(Glance)) return;
         AudioManager.playAudio("click_off");
         End();
     }

@@ -21,6 +21,7 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !CanTakeGeneral(unit)) return;
         mBoardLogic.mBoardData.BringGeneral(general);
         unit.addGeneral(general);
+        mBoardLogic.LastMove.Keep();
         TeachManager.onGeneralAdd();
         mBoardLogic.reselectCurrentTile();
         AudioManager.playAudio("general_use");

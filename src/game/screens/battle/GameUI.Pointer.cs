@@ -5,16 +5,22 @@ public sealed partial class GameUI
 
     /// <param name="deed">What a click there would do.</param>
     /// <param name="from">Where the chosen unit would strike from, if it would.</param>
-    internal void TellOf(BoardTileLogic? tile, TapDeed deed, BoardTileLogic? from) => pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from);
+    internal void TellOf(BoardTileLogic? tile, TapDeed deed, BoardTileLogic? from)
+    {
+        var chosen = from == null ? null : mBoardLogic.CurSelectedTile?.Chosen;
+        // Who has just clicked wants to know at once why nothing happened.
+        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, chosen?.MarkedTargets ?? [], isAnswer: chosen != null && mBoardLogic.LastBlow.IsAsked(chosen, tile!));
+    }
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)
     {
         var (seen, chosen) = (SeenOn(tile), mBoardLogic.CurSelectedTile?.Chosen);
-        return [.. seen == null ? [] : LinesOf(seen, tile, chosen), .. LinesOfPlace(tile, seen, chosen), .. LinesOfDeed(tile, deed, from, chosen)];
+        return [.. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: from != null), .. LinesOfPlace(tile, seen, chosen), .. LinesOfDeed(tile, deed, from, chosen)];
     }
 
     /// <summary>Who it is, how he is, and what he can do.</summary>
-    IEnumerable<string> LinesOf(PiecesLogic unit, BoardTileLogic tile, PiecesLogic? chosen)
+    /// <param name="isTarget">A click would strike him: how far he gets is of no interest now.</param>
+    IEnumerable<string> LinesOf(PiecesLogic unit, BoardTileLogic tile, PiecesLogic? chosen, bool isTarget)
     {
         // Of a building the ground's line says what it is.
         var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
@@ -28,7 +34,7 @@ public sealed partial class GameUI
         foreach (var about in WordsOfBuilding(unit)) yield return about;
         if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");
         if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
-        if (!unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
+        if (!isTarget && !unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
             yield return WordList.Parts(Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}"), unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
         if (chosen != null && !chosen.IsAi() && chosen.IsHelplessAgainst(unit)) yield return Msg.getMsgByKey("key_cannotStrikeShips", chosen.ShownName);
     }
@@ -62,8 +68,10 @@ public sealed partial class GameUI
         if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)
         {
-            if (LuckOf(chosen!, tile, from) is { Length: > 0 } luck) yield return luck;
-            yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+            var isFatal = LastBlow.IsFatal(chosen!, tile, from);
+            if (WarningsOf(chosen!, tile, from, isFatal) is { Length: > 0 } warnings) yield return warnings;
+            if (mBoardLogic.LastBlow.IsAsked(chosen!, tile)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
+            else if (!isFatal) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
         }
     }
 
@@ -76,16 +84,15 @@ public sealed partial class GameUI
     static string WorkOf(PiecesLogic unit) => WordList.Parts(
         unit.isBuildPiece() ? Msg.getMsgByKey("key_beingBuilt") : Msg.getMsgByKey("key_builds", unit.Site?.ShownName ?? ""), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(unit.TurnsOfWorkLeft)));
 
-    /// <summary>Names the chances that stand over the target as numbers.</summary>
-    static string LuckOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from)
+    /// <summary>What the numbers over both do not say.</summary>
+    static string WarningsOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from, bool isFatal)
     {
         if (tile.getAttackAblePieces(unit) is not { } target) return "";
         var blow = unit.previewAttack(target, from);
-        var critical = blow.CriticalDamage > blow.Damage ? Msg.getMsgByKey(blow.IsPincer ? "key_criticalInPincer" : "key_criticalChance", PercentText.Of(blow.CriticalChance)) : "";
-        var miss = blow.MissChance > 0 ? Msg.getMsgByKey("key_missChance", PercentText.Of(blow.MissChance)) : "";
+        var pincer = blow.IsPincer ? Msg.getMsgByKey("key_inPincer") : "";
         // A loss that is only larger than foreseen can be borne.
-        var end = blow.Answer < unit.getCurHp() && blow.AnswerAtWorst >= unit.getCurHp() ? Msg.getMsgByKey("key_answerMayKill") : "";
-        return string.Join("  ", new[] { critical, miss, end }.Where(static words => words.Length > 0));
+        var end = isFatal ? Msg.getMsgByKey("key_answerKills") : blow.AnswerAtWorst >= unit.getCurHp() ? Msg.getMsgByKey("key_answerMayKill") : "";
+        return string.Join("  ", new[] { pincer, end }.Where(static words => words.Length > 0));
     }
 
     /// <summary>The towers of others that would shoot at whoever stands there.</summary>

@@ -12,27 +12,35 @@ public sealed class PointerCard : Component
 
     /// <param name="about">The tile that it tells of.</param>
     /// <param name="from">Where a blow against it would come from. Then the numbers of the blow have to be read as well.</param>
-    public void Tell(string words, BoardTileLogic? about, BoardTileLogic? from = null)
+    /// <param name="targets">Whom else one might strike instead.</param>
+    /// <param name="isAnswer">To a click: then nobody has to wait for it.</param>
+    public void Tell(string words, BoardTileLogic? about, BoardTileLogic? from, IEnumerable<BoardTileLogic> targets, bool isAnswer)
     {
         rest?.Stop();
         Object.Active = false;
         // The card itself sleeps, so somebody else counts.
-        if (words.Length > 0) rest = Object.Parent!.GetUpwards<BaseUI>()!.After(Pause, () => Show(words, about!, from));
+        if (words.Length == 0) return;
+        BoardTileLogic[] others = [.. targets.Where(tile => tile != about)];
+        if (isAnswer) Show(words, about!, from, others);
+        else rest = Object.Parent!.GetUpwards<BaseUI>()!.After(Pause, () => Show(words, about!, from, others));
     }
 
-    void Show(string words, BoardTileLogic about, BoardTileLogic? from)
+    void Show(string words, BoardTileLogic about, BoardTileLogic? from, BoardTileLogic[] others)
     {
         Object.Active = true;
         Object.Get<Text>("Text").Content = words;
         var (size, point, stand) = (Object.Box!.Size, OnScreen(about), OnScreen(from ?? about));
         Area[] taken = [.. KeepsFree.SelectMany(static part => part.Children.Prepend(part)).Where(static part => part.ActiveInScene && part.Get<Image>() != null).Select(AreaOf), Figures(point), .. from == null ? [] : Numbers(point, stand, Object.Parent!.Box!.Size.Y - (MianCamera.Main?.CoveredAbove ?? 0)).Append(Figures(stand))];
+        Area[] lessTaken = [.. others.Select(static other => Figures(OnScreen(other)))];
         // Below it is nearest to what it tells of. Who strikes may stand there, and then it has to go round both.
         Vector2[] places = [.. Around(point, point), .. Around(Vector2.Min(point, stand), Vector2.Max(point, stand))];
         // All of it can be read, between the bars.
         var (canvas, camera) = (Object.Parent!.Box!.Size, MianCamera.Main);
         var lowest = new Vector2(Margin, (camera?.CoveredBelow ?? 0) + Margin);
         var highest = Vector2.Max(lowest, canvas - size - new Vector2(Margin, (camera?.CoveredAbove ?? 0) + Margin));
-        Object.Box.Position = places.Select(place => Vector2.Clamp(place, lowest, highest)).MinBy(place => taken.Sum(new Area(place, place + size).Covers));
+        Object.Box.Position = places.Select(place => Vector2.Clamp(place, lowest, highest)).MinBy(place => (Covered(taken, place), Covered(lessTaken, place)));
+
+        float Covered(Area[] areas, Vector2 place) => MathF.Round(areas.Sum(new Area(place, place + size).Covers));
 
         IEnumerable<Vector2> Around(Vector2 low, Vector2 high) =>
         [

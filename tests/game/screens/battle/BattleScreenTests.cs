@@ -37,6 +37,21 @@ public sealed class BattleScreenTests
         Assert.Equal(idle, shown);
     }
 
+    /// <summary>Whoever comes back to the unit later would march farther than he means, and have no breath to strike.</summary>
+    [Fact]
+    public void A_forced_march_that_was_not_begun_is_forgotten_with_the_next_unit()
+    {
+        const int extraMove = 2;
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Press(Key.Tab);
+        var unit = battle.Board.CurSelectedTile!.Chosen!;
+        battle.Screen.UseSkill(unit, GameConfigData.mSkillConfig.Values.First(static skill => skill.mActionType == extraMove), 0);
+        Assert.True(unit.IsOnForcedMarch);
+        battle.Press(Key.Tab);
+        Assert.False(unit.IsOnForcedMarch);
+    }
+
     [Fact]
     public void A_beginner_is_shown_that_everybody_has_acted()
     {
@@ -148,6 +163,21 @@ public sealed class BattleScreenTests
         battle.Game.RunUntil(() => battle.Board.RoundCount == 2);
         battle.Game.Run(0.6f);
         Assert.Equal(view, camera.Place.Position);
+    }
+
+    [Fact]
+    public void The_view_rests_where_the_player_was_hit_hardest()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var (camera, unit) = (MianCamera.Main!, battle.Mine[0]);
+        camera.setCameraPos(battle.Board.mDicBoard.Values.MaxBy(tile => battle.Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile))!.Place.Position);
+        Assert.False(camera.ShowsWell(unit.Place.Position));
+        battle.Board.setNextPlayerTurn();
+        unit.excuteDamage(20, battle.Enemy, false);
+        battle.Game.RunUntil(() => battle.Board.RoundCount == 2);
+        battle.Game.Run(0.6f);
+        Assert.True(camera.ShowsWell(unit.Place.Position));
     }
 
     /// <summary>The screen is there a moment before the battle begins. Who leads on that early has not given his turn away.</summary>

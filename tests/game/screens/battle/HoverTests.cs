@@ -148,25 +148,36 @@ public sealed class HoverTests : IDisposable
         }
     }
 
-    /// <summary>A friend on the far side of the enemy makes a critical blow likelier, and the player reads why.</summary>
+    /// <summary>A friend on the far side of the enemy makes a critical blow likelier, and an answer may or will be the end.</summary>
     [Fact]
-    public void The_card_names_the_chances_of_a_blow()
+    public void The_card_says_what_the_numbers_of_a_blow_do_not()
     {
         var (guard, place) = (battle.Board.mDicBoard[Guard], battle.Board.mDicBoard[Bridge]);
         battle.Board.BuildPieces(1021, 2, 2, place, -1);
         battle.Board.setCurSelectTile(guard, false);
-        var blow = guard.getTopPieces()!.previewAttack(place.getTopPieces()!);
-        Assert.Contains(Msg.getMsgByKey("key_criticalChance", PercentText.Of(blow.CriticalChance)), Card().Split('\n'));
+        Assert.DoesNotContain(Msg.getMsgByKey("key_inPincer"), Card(), StringComparison.Ordinal);
 
         var opposite = place.Around[(Array.IndexOf(place.Around, guard) + place.Around.Length / 2) % place.Around.Length]!;
         battle.Board.BuildPieces(1001, 1, battle.Board.getUserPlayerId(), opposite, -1);
         var pincer = guard.getTopPieces()!.previewAttack(place.getTopPieces()!);
-        Assert.True(pincer.CriticalChance > blow.CriticalChance);
-        Assert.Contains(Msg.getMsgByKey("key_criticalInPincer", PercentText.Of(pincer.CriticalChance)), Card().Split('\n'));
+        Assert.Contains(Msg.getMsgByKey("key_inPincer"), Card().Split('\n'));
 
         // Only a critical answer would beat him.
         guard.getTopPieces()!.setHp((pincer.Answer + pincer.AnswerAtWorst) / 2);
         Assert.Contains(Msg.getMsgByKey("key_answerMayKill"), Card(), StringComparison.Ordinal);
+
+        // Whom any answer would beat strikes at the second click; one on something else takes the first back.
+        var unit = guard.getTopPieces()!;
+        unit.setHp(1);
+        Assert.Contains(Msg.getMsgByKey("key_answerKills"), Card(), StringComparison.Ordinal);
+        battle.Tap(place);
+        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), Words, StringComparison.Ordinal);
+        battle.Board.clearSelected();
+        battle.Board.setCurSelectTile(guard, false);
+        battle.Tap(place);
+        Assert.False(unit.IsAttacked);
+        battle.Tap(place);
+        battle.Game.RunUntil(() => unit.State == pieces_state.die);
 
         string Card()
         {
@@ -174,9 +185,11 @@ public sealed class HoverTests : IDisposable
             battle.Game.Run(0.1f);
             battle.Game.Point(battle.OnScreen(place));
             battle.Game.Run(0.6f);
-            return battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
+            return Words;
         }
     }
+
+    string Words => battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
 
     /// <summary>A building tells the same of itself, whoever hides in it: silence would betray him.</summary>
     [Fact]

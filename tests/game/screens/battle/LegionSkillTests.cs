@@ -26,8 +26,19 @@ public sealed class LegionSkillTests
         game.Press(Key.Enter);
         game.Run(0.3f);
 
+        // Somebody whose march shows nothing new.
+        while (!board.LastMove.CanBeTakenBack)
+        {
+            board.SelectNextIdle();
+            var walker = board.CurSelectedTile!.Chosen!;
+            walker.findAndShowAlonePath(walker.moveAblePath[0]);
+            walker.moveToTarget();
+            game.RunUntil(() => board.isTouchEnable && walker.IsMoved);
+        }
         Click("btn_LegionSkill");
         Click("btn_use");
+        // "Undo" would take that march back and leave the skill done.
+        Assert.False(board.LastMove.CanBeTakenBack);
         Assert.NotNull(game.World.Find<StrategySkillReleasePanel>());
         Assert.True(board.mBoardData.IsUseSkillLegionData(legion));
         game.Run(4);

@@ -26,6 +26,28 @@ public sealed class TowerTests
         string Name() => battle.Screen.Object.Get<Text>("Canvas/Panel/chosen/unitCard/txt_type").Content;
     }
 
+    /// <summary>Not to the soldier in it, who has nobody to strike.</summary>
+    [Fact]
+    public void The_next_unit_can_be_the_tower_below_another()
+    {
+        const int bridge = 5009;
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var tile = battle.Board.mDicBoard[Guard];
+        var soldier = tile.getTopPieces()!;
+        var tower = battle.Board.BuildPieces(Tower, soldier.CountryIdx, soldier.PlayerId, tile, -1)!;
+        tile.mPiecesLogic.Reverse();
+        battle.Board.BuildPieces(1021, 2, 2, battle.Board.mDicBoard[bridge], -1);
+        foreach (var unit in battle.Mine) battle.Board.removeFromUnUsedPieces(unit);
+        tower.IsAttacked = false;
+        battle.Board.addUnUsedPieces(tower);
+        for (var presses = 0; presses < 2; presses++)
+        {
+            battle.Press(Key.Tab);
+            Assert.Equal((tower, pieces_state.selected), (tile.Chosen, tower.State));
+        }
+    }
+
     [Fact]
     public void A_town_in_which_somebody_stands_shows_its_recruits_and_takes_none()
     {

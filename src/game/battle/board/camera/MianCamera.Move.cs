@@ -24,10 +24,15 @@ public sealed partial class MianCamera
         return CameraMove(target);
     }
 
-    /// <summary>The player's turn begins where he ended the last one.</summary>
-    public void GoHome()
+    /// <summary>The player's turn begins where he ended the last one, or where he was hit hardest if he does not see that from there.</summary>
+    public void GoHome(Vector3? hit = null)
     {
-        if (home is { } place) Object.Tween(MoveSeconds, Ease.SineInOut).Position(revisesPos(place));
+        var (here, there) = (Place.Position, revisesPos(home ?? Place.Position));
+        Place.Position = there;
+        var isSeen = hit is not { } place || ShowsWell(place);
+        Place.Position = here;
+        if (!isSeen) CameraMove(hit!.Value);
+        else if (there != here) Object.Tween(MoveSeconds, Ease.SineInOut).Position(there);
         home = null;
     }
 

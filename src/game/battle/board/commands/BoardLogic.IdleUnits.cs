@@ -36,7 +36,8 @@ public sealed partial class BoardLogic
         {
             // Whoever is choosing a place for a building would keep the selection.
             if (mCurSelectedTile != tile) clearSelected();
-            setCurSelectTile(tile, false);
+            // The first time chooses who stands in a tower, the second the tower.
+            for (var taps = 0; taps < 2 && (mCurSelectedTile != tile || tile.Chosen != unit); taps++) setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }
         ShowReach(unit, isClicked: false);

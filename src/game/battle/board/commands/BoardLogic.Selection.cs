@@ -3,6 +3,8 @@ public sealed partial class BoardLogic
 {
     public BoardTileLogic? mCurSelectedTile { get; private set; }
 
+    internal LastBlow LastBlow { get; } = new();
+
     public BoardTileLogic? CurSelectedTile => mCurSelectedTile;
 
     /// <summary>Selects a tile, unless the selected one has a use for the tap itself: the goal of a move, a target.</summary>
@@ -15,6 +17,7 @@ public sealed partial class BoardLogic
         if (mCurSelectedTile is { } before)
         {
             if (!before.nextSelectPassable(tile)) return;
+            LastBlow.Forget();
             before.tileUnSelected();
             if (!isAgain) before.ChooseBuilding(false);
             mGameUI?.unselectMainSkill();
@@ -65,12 +68,15 @@ public sealed partial class BoardLogic
         mCurSelectedTile?.tileUnSelected();
         mCurSelectedTile?.ChooseBuilding(false);
         mCurSelectedTile = null;
+        LastBlow.Forget();
     }
 
     public void clearSelected()
     {
         if (mCurSelectedTile == null) return;
         unSelectedCurrentTile("");
+        // A forced march that was chosen and not begun waits for nobody.
+        SkillManager.MainSkillUnSelect();
         ShowNoSelection();
     }
 

@@ -37,6 +37,12 @@ public sealed partial class BoardTileLogic
         var deed = DeedOf(tapped);
         if (deed == TapDeed.Select) return true;
         var unit = Chosen!;
+        var place = deed == TapDeed.GoAndAttack ? unit.PlaceOfBlow(tapped, mBoardLogic.SidePointedAt(tapped)) : this;
+        if (deed is TapDeed.Attack or TapDeed.GoAndAttack && mBoardLogic.LastBlow.Asks(unit, tapped, place))
+        {
+            AudioManager.playAudio("click_select");
+            return false;
+        }
         switch (deed)
         {
             case TapDeed.Aim:
@@ -53,7 +59,7 @@ public sealed partial class BoardTileLogic
                 break;
             case TapDeed.GoAndAttack:
                 PlayVoice(unit.ConfigData.mAtkVoice);
-                if (unit.PlaceOfBlow(tapped, mBoardLogic.SidePointedAt(tapped)) is { } place && (unit.State == selected || place != unit.mDecisionMoveTarget)) Aim(unit, place);
+                if (place != null && (unit.State == selected || place != unit.mDecisionMoveTarget)) Aim(unit, place);
                 MoveAndAttack(unit, tapped);
                 break;
             case TapDeed.Build:

@@ -8,6 +8,9 @@ sealed class Harms(BoardLogic board)
     public IEnumerable<Harm> WorstFirst(bool withFallen) =>
         all.Where(harm => withFallen || harm.End != HarmEnd.Fallen).OrderByDescending(static harm => harm.End).ThenByDescending(static harm => harm.Lost);
 
+    /// <summary>Where the player was hit hardest.</summary>
+    public BoardTileLogic? Hardest => WorstFirst(withFallen: true).FirstOrDefault(static harm => harm.End != HarmEnd.Deserted)?.Place;
+
     public Harm? Of(PiecesLogic unit) => all.Find(harm => harm.Victim == unit);
 
     public void Forget() => all.Clear();

@@ -139,7 +139,7 @@ public sealed partial class BoardLogic
         int[] gains = [.. now.Select((amount, i) => amount - before[i])];
         if (checkWin()) return;
         updateBranchTask();
-        MianCamera.Main?.GoHome();
+        MianCamera.Main?.GoHome(Harms.Hardest?.Place.Position);
         mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, Casualties.LostInTurn);
         Casualties.BeginTurn();
         CountDownRuins();
