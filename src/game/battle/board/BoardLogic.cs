@@ -24,7 +24,7 @@ public sealed partial class BoardLogic : Component
     {
         (pointer, hover, hurry, idle, tour, reminder) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (moveRange, ambush, LastMove, Casualties, Harms) = (new(this), new(this), new(this), new(this), new(this));
-        (Ways, PartedMist, AimSigns, Gates, Ending) = (new(this), new(this), new(this), new(this), new(this));
+        (Ways, PartedMist, AimSigns, LastSeen, Gates, Ending) = (new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
     /// <summary>For the computer's units.</summary>
@@ -37,6 +37,7 @@ public sealed partial class BoardLogic : Component
     internal Harms Harms { get; }
     internal PartedMist PartedMist { get; }
     internal AimSigns AimSigns { get; }
+    internal LastSeen LastSeen { get; }
     internal Gates Gates { get; }
     internal Ending Ending { get; }
 

@@ -53,7 +53,7 @@ public sealed partial class GameUI
     void AddHarm(Harm harm)
     {
         if (World.Current.Create(HarmCell, harms) is not { } cell) return;
-        UnitArt.Show(cell.Find("img_unit")!, harm.Victim.ConfigData, harm.Victim.CountryIdx);
+        UnitArt.Show(cell.Find("img_unit")!, GameConfigData.mPiecesConfig[harm.Kind], harm.Country);
         cell.Get<Text>("name").Content = harm.Name;
         var by = cell.Get<Text>("by");
         for (var most = harm.Culprits.Count; ; most--)
@@ -66,7 +66,7 @@ public sealed partial class GameUI
         cell.Get<HoverHint>()!.m_words = WordsOf(harm);
         cell.Get<Button>()!.Click.Add(() =>
         {
-            if (harm.Place is not { } place) return;
+            if (mBoardLogic.Harms.PlaceOf(harm) is not { } place) return;
             MianCamera.Main?.CameraMove(place.Object);
             mBoardLogic.showTargetTileTip(place.Object);
         });

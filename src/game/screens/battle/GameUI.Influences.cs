@@ -31,6 +31,13 @@ public sealed partial class GameUI
         return lines.Length <= InfluenceLines ? lines : [.. lines[..(InfluenceLines - 1)], $"+{lines.Length - InfluenceLines + 1}"];
     }
 
+    /// <summary>The player can still heal whoever would not live through the next night in the snow.</summary>
+    internal void WarnOfLosses()
+    {
+        var weak = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => unit.Lives()).Select(static unit => (unit.ShownName, Danger: unit.bufflogic.Danger(unit))).Where(static unit => unit.Danger != null).ToArray();
+        if (weak.Length > 0) showMessage(WordList.Parts(weak[0].Danger!.Name, Msg.getMsgByKey("key_mayFallNext", WordList.Names(weak.Select(static unit => unit.ShownName)))));
+    }
+
     static string Lasts(Influence influence) => influence.Turns is { } turns ? Msg.getMsgByKey("key_turnsLeft", $"{turns}") : "";
 
     static string Does(Influence influence) => BuffWords.Of(influence.Buff, influence.Level);

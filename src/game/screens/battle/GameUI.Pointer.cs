@@ -15,7 +15,7 @@ public sealed partial class GameUI
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)
     {
         var (seen, chosen) = (SeenOn(tile), mBoardLogic.CurSelectedTile?.Chosen);
-        return [.. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: from != null), .. LinesOfPlace(tile, seen, chosen), .. LinesOfDeed(tile, deed, from, chosen)];
+        return [.. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: from != null), .. LinesOfPlace(tile, seen, chosen, isTarget: from != null), .. LinesOfDeed(tile, deed, from, chosen)];
     }
 
     /// <summary>Who it is, how he is, and what he can do.</summary>
@@ -27,11 +27,12 @@ public sealed partial class GameUI
         yield return WordList.Parts(Parties.NameOf(unit), sort, Parties.LeaderOf(unit)) + StrengthOf(unit);
         if (mBoardLogic.Harms.Of(unit) is { } harm) yield return WordsOf(harm);
         foreach (var influence in LinesOfInfluences(unit)) yield return influence;
+        if (!unit.IsAi() && unit.bufflogic.Danger(unit) is { } danger) yield return WordList.Parts(danger.Name, Msg.getMsgByKey("key_mayFallNext", unit.ShownName));
         if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
         if (unit.IsConstructing) yield return WorkOf(unit);
         // One half of the turn is left. Engines that never march have none to lose.
         if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
-        foreach (var about in WordsOfBuilding(unit)) yield return about;
+        foreach (var about in WordsOfBuilding(unit, isTarget)) yield return about;
         if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");
         if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
         if (!isTarget && !unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
@@ -40,16 +41,17 @@ public sealed partial class GameUI
     }
 
     /// <summary>The ground, and what the battle wants there.</summary>
-    IEnumerable<string> LinesOfPlace(BoardTileLogic tile, PiecesLogic? seen, PiecesLogic? chosen)
+    IEnumerable<string> LinesOfPlace(BoardTileLogic tile, PiecesLogic? seen, PiecesLogic? chosen, bool isTarget)
     {
         var (kind, affects) = GroundOf(tile);
         if (mBoardLogic.AimSigns.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
+        foreach (var (sought, round) in mBoardLogic.LastSeen.On(tile)) yield return Msg.getMsgByKey("key_lastSeenHere", Parties.NameOf(sought), round);
         if (!kind.mName.Equals(seen?.ShownName, StringComparison.Ordinal))
         {
             var isClosed = kind == tile.mTile.Ground && chosen != null && seen == null && IsClosedTo(chosen, kind);
             yield return NameOfGround(tile, kind) + (isClosed ? $"  {Msg.getMsgByKey("key_noWay", chosen!.ShownName)}" : Bonus(affects, seen ?? chosen));
         }
-        if (PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
+        if (!isTarget && PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
         if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
     }
 
@@ -104,7 +106,8 @@ public sealed partial class GameUI
         $"{Msg.getMsgByKey("key_attack")} {(int)PiecesExtendWarValueCalc.getActualCombatAtk(tower, null, Fight.None)}  {Msg.getMsgByKey("key_AttackRange")} {tower.getAttackDistance()}";
 
     /// <summary>What it does, who may pass it, or how it is taken.</summary>
-    IEnumerable<string> WordsOfBuilding(PiecesLogic building)
+    /// <param name="isTarget">A click would strike it.</param>
+    IEnumerable<string> WordsOfBuilding(PiecesLogic building, bool isTarget)
     {
         if (!building.isBuildPiece()) yield break;
         var isOurs = building.PieceCampId == mBoardLogic.getUserCamp();
@@ -119,7 +122,9 @@ public sealed partial class GameUI
         if (isOurs || !building.canOccupied()) yield break;
         if (MustBeBeatenDown(building))
         {
-            yield return WayToTake(building);
+            // One thing after the other: a click that strikes takes nothing yet.
+            if (building.IsTown && mBoardLogic.Gates.WillOpen(building)) yield return Msg.getMsgByKey("key_gatesWillOpen");
+            else if (!isTarget || !building.IsTown) yield return WayToTake(building);
             if (!building.IsTown) yield break;
         }
         yield return Msg.getMsgByKey("key_takenBy");

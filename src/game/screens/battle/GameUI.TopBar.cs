@@ -24,10 +24,19 @@ public sealed partial class GameUI
         BroadcastCenter.addListener(ConstantData.REFRESH_KD, RefreshKDUI);
     }
 
+    /// <summary>It was of use in this battle.</summary>
+    bool hasMoney;
+
     /// <param name="amounts">By <see cref="materials"/>.</param>
     public void flushMaterial(int[] amounts)
     {
-        foreach (var stock in new[] { "UI_Gold", "UI_Wood", "UI_Iron" }) top.Find("stocks/" + stock)!.Active = mBoardLogic.IsMoneyOfUse;
+        // Who loses his last builder still has it, and reads why it is of no use now.
+        hasMoney |= mBoardLogic.IsMoneyOfUse;
+        foreach (var stock in new[] { "UI_Gold", "UI_Wood", "UI_Iron" })
+        {
+            top.Find("stocks/" + stock)!.Active = hasMoney;
+            top.Get<Text>($"stocks/{stock}/txt_Number").Alpha = mBoardLogic.IsMoneyOfUse ? 1 : Dull;
+        }
         top.Find("stocks/UI_Population")!.Active = mBoardLogic.IsRoomOfUse;
         Show("UI_Gold", amounts[(int)materials.materials_qian]);
         Show("UI_Wood", amounts[(int)materials.materials_wood]);
@@ -102,7 +111,7 @@ public sealed partial class GameUI
         foreach (var (stock, material, name) in gathered)
         {
             var (income, missing) = (mBoardLogic.IncomeOf(material), (gameTaskdata?.Numbers[(int)material] ?? 0) - mBoardLogic.getMaterialNum(material));
-            top.Get<HoverHint>("stocks/" + stock).m_words = income <= 0 ? Msg.getMsgByKey(name) : missing <= 0 ? IncomeWords(name, income)
+            top.Get<HoverHint>("stocks/" + stock).m_words = !mBoardLogic.IsMoneyOfUse ? WordList.Parts(Msg.getMsgByKey(name), Msg.getMsgByKey("key_moneyIdle")) : income <= 0 ? Msg.getMsgByKey(name) : missing <= 0 ? IncomeWords(name, income)
                 : Msg.getMsgByKey("key_incomeUntil", Msg.getMsgByKey(name), NumberText.Of(income), mBoardLogic.RoundCount + (missing + income - 1) / income);
         }
     }

@@ -59,6 +59,7 @@ public sealed class LastEnemiesTests
         var (town, wall) = (field.Place(Town, Enemy, 6001), field.Place(Tower, Enemy, 6002));
         if (fromGuard > 0) field.Place(Sword, Enemy, 6001 + fromGuard).changeAiMode(ai_mode.ai_mode_def);
         field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_occupyTargets, m_objList = [town] }];
+        Assert.Equal(isOpen, field.Board.Gates.WillOpen(town));
         field.Board.setPlayerTurn(field.Board.mBoardData.getPlayerById(User)!);
         Assert.Equal(isOpen ? (0, 1) : (260, 150), (town.getCurHp(), wall.getCurHp()));
     }

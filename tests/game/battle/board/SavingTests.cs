@@ -75,6 +75,28 @@ public sealed class SavingTests : IDisposable
         Assert.True(File.Exists(Save));
     }
 
+    /// <summary>Who leaves before he has read the report finds it again, with the cold that beat somebody.</summary>
+    [Fact]
+    public void The_report_of_a_round_is_told_again()
+    {
+        var (hit, fallen) = (Mine[0], Mine[1]);
+        var guid = hit.m_guid;
+        board.setNextPlayerTurn();
+        hit.excuteDamage(10, null, false, cause: "Cold");
+        fallen.excuteDamage(fallen.getMaxHp(), null, false, cause: "Cold");
+        game.ListenUntil(() => board.RoundCount == 2);
+        game.Run(0.1f);
+        Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
+        game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.Run(0.3f);
+        var taken = game.World.Find<BoardLogic>()!;
+        Assert.Equal("Cold", taken.Harms.Of(PieceManager.mInstance!.getPieceLogicByGuid(guid)!)?.Words());
+        Assert.True(taken.mGameUI!.IsPanelOpen);
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Object.ActiveInScene && text.Content == Msg.getMsgByKey("key_fallen_by", "Cold"));
+    }
+
+    PiecesLogic[] Mine => [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
+
     /// <summary>The smoke of a script that has run still rises when the battle is taken up.</summary>
     [Fact]
     public void What_a_script_left_on_the_board_stays_there()

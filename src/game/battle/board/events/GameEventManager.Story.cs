@@ -55,11 +55,12 @@ public sealed partial class GameEventManager
     /// <summary>Lifts the fog as long as the action waits, and while somebody speaks right after it. The camera goes to whoever is shown.</summary>
     internal void Reveal(GameEventData action)
     {
-        if (!IsWatched) return;
         var shown = Chosen(action).FirstOrDefault()?.mBoardTileLogic;
         if ((TileOf(action) ?? shown) is not { } middle) return;
-        if (shown != null && !isHurried) MianCamera.Main?.Visit(shown.Object);
         var tiles = Board.getShiyeList(middle, Math.Max(action.getValue("range", -1), 0));
+        Board.LastSeen.Show(tiles);
+        if (!IsWatched) return;
+        if (shown != null && !isHurried) MianCamera.Main?.Visit(shown.Object);
         foreach (var tile in tiles) tile.closeMiWu(openStealth: true);
         Board.ProcessWork(Return());
 
@@ -68,6 +69,7 @@ public sealed partial class GameEventManager
             yield return Wait.Seconds(action.m_waitTime);
             yield return Wait.Until(() => !speaking.Alive() && mCurrentEventPool is not [{ m_eventType: GameEvent.GameEventType.GameEventType_Cinema }, ..]);
             foreach (var tile in tiles) tile.reflushMiWu();
+            Board.LastSeen.ShowMarks();
         }
     }
 

@@ -36,7 +36,7 @@ sealed class Casualties(BoardLogic board)
         var lost = new LostGeneralTroopInfo
         {
             mId = LostInTurn.Count, mTroopId = isTroop ? dead.TroopId : dead.PiecesIdx, mGeneralId = dead.GeneralIdx, mIsSpecialTroop = isTroop,
-            Guid = dead.m_guid, Country = dead.CountryIdx, Name = Parties.NameOf(dead), Killer = killer == null ? "" : Parties.CulpritName(killer), Tile = dead.getTileId(),
+            Guid = dead.m_guid, Country = dead.CountryIdx, Name = Parties.NameOf(dead), Killer = killer == null ? dead.DiesOf : Parties.CulpritName(killer), Tile = dead.getTileId(),
         };
         LostInTurn.Add(lost.mId, lost);
         Fallen.Add(lost);

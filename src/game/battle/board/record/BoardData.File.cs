@@ -142,6 +142,9 @@ public sealed partial class BoardData
         if (file.HasGroup) file.List(mBroughtGenerals);
         // Older saves do not tell who was brought: the player knew his own as they were.
         else mBroughtGenerals.AddRange(mUsedGeneral);
+        if (file.HasGroup) WalkSightings(file);
+        if (file.HasGroup) file.Records(mHarms, Harm.LeastBytes, static (file, harm) => harm.Walk(file));
+        if (file.HasGroup) WalkLosses(file);
     }
 
     /// <summary>Slots that this game does not have are passed over.</summary>

@@ -6,6 +6,7 @@ public sealed partial class BoardLogic
         if (mBoardData.updateBranchTask(isWon: false).Count > 0) mGameUI?.updateTaskPanel();
         mGameUI?.TellOfStars();
         AimSigns.Renew();
+        LastSeen.Look();
     }
 
     /// <summary>While troops are set up nothing is won or lost yet, and nothing counts.</summary>
@@ -79,6 +80,7 @@ public sealed partial class BoardLogic
             if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && LastEnemies.CountOfBeaten(this) is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             if (kind.Count(this, task) is { IsWorthTelling: true } tally) counts.Add(WithName(task, tally.Words(words)));
+            if (LastSeen.PartsOfField(task) is var parts && parts.Any()) counts.Add(WordList.Names(parts));
         }
         return WordList.Parts(counts.Distinct());
 

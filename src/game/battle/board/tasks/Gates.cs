@@ -15,17 +15,29 @@ sealed class Gates(BoardLogic board)
 
     public void Open()
     {
-        if (GameEventManager.mInstance?.WillBring(toUser: false) == true) return;
-        var soldiers = LastEnemies.Soldiers(board);
-        if (soldiers.Count > LastEnemies.Few || !soldiers.TrueForAll(LastEnemies.HoldsPost)) return;
-        var empty = PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).FindAll(unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && unit.isBuildPiece() && !unit.Shoots
-            && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
+        var empty = Undefended(LastEnemies.HoldsPost);
         foreach (var building in empty) building.setHp(LeftOf(building));
         board.Harms.Desert(empty.FindAll(deserted.Add));
-
-        // A town that is beaten down stands, and one can walk in. Everything else would be gone.
-        static int LeftOf(PiecesLogic building) => building.IsTown ? 0 : 1;
     }
+
+    /// <summary>As things stand, when the next round begins: by then some of the last enemies will have left their posts.</summary>
+    public bool WillOpen(PiecesLogic town)
+    {
+        var leaving = LastEnemies.Leaving(board);
+        return Undefended(soldier => LastEnemies.HoldsPost(soldier) && !leaving.Contains(soldier)).Contains(town);
+    }
+
+    /// <summary>Nobody is near whose post it is, and nobody is left who could come.</summary>
+    List<PiecesLogic> Undefended(Predicate<PiecesLogic> holdsPost)
+    {
+        var soldiers = LastEnemies.Soldiers(board);
+        return GameEventManager.mInstance?.WillBring(toUser: false) == true || soldiers.Count > LastEnemies.Few || !soldiers.TrueForAll(holdsPost) ? []
+            : PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).FindAll(unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && unit.isBuildPiece() && !unit.Shoots
+                && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
+    }
+
+    /// <summary>A town that is beaten down stands, and one can walk in. Everything else would be gone.</summary>
+    static int LeftOf(PiecesLogic building) => building.IsTown ? 0 : 1;
 
     bool IsNear(PiecesLogic soldier, PiecesLogic building) =>
         soldier.mBoardTileLogic is { } here && building.mBoardTileLogic is { } there && board.getDistanceByTile(here.mTile, there.mTile) <= PostReach;

@@ -41,10 +41,15 @@ static class LastEnemies
     /// </summary>
     public static void SendOut(BoardLogic board)
     {
+        foreach (var enemy in Leaving(board)) enemy.changeAiMode(ai_mode.ai_mode_atk);
+    }
+
+    /// <summary>Whoever will do so when the next round begins.</summary>
+    public static List<PiecesLogic> Leaving(BoardLogic board)
+    {
         var isLost = LostCause.IsLostInSight(board);
-        foreach (var enemy in isLost ? Soldiers(board) : ToBeat(board))
-            if ((HoldsPost(enemy) || isLost && enemy.IsSentSomewhere && !IsNamed(board, null, board.getTileDataByIdx(enemy.mPiecesData.m_MoveTargetTileId))) && enemy.getMoveDistance() > 0 && !IsNamed(board, enemy, enemy.mBoardTileLogic))
-                enemy.changeAiMode(ai_mode.ai_mode_atk);
+        return (isLost ? Soldiers(board) : ToBeat(board)).FindAll(enemy =>
+            (HoldsPost(enemy) || isLost && enemy.IsSentSomewhere && !IsNamed(board, null, board.getTileDataByIdx(enemy.mPiecesData.m_MoveTargetTileId))) && enemy.getMoveDistance() > 0 && !IsNamed(board, enemy, enemy.mBoardTileLogic));
     }
 
     /// <summary>Whether an aim is about him, or about the place.</summary>

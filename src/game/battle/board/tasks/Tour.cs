@@ -30,14 +30,14 @@ sealed class Tour(BoardLogic board)
             }
             board.showTargetTileTip(tile.Object);
             board.LightUp([tile]);
-            if (MianCamera.Main?.CameraMove(stop.Object) is { } move) yield return Wait.For(move);
+            if (MianCamera.Main?.CameraMove(tile.Object) is { } move) yield return Wait.For(move);
             yield return Wait.Seconds(LookSeconds);
         }
         board.LightUp([]);
         completed();
     }
 
-    /// <summary>Where a target is. Nobody tells where a unit hides; buildings stand on the map.</summary>
-    internal static BoardTileLogic? TileOf(Component target) => target as BoardTileLogic
-        ?? (target is PiecesLogic unit && (unit.isBuildPiece() || unit.isShow()) ? unit.mBoardTileLogic : null);
+    /// <summary>Where a target is, or where the player saw it last. Nobody tells where a unit hides; buildings stand on the map.</summary>
+    internal static BoardTileLogic? TileOf(Component target) => target is not PiecesLogic unit ? target as BoardTileLogic
+        : unit.isBuildPiece() || unit.isShow() ? unit.mBoardTileLogic : unit.mBoardLogic.LastSeen.PlaceOf(unit);
 }

@@ -80,7 +80,8 @@ public sealed partial class BoardLogic
         var isUser = player.m_id == getUserPlayerId();
         var materialsBefore = turn.m_userData.m_materials.ToArray();
 
-        if (before == getUserPlayerId()) Harms.Forget();
+        // Whoever takes the battle up reads once more what the others did.
+        if (before == getUserPlayerId() && !isfirstTrunLoadFromFile) Harms.Forget();
         if (before != player.m_id && before >= 0) EndTurnOf(before);
         var units = PieceManager.mInstance!.getPiecesByPlayerId(player.m_id).ToArray();
         if (isUser)
@@ -131,6 +132,7 @@ public sealed partial class BoardLogic
         else
         {
             mBoardData.m_trunData.m_RoundCount++;
+            mBoardData.mReport = new(Casualties.LostInTurn);
             LastEnemies.SendOut(this);
             Gates.Open();
             saveToFile();
@@ -139,12 +141,13 @@ public sealed partial class BoardLogic
         int[] gains = [.. now.Select((amount, i) => amount - before[i])];
         if (checkWin()) return;
         updateBranchTask();
-        MianCamera.Main?.GoHome(Harms.Hardest?.Place.Position);
-        mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, Casualties.LostInTurn);
+        MianCamera.Main?.GoHome(isfirstTrunLoadFromFile ? null : Harms.Hardest?.Place.Position);
+        mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, mBoardData.mReport);
         Casualties.BeginTurn();
         CountDownRuins();
         BattleIsUnderWay();
         TellScriptsOfRound();
+        AfterScripts(() => mGameUI?.WarnOfLosses());
     }
 
     void CountDownRuins()

@@ -88,6 +88,15 @@ public sealed partial class BuffLogic
         }
     }
 
+    /// <summary>What may end the unit when its next turn begins, such as the cold; none if it is strong enough. Asked in its own turn.</summary>
+    public Buff? Danger(PiecesLogic unit)
+    {
+        if (!buffDic.TryGetValue((int)Pfunction.Pfunction_beBurn, out var fires)) return null;
+        // A half of a turn ends with this one, the other begins the next.
+        BuffData[] lasting = [.. fires.Where(static fire => fire.Turn > 2 * HalfTurn)];
+        return lasting.Sum(fire => fire.Frame?.At(0) ?? 0) * unit.getMaxHp() / 100 >= unit.getCurHp() ? lasting.FirstOrDefault()?.Buff : null;
+    }
+
     /// <summary>The unit is in these auras now, and in no others.</summary>
     internal void SetAuras(PiecesLogic unit, OrderedDictionary<int, List<BuffData>> auras)
     {

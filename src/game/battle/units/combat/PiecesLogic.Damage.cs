@@ -49,9 +49,14 @@ public sealed partial class PiecesLogic
         World.Current.Guarded((Struck: this, damage, dealer, isCritical), static at => at.Struck.showDamage(Global.Whole(at.damage), at.dealer, at.isCritical, at.Struck.isImmediatelyKill), static _ => "a damage number");
 
         // A town is beaten down, then captured.
-        if (getCurHp() <= 0 && !IsTown) piecesDie(dealer);
+        if (getCurHp() > 0 || IsTown) return damage;
+        if (dealer == null) DiesOf = culprit == null ? cause : Parties.CulpritName(culprit);
+        piecesDie(dealer);
         return damage;
     }
+
+    /// <summary>What ended it where nobody struck, such as the cold.</summary>
+    internal string DiesOf { get; private set; } = "";
 
     /// <summary>A building that recruits stands without strength and waits for its next owner.</summary>
     internal bool IsTown => isBuildPiece() && this.hasFunction(Pfunction.Pfunction_product);

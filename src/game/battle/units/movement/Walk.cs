@@ -56,6 +56,7 @@ sealed class Walk(PiecesLogic unit)
         unit.mDecisionMoveTarget = destination = EndOfWay(destination);
         // By the way that it goes, for who watches and who does not.
         Tiles = way.IndexOf(destination) is >= 0 and var place ? way.Count - 1 - place : Board.getDistanceByTile(destination.mTile, from.mTile);
+        Board.LastSeen.Follow(unit, way[Math.Max(way.IndexOf(destination), 0)..]);
         ChangeTile(from, destination);
 
         if (unit.SkipsEffects)
