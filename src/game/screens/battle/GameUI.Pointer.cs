@@ -118,8 +118,10 @@ public sealed partial class GameUI
         if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
         if (!isOurs && building is { IsTown: false } && building.getMaxHp() > 1 && building.getCurHp() <= 1 && mBoardLogic.Harms.Of(building) == null)
             yield return WordList.Parts(mBoardLogic.Gates.IsDeserted(building) ? Msg.getMsgByKey("key_undefended") : "", Msg.getMsgByKey("key_firstBlow"));
-        if (building.typeOf(pieces_type.pieces_type_wall)) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
-        if (isOurs || !building.canOccupied()) yield break;
+        var isBarrier = !building.Shoots && building.ConfigData.mCostMove >= PiecesConfig.Impassable;
+        if (isBarrier) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
+        // A barricade is in the way, and nothing to be taken, unless the battle is about it.
+        if (isOurs || !building.canOccupied() || isBarrier && mBoardLogic.AimSigns.Of(building) == AimSign.None) yield break;
         if (MustBeBeatenDown(building))
         {
             // One thing after the other: a click that strikes takes nothing yet.

@@ -46,6 +46,7 @@ public sealed class PointerCard : Component
         [
             new(point.X - size.X / 2, low.Y - Below - size.Y), new(point.X - size.X / 2, high.Y + (from == null ? Above : AboveNumbers)),
             new(high.X + Beside, point.Y - size.Y / 2), new(low.X - Beside - size.X, point.Y - size.Y / 2),
+            new(high.X + Beside, low.Y - Below - size.Y), new(low.X - Beside - size.X, low.Y - Below - size.Y),
         ];
     }
 
