@@ -165,6 +165,33 @@ public sealed class BattleScreenTests
         Assert.Equal(view, camera.Place.Position);
     }
 
+    /// <summary>The chronicler speaks after a blow, while the next click is on its way. Nobody has read him by then.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Space)]
+    [InlineData(null)]
+    public void A_talk_is_not_gone_with_what_was_meant_for_the_board(Key? key)
+    {
+        const int oneLine = 70301;
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var view = CinemaView.showDialog(oneLine)!;
+        battle.Game.Run(0.3f);
+        Press();
+        Assert.True(view.Alive());
+        battle.Game.Run(0.3f);
+        Press();
+        battle.Game.Run(0.1f);
+        Assert.False(view.Alive());
+        Assert.Null(battle.Board.CurSelectedTile);
+
+        void Press()
+        {
+            if (key is { } pressed) battle.Game.Press(pressed);
+            else battle.Game.Click(battle.OnScreen(battle.Mine[0].mBoardTileLogic!));
+        }
+    }
+
     [Fact]
     public void The_view_rests_where_the_player_was_hit_hardest()
     {

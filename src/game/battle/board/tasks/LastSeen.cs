@@ -43,7 +43,7 @@ sealed class LastSeen(BoardLogic board)
 
     /// <summary>In which parts of the field those of an aim are whom the player has never seen.</summary>
     public IEnumerable<string> PartsOfField(TaskTargets aim) => NamedBy(aim).Where(unit => !unit.isShow() && PlaceOf(unit) == null).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()
-        .Select(tile => Msg.getMsgByKey(parts[Third(tile.mTile.Row, board.mBoardData.m_tileNum_H) * 3 + Third(tile.mTile.Column, board.mBoardData.m_tileNum_W)]));
+        .Select(tile => Msg.getMsgByKey(parts[Third(tile.mTile.Row, board.mBoardData.m_tileNum_H) * 3 + Third(tile.mTile.Column, board.mBoardData.m_tileNum_W)]).Replace(' ', '\u00A0'));
 
     static readonly string[] parts =
     [
