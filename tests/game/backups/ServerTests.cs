@@ -145,7 +145,7 @@ public sealed class ServerTests : IAsyncLifetime
         var code = new GiftCodeStore(folder).Make(5);
         var typed = Uri.EscapeDataString($" {TypedCode.Show(code).ToLowerInvariant()} ");
         var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => client.GetStringAsync($"{server.Address}{BackupProtocol.Gift}?pf=ios&pkg=vorn&code={typed}")));
-        Assert.Equal(["5", .. Enumerable.Repeat("error0", 7)], answers.Order());
+        Assert.Equal(["5", .. Enumerable.Repeat(BackupProtocol.Used, 7)], answers.Order());
         Assert.Equal("error0", await client.GetStringAsync($"{server.Address}{BackupProtocol.Date}?offsetMill={long.MinValue}"));
     }
 }
