@@ -92,6 +92,9 @@ public sealed partial class bigMap
     /// <summary>A battle has become open, and the player will see it in so many seconds.</summary>
     float newIn;
 
+    /// <summary>After a chapter's last battle the map goes on to the next one by itself.</summary>
+    bool turnsOn;
+
     /// <summary>The map lies as it was left, after a battle on that one. When a battle or a chapter has become open since, it goes on to that one as soon as the player has seen his new stars.</summary>
     void OpenWhereLeft()
     {
@@ -101,6 +104,7 @@ public sealed partial class bigMap
         mMissionSelectPanel.LookAt(middle, zoom);
         if (won != null && HasNextBegun)
         {
+            turnsOn = true;
             AfterStars(() =>
             {
                 if (IsFocusView && !isLeaving) changeChapter(mCurChapterState + 1);

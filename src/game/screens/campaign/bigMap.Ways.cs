@@ -157,8 +157,8 @@ public sealed partial class bigMap
         ChapterOpening.TellIfDue((int)mCurChapterState);
         if (PopupManager.mIsFirstLoad) PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
         PopupManager.mIsFirstLoad = false;
-        // Whoever is being paid, or told a story, is asked nothing.
-        if (IsFocusView) Global.TellMapIsFree();
+        // Whoever is being paid, told a story or led to the next chapter is asked nothing.
+        if (IsFocusView && !turnsOn) Global.TellMapIsFree();
     }
 
     void refrashHeadIcon(string? key = null, DataBundle? db = null)
