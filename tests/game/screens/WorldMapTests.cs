@@ -315,6 +315,17 @@ public sealed class WorldMapTests
         Assert.IsType<ChapterOpening>(UIManager.getCurActiveDialog());
     }
 
+    /// <summary>An old battle fought again does not end in the opening of a chapter that was won long ago.</summary>
+    [Fact]
+    public void Who_has_heard_a_chapter_needs_none_before_it()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        foreach (var chapter in (int[])[3, 5, 6]) ChapterTales.Open(chapter);
+        ChapterTales.HaveTold(5);
+        Assert.Equal((false, false, true), (ChapterTales.IsDue(3), ChapterTales.IsDue(5), ChapterTales.IsDue(6)));
+    }
+
     /// <summary>One thing after each battle; who began earlier keeps all that he has.</summary>
     [Theory]
     [InlineData(true, 0, "warPassBtn"), InlineData(true, 4, "warPassBtn"), InlineData(true, 5, "warPassBtn novicePlayerTask"), InlineData(true, 6, "warPassBtn adsBtn novicePlayerTask")]
