@@ -1,5 +1,6 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -13,6 +14,9 @@ using Platform;
 
 namespace Server;
 
+/// <summary>Whom the server answers: this machine alone, also the private network around it, or whoever finds it.</summary>
+public enum Reach { ThisMachine, Nearby, Everybody }
+
 /// <summary>The service for backups behind an address. It understands HTTP; what a request means the game's own code says.</summary>
 public sealed class BackupServer : IAsyncDisposable
 {
@@ -23,25 +27,28 @@ public sealed class BackupServer : IAsyncDisposable
 
     readonly WebApplication host;
     readonly BackupService service;
+    readonly Callers callers;
 
     /// <summary>So many requests use the disk at once; the others wait.</summary>
     readonly SemaphoreSlim desks = new(MostAtWork);
 
-    BackupServer(WebApplication host, BackupService service) => (this.host, this.service) = (host, service);
+    BackupServer(WebApplication host, BackupService service, Callers callers) => (this.host, this.service, this.callers) = (host, service, callers);
 
     /// <summary>Where it can be reached from this machine.</summary>
     public string Address => $"http://127.0.0.1:{new Uri(host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}";
 
     /// <param name="port">0 takes one that is free.</param>
-    /// <param name="everywhere">Whether other machines are answered, too.</param>
+    /// <param name="reach">Who is answered.</param>
     /// <exception cref="IOException">The port is taken.</exception>
-    public static async Task<BackupServer> Start(string folder, int port, bool everywhere)
+    public static async Task<BackupServer> Start(string folder, int port, Reach reach)
     {
+        var callers = new Callers(static () => DateTimeOffset.Now);
         // Nothing is logged by itself: the addresses of requests hold the keys to people's backups.
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
-            kestrel.Listen(everywhere ? IPAddress.Any : IPAddress.Loopback, port);
+            // Which addresses the machine has changes while the server runs, so each call is looked at.
+            kestrel.Listen(reach == Reach.ThisMachine ? IPAddress.Loopback : IPAddress.Any, port, listen => listen.Use(next => connection => Admit(connection, next, reach, callers)));
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxConcurrentConnections = MostConnections;
             kestrel.Limits.MaxRequestBodySize = BackupProtocol.LargestBackup + FormBytes;
@@ -51,10 +58,31 @@ public sealed class BackupServer : IAsyncDisposable
         });
         builder.Host.UseConsoleLifetime();
         var host = builder.Build();
-        var server = new BackupServer(host, new(folder, static () => DateTimeOffset.Now, isShared: true));
+        var server = new BackupServer(host, new(folder, static () => DateTimeOffset.Now, isShared: true), callers);
         host.Run(server.Answer);
         await host.StartAsync();
         return server;
+    }
+
+    /// <summary>Takes a connection, or hangs up.</summary>
+    static async Task Admit(ConnectionContext connection, ConnectionDelegate next, Reach reach, Callers callers)
+    {
+        if (connection is not { LocalEndPoint: IPEndPoint here, RemoteEndPoint: IPEndPoint there } || reach != Reach.Everybody && !Nearby.Has(here.Address)) return;
+        // A proxy on this machine calls for everybody.
+        if (IPAddress.IsLoopback(there.Address))
+        {
+            await next(connection);
+            return;
+        }
+        if (!callers.Begin(there.Address)) return;
+        try
+        {
+            await next(connection);
+        }
+        finally
+        {
+            callers.End(there.Address);
+        }
     }
 
     public Task WaitForEnd() => host.WaitForShutdownAsync();
@@ -67,7 +95,26 @@ public sealed class BackupServer : IAsyncDisposable
 
     async Task Answer(HttpContext call)
     {
-        var answer = await AnswerTo(call);
+        var caller = Callers.Of(call);
+        // On a connection of his own he was counted when it began.
+        var isForwarded = !caller.Equals(call.Connection.RemoteIpAddress);
+        if (isForwarded && !callers.Begin(caller))
+        {
+            call.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+            return;
+        }
+        try
+        {
+            await Send(call, await AnswerTo(call, caller));
+        }
+        finally
+        {
+            if (isForwarded) callers.End(caller);
+        }
+    }
+
+    static async Task Send(HttpContext call, WebAnswer answer)
+    {
         call.Response.StatusCode = answer.Status;
         if (answer.HasLength) call.Response.ContentLength = answer.Bytes.Length;
         // Sent in two pieces it has no length, as the protocol wants of an answer that is no file.
@@ -75,7 +122,7 @@ public sealed class BackupServer : IAsyncDisposable
         await call.Response.Body.WriteAsync(answer.Bytes, call.RequestAborted);
     }
 
-    async Task<WebAnswer> AnswerTo(HttpContext call)
+    async Task<WebAnswer> AnswerTo(HttpContext call, IPAddress caller)
     {
         byte[]? file;
         try
@@ -90,12 +137,22 @@ public sealed class BackupServer : IAsyncDisposable
         await desks.WaitAsync(call.RequestAborted);
         try
         {
-            return await Task.Run(() => service.Answer(new(call.Request.Path, query, file)));
+            return await Task.Run(() => AnswerTo(new OwnRequest(call.Request.Path, query, file), caller));
         }
         finally
         {
             desks.Release();
         }
+    }
+
+    /// <summary>Whoever has a backup here can always store another. New accounts are counted, or one caller could fill the disk.</summary>
+    WebAnswer AnswerTo(OwnRequest request, IPAddress caller)
+    {
+        if (request.Path != BackupProtocol.Upload || service.Knows(request)) return service.Answer(request);
+        if (!callers.MayOpenAccount(caller)) return BackupService.Refused;
+        var answer = service.Answer(request);
+        if (!service.Knows(request)) callers.NoAccountOpened(caller);
+        return answer;
     }
 
     /// <summary>The backup in an upload. One that ends too early, or has more than belongs there, is a fault.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Platform;
@@ -21,9 +22,10 @@ catch (Exception exception) when (exception is ArgumentException or IOException 
 static async Task Serve(ServerArguments arguments)
 {
     Directory.CreateDirectory(arguments.Folder);
-    await using var server = await BackupServer.Start(arguments.Folder, arguments.Port, everywhere: true);
+    await using var server = await BackupServer.Start(arguments.Folder, arguments.Port, arguments.Everywhere ? Reach.Everybody : Reach.Nearby);
     Console.WriteLine($"Backups lie in {arguments.Folder}.\nEach player starts his game once with one of these:");
     foreach (var address in Addresses(new Uri(server.Address).Port)) Console.WriteLine($"  --backups {address}");
+    Console.WriteLine(arguments.Everywhere ? "Whoever reaches this machine is answered." : "Only this machine and the private network around it are answered.");
     await server.WaitForEnd();
 }
 
@@ -42,9 +44,12 @@ static void BringBackEarlier(BackupStore store, string name)
 {
     // Two may have the same name: then the beginning of the file's name tells which.
     var found = store.All().Where(account => account.Backup.Facts.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase) || name.Length >= 4 && account.Place.StartsWith(name, StringComparison.Ordinal)).ToArray();
-    if (found.Length == 0) throw new ArgumentException($"Nobody called \"{name}\" has a backup here. There are: {string.Join(", ", store.All().Select(static account => account.Backup.Facts.Name).Order())}.");
+    if (found.Length == 0) throw new ArgumentException($"Nobody called \"{name}\" has a backup here. There are: {string.Join(", ", store.All().Select(static account => Readable(account.Backup.Facts.Name)).Order())}.");
     if (found.Length > 1) throw new ArgumentException($"Several are called \"{name}\". Take the letters before one of them:\n" + string.Join('\n', found.Select(static account => $"  {account.Place[..8]}  saved {TimeOf(account.Backup)}")));
     Console.WriteLine(store.BringBackEarlier(found[0].Place) is { } earlier ? $"The backup from {TimeOf(earlier)} counts again." : "There is no earlier backup.");
 }
+
+// Players choose their names, and a terminal obeys control characters.
+static string Readable(string name) => string.Concat(name.Where(static letter => char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format)));
 
 static string TimeOf(KeptBackup backup) => backup.Facts.Saved.ToLocalTime().ToString("yyyy-MM-dd HH:mm");

@@ -12,6 +12,7 @@ sealed class ServerArguments
         Keeps backups of Vorn for a family or a club, until it is ended with Ctrl+C.
 
           --port N          where it listens; 8642 unless given
+          --everywhere      also answers calls at public addresses; without it only this machine and the private network around it
           --folder DIR      where backups lie; without it "Vorn" in your documents, which the game uses, too
 
         These do one thing and end. They work while the server or the game runs:
@@ -22,6 +23,7 @@ sealed class ServerArguments
 
     public int Port { get; private set; } = 8642;
     public string Folder { get; private set; } = BackupPlace.FolderIn(Folders.DocumentsOfThisMachine);
+    public bool Everywhere { get; private set; }
     public int? Code { get; private set; }
     public string? Earlier { get; private set; }
     public bool WantsHelp { get; private set; }
@@ -34,6 +36,7 @@ sealed class ServerArguments
             switch (arguments[i])
             {
                 case "--port": read.Port = Number(0, 65535); break;
+                case "--everywhere": read.Everywhere = true; break;
                 case "--folder": read.Folder = Path.GetFullPath(Value()); break;
                 case "--code": read.Code = Number(GiftCodeRequest.LeastClass, GiftCodeRequest.MostClass); break;
                 case "--earlier": read.Earlier = Value(); break;

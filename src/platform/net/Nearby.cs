@@ -7,7 +7,7 @@ namespace Platform;
 /// Without encryption a request may reach this machine and the private network around it, and nothing else. What counts is the address
 /// that is really called: a name can lead anywhere, and elsewhere tomorrow.
 /// </summary>
-static class Nearby
+public static class Nearby
 {
     static readonly IPNetwork[] networks =
     [

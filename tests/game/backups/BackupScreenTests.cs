@@ -51,7 +51,7 @@ public sealed class BackupScreenTests : IDisposable
     [InlineData(true)]
     public async Task An_army_moves_to_another_computer_and_back(bool hasServer)
     {
-        await using var server = hasServer ? await BackupServer.Start(Path.Combine(work, "server"), port: 0, everywhere: false) : null;
+        await using var server = hasServer ? await BackupServer.Start(Path.Combine(work, "server"), port: 0, Server.Reach.ThisMachine) : null;
         string code;
         using (var game = Computer("first", server?.Address))
         {

@@ -13,7 +13,7 @@ public sealed class ServerTests : IAsyncLifetime
     readonly HttpClient client = new();
     BackupServer server = null!;
 
-    public async Task InitializeAsync() => server = await BackupServer.Start(folder, port: 0, everywhere: false);
+    public async Task InitializeAsync() => server = await BackupServer.Start(folder, port: 0, Reach.ThisMachine);
 
     public async Task DisposeAsync()
     {
@@ -125,6 +125,25 @@ public sealed class ServerTests : IAsyncLifetime
         var newest = Directory.GetFiles(folder).Max()!;
         File.WriteAllBytes(newest, File.ReadAllBytes(newest)[..^9]);
         Assert.Equal(BodyOf(3), await Download("A"));
+    }
+
+    /// <summary>Behind a proxy each player counts for himself, and whoever has a backup here can always store.</summary>
+    [Fact]
+    public async Task One_caller_cannot_fill_the_disk()
+    {
+        const int more = 3;
+        var answers = new List<string>();
+        for (var account = 0; account < Callers.MostNewAccounts + more; account++) answers.Add(await For("203.0.113.7", $"A{account}"));
+        Assert.Equal(Callers.MostNewAccounts, answers.Count("success".Equals));
+        Assert.Equal(["error1", "success", "success"], [answers[^1], await For("203.0.113.7", "A0"), await For("198.51.100.2", "B")]);
+
+        async Task<string> For(string player, string id)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + BackupProtocol.Upload + Fields(id));
+            request.Headers.Add("X-Forwarded-For", "10.9.9.9, " + player);
+            request.Content = new MultipartFormDataContent { { new ByteArrayContent(BodyOf(1)), BackupProtocol.File, "x.dat" } };
+            return await (await client.SendAsync(request)).Content.ReadAsStringAsync();
+        }
     }
 
     /// <summary>Where the player is, the day may have begun already.</summary>

@@ -11,6 +11,12 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
     public BackupStore Backups { get; } = new(folder);
     public GiftCodeStore Gifts { get; } = new(folder);
 
+    /// <summary>What cannot be done now.</summary>
+    public static WebAnswer Refused => Text(BackupProtocol.Busy);
+
+    /// <summary>Whether the request's account has a backup here.</summary>
+    public bool Knows(OwnRequest request) => PlaceOf(request) is { } place && Backups.Newest(place) != null;
+
     public WebAnswer Answer(OwnRequest request)
     {
         try
