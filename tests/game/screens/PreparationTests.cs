@@ -92,6 +92,20 @@ public sealed class PreparationTests
         Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
     }
 
+    /// <summary>Should it be lost, whoever fought in a battle that is taken up stands ready for the next try.</summary>
+    [Fact]
+    public void Whoever_takes_up_a_battle_keeps_its_legions_for_the_next_try()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        LegionManager.Instance.AddUseLegion(0, One, WithLegions);
+        File.WriteAllText(Global.MissionFile(WithLegions, One), "a battle");
+        game.Click($"level{WithLegions}", 1.5f);
+        Assert.Empty(LastMarch.Legions);
+        game.Click("btn_continue", 0.1f);
+        Assert.Equal([0], LastMarch.Legions);
+    }
+
     /// <summary>Nobody marches without his legions because he did not see that they are dead: the golden answer heals them and takes them along.</summary>
     [Theory]
     [InlineData("btnok_long", true)]

@@ -9,6 +9,7 @@ static partial class ScreenSamples
         View_Id.ui_backupView => ["Ahead", "Behind", "Same", "Restored", "Parted", "First", "SignedOut", "Failed"],
         View_Id.CinemaView => ["General", "Chronicler", "Ending"],
         View_Id.ChapterOpening => [.. Enumerable.Range(1, ChapterTales.Epilogue).Select(NumberText.Of)],
+        View_Id.ui_MissionDetail => ["Legions"],
         View_Id.ui_settlement => ["Won", "Lost", "Fallen", "Challenge", "Endless", "EndlessWon", "Many", "LastOfAll", "Greeks"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
@@ -77,6 +78,10 @@ static partial class ScreenSamples
                 break;
             case ChapterOpening opening:
                 if (form.Length > 0) opening.Chapter = int.Parse(form, System.Globalization.CultureInfo.InvariantCulture);
+                break;
+            case ui_missionDetail preparation when form.Length > 0:
+                // One with places for legions and two sides.
+                preparation.ParamSession = new uiParam().setValue("selectLevel", 5);
                 break;
             case ui_settlement results:
                 results.ParamSession = new uiParam().setValue("result", ResultOf(form));

@@ -7,8 +7,8 @@ public sealed partial class ui_missionDetail
     const float MostField = 112, LeastField = 56, Rim = 6, Gap = 6;
     const float NameHeight = 40, StoryMargin = 30, LeastStory = 96, MostStory = 172, SlotsHeight = 112;
 
-    /// <summary>The tasks grow by a line when the level's file is read; the field does not jump for it.</summary>
-    const float LineToCome = OneLine + 2;
+    /// <summary>The tasks grow by up to two lines when the level's file is read; the field does not go for it.</summary>
+    const float LinesToCome = 2 * (OneLine + 2);
 
     [Control("Canvas/Panel/rightPanel/story")] SceneObject mStorySheet = null!;
 
@@ -20,7 +20,7 @@ public sealed partial class ui_missionDetail
         if (mSides.Active) below = mSides.Box!.Position.Y + mSides.Box.Height + Gap;
         mSlots.Box.Position = mSlots.Box.Position with { Y = below };
         if (mMaxLegionNum > 0) below += mSlots.Box.Height + Gap;
-        var tasks = mTasks.Children.Sum(static row => row.Box!.Height + 2) + (record == null ? LineToCome : 0);
+        var tasks = mTasks.Children.Sum(static row => row.Box!.Height + 2) + (record == null ? LinesToCome : 0);
         var story = Math.Clamp(mStory.PreferredHeight + StoryMargin, LeastStory, MostStory);
         var room = mRightPanel.Box!.Height - below - (tasks + Gap) - (story + Gap) - (NameHeight + Gap) - Rim;
         // The battles of an event lie on no map: their field fills the whole page.
