@@ -27,6 +27,7 @@ public sealed class PatronDialog : BaseUI
     protected override void initView(uiParam? param)
     {
         if (request == null) return;
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
         var (holds, price) = (PatronPurse.Holds, request.Price);
         sheet.Get<Text>("txt_title").Content = Msg.getMsgByKey(CanPay ? "key_patronPays" : "key_patronPurse");
         sheet.Get<Text>("txt_words").Content = Msg.getMsgByKey(CanPay ? "key_patronYes" : "key_patronNo");
@@ -52,7 +53,6 @@ public sealed class PatronDialog : BaseUI
         var (face, below) = (who.Parent!.Find("Portrait")!.Box!, who.Box!.Height);
         face.SizeDelta -= new Vector2(0, below);
         face.Position += new Vector2(0, below / 2);
-        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
     }
 
     /// <summary>Nobody is asked about a pack that was sold yesterday.</summary>
