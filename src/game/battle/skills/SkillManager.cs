@@ -308,7 +308,7 @@ public sealed class SkillManager
         {
             GivenFunctions.Refresh(unit);
         }
-        if (unit.State != pieces_state.die) unit.SightMayHaveChanged();
+        if (unit.State != pieces_state.die) unit.Sight.MayHaveChanged();
     }
 
     void EndTurn(PiecesLogic unit)

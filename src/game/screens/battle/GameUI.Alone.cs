@@ -13,7 +13,7 @@ public sealed partial class GameUI
         ShowAims();
         if (LostCause.HasAnybody(mBoardLogic) || PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(mBoardLogic.CanRecruitNow) is not { mBoardTileLogic: { } place }) return;
         MianCamera.Main?.CameraMove(place.Object);
-        ledTo = place;
+        HarmCards.LeadTo(place);
         mBoardLogic.setCurSelectTile(place, false);
         showMessage(Msg.getMsgByKey("key_recruitHere"));
     }));

@@ -2,7 +2,8 @@
 public sealed partial class GameUI
 {
     const string Command = "Prefabs/parts/command";
-    const float Dull = 0.35f, HeadScale = 1.45f;
+    internal const float Dull = 0.35f;
+    const float HeadScale = 1.45f;
 
     [Control("Canvas/Panel/UI_UnderPart")] SceneObject mBottom = null!;
     [Control("Canvas/Panel/builePanel")] BuildView mBuildView = null!;
@@ -13,7 +14,7 @@ public sealed partial class GameUI
     public void showCmd(List<SkillConfig>? skillsList, List<int>? skillLevel, string[]? cmds)
     {
         mBottom.DestroyChildren();
-        disSkillPanel();
+        SkillList.Close();
         // A lesson shows the bar only when it is about the bar.
         var isTaughtElse = TeachManager.isActive() && TeachManager.getCurrentStep() != teach_step.teach_selectCMD;
         if (!isTaughtElse && cmds != null)
@@ -99,7 +100,7 @@ public sealed partial class GameUI
     public void keyCmd(SceneObject button)
     {
         AudioManager.playAudio("click_button");
-        disSkillDetailPanel();
+        SkillList.CloseBox();
         switch (button.Tag)
         {
             case GameCmd.CMD_TAG_PRODUCT or GameCmd.CMD_TAG_BUILD:

@@ -13,7 +13,7 @@ public sealed partial class GameUI
     {
         if (LegionManager.Instance.GetLegionById(dead.LegionId) is { } own && own.mMainArmy.mSpecialTroopId == dead.TroopId && dead.TroopId >= 0)
             return mBoardLogic.mBoardData.IsUseSkillLegionData(own) || GeneralManager.Instance.getGeneralById(dead.GeneralIdx) is not { } general ? null
-                : LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level));
-        return mBoardLogic.mBoardData.getAiLegionById(dead.LegionId) is { } lent && lent.mLeaderUnitGuid == dead.m_guid && !mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(lent) ? SkillOf(dead.GeneralIdx) : null;
+                : LegionSkills.LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level));
+        return mBoardLogic.mBoardData.getAiLegionById(dead.LegionId) is { } lent && lent.mLeaderUnitGuid == dead.m_guid && !mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(lent) ? LegionSkills.SkillOf(dead.GeneralIdx) : null;
     }
 }

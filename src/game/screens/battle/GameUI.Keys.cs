@@ -6,7 +6,7 @@
 /// </summary>
 public sealed partial class GameUI
 {
-    bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral;
+    internal bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral;
 
     /// <summary>The upper ones first.</summary>
     DropPanel[] Panels => field ??= [mTrunPanel, mGeneralSKillDetail, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
@@ -23,7 +23,7 @@ public sealed partial class GameUI
     {
         FollowSelection();
         mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.LastMove.CanBeTakenBack;
-        if (!IsFocusView || mIsBlackEdgeOpened || UIManager.getCurActiveDialog() != null) return;
+        if (!IsFocusView || Bars.IsOpen || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
         {
@@ -55,11 +55,11 @@ public sealed partial class GameUI
         {
             wantsNext &= mBoardLogic.getPlayerUnControlNum() > 0;
             if (input.KeyDown(Key.Z) && input.WithControl) keyUndo();
-            else if (SkillKeys(input)) { }
+            else if (SkillList.TakesKey(input)) { }
             else if (wantsToEnd) keyExitContral();
             else if ((wantsNext || input.KeyDown(Key.Tab)) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
             else if (input.KeyDown(Key.Enter)) keyExitContral();
-            else EndTurnAlone();
+            else LoneTurnEnd.Step();
         }
         else if (input.KeyDown(Key.Tab))
         {
@@ -71,7 +71,7 @@ public sealed partial class GameUI
     {
         if (IsLessonRunning && UppermostPanel == null && endTour == null) TeachManager.AskToEnd();
         // A story that has begun would be told over the pause.
-        else if (!mIsBlackEdgeOpened && !StepBack() && !mSkipBtn.Object.Active && !mBoardLogic.IsDecided && !GameEventManager.isEventActive()) keyShowPausePanel();
+        else if (!Bars.IsOpen && !StepBack() && !mSkipBtn.Object.Active && !mBoardLogic.IsDecided && !GameEventManager.isEventActive()) keyShowPausePanel();
     }
 
     /// <returns>Whether there was something to go back from.</returns>
@@ -82,9 +82,9 @@ public sealed partial class GameUI
         else if (roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel) panel.Close();
         else if (lookout.IsOpen) lookout.Return();
-        else if (AreHarmsShown) PutHarmsAway();
-        else if (CloseBuffInfo()) { }
-        else if (mSkillPanel.Active) disSkillPanel();
+        else if (HarmCards.AreShown) PutHarmsAway();
+        else if (ChallengeEffects.Close()) { }
+        else if (SkillList.IsOpen) SkillList.Close();
         else if (m_missionPanelOpen && !hasAimsBeside) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
         else return false;

@@ -43,7 +43,7 @@ public sealed partial class GameUI
         endTour?.Invoke(false);
         lookout.Stay();
         OpenMission(false);
-        CloseBuffInfo();
+        ChallengeEffects.Close();
     }
 
     void OpenMission(bool open)
@@ -56,7 +56,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>Conquests have one goal and no stars.</summary>
-    static bool HasStars => Global.mCurGameMode != GameMode.GAME_MODE_CONQUER;
+    internal static bool HasStars => Global.mCurGameMode != GameMode.GAME_MODE_CONQUER;
 
     /// <summary>The objectives as they stand, while somebody looks at them.</summary>
     public void updateTaskPanel()

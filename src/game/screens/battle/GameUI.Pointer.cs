@@ -25,7 +25,7 @@ public sealed partial class GameUI
         // Of a building the ground's line says what it is.
         var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
         yield return WordList.Parts(Parties.NameOf(unit), sort, Parties.LeaderOf(unit)) + StrengthOf(unit);
-        if (mBoardLogic.Harms.Of(unit) is { } harm) yield return WordsOf(harm);
+        if (mBoardLogic.Harms.Of(unit) is { } harm) yield return HarmCards.WordsOf(harm);
         foreach (var influence in LinesOfInfluences(unit)) yield return influence;
         if (!unit.IsAi() && unit.bufflogic.Danger(unit) is { } danger) yield return WordList.Parts(danger.Name, Msg.getMsgByKey("key_mayFallNext", unit.ShownName));
         if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
@@ -113,8 +113,8 @@ public sealed partial class GameUI
         var isOurs = building.PieceCampId == mBoardLogic.getUserCamp();
         if (building.Shoots) yield return BlowWords(building);
         if (mBoardLogic.IsMoneyOfUse)
-            foreach (var (_, material, name) in gathered)
-                if (building.getProductedMaterial(material) is > 0 and var income) yield return IncomeWords(name, income);
+            foreach (var (_, material, name) in TopBar.gathered)
+                if (building.getProductedMaterial(material) is > 0 and var income) yield return TopBar.IncomeWords(name, income);
         if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
         if (!isOurs && building is { IsTown: false } && building.getMaxHp() > 1 && building.getCurHp() <= 1 && mBoardLogic.Harms.Of(building) == null)
             yield return WordList.Parts(mBoardLogic.Gates.IsDeserted(building) ? Msg.getMsgByKey("key_undefended") : "", Msg.getMsgByKey("key_firstBlow"));

@@ -14,7 +14,8 @@ public sealed partial class GameUI
 
     void InitReport() => mTrunPanel.Closed = () =>
     {
-        ShowHarms(withFallen: false);
+        HarmCards.Show(withFallen: false);
+        PlaceRoundLine();
         BeginTurn();
     };
 
@@ -23,13 +24,13 @@ public sealed partial class GameUI
     public void showTurnPanel(int[] gains, int allLost, int killed, Dictionary<int, LostGeneralTroopInfo> lost)
     {
         ReportFirstRounds();
-        tempAddNum = gains;
+        TopBar.Keep(gains);
         mSkipBtn.Object.Active = false;
         setTurnBtnVisiable(true);
         updatePopulationUI();
         flushUnControlNum();
         top.Get<Text>("UI_Round/txt_round").Content = RoundText;
-        ShowGatheringGoal();
+        TopBar.ShowGoal();
         updateTaskPanel();
         if (mBoardLogic.isAiContral)
         {
@@ -37,7 +38,7 @@ public sealed partial class GameUI
             mBoardLogic.flushMaterial();
             return;
         }
-        if (mIsBlackEdgeOpened) closeBlackEdge(null);
+        if (Bars.IsOpen) closeBlackEdge(null);
         mViewRoot.Active = true;
         hasIncome = !mBoardLogic.isfirstTrunLoadFromFile;
         if (fallen.HandOver(lost.Values) is { Length: > 0 } report)
@@ -47,7 +48,8 @@ public sealed partial class GameUI
         }
         else
         {
-            ShowHarms(withFallen: true);
+            HarmCards.Show(withFallen: true);
+            PlaceRoundLine();
             fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
             BeginTurn();
         }
@@ -58,7 +60,7 @@ public sealed partial class GameUI
     void BeginTurn()
     {
         mBoardLogic.resetSelectTipTime();
-        if (hasIncome) addNumAnim();
+        if (hasIncome) TopBar.ShowGains();
         LookAfterWhoIsAlone();
         TeachManager.OnTurnBegun();
     }

@@ -14,7 +14,7 @@ public sealed partial class GameUI
     void FollowSelection()
     {
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
-        PutHarmsAwayWhenDone();
+        if (HarmCards.AreRead) PutHarmsAway();
         TellWhatIsAwaited();
         if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowAims();
         // While it walks it stands on no chosen tile.

@@ -4,7 +4,7 @@ public sealed partial class GameUI
     const string SkillEffect = "Prefabs/sceneEffect/skill_eft1", GreenOnParchment = "#46602A";
     const float SecondLine = 14, EffectSeconds = 2, GrowSeconds = 0.13333f, ShrinkAfter = 1.36666f;
 
-    static readonly Colour resting = new(0.6f, 0.6f, 0.6f, 0.4f);
+    internal static readonly Colour resting = new(0.6f, 0.6f, 0.6f, 0.4f);
 
     void AddSkillButton(PiecesLogic unit, SkillConfig skill, int level)
     {
@@ -25,10 +25,10 @@ public sealed partial class GameUI
     }
 
     /// <summary>What it does, and whether the unit can do anything else in that turn.</summary>
-    static string WordsOf(SkillConfig skill, int level) => skill.getDescrib(level, false) is var words && skill.mNeedAction == 1 ? Msg.getMsgByKey("key_endsTurn", words) : words;
+    internal static string WordsOf(SkillConfig skill, int level) => skill.getDescrib(level, false) is var words && skill.mNeedAction == 1 ? Msg.getMsgByKey("key_endsTurn", words) : words;
 
     /// <summary>The rounds that a used skill still rests, in words; empty for one that comes back in no round of this battle, none when it is ready.</summary>
-    string? RestOf(PiecesLogic unit, SkillConfig skill)
+    internal string? RestOf(PiecesLogic unit, SkillConfig skill)
     {
         const int onceABattle = 1;
         if (!unit.mPiecesData.isMianSkillUsed(skill.m_id)) return null;
@@ -40,7 +40,7 @@ public sealed partial class GameUI
 
     public void UseSkill(PiecesLogic pl, SkillConfig sc, int level) => UseSkill(pl, sc, level, ShowSKillEffect);
 
-    void UseSkill(PiecesLogic pl, SkillConfig sc, int level, Action<PiecesLogic, SkillConfig, Action?> show)
+    internal void UseSkill(PiecesLogic pl, SkillConfig sc, int level, Action<PiecesLogic, SkillConfig, Action?> show)
     {
         usedSkill = sc;
         var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, (unit, skill, act) =>
@@ -83,7 +83,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>The small form, for whoever has read already what the skill does. Nobody waits for it.</summary>
-    void ShowSmallSign(PiecesLogic pl, SkillConfig sc, Action? act)
+    internal void ShowSmallSign(PiecesLogic pl, SkillConfig sc, Action? act)
     {
         const float seconds = 1.833f, fadeAfter = 1.53333f, fade = 0.3f, size = 0.8f;
         AudioManager.playAudio("skill_release2");

@@ -47,7 +47,7 @@ public sealed partial class GameUI
     {
         mExitTurnBtn.Object.Active = mSkipOthersBtn.Object.Active = visible;
         if (visible) ShowSkipping();
-        ShowLegionButton(visible);
+        LegionSkills.ShowButton(visible);
     }
 
     public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.getPlayerUnControlNum() > 0;

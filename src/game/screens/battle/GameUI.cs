@@ -19,7 +19,7 @@ public sealed partial class GameUI : BaseUI
     public BoardLogic setBoardLogic { set => mBoardLogic = value; }
 
     /// <summary>A lesson tells the player what comes next, so nothing else is at hand.</summary>
-    static bool IsLessonRunning => TeachManager.isActive();
+    internal static bool IsLessonRunning => TeachManager.isActive();
 
     int UserCountry => mBoardLogic.mBoardData.getPlayerById(mBoardLogic.getUserPlayerId())?.m_countryId ?? Global.invalid;
 
@@ -35,16 +35,18 @@ public sealed partial class GameUI : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        InitTopBar();
+        TopBar.Begin(UserCountry);
+        RefreshKDUI();
+        BroadcastCenter.addListener(ConstantData.REFRESH_KD, RefreshKDUI);
         InitTurns();
         InitMission();
-        InitChallengeBuffUI();
+        ChallengeEffects.List(mBoardLogic.Start);
         flushTeachTaskPanel();
         InitPause();
         InitGivingUp();
         InitInfoPanels();
-        InitLegionSkills();
-        InitSkillPanel();
+        LegionSkills.Begin();
+        SkillList.Begin();
         pointerCard.KeepsFree = [dock, left];
         SetExitFunc(GoBack);
         if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
@@ -147,7 +149,7 @@ public sealed partial class GameUI : BaseUI
         PutHarmsAway();
         ui_OutGameSetting.Close();
         mSkipBtn.Object.Active = false;
-        CloseBuffInfo();
+        ChallengeEffects.Close();
         foreach (var part in new[] { top, left, challengePanel }) part.Tween(LeaveSeconds).AnchoredY(Away);
         foreach (var part in new[] { dock, turnButtons, chosen }) part.Tween(LeaveSeconds).AnchoredY(-Away);
     }

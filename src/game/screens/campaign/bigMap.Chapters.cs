@@ -59,7 +59,7 @@ public sealed partial class bigMap
     /// <summary>The page keys turn chapters as they turn pages elsewhere; from the challenge they lead back.</summary>
     protected override void FrameStep()
     {
-        flushAdsTime();
+        Story.Step();
         if (!IsFocusView || isLeaving || zoomedFrom != null) return;
         var input = World.Current.Input;
         var way = (input.KeyDown(Key.PageDown) ? 1 : 0) - (input.KeyDown(Key.PageUp) ? 1 : 0);

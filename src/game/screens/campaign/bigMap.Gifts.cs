@@ -102,7 +102,7 @@ public sealed partial class bigMap
 
     void rightButtonAnime(bool isEnter) => mRightPanel.Tween(Slide, Ease.SineOut).AnchoredX(isEnter ? -RightWay : RightWay);
 
-    void refreshActivityRedDot(string key = "", DataBundle? bundle = null)
+    internal void refreshActivityRedDot(string key = "", DataBundle? bundle = null)
     {
         mBtnDaily.Object.Find("img_redpoint")!.Active = ui_daily.HasNews;
         RefreshActiveChapterUI();

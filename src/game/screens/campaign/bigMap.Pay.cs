@@ -27,8 +27,7 @@ public sealed partial class bigMap
     void DayBegun(string key, DataBundle? bundle)
     {
         refreshActivityRedDot();
-        // The storyteller has slept, and knows new stories.
-        mAdsBtn.Object.Active = HasStory;
+        Story.Rested();
         checkShowItemGet();
     }
 }

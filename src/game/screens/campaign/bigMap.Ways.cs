@@ -61,7 +61,8 @@ public sealed partial class bigMap
         });
         LeadTo(mBtnSetting, View_Id.ui_changLanguage, keySetting);
         LeadTo(mBtnService, View_Id.ui_Service, keyService);
-        InitQuestionnaireBtn();
+        LeadTo(mQuestionnaireBtn, View_Id.ui_Questionnaire, Questions.Open);
+        Questions.Begin();
         initBottomBtnLocalPos();
         refrashHeadIcon();
     }

@@ -46,7 +46,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         WireWays();
         mCurActive.Click.Add(ClickActiveChapterPanel);
         WireGifts();
-        WireStories();
+        Story.Begin();
         RefreshNovicePlayerTask();
         NPTShowAnim(isEnter: true);
         RefreshChallengeChapterUI();

@@ -80,7 +80,7 @@ public sealed partial class GameEventManager
         if (action.m_waitTime > 0 || !mCurrentEventPool.Exists(static next => next.m_eventType == GameEvent.GameEventType.GameEventType_Cinema)) sign();
         else Board.AfterScripts(() =>
         {
-            if (unit.Alive()) unit.After(GameUI.BarSeconds, sign);
+            if (unit.Alive()) unit.After(BlackBars.BarSeconds, sign);
         });
     }
 

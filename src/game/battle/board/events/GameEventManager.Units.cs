@@ -83,7 +83,7 @@ public sealed partial class GameEventManager
     {
         foreach (var unit in Chosen(action))
         {
-            if (unit.SeesFrom is { } tile) Board.UpdateDieMiWu(tile, unit);
+            if (unit.Sight.From is { } tile) Board.UpdateDieMiWu(tile, unit);
             unit.removeWithoutDie("");
         }
     }
@@ -109,7 +109,7 @@ public sealed partial class GameEventManager
         if (before == player.m_id) return;
         Board.removeFromUnUsedPieces(unit);
         var (sees, saw) = (IsUserCamp(player.m_campId), IsOurs(unit));
-        if (saw && !sees && unit.SeesFrom is { } left) Board.UpdateDieMiWu(left, unit);
+        if (saw && !sees && unit.Sight.From is { } left) Board.UpdateDieMiWu(left, unit);
         (unit.PlayerId, unit.CountryIdx, unit.PieceCampId) = (player.m_id, player.m_countryId, player.m_campId);
         if (unit.mBoardTileLogic is { } tile)
         {

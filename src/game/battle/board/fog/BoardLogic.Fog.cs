@@ -45,7 +45,7 @@ public sealed partial class BoardLogic
             else if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep)) unit.CanMoveBack = false;
         }
         foreach (var tile in before) tile.MiWuCount--;
-        unit.SightHasFollowed();
+        unit.Sight.HasFollowed();
     }
 
     /// <summary>A unit of the user's side is gone.</summary>
@@ -53,7 +53,7 @@ public sealed partial class BoardLogic
     {
         if (unit.PieceCampId != getUserCamp()) return;
         CountSight(tile, unit.getShiyeVal(), -1);
-        unit.SightIsCounted(false);
+        unit.Sight.IsCounted(false);
     }
 
     /// <summary>A building has changed hands. Only a side that had its sight can lose it.</summary>
@@ -70,7 +70,7 @@ public sealed partial class BoardLogic
     {
         if (tile.PiecesCount == 0) return;
         Reveal(tile, unit.getShiyeVal());
-        unit.SightIsCounted(true);
+        unit.Sight.IsCounted(true);
     }
 
     /// <summary>Its sight has grown to this.</summary>

@@ -16,7 +16,7 @@ public sealed partial class BoardLogic
             if (!dead.isBuildPiece()) Casualties.Record(dead, killer);
             // His general lives, and keeps what he has learnt.
             dead.TeachGeneral();
-            if (dead.SeesFrom is { } tile) UpdateDieMiWu(tile, dead);
+            if (dead.Sight.From is { } tile) UpdateDieMiWu(tile, dead);
             if (!dead.IsPlayerAi && !dead.isBuildPiece()) Casualties.CountLoss();
         }
         else if (!dead.isBuildPiece() && (killer == null || !killer.IsAi()))

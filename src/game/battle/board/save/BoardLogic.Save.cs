@@ -142,7 +142,7 @@ public sealed partial class BoardLogic
         var registry = PieceManager.mInstance!;
         registry.Arrange();
         var units = registry.Pieces.Values.SelectMany(static units => units).ToArray();
-        foreach (var unit in units) unit.SightMayHaveChanged();
+        foreach (var unit in units) unit.Sight.MayHaveChanged();
         foreach (var unit in units)
             if (unit.isInMiwu() && !unit.mPiecesData.mInStealth) unit.checkSelfStealth();
     }

@@ -45,7 +45,7 @@ public sealed partial class BoardLogic
         }
         if (ground != null) Paint(ground, columns, rows);
         foreach (var tile in mDicBoard.Values.ToArray()) tile.initPieces();
-        foreach (var tile in mDicBoard.Values) PiecesLogic.JoinWalls(tile);
+        foreach (var tile in mDicBoard.Values) Curtains.Join(tile);
         if (PlayerData.m_showGrid) setBoardTileGridVisiable(true);
         mSelectedFlag = World.Current.Create("Prefabs/selected", Object);
         if (mSelectedFlag != null) mSelectedFlag.Active = false;

@@ -63,7 +63,7 @@ public sealed partial class BuffLogic
         LendSkills(unit);
         GivenFunctions.Refresh(unit);
         BuffSigns.Show(unit);
-        unit.SightMayHaveChanged();
+        unit.Sight.MayHaveChanged();
     }
 
     /// <summary>Half a turn of the unit is over.</summary>

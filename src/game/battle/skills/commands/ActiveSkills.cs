@@ -146,7 +146,7 @@ sealed class ActiveSkills
                 if (skill.m_frameList.Any(static frame => frame.m_turn?.Any(static turns => turns > 0) == true)) PutInForce(unit, skill);
                 break;
         }
-        unit.SightMayHaveChanged();
+        unit.Sight.MayHaveChanged();
         return MianSkillCheckResult_success;
     }
 

@@ -62,8 +62,8 @@ public sealed partial class PiecesLogic
     {
         tile.mTile.removePieceData(mPiecesData);
         tile.flushPieces();
-        foreach (var curtain in curtains) Switch(curtain, false);
-        JoinWalls(tile);
+        Curtains.TakeDown();
+        Curtains.Join(tile);
     }
 
     /// <summary>Seconds that it takes.</summary>

@@ -4,9 +4,11 @@
 /// </summary>
 public sealed partial class PiecesLogic
 {
-    readonly List<SceneObject> mMoveFlag = [], mOccupyFlag = [], mAloneMoveFlag = [];
+    readonly List<SceneObject> mAloneMoveFlag = [];
 
-    public IReadOnlyList<SceneObject> MoveFlag => mMoveFlag;
+    RangeMarks rangeMarks => field ??= new(this);
+
+    public IReadOnlyList<SceneObject> MoveFlag => rangeMarks.Places;
 
     /// <param name="isSelected">It was selected already; the mark below it keeps its look.</param>
     public void selected(BoardTileLogic tile, bool isSelected)
@@ -44,24 +46,11 @@ public sealed partial class PiecesLogic
         if (mState != pieces_state.die) mState = pieces_state.free;
     }
 
-    /// <summary>Marks the tiles of its range, ring by ring, and what it would capture there.</summary>
+    /// <inheritdoc cref="RangeMarks.Show"/>
     public void showMoveAblePath()
     {
-        const float ringDelay = 0.01f, growing = 0.15f;
         TakeBackRangeMarks();
-        if (mBoardLogic.isAiContral || mBoardTileLogic == null) return;
-        foreach (var tile in moveAblePath)
-        {
-            if (Markers.Show(ConstantData.m_moveFlag, tile, mMoveFlag) is { } mark)
-            {
-                Markers.Play(mark, tile.IsSea() ? "eft_movwater" : "eft_mov", loop: true);
-                var size = mark.Place.LocalScale;
-                mark.Place.LocalScale = Vector3.Zero;
-                var distance = mBoardLogic.getDistanceByTile(mBoardTileLogic.mTile, tile.mTile);
-                mark.Tween(growing, Ease.Linear).Scale(size).Delay(Math.Max(0, distance - 1) * ringDelay);
-            }
-            if (WouldCapture(tile) && Markers.Show(ConstantData.occupyflag, tile, mOccupyFlag)?.Get<ThingView>() is { } flag) flag.Side = UnitArt.ClothOf(CountryIdx);
-        }
+        rangeMarks.Show();
     }
 
     /// <summary>Whether a move there would take a building, as far as the player sees. In the fog it looks the same with and without somebody in it.</summary>
@@ -99,9 +88,6 @@ public sealed partial class PiecesLogic
     void TakeBackRangeMarks()
     {
         TakeBackStrikes();
-        // The next tile that shows one needs it at its full size.
-        foreach (var mark in mMoveFlag) mark.FinishTweens();
-        Markers.TakeBack(ConstantData.m_moveFlag, mMoveFlag);
-        Markers.TakeBack(ConstantData.occupyflag, mOccupyFlag);
+        rangeMarks.TakeBack();
     }
 }

@@ -5,6 +5,7 @@ public sealed partial class PiecesLogic : ISeen
     Gestures? gestures;
 
     internal Gestures Gestures => gestures ??= new(this);
+    internal Curtains Curtains => field ??= new(this);
 
     /// <summary>Flag and colour of its side.</summary>
     public void updateFlag()

@@ -180,7 +180,7 @@ public sealed partial class PiecesLogic
         Switch(walk?.Wake, on);
     }
 
-    static void Switch(SceneObject? part, bool on)
+    internal static void Switch(SceneObject? part, bool on)
     {
         if (part.Alive()) part.Active = on;
     }

@@ -54,7 +54,7 @@ public static class PiecesExtendSeaLandChange
         {
             // While troops are set up nobody sees anything yet.
             if (board.mCurrentState == gameState.gameState_deploy) return;
-            board.UpdateDieMiWu(oldUnit.SeesFrom!, oldUnit);
+            board.UpdateDieMiWu(oldUnit.Sight.From!, oldUnit);
             board.updateXieXiaMiwu(tile, newUnit);
         }
         else if (tile.isInFog())

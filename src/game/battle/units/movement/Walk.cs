@@ -92,7 +92,7 @@ sealed class Walk(PiecesLogic unit)
         unit.PreTileId = from.mTile.mIdx;
         if (to.MiWuCount <= 0) CanBeTakenBack = false;
         if (to == from) return;
-        unit.HasLeft(from);
+        unit.Sight.HasLeft(from);
         unit.Gestures.Stand(default);
         from.MoveTopTo(to);
         from.getTopPieces()?.flushHpState();

@@ -44,7 +44,7 @@ public sealed partial class PiecesLogic
         tile.addTopPieces(unit);
         unit.StandOnBoard();
         tile.flushRender();
-        if (unit.typeOf(pieces_type.pieces_type_wall)) JoinWalls(tile);
+        if (unit.typeOf(pieces_type.pieces_type_wall)) Curtains.Join(tile);
         return unit;
     }
 

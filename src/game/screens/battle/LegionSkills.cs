@@ -1,62 +1,59 @@
 /// <summary>The legions of the battle and the skills of their commanders. Each can be used once.</summary>
-public sealed partial class GameUI
+sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPanel panel)
 {
     const string LegionCard = "Prefabs/uiPrefab/item_generalSkill";
     const float CardStep = 104, AroundCards = 68, HighestList = 430;
 
     static readonly Colour spent = new(0.678f, 0.611f, 0.611f);
 
-    [Control("Canvas/Panel/turn/btn_LegionSkill")] Button mLegionSkillBtn = null!;
-    [Control("Canvas/Panel/GenerlalSKillPanel")] DropPanel mGeneralSKillDetail = null!;
-
     /// <summary>The generals of the level's own legions that the player leads, and what each can do for all. A commander who fell is remembered.</summary>
-    readonly Dictionary<AiLegionData, (int General, SkillConfig? Skill, int Level)> mainDictionary = [];
+    readonly Dictionary<AiLegionData, (int General, SkillConfig? Skill, int Level)> lent = [];
 
-    void InitLegionSkills() => mLegionSkillBtn.Click.Add(() =>
+    public void Begin() => button.Click.Add(() =>
     {
-        if (!IsPlayersTurn || IsLessonRunning && TeachManager.getCurrentStep() != teach_step.teach_useLegionSkill) return;
+        if (!screen.IsPlayersTurn || GameUI.IsLessonRunning && TeachManager.getCurrentStep() != teach_step.teach_useLegionSkill) return;
         AudioManager.playAudio("click_button");
-        OpenGeneralSKillList([.. OwnLegions()]);
+        Open([.. OwnLegions()]);
     });
 
     /// <summary>Each works once: with the last one the button rests, and still tells why.</summary>
-    void ShowLegionButton(bool visible)
+    public void ShowButton(bool visible)
     {
-        var level = LegionsOfLevel().Where(legion => mainDictionary[legion].Skill != null).ToArray();
-        mLegionSkillBtn.Object.Active = visible && (OwnLegions().Any() || level.Length > 0);
-        var isReady = OwnLegions().Any(used => !mBoardLogic.mBoardData.IsUseSkillLegionData(LegionManager.Instance.GetLegionById(used.m_idx)!)) || Array.Exists(level, legion => !mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(legion));
-        mLegionSkillBtn.Object.Get<Image>("Icon").Alpha = isReady ? 1 : Dull;
+        var level = LegionsOfLevel().Where(legion => lent[legion].Skill != null).ToArray();
+        button.Object.Active = visible && (OwnLegions().Any() || level.Length > 0);
+        var isReady = OwnLegions().Any(used => !board.mBoardData.IsUseSkillLegionData(LegionManager.Instance.GetLegionById(used.m_idx)!)) || Array.Exists(level, legion => !board.mBoardData.IsNotPlayerUseSkillLegionData(legion));
+        button.Object.Get<Image>("Icon").Alpha = isReady ? 1 : GameUI.Dull;
     }
 
     /// <summary>The player's legions that fight here under a commander with such a skill. Others may stand in another battle, and some commanders lead a unit of the level.</summary>
     IEnumerable<UseLegion> OwnLegions() => LegionManager.Instance.GetAllUseLegion().Where(used =>
-        LegionManager.Instance.GetLegionById(used.m_idx)?.mMainArmy is { IsWhole: true } army && mBoardLogic.mBoardData.m_troopIdxInGame.Contains(army.mSpecialTroopId)
+        LegionManager.Instance.GetLegionById(used.m_idx)?.mMainArmy is { IsWhole: true } army && board.mBoardData.m_troopIdxInGame.Contains(army.mSpecialTroopId)
         && LentGenerals.LeaderOf(army.mGeneralId) is null or { TroopId: >= 0 }
         && GeneralManager.Instance.getGeneralById(army.mGeneralId) is { } general && LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level)) != null);
 
-    static SkillConfig? SkillOf(int general) => GameConfigData.mGeneralDatas.TryGetValue(general, out var row) ? LegionSkillOf(row.m_skillIds ?? []) : null;
+    public static SkillConfig? SkillOf(int general) => GameConfigData.mGeneralDatas.TryGetValue(general, out var row) ? LegionSkillOf(row.m_skillIds ?? []) : null;
 
-    public void OpenGeneralSKillList(IReadOnlyList<UseLegion> legionList)
+    public void Open(IReadOnlyList<UseLegion> legionList)
     {
-        var list = mGeneralSKillDetail.Object.Find("bg/Scroll View/Viewport/Content")!;
+        var list = panel.Object.Find("bg/Scroll View/Viewport/Content")!;
         list.DestroyChildren();
         foreach (var used in legionList)
-            if (World.Current.Create(LegionCard, list) is { } card) setGeneralSkillDetail(used.m_idx, card);
+            if (World.Current.Create(LegionCard, list) is { } card) Show(used.m_idx, card);
         foreach (var legion in LegionsOfLevel())
-            if (World.Current.Create(LegionCard, list) is { } card) setAiLegionSkillDetail(legion, card);
+            if (World.Current.Create(LegionCard, list) is { } card) Show(legion, card);
         // As high as they need, until they have to scroll.
-        mGeneralSKillDetail.Object.Find("bg")!.Box!.Height = Math.Min(AroundCards + list.Children.Count(static card => card.Active) * CardStep, HighestList);
-        mGeneralSKillDetail.Open();
+        panel.Object.Find("bg")!.Box!.Height = Math.Min(AroundCards + list.Children.Count(static card => card.Active) * CardStep, HighestList);
+        panel.Open();
     }
 
     /// <summary>Legions that the level itself gives to the player.</summary>
     IEnumerable<AiLegionData> LegionsOfLevel()
     {
-        for (var i = 0; i < mBoardLogic.mBoardData.GetAiLeigonCount(); i++)
+        for (var i = 0; i < board.mBoardData.GetAiLeigonCount(); i++)
         {
-            if (mBoardLogic.mBoardData.getLeigonId(i) is not { } legion) continue;
-            if (PieceManager.mInstance!.getPieceLogicByGuid(legion.mLeaderUnitGuid) is { } leader && leader.PlayerId == mBoardLogic.getUserPlayerId()) mainDictionary[legion] = WordOf(leader);
-            if (mainDictionary.ContainsKey(legion)) yield return legion;
+            if (board.mBoardData.getLeigonId(i) is not { } legion) continue;
+            if (PieceManager.mInstance!.getPieceLogicByGuid(legion.mLeaderUnitGuid) is { } leader && leader.PlayerId == board.getUserPlayerId()) lent[legion] = WordOf(leader);
+            if (lent.ContainsKey(legion)) yield return legion;
         }
     }
 
@@ -67,7 +64,7 @@ public sealed partial class GameUI
         return (leader.GeneralIdx, skill, skill == null ? 0 : levels[Array.IndexOf(skills, skill.m_id)]);
     }
 
-    void setGeneralSkillDetail(int LegionId, SceneObject item)
+    void Show(int LegionId, SceneObject item)
     {
         if (LegionManager.Instance.GetLegionById(LegionId) is not { } legion || GeneralManager.Instance.getGeneralById(legion.mMainArmy.mGeneralId) is not { } general
             || LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level)) is not { } skill)
@@ -77,19 +74,19 @@ public sealed partial class GameUI
         }
         var level = general.getSkillLevelBySkillId(skill.m_id);
         ShowLegionCard(item, skill, level, "UI/common/troop_c/badge_" + legion.mFlag, legion.mName);
-        var leader = SkillManager.getSelfLegionTroop(mBoardLogic.getUserPlayerId(), legion.mId).Find(unit => unit.TroopId == legion.mMainArmy.mSpecialTroopId && unit.GeneralIdx == general.m_idx);
-        ShowUse(item, leader, mBoardLogic.mBoardData.IsUseSkillLegionData(legion), () =>
+        var leader = SkillManager.getSelfLegionTroop(board.getUserPlayerId(), legion.mId).Find(unit => unit.TroopId == legion.mMainArmy.mSpecialTroopId && unit.GeneralIdx == general.m_idx);
+        ShowUse(item, leader, board.mBoardData.IsUseSkillLegionData(legion), () =>
         {
             SkillManager.HandlerLegionSKill(leader!);
-            mBoardLogic.mBoardData.AddUseSkillLegionData(legion);
+            board.mBoardData.AddUseSkillLegionData(legion);
             Announce(skill, level, leader!.GeneralIdx, legion.mFlag.ToString(System.Globalization.CultureInfo.InvariantCulture));
             DailyTaskManager.Instance.collectWillSaveUseLegionSkillCount();
         });
     }
 
-    void setAiLegionSkillDetail(AiLegionData legionData, SceneObject item)
+    void Show(AiLegionData legionData, SceneObject item)
     {
-        var (general, word, level) = mainDictionary[legionData];
+        var (general, word, level) = lent[legionData];
         if (word is not { } skill)
         {
             item.Active = false;
@@ -97,15 +94,15 @@ public sealed partial class GameUI
         }
         ShowLegionCard(item, skill, level, legionData.mFlag, legionData.mName.Length > 0 ? legionData.mName : GameConfigData.mGeneralDatas[general].m_name);
         var leader = PieceManager.mInstance!.getPieceLogicByGuid(legionData.mLeaderUnitGuid);
-        ShowUse(item, leader, mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(legionData), () =>
+        ShowUse(item, leader, board.mBoardData.IsNotPlayerUseSkillLegionData(legionData), () =>
         {
             SkillManager.HandlerLegionSKill(leader!);
-            mBoardLogic.mBoardData.AddNotPlayerUseSkillLegionData(legionData);
+            board.mBoardData.AddNotPlayerUseSkillLegionData(legionData);
             Announce(skill, level, general, legionData.mFlag);
         });
     }
 
-    internal static SkillConfig? LegionSkillOf(IEnumerable<int> skills) =>
+    public static SkillConfig? LegionSkillOf(IEnumerable<int> skills) =>
         skills.Select(static id => GameConfigData.mSkillConfig.GetValueOrDefault(id)).FirstOrDefault(static skill => skill is { m_useCondition: 0 });
 
     static void ShowLegionCard(SceneObject item, SkillConfig skill, int level, string badge, string name)
@@ -120,19 +117,19 @@ public sealed partial class GameUI
     /// <param name="leader">Without him nobody gives the word.</param>
     void ShowUse(SceneObject item, PiecesLogic? leader, bool isUsed, Action use)
     {
-        var button = item.Get<Button>("btn_use");
+        var word = item.Get<Button>("btn_use");
         var tips = item.Get<Text>("text_tips");
         var isReady = leader != null && !isUsed;
-        (button.Object.Active, tips.Object.Active) = (isReady, !isReady);
+        (word.Object.Active, tips.Object.Active) = (isReady, !isReady);
         if (isReady)
         {
-            button.Click.Add(() =>
+            word.Click.Add(() =>
             {
-                mGeneralSKillDetail.Close();
+                panel.Close();
                 AudioManager.playAudio("general_skillrelease");
                 use();
                 TeachManager.OnDone(teach_step.teach_useLegionSkill);
-                ShowLegionButton(true);
+                ShowButton(true);
             });
             return;
         }

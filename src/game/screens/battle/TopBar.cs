@@ -1,43 +1,42 @@
 using System.Globalization;
 
 /// <summary>What the player has, with what just came in, and the losses of both sides.</summary>
-public sealed partial class GameUI
+sealed class TopBar(BoardLogic board, SceneObject top)
 {
     const float GainSeconds = 2, PopSeconds = 0.5f, SmallGain = 0.6f, GoalHeight = 16;
 
     static readonly Colour reached = Colour.Parse("#9FCB7A"), missing = Colour.Parse("#F0806A");
 
     /// <summary>What the turn brought, until it is shown: funds, wood, steel.</summary>
-    int[] tempAddNum = [0, 0, 0];
+    int[] gains = [0, 0, 0];
 
     /// <summary>What the level wants gathered, if that wins it.</summary>
-    GameTaskData? gameTaskdata;
+    GameTaskData? gathering;
 
-    void InitTopBar()
+    public void Begin(int country)
     {
-        top.Get<Image>("Side").Sprite = "pennant." + UnitArt.ClothOf(UserCountry);
-        gameTaskdata = Array.Find(mBoardLogic.mBoardData.m_GameTask, static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum);
+        top.Get<Image>("Side").Sprite = "pennant." + UnitArt.ClothOf(country);
+        gathering = Array.Find(board.mBoardData.m_GameTask, static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum);
         foreach (var stock in new[] { "stocks/UI_Gold", "stocks/UI_Wood", "stocks/UI_Iron" }) top.Get<Text>(stock + "/txt_addNum").Content = "";
         top.Find("right/btn_help")!.Active = UIManager.hasView(View_Id.ui_help);
-        flushMaterial(mBoardLogic.getUserMaterials());
-        RefreshKDUI();
-        BroadcastCenter.addListener(ConstantData.REFRESH_KD, RefreshKDUI);
+        Show(board.getUserMaterials());
+        ShowLosses();
     }
 
     /// <summary>It was of use in this battle.</summary>
     bool hasMoney;
 
     /// <param name="amounts">By <see cref="materials"/>.</param>
-    public void flushMaterial(int[] amounts)
+    public void Show(int[] amounts)
     {
         // Who loses his last builder still has it, and reads why it is of no use now.
-        hasMoney |= mBoardLogic.IsMoneyOfUse;
+        hasMoney |= board.IsMoneyOfUse;
         foreach (var stock in new[] { "UI_Gold", "UI_Wood", "UI_Iron" })
         {
             top.Find("stocks/" + stock)!.Active = hasMoney;
-            top.Get<Text>($"stocks/{stock}/txt_Number").Alpha = mBoardLogic.IsMoneyOfUse ? 1 : Dull;
+            top.Get<Text>($"stocks/{stock}/txt_Number").Alpha = board.IsMoneyOfUse ? 1 : GameUI.Dull;
         }
-        top.Find("stocks/UI_Population")!.Active = mBoardLogic.IsRoomOfUse;
+        top.Find("stocks/UI_Population")!.Active = board.IsRoomOfUse;
         Show("UI_Gold", amounts[(int)materials.materials_qian]);
         Show("UI_Wood", amounts[(int)materials.materials_wood]);
         Show("UI_Iron", amounts[(int)materials.materials_steel]);
@@ -50,23 +49,20 @@ public sealed partial class GameUI
         void Show(string stock, int amount) => top.Get<Text>($"stocks/{stock}/txt_Number").Content = NumberText.Of(amount);
     }
 
-    public void showAddResAnima(int[] gains)
-    {
-        tempAddNum = gains;
-        addNumAnim();
-    }
+    /// <summary>What the turn brought, shown when the player has read its report.</summary>
+    public void Keep(int[] brought) => gains = brought;
 
-    void addNumAnim()
+    public void ShowGains()
     {
-        txtAnim("UI_Gold", tempAddNum[(int)materials.materials_qian]);
-        txtAnim("UI_Wood", tempAddNum[(int)materials.materials_wood]);
-        txtAnim("UI_Iron", tempAddNum[(int)materials.materials_steel]);
+        Rise("UI_Gold", gains[(int)materials.materials_qian]);
+        Rise("UI_Wood", gains[(int)materials.materials_wood]);
+        Rise("UI_Iron", gains[(int)materials.materials_steel]);
     }
 
     /// <summary>The goal stands below the amount, in another colour once it is reached.</summary>
-    void ShowGatheringGoal()
+    public void ShowGoal()
     {
-        if (gameTaskdata is not { } goal) return;
+        if (gathering is not { } goal) return;
         Show("UI_Gold", materials.materials_qian, goal.GoldResourceNum);
         Show("UI_Wood", materials.materials_wood, goal.OilResourceNum);
         Show("UI_Iron", materials.materials_steel, goal.IronResourceNum);
@@ -79,12 +75,12 @@ public sealed partial class GameUI
             var text = counter.Get<Text>("txt_addUpNum");
             text.Object.Active = true;
             text.Content = string.Create(CultureInfo.InvariantCulture, $"/ {wanted}");
-            text.Colour = mBoardLogic.getMaterialNum(material) >= wanted ? reached : missing;
+            text.Colour = board.getMaterialNum(material) >= wanted ? reached : missing;
         }
     }
 
     /// <summary>The gain springs up beside its counter, is added, and fades.</summary>
-    void txtAnim(string stock, int gain)
+    void Rise(string stock, int gain)
     {
         var text = top.Get<Text>($"stocks/{stock}/txt_addNum");
         text.Content = gain.ToString("+0;-0;''", CultureInfo.InvariantCulture);
@@ -94,14 +90,14 @@ public sealed partial class GameUI
         text.Place.LocalScale = new(SmallGain);
         text.Object.Tween(PopSeconds, Ease.BackOut).Scale(1).Then(() =>
         {
-            mBoardLogic.flushMaterial();
+            board.flushMaterial();
             text.Object.Tween(GainSeconds).Alpha(0);
         });
     }
 
-    public void updatePopulationUI()
+    public void ShowRoom()
     {
-        top.Get<Text>("stocks/UI_Population/txt_Number").Content = string.Create(CultureInfo.InvariantCulture, $"{mBoardLogic.mPlayerPopulaceNum}/{mBoardLogic.mPlayerPopulaceNumMax}");
+        top.Get<Text>("stocks/UI_Population/txt_Number").Content = string.Create(CultureInfo.InvariantCulture, $"{board.mPlayerPopulaceNum}/{board.mPlayerPopulaceNumMax}");
         TellIncome();
     }
 
@@ -110,23 +106,22 @@ public sealed partial class GameUI
     {
         foreach (var (stock, material, name) in gathered)
         {
-            var (income, missing) = (mBoardLogic.IncomeOf(material), (gameTaskdata?.Numbers[(int)material] ?? 0) - mBoardLogic.getMaterialNum(material));
-            top.Get<HoverHint>("stocks/" + stock).m_words = !mBoardLogic.IsMoneyOfUse ? WordList.Parts(Msg.getMsgByKey(name), Msg.getMsgByKey("key_moneyIdle")) : income <= 0 ? Msg.getMsgByKey(name) : missing <= 0 ? IncomeWords(name, income)
-                : Msg.getMsgByKey("key_incomeUntil", Msg.getMsgByKey(name), NumberText.Of(income), mBoardLogic.RoundCount + (missing + income - 1) / income);
+            var (income, missing) = (board.IncomeOf(material), (gathering?.Numbers[(int)material] ?? 0) - board.getMaterialNum(material));
+            top.Get<HoverHint>("stocks/" + stock).m_words = !board.IsMoneyOfUse ? WordList.Parts(Msg.getMsgByKey(name), Msg.getMsgByKey("key_moneyIdle")) : income <= 0 ? Msg.getMsgByKey(name) : missing <= 0 ? IncomeWords(name, income)
+                : Msg.getMsgByKey("key_incomeUntil", Msg.getMsgByKey(name), NumberText.Of(income), board.RoundCount + (missing + income - 1) / income);
         }
     }
 
-    static readonly (string Stock, materials Material, string Name)[] gathered =
+    public static readonly (string Stock, materials Material, string Name)[] gathered =
     [
         ("UI_Gold", materials.materials_qian, "key_tutorwindow_gold"), ("UI_Wood", materials.materials_wood, "key_tutorwindow_oil"), ("UI_Iron", materials.materials_steel, "key_tutorwindow_steel"),
     ];
 
-    static string IncomeWords(string material, int income) => Msg.getMsgByKey("key_income", Msg.getMsgByKey(material), NumberText.Of(income));
+    public static string IncomeWords(string material, int income) => Msg.getMsgByKey("key_income", Msg.getMsgByKey(material), NumberText.Of(income));
 
-    void RefreshKDUI(string name = "", DataBundle? values = null)
+    public void ShowLosses()
     {
-        top.Get<Text>("right/UI_Kill/txt_Number").Content = NumberText.Of(mBoardLogic.mBoardData.mCurKillNum);
-        top.Get<Text>("right/UI_Death/txt_Number").Content = NumberText.Of(mBoardLogic.mBoardData.mAllLost);
-        updateTaskPanel();
+        top.Get<Text>("right/UI_Kill/txt_Number").Content = NumberText.Of(board.mBoardData.mCurKillNum);
+        top.Get<Text>("right/UI_Death/txt_Number").Content = NumberText.Of(board.mBoardData.mAllLost);
     }
 }

@@ -1,21 +1,27 @@
 /// <summary>Walls in neighbouring rows are one wall: a curtain runs from each to the next one before it.</summary>
-public sealed partial class PiecesLogic
+sealed class Curtains(PiecesLogic wall)
 {
-    const string CurtainTemplate = "Prefabs/Pieces/wall_curtain";
+    const string Template = "Prefabs/Pieces/wall_curtain";
 
     /// <summary>To the right and to the left.</summary>
     readonly SceneObject?[] curtains = new SceneObject?[2];
 
     /// <summary>Joins the wall on a tile with those around it, or parts them when it has fallen.</summary>
-    internal static void JoinWalls(BoardTileLogic around)
+    public static void Join(BoardTileLogic around)
     {
         const int upperRight = 0, upperLeft = 5;
-        WallOn(around)?.HangCurtains();
-        WallOn(around.Around[upperRight])?.HangCurtains();
-        WallOn(around.Around[upperLeft])?.HangCurtains();
+        WallOn(around)?.Curtains.Hang();
+        WallOn(around.Around[upperRight])?.Curtains.Hang();
+        WallOn(around.Around[upperLeft])?.Curtains.Hang();
     }
 
-    void HangCurtains()
+    /// <summary>The wall has fallen.</summary>
+    public void TakeDown()
+    {
+        foreach (var curtain in curtains) PiecesLogic.Switch(curtain, false);
+    }
+
+    void Hang()
     {
         const int lowerRight = 2, lowerLeft = 3;
         Hang(0, lowerRight);
@@ -23,13 +29,13 @@ public sealed partial class PiecesLogic
 
         void Hang(int side, int towards)
         {
-            var joined = WallOn(mBoardTileLogic?.Around[towards]) != null;
+            var joined = WallOn(wall.mBoardTileLogic?.Around[towards]) != null;
             if (curtains[side] == null && joined)
             {
-                curtains[side] = World.Current.Create(CurtainTemplate, Object);
+                curtains[side] = World.Current.Create(Template, wall.Object);
                 if (curtains[side]?.Get<ThingView>() is { } view) view.Mirror = side == 1;
             }
-            Switch(curtains[side], joined);
+            PiecesLogic.Switch(curtains[side], joined);
         }
     }
 

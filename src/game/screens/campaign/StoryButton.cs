@@ -1,43 +1,41 @@
 /// <summary>A storyteller beside the map pays whoever listens, a few times a day and with a pause between. Whoever has the monthly card is paid without a story.</summary>
-public sealed partial class bigMap
+sealed class StoryButton(bigMap map, Button button, Text pause)
 {
     const string StoryTime = "preWatchAdTime";
 
-    [Control("Canvas/bg/rightPanel/adsBtn")] Button mAdsBtn = null!;
-    [Control("Canvas/bg/rightPanel/adsBtn/timeTxt")] Text mAdsShowTimeText = null!;
-
-    bool mIsAdsPlaying;
+    bool isTelling;
 
     /// <summary>Seconds since the pause was last counted.</summary>
-    float mAdsTimeFlushTime = 1;
+    float sinceCounted = 1;
 
     static int StoriesADay => Global.GetScatterParamWhole(ScatterParamType.ad_watch_count_per_day);
     static int StoryPays => Global.GetScatterParamWhole(ScatterParamType.ad_watch_reward);
     static bool HasStory => World.Current.Host.Ads.Ready && PlayerData.mAdsCount < StoriesADay;
+    static bool IsThere => HasStory && MapSign.Story.IsThere;
 
-    void WireStories()
+    public void Begin()
     {
-        mAdsBtn.Object.Active = HasStory && MapSign.Story.IsThere;
-        mAdsBtn.Click.Clear();
-        mAdsBtn.Click.Add(() =>
+        button.Object.Active = IsThere;
+        button.Click.Clear();
+        button.Click.Add(() =>
         {
             TAEvents.ButtonClick("buttton_click", "大地图，广告按钮");
             AudioManager.playAudio("click_button");
             Global.OnEventTDU("click_ads", "param,1");
             RedMark.Story.Look();
-            mAdsTimeFlushTime = 1;
-            if (PlayerData.isBuyMonthlyCard()) SVIPAdsRewardCallback();
-            else OpenAds();
+            sinceCounted = 1;
+            if (PlayerData.isBuyMonthlyCard()) PayWithoutStory();
+            else Open();
         });
     }
 
-    public void OpenAds()
+    public void Open()
     {
-        if (AdsScript.canplayVideo()) keyAds(null);
+        if (AdsScript.canplayVideo()) Tell(null);
     }
 
     /// <param name="callback">Also hears how it went.</param>
-    public void keyAds(AdsScript.VideoComplete? callback)
+    public void Tell(AdsScript.VideoComplete? callback)
     {
         if (PlayerData.mAdsCount >= StoriesADay)
         {
@@ -45,26 +43,26 @@ public sealed partial class bigMap
             return;
         }
         if (!AdsScript.canplayVideo()) return;
-        mIsAdsPlaying = true;
-        AdsScript.mVideoCallback += adsCallBack;
+        isTelling = true;
+        AdsScript.mVideoCallback += Told;
         if (callback != null) AdsScript.mVideoCallback += callback;
         AdsScript.RequestVideo("大地图", StoryPays);
     }
 
-    void adsCallBack(bool issuccess, string paltom)
+    void Told(bool issuccess, string paltom)
     {
         AdsScript.mVideoCallback = null;
-        mIsAdsPlaying = false;
+        isTelling = false;
         if (issuccess)
         {
             PlayerData.m_preWatchAdTime = World.Current.Clock.Now;
             World.Current.Preferences.Set(StoryTime, PlayerData.m_preWatchAdTime.ToString(System.Globalization.CultureInfo.InvariantCulture));
             Pay();
         }
-        else if (this.Alive()) Toast(Msg.getMsgByKey("key_adsFailed"));
+        else if (map.Alive()) map.Toast(Msg.getMsgByKey("key_adsFailed"));
     }
 
-    void SVIPAdsRewardCallback()
+    void PayWithoutStory()
     {
         if (HasStory) Pay();
     }
@@ -80,28 +78,25 @@ public sealed partial class bigMap
         Treasury.Settle(RewardType.TYPE_MEDAL);
         Global.OnEventTDU("ads_getreward", "param,1");
         ui_itemGet.Claimed([new(RewardType.TYPE_MEDAL, Global.invalid, pays)]);
-        if (!this.Alive()) return;
-        mAdsBtn.Object.Active = HasStory && MapSign.Story.IsThere;
-        mAdsTimeFlushTime = 1;
-        refreshActivityRedDot();
+        if (!map.Alive()) return;
+        button.Object.Active = IsThere;
+        sinceCounted = 1;
+        map.refreshActivityRedDot();
     }
 
     /// <summary>Once a second: how long the storyteller still drinks his wine.</summary>
-    void flushAdsTime()
+    public void Step()
     {
-        if (mIsAdsPlaying || (mAdsTimeFlushTime += World.Current.Clock.FrameSeconds) < 1 || !mAdsBtn.Object.Active) return;
-        mAdsTimeFlushTime = 0;
+        if (isTelling || (sinceCounted += World.Current.Clock.FrameSeconds) < 1 || !button.Object.Active) return;
+        sinceCounted = 0;
         var since = (World.Current.Clock.Now - PlayerData.m_preWatchAdTime).TotalSeconds;
         // A clock that was set back makes nobody wait for years.
         var waits = !PlayerData.isBuyMonthlyCard() && since is >= 0 and <= ConstantData.Ads_Time;
-        mAdsBtn.Interactable = !waits;
-        mAdsShowTimeText.Content = waits ? TimeFormat(ConstantData.Ads_Time - (int)since) : "";
-        mAdsBtn.Object.Find("free")!.Active = !waits && RedMark.Story.IsShown;
+        button.Interactable = !waits;
+        pause.Content = waits ? bigMap.TimeFormat(ConstantData.Ads_Time - (int)since) : "";
+        button.Object.Find("free")!.Active = !waits && RedMark.Story.IsShown;
     }
 
-    public static string TimeFormat(float timeVal)
-    {
-        var span = TimeSpan.FromSeconds((int)timeVal);
-        return span.Hours > 0 ? $"{span:hh\\:mm\\:ss}" : $"{span:mm\\:ss}";
-    }
+    /// <summary>A new day begins: he has slept, and knows new stories.</summary>
+    public void Rested() => button.Object.Active = IsThere;
 }

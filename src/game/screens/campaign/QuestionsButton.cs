@@ -1,32 +1,32 @@
 /// <summary>The way to the questions that the makers have. It goes when they are answered, and what was promised for that is paid.</summary>
-public sealed partial class bigMap
+sealed class QuestionsButton(bigMap map, Button button)
 {
     const float NudgeEvery = 4, NudgeWay = 4;
 
-    [Control("Canvas/bg/ui_topComp/menu/QuestionnaireBtn")] Button mQuestionnaireBtn = null!;
-
-    void InitQuestionnaireBtn()
+    public void Open()
     {
-        LeadTo(mQuestionnaireBtn, View_Id.ui_Questionnaire, () =>
-        {
-            TAEvents.ButtonClick("buttton_click", "大地图，调查问卷按钮");
-            AudioManager.playAudio("click_button");
-            ui_Questionnaire.showDialog(new uiParam().setValue("closeCallback", (Action)PayForAnswers));
-        });
-        if (mQuestionnaireBtn.Object.Active) Run(QuestionnaireBtnAnimation(mQuestionnaireBtn.Object.Find("Icon")!));
+        TAEvents.ButtonClick("buttton_click", "大地图，调查问卷按钮");
+        AudioManager.playAudio("click_button");
+        ui_Questionnaire.showDialog(new uiParam().setValue("closeCallback", (Action)PayForAnswers));
+    }
+
+    /// <summary>Calls for a look, as long as it is there.</summary>
+    public void Begin()
+    {
+        if (button.Object.Active) map.Run(Nudge(button.Object.Find("Icon")!));
     }
 
     void PayForAnswers()
     {
-        if (!this.Alive() || !PlayerData.mHasFinishedQuestionnaire || !mQuestionnaireBtn.Object.Active) return;
-        mQuestionnaireBtn.Object.Active = false;
+        if (!map.Alive() || !PlayerData.mHasFinishedQuestionnaire || !button.Object.Active) return;
+        button.Object.Active = false;
         Global.addItemByData(RewardType.TYPE_MEDAL, "-1", ui_Questionnaire.Reward);
         PlayerData.saveToFile();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         ui_itemGet.showDialog([new RewardItemData(RewardType.TYPE_MEDAL, Global.invalid, ui_Questionnaire.Reward)]);
     }
 
-    static IEnumerator<Wait> QuestionnaireBtnAnimation(SceneObject icon)
+    static IEnumerator<Wait> Nudge(SceneObject icon)
     {
         while (true)
         {

@@ -2,45 +2,39 @@
 /// Whom the others have hit, and what they took or destroyed: a row of cards below the upper edge when the player's turn begins. It waits for nobody and goes
 /// with the first thing that he chooses on the board; later the pointer tells the same of each.
 /// </summary>
-public sealed partial class GameUI
+sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, SceneObject challenge)
 {
     const string HarmCell = "Prefabs/battle/harm_cell";
 
     static readonly Colour gain = new(0.62f, 0.86f, 0.5f);
 
-    [Control("Canvas/Panel/harms")] SceneObject harms = null!;
-
-    /// <summary>Behind the last card, for who wants to see the field below them.</summary>
-    [Control("Canvas/Panel/harmsAway")] SceneObject harmsAway = null!;
-
-    bool AreHarmsShown => harms.Active;
+    public bool AreShown => cards.Active;
 
     /// <summary>The town that was chosen for the player: he has not looked away from the cards himself.</summary>
     BoardTileLogic? ledTo;
 
-    void PutHarmsAwayWhenDone()
-    {
-        if (AreHarmsShown && (mBoardLogic.isAiContral || mBoardLogic.CurSelectedTile is { } chosen && chosen != ledTo)) PutHarmsAway();
-    }
+    public void LeadTo(BoardTileLogic place) => ledTo = place;
+
+    /// <summary>He has looked at something else.</summary>
+    public bool AreRead => AreShown && (board.isAiContral || board.CurSelectedTile is { } chosen && chosen != ledTo);
 
     /// <param name="withFallen">No report was opened for them, since the player was told of each as he fell. He may have looked elsewhere.</param>
-    void ShowHarms(bool withFallen)
+    public void Show(bool withFallen)
     {
         const float margin = 16;
         ledTo = null;
-        Harm[] all = IsLessonRunning ? [] : [.. mBoardLogic.Harms.WorstFirst(withFallen)];
-        harms.Active = all.Length > 0;
-        PlaceRoundLine();
-        harms.DestroyChildren();
-        var grid = harms.Get<Grid>()!;
+        Harm[] all = GameUI.IsLessonRunning ? [] : [.. board.Harms.WorstFirst(withFallen)];
+        cards.Active = all.Length > 0;
+        cards.DestroyChildren();
+        var grid = cards.Get<Grid>()!;
         // In a challenge its effects stand at the right.
-        grid.Columns = challengePanel.ChildCount == 0 ? 0 : Math.Max(2, (int)((harms.Box!.Width - challengePanel.Box!.Width) / (grid.Cell.X + grid.Spacing.X)));
+        grid.Columns = challenge.ChildCount == 0 ? 0 : Math.Max(2, (int)((cards.Box!.Width - challenge.Box!.Width) / (grid.Cell.X + grid.Spacing.X)));
         var fit = grid.ColumnsNow;
         // The last card opens the rest.
         foreach (var harm in all.Length > fit ? all[..(fit - 1)] : all) AddHarm(harm);
-        harmsAway.Active = all.Length > 0;
-        harmsAway.Box!.Position = new(margin + Math.Min(all.Length, fit) * (grid.Cell.X + grid.Spacing.X), harms.Box!.Position.Y);
-        if (all.Length <= fit || World.Current.Create(HarmCell, harms) is not { } more) return;
+        away.Active = all.Length > 0;
+        away.Box!.Position = new(margin + Math.Min(all.Length, fit) * (grid.Cell.X + grid.Spacing.X), cards.Box!.Position.Y);
+        if (all.Length <= fit || World.Current.Create(HarmCell, cards) is not { } more) return;
         foreach (var part in more.Children) part.Active = part.Name == "more";
         more.Get<Text>("more").Content = Msg.getMsgByKey("key_harmsMore", all.Length - fit + 1);
         more.Get<Button>()!.Click.Add(() =>
@@ -52,7 +46,7 @@ public sealed partial class GameUI
 
     void AddHarm(Harm harm)
     {
-        if (World.Current.Create(HarmCell, harms) is not { } cell) return;
+        if (World.Current.Create(HarmCell, cards) is not { } cell) return;
         UnitArt.Show(cell.Find("img_unit")!, GameConfigData.mPiecesConfig[harm.Kind], harm.Country);
         cell.Get<Text>("name").Content = harm.Name;
         var by = cell.Get<Text>("by");
@@ -66,33 +60,19 @@ public sealed partial class GameUI
         cell.Get<HoverHint>()!.m_words = WordsOf(harm);
         cell.Get<Button>()!.Click.Add(() =>
         {
-            if (mBoardLogic.Harms.PlaceOf(harm) is not { } place) return;
+            if (board.Harms.PlaceOf(harm) is not { } place) return;
             MianCamera.Main?.CameraMove(place.Object);
-            mBoardLogic.showTargetTileTip(place.Object);
+            board.showTargetTileTip(place.Object);
         });
     }
 
-    public void keyHarmsAway()
+    public void PutAway()
     {
-        AudioManager.playAudio("click_off");
-        PutHarmsAway();
-    }
-
-    void PutHarmsAway()
-    {
-        harms.Active = harmsAway.Active = false;
-        PlaceRoundLine();
-    }
-
-    /// <summary>Below the cards, as long as they are there.</summary>
-    void PlaceRoundLine()
-    {
-        const float below = 64, room = 66;
-        roundLine.Object.Box!.Position = new(0, -below - (harms.Active ? room : 0));
+        cards.Active = away.Active = false;
     }
 
     static string LossOf(Harm harm) => $"-{Math.Max(Global.Whole(harm.Lost), 1)}";
 
     /// <summary>A sentence for the pointer, with each culprit's share where there are several.</summary>
-    static string WordsOf(Harm harm) => harm.End != HarmEnd.None ? harm.Words() : Msg.getMsgByKey("key_hitBy", LossOf(harm), harm.Words());
+    public static string WordsOf(Harm harm) => harm.End != HarmEnd.None ? harm.Words() : Msg.getMsgByKey("key_hitBy", LossOf(harm), harm.Words());
 }

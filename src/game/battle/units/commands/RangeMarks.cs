@@ -1,0 +1,34 @@
+/// <summary>The marks on the tiles to which a chosen unit could go.</summary>
+sealed class RangeMarks(PiecesLogic unit)
+{
+    readonly List<SceneObject> places = [], captures = [];
+
+    public IReadOnlyList<SceneObject> Places => places;
+
+    /// <summary>Marks the tiles of its range, ring by ring, and what it would capture there.</summary>
+    public void Show()
+    {
+        const float ringDelay = 0.01f, growing = 0.15f;
+        if (unit.mBoardLogic.isAiContral || unit.mBoardTileLogic == null) return;
+        foreach (var tile in unit.moveAblePath)
+        {
+            if (Markers.Show(ConstantData.m_moveFlag, tile, places) is { } mark)
+            {
+                Markers.Play(mark, tile.IsSea() ? "eft_movwater" : "eft_mov", loop: true);
+                var size = mark.Place.LocalScale;
+                mark.Place.LocalScale = Vector3.Zero;
+                var distance = unit.mBoardLogic.getDistanceByTile(unit.mBoardTileLogic.mTile, tile.mTile);
+                mark.Tween(growing, Ease.Linear).Scale(size).Delay(Math.Max(0, distance - 1) * ringDelay);
+            }
+            if (unit.WouldCapture(tile) && Markers.Show(ConstantData.occupyflag, tile, captures)?.Get<ThingView>() is { } flag) flag.Side = UnitArt.ClothOf(unit.CountryIdx);
+        }
+    }
+
+    public void TakeBack()
+    {
+        // The next tile that shows one needs it at its full size.
+        foreach (var mark in places) mark.FinishTweens();
+        Markers.TakeBack(ConstantData.m_moveFlag, places);
+        Markers.TakeBack(ConstantData.occupyflag, captures);
+    }
+}

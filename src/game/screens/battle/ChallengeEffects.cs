@@ -1,0 +1,41 @@
+/// <summary>What the player has chosen to make a challenge harder or easier, and what each of it does.</summary>
+sealed class ChallengeEffects(SceneObject list, SceneObject explained)
+{
+    const string BuffItem = "Prefabs/Item/Item_ChallengeBuff", BuffPictures = "UI/common/Challenge/";
+
+    /// <summary>The effect that is explained.</summary>
+    int shown;
+
+    public void List(BattleStart battle)
+    {
+        if (battle.Mode != GameMode.GAME_MODE_CHALLENGE) return;
+        foreach (var id in battle.Buffs.Take(battle.Difficulty))
+        {
+            if (!GameConfigData.mChallengeBuffData.TryGetValue(id, out var buff) || World.Current.Create(BuffItem, list) is not { } item) continue;
+            item.Get<Image>()!.Sprite = BuffPictures + buff.mBottomBuffImg;
+            item.Get<Image>("img_mark").Sprite = BuffPictures + buff.mMarkBuffImg;
+            item.Get<HoverHint>()!.m_words = buff.mDesc;
+            item.Get<Button>()!.Click.Add(() =>
+            {
+                AudioManager.playAudio("click_button");
+                Explain(buff);
+            });
+        }
+    }
+
+    /// <summary>A second click on the same one closes it, and so does any on the board.</summary>
+    void Explain(ChallengeBuff buff)
+    {
+        explained.Active = !explained.Active || shown != buff.mId;
+        shown = buff.mId;
+        explained.Get<Text>("img_buffInfo/sv_des/txt_buffDes").Content = buff.mDesc;
+    }
+
+    /// <returns>Whether it was open.</returns>
+    public bool Close()
+    {
+        if (!explained.Active) return false;
+        explained.Active = false;
+        return true;
+    }
+}
