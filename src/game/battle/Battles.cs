@@ -72,24 +72,24 @@ public static class Battles
     }
 
     /// <summary>Back to where battles are chosen: the world map, for those of an event with its page; from the lesson to the screen that it names.</summary>
-    /// <param name="param">What the map is told, if it is something else.</param>
-    public static void Leave(uiParam? param = null)
+    /// <param name="visit">What the map shows, if it is something else.</param>
+    public static void Leave(MapVisit? visit = null)
     {
         if (Chosen.IsLesson) LeaveTo(Chosen.LeadsTo);
-        else LeaveTo(View_Id.bigMap, param ?? PageOfEvent());
+        else LeaveTo(View_Id.bigMap, (visit ?? PageOfEvent()) is { } shown ? uiParam.Of(shown) : null);
     }
 
     /// <summary>For the world map: opens the page of the event to which the present battle belongs, if it belongs to one.</summary>
-    public static uiParam? PageOfEvent() => Chosen is { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ActivityChapter, Level: var level }
-        ? new uiParam().setValue("openActivity", level < Global.mChristmasLevelIdx ? "Anniversary" : "Christmas") : null;
+    public static MapVisit? PageOfEvent() => Chosen is { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ActivityChapter, Level: var level }
+        ? new(Event: level < Global.mChristmasLevelIdx ? View_Id.ui_Anniversary : View_Id.ui_ChristmasActivities2022) : null;
 
     /// <summary>For the world map: opens the preparation of the present battle again, if it has one.</summary>
-    public static uiParam? WayToPreparation()
+    public static MapVisit? WayToPreparation()
     {
         if (Chosen is not { Mode: not GameMode.GAME_MODE_CONQUER, IsLesson: false, Row: not null }) return null;
-        if (PageOfEvent() is { } page) return page.setValue("levelIdx", Chosen.Level);
+        if (PageOfEvent() is { } page) return page with { Level = Chosen.Level };
         Global.isNeedToJumpLevel = true;
-        return new uiParam().setValue("Chapter", Chosen.Chapter).setValue("LevelIndex", Chosen.Level);
+        return new(Chosen.Chapter, Chosen.Level);
     }
 
     /// <summary>From the battle to a screen.</summary>

@@ -51,7 +51,7 @@ public static partial class Global
                 mWillPopRate = false;
                 return (PlayerData.m_hasClickCommentNow ? View_Id.None : PlayerData.m_hasShopEvaluate ? View_Id.UI_Evaluation : View_Id.ui_evaluate, null);
             case popup_content.content_sign:
-                return (View_Id.ui_daily, new uiParam().setValue("selectId", 0).setValue("willGetReward", true));
+                return (View_Id.ui_daily, uiParam.Of(new PaymasterVisit(ActivityType.dailyType, TakesPay: true)));
             case popup_content.content_social:
                 return (View_Id.ui_Service, null);
             case popup_content.content_ads:
@@ -64,9 +64,8 @@ public static partial class Global
     /// <summary>The dialog that sells an entry of the shop.</summary>
     static (View_Id, uiParam?) ScreenOf(int entry)
     {
-        var (view, param) = Counter.PageOf(GameConfigData.mShopData[entry]);
-        if (view != View_Id.ui_DailyGift) param.setValue("isTriggerPop", true);
-        return (view, param);
+        var (view, page) = Counter.PageOf(GameConfigData.mShopData[entry]);
+        return (view, uiParam.Of(page with { HasComeUp = true }));
     }
 
     /// <summary>One of the rule's entries that the player can still buy, by its weight.</summary>

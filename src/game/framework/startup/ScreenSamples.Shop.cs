@@ -24,7 +24,7 @@ static partial class ScreenSamples
                 screen.ParamSession = new uiParam().setValue("pageIdx", Math.Max(0, Array.IndexOf(pages, form)));
                 break;
             case ui_giftDialog:
-                screen.ParamSession = new uiParam().setValue("shopIdx", form switch { "Generals" => 20, "General" => 40, "Troop" => 41, "Free" => 19, "Egg" => 50, _ => veteran.m_id });
+                screen.ParamSession = uiParam.Of(new PackPage(form switch { "Generals" => 20, "General" => 40, "Troop" => 41, "Free" => 19, "Egg" => 50, _ => veteran.m_id }));
                 break;
             case PatronDialog patron:
                 PlayerData.m_payCount = form == "Lacks" ? 0 : -500;
@@ -41,7 +41,7 @@ static partial class ScreenSamples
                 PlayerData.m_boughtShopItem |= 1L << ShopEntries.StarGift | 1L << ShopEntries.LastStarGift;
                 break;
             case ui_doubleGift:
-                screen.ParamSession = new uiParam().setValue("shopIdx", 11);
+                screen.ParamSession = uiParam.Of(new PackPage(11));
                 break;
             case ui_GameMinishop or ui_LittleShop:
                 screen.ParamSession = new uiParam().setValue("Lacktype", form == "Gold" ? 1 : 0);

@@ -84,7 +84,7 @@ static partial class ScreenSamples
                 preparation.ParamSession = new uiParam().setValue("selectLevel", 5);
                 break;
             case ui_settlement results:
-                results.ParamSession = new uiParam().setValue("result", ResultOf(form));
+                results.ParamSession = uiParam.Of(ResultOf(form));
                 break;
             case Fanfare glory:
                 glory.FillSample(form);
@@ -122,7 +122,7 @@ static partial class ScreenSamples
                 (PlayerData.CurMonthlyCardSignDay, PlayerData.m_LastReceiveMonthlyCardRewardTime) = (12, World.Current.Clock.Now.AddDays(-1));
                 break;
             case ui_DailyGift:
-                screen.ParamSession = new uiParam().setValue("shopIdx", DailyGiftManager.Instance.GetTodayGiftId());
+                screen.ParamSession = uiParam.Of(new PackPage(DailyGiftManager.Instance.GetTodayGiftId()));
                 break;
             case ui_chapterGiftPack:
                 for (var pack = 0; pack < 7; pack++) PlayerData.BuyChapterGiftItem(pack);
@@ -137,38 +137,25 @@ static partial class ScreenSamples
                 (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, 240);
                 break;
             case ui_cancelFight abandon:
-                abandon.ParamSession = new uiParam().setValue("state", game_ChapterState.game_ChapterTwo).setValue("level", 2);
+                abandon.ParamSession = uiParam.Of(new AwayIn(game_ChapterState.game_ChapterTwo, 2));
                 break;
             case ui_itemGet rewards:
-                rewards.ParamSession = new uiParam().setValue("rewardItems", new List<RewardItemData> { new(RewardType.TYPE_MONEY, -1, 500), new(RewardType.TYPE_MEDAL, -1, 20), new(RewardType.TYPE_PROMEDAL, -1, 3) });
+                rewards.ParamSession = uiParam.Of(new Gifts([new(RewardType.TYPE_MONEY, -1, 500), new(RewardType.TYPE_MEDAL, -1, 20), new(RewardType.TYPE_PROMEDAL, -1, 3)]));
                 break;
-            case ui_generalTroopGet or ui_troopgeneralDetail when form == "Troop":
-                screen.ParamSession = new uiParam().setValue("rewardType", RewardType.TYPE_TROOP);
-                if (screen is ui_generalTroopGet) screen.ParamSession.setValue("rewardId", 1501);
-                else screen.ParamSession.setValue("rewardId", "1501|1");
-                break;
-            case ui_generalTroopGet:
-                screen.ParamSession = new uiParam().setValue("rewardType", RewardType.TYPE_GENERAL).setValue("rewardId", 301);
-                break;
-            case ui_troopgeneralDetail:
-                screen.ParamSession = new uiParam().setValue("rewardType", RewardType.TYPE_GENERAL).setValue("rewardId", "301");
+            case ui_generalTroopGet or ui_troopgeneralDetail or UI_RewardMsg:
+                screen.ParamSession = uiParam.Of(form == "Troop" ? new Somebody(RewardType.TYPE_TROOP, 1501) : new(RewardType.TYPE_GENERAL, 301));
                 break;
             case ui_generalDetail:
-                screen.ParamSession = new uiParam().setValue("generalId", 1301).setValue("generalLevel", 12);
+                screen.ParamSession = uiParam.Of(new GeneralAsHeIs(1301, 12));
                 break;
             case ui_generalAddPoint:
                 screen.ParamSession = new uiParam().setValue("abilityIdx", 1);
                 break;
             case ui_selectSkill:
-                screen.ParamSession = new uiParam().setValue("slot", 1);
+                screen.ParamSession = uiParam.Of(new SkillPlace(1));
                 break;
             case ui_SkillLearning lessons:
                 lessons.curSelectGeneralID = GeneralManager.Instance.getGeneralLsit().Find(GeneralManager.Instance.IsPromoteGeneral);
-                break;
-            case UI_RewardMsg joined:
-                joined.ParamSession = form == "Troop"
-                    ? new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", 1501)
-                    : new uiParam().setValue("type", RewardType.TYPE_GENERAL).setValue("generalId", 301);
                 break;
         }
     }

@@ -9,6 +9,9 @@ public sealed class uiParam : NamedValues<uiParam>
     /// <summary>For a screen that reads one record instead of names: whoever opens it sees what it wants, and the compiler checks it.</summary>
     public static uiParam Of<TAbout>(TAbout about) where TAbout : class => new uiParam().setValue(typeof(TAbout).Name, about);
 
+    /// <summary>The record for which a screen was opened. Callers outside say the same in words that were agreed earlier: only the record's own method reads those.</summary>
+    public static TAbout Read<TAbout>(uiParam? param, Func<uiParam, TAbout> fromWords) where TAbout : class => param?.About<TAbout>() ?? fromWords(param ?? new());
+
     public TAbout? About<TAbout>() where TAbout : class => haskey(typeof(TAbout).Name) ? getValue<TAbout?>(typeof(TAbout).Name, null) : null;
 
     public int GetIntValue(string key, int otherwise) => getValue(key, otherwise);

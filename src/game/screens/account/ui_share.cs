@@ -28,7 +28,7 @@ public sealed class ui_share : BaseUI, IClicked
 
     public static void Show(BattleResult result)
     {
-        if (showDialog(new uiParam().setValue("isWin", result.IsWon).setValue("ShareType", (int)shareType.GENERAL)) is { } share) share.Result = result;
+        if (showDialog(new uiParam().setValue("ShareType", (int)shareType.GENERAL)) is { } share) share.Result = result;
     }
 
     protected override void initView(uiParam? param)

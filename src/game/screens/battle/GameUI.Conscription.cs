@@ -21,7 +21,7 @@ public sealed partial class GameUI
     {
         mBoardLogic.Keep(unit);
         AudioManager.playAudio("Click_buy");
-        UI_RewardMsg.showDialog(new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", unit.PiecesIdx));
+        UI_RewardMsg.showDialog(new Somebody(RewardType.TYPE_TROOP, unit.PiecesIdx));
     }
 
     /// <param name="slotIdx">0 for the best one, 1 for the next.</param>

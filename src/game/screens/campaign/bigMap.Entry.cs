@@ -4,8 +4,7 @@ public sealed partial class bigMap
     const float JumpDelay = 0.1f, JumpPatience = 3;
 
     /// <summary>The battle that is asked for; none when the player just comes to the map.</summary>
-    (game_ChapterState Chapter, int Level)? Asked => ParamSession is { } asked && (asked.haskey("Chapter") || asked.haskey("LevelIndex"))
-        ? (asked.getValue("Chapter", game_ChapterState.game_ChapterOne), asked.getValue("LevelIndex", 0)) : null;
+    (game_ChapterState Chapter, int Level)? Asked => MapVisit.Of(ParamSession) is { IsToBattle: true } visit ? (visit.Chapter, visit.Level) : null;
 
     /// <summary>The player is led to a challenge or comes back from one, so no chapter is unrolled before it.</summary>
     bool BeginsWithChallenge => challengeModeHasOpen

@@ -1,9 +1,6 @@
 /// <summary>The two events, which have battles of their own on a page each.</summary>
 public sealed partial class bigMap
 {
-    /// <summary>The argument with which others lead to the endless war.</summary>
-    public const string OpensEndless = "openEndless";
-
     [Control("Canvas/bg/ActiveChapterPanel")] SceneObject mActiveChapterPanel = null!;
     [Control("Canvas/bg/ActiveChapterPanel/img_curMode")] Button mCurActive = null!;
 
@@ -15,9 +12,9 @@ public sealed partial class bigMap
     /// <summary>After a battle of an event its page opens again, and the preparation of a lost one.</summary>
     protected override void initView(uiParam? param)
     {
-        var page = param?.getValue("openActivity", "") switch { "Anniversary" => View_Id.ui_Anniversary, "Christmas" => View_Id.ui_ChristmasActivities2022, _ => View_Id.None };
-        if (param?.getValue(OpensEndless, false) == true) OpenEndless();
-        if (page != View_Id.None) UIManager.LoadDialg(page, param!.haskey("levelIdx") ? param : null);
+        var visit = MapVisit.Of(param);
+        if (visit.IsEndless) OpenEndless();
+        if (visit.Event != View_Id.None) UIManager.LoadDialg(visit.Event, visit.Level == Global.invalid ? null : new uiParam().setValue("levelIdx", visit.Level));
     }
 
     void flushActiveChapterPanel(bool playAnime)

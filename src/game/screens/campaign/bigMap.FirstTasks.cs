@@ -109,7 +109,7 @@ public sealed partial class bigMap
         else if (task.mType == NovicePlayerTaskType.finishSevenOrDailyTask)
         {
             AudioManager.playAudio("click_button");
-            UIManager.LoadDialg(View_Id.ui_daily, new uiParam().setValue("OpenDailyTask", true));
+            UIManager.LoadDialg(View_Id.ui_daily, uiParam.Of(new PaymasterVisit(ActivityType.dailyTaskType)));
         }
         else if (task.mType == NovicePlayerTaskType.useGeneralSkill) Toast(Msg.getMsgByKey("key_useGeneralInLevelTip"));
     }

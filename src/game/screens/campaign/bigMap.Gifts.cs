@@ -15,7 +15,7 @@ public sealed partial class bigMap
     {
         Gift("warPassBtn", null, View_Id.ui_starGift, "大地图，战令按钮", "click_pass", static () => null);
         Gift("ChapterGiftBtn", MapSign.Supplies, View_Id.ui_chapterGiftPack, "大地图，章节礼包按钮", "", static () => null);
-        Gift("vipBtn", MapSign.Pay, View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", static () => new uiParam().setValue("closeEvent", (Action)(static () => { })));
+        Gift("vipBtn", MapSign.Pay, View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", static () => null);
         Gift("firstChargeBtn", MapSign.Offers, View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () =>
         {
             RedMark.Thanks.Look();
@@ -52,7 +52,7 @@ public sealed partial class bigMap
 
     void HintAt(string button, int entry) => mRightPanel.Get<HoverHint>(button).m_words = GameConfigData.mShopData[entry].m_name;
 
-    static uiParam Pack(int shopEntry, Action closed) => new uiParam().setValue("shopIdx", shopEntry).setValue("closeEvent", closed);
+    static uiParam Pack(int shopEntry, Action closed) => uiParam.Of(new PackPage(shopEntry, closed));
 
     /// <param name="sign">Says since when it is there; none, and it always is.</param>
     void Gift(string name, MapSign? sign, View_Id page, string label, string told, Func<uiParam?> param)

@@ -29,7 +29,7 @@ public sealed partial class bigMap
         if (!IsChallengeMap && mCurChapterState == game_ChapterState.game_ChapterOne && idx == opened && idx <= 2) Global.OnEventTDU($"gui_{idx + 1}_0", "param,1");
         if (root.Find("hand_ui") is { } hand) hand.Active = false;
         var levels = IsChallengeMap ? ChallengeLevels : GameConfigData.mLevelDatas[mCurChapterState];
-        ui_missionDetail.showDialog(new uiParam().setValue("selectLevel", levels.IndexOf(mLevelDataInChapter[idx + 1])).setValue("side", side).setValue("closeCallback", (Action)ReturnFromPreparation));
+        ui_missionDetail.showDialog(new Preparation(levels.IndexOf(mLevelDataInChapter[idx + 1]), side, ReturnFromPreparation));
         foreach (var other in root.Parent!.Children)
             if (other != root) other.Active = false;
     }

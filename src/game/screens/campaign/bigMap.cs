@@ -20,13 +20,15 @@ public sealed partial class bigMap : BaseUI, IClicked
     /// <summary>Opens the map alone.</summary>
     public static bigMap? showView(uiParam? param = null, View_Id viewid = View_Id.bigMap) => UIManager.loadView(viewid, param) as bigMap;
 
+    public static bigMap? showView(MapVisit visit) => showView(uiParam.Of(visit));
+
     /// <summary>Opens the map on top of what is open.</summary>
     public static bigMap? showDialog(View_Id viewid = View_Id.bigMap) => UIManager.LoadDialg(viewid) as bigMap;
 
     protected override void StartStep()
     {
         base.StartStep();
-        if (Battles.IsTriedAgain) ParamSession ??= Battles.WayToPreparation();
+        if (Battles.IsTriedAgain) ParamSession ??= Battles.WayToPreparation() is { } battle ? uiParam.Of(battle) : null;
         Battles.IsTriedAgain = false;
         Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = MapMemory.Chapter;
         onChapterChanged();

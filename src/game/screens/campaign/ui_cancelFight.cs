@@ -3,16 +3,15 @@ public sealed class ui_cancelFight : BoxDialog
 {
     const int LevelsOfFirstEvent = 3;
 
-    Action? m_okEvent;
-
     public static ui_cancelFight? showDialog(uiParam param, View_Id id = View_Id.ui_cancelFight) => UIManager.LoadDialg(id, param) as ui_cancelFight;
+    public static ui_cancelFight? showDialog(AwayIn battle) => showDialog(uiParam.Of(battle));
 
     protected override void StartStep()
     {
         base.StartStep();
-        m_okEvent = ParamSession?.getValue("closeCallback", (Action?)null);
         Grow();
-        mBox.Get<Text>("txt_level").Content = NameOf(ParamSession?.getValue("state", game_ChapterState.game_ChapterNone) ?? default, ParamSession?.getValue("level", Global.invalid) ?? Global.invalid);
+        var (chapter, level, _) = AwayIn.Of(ParamSession);
+        mBox.Get<Text>("txt_level").Content = NameOf(chapter, level);
     }
 
     /// <summary>The chapter, and the battle's number in it; the two events share one chapter.</summary>
@@ -31,7 +30,7 @@ public sealed class ui_cancelFight : BoxDialog
     public void keyOk()
     {
         if (!Answer("click_button")) return;
-        m_okEvent?.Invoke();
+        AwayIn.Of(ParamSession).GiveUp?.Invoke();
         UIManager.DestoryView(this);
     }
 }

@@ -103,7 +103,7 @@ public sealed partial class ui_missionDetail
             case RewardType.TYPE_GENERAL when GameConfigData.mGeneralDatas.GetValueOrDefault(id) is { } general:
                 icon.Sprite = general.m_icon.Replace("general_c", "general_tiny_c");
                 words.Content = general.m_name;
-                OnTap(item, () => UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().setValue("rewardType", (int)type).setValue("rewardId", NumberText.Of(id))));
+                OnTap(item, () => ui_troopgeneralDetail.showDialog(new Somebody(type, id)));
                 break;
             case RewardType.TYPE_PROMEDAL:
                 icon.Sprite = "UI/common/awakening_c/awakening_icon_03";

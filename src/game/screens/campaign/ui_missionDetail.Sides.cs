@@ -15,7 +15,7 @@ public sealed partial class ui_missionDetail
     /// <summary>The other side's level, -1 without one.</summary>
     int enemyLevelIdx = Global.invalid;
 
-    int FirstLevel => ParamSession?.getValue("selectLevel", 0) ?? 0;
+    int FirstLevel => asked.Level;
 
     public void updateChangeCountry()
     {

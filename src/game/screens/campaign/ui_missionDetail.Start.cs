@@ -68,7 +68,7 @@ public sealed partial class ui_missionDetail
     public void showIncombatDialog()
     {
         if (LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
-        ui_cancelFight.showDialog(new uiParam().setValue("troopId", away.m_idx).setValue("state", away.State).setValue("level", away.m_levelId).setValue("closeCallback", () =>
+        ui_cancelFight.showDialog(new AwayIn(away.State, away.m_levelId, () =>
         {
             if (away.State == game_ChapterState.game_ChapterNone) PendingBattle.GiveUp();
             else deleteSavedFile(away.State, away.m_levelId);

@@ -16,7 +16,7 @@ public sealed partial class ui_missionDetail : BaseUI
     /// <summary>The level's place in the list of its chapter.</summary>
     int m_curSelecedLevel;
 
-    Action? closeEvent;
+    Preparation asked = new(0);
 
     /// <summary>Fading out on the way into the battle.</summary>
     bool isLeaving;
@@ -25,6 +25,7 @@ public sealed partial class ui_missionDetail : BaseUI
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/ui_missionDetail", ConstantData.LegionCellStr, SlotCell, StarTasks.Row];
 
     public static ui_missionDetail? showDialog(uiParam param, View_Id id = View_Id.ui_MissionDetail) => UIManager.LoadDialg(id, param) as ui_missionDetail;
+    public static ui_missionDetail? showDialog(Preparation asked) => showDialog(uiParam.Of(asked));
 
     static bool IsChallenge => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
 
@@ -35,7 +36,7 @@ public sealed partial class ui_missionDetail : BaseUI
     protected override void StartStep()
     {
         base.StartStep();
-        closeEvent = ParamSession?.getValue("closeCallback", (Action?)null);
+        asked = Preparation.Of(ParamSession);
         try
         {
             Prepare();
@@ -50,7 +51,7 @@ public sealed partial class ui_missionDetail : BaseUI
 
     void Prepare()
     {
-        m_curSelecedLevel = ParamSession?.getValue("side", Global.invalid) is { } side and not Global.invalid ? side : FirstLevel;
+        m_curSelecedLevel = asked.Side != Global.invalid ? asked.Side : FirstLevel;
         isChange = m_curSelecedLevel != FirstLevel;
         if (m_curChapter == game_ChapterState.game_ActivityChapter)
         {
@@ -91,7 +92,7 @@ public sealed partial class ui_missionDetail : BaseUI
         if (isLeaving) return;
         isLeaving = true;
         RememberMarch();
-        closeEvent?.Invoke();
+        asked.Closed?.Invoke();
         UIManager.DestoryView(this);
     }
 

@@ -13,7 +13,7 @@ public sealed class ui_DailyGift : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        Init(param?.getValue("shopIdx", Global.invalid) ?? Global.invalid);
+        Init(PackPage.Of(param).Entry);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, Changed);
         BroadcastCenter.addListener(ConstantData.NEW_DAY, Changed);
     }
@@ -21,7 +21,7 @@ public sealed class ui_DailyGift : BaseUI
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(Changed);
-        ParamSession?.getValue<Action?>("closeEvent", null)?.Invoke();
+        PackPage.Of(ParamSession).Closed?.Invoke();
         base.DestroyStep();
     }
 

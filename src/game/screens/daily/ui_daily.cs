@@ -38,12 +38,11 @@ public sealed partial class ui_daily : BaseUI
     protected override void initView(uiParam? param)
     {
         SevenDayActivityManager.caclHadCompletedTask();
-        var asked = (ActivityType)(param?.getValue("selectId", Global.invalid) ?? Global.invalid);
+        var (asked, takesPay) = PaymasterVisit.Of(param);
         LayOut();
-        // Whoever is shown his pay day by the game itself has it at once.
-        if (asked == ActivityType.dailyType && param!.getValue("willGetReward", false)) getReward(isAsked: false);
+        if (asked == ActivityType.dailyType && takesPay) getReward(isAsked: false);
         if (asked == ActivityType.none_type) asked = FirstPage;
-        selectButton(param?.getValue("OpenDailyTask", false) == true ? ActivityType.dailyTaskType : asked);
+        selectButton(asked);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, Bought);
         BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
     }

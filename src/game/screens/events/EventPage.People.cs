@@ -34,14 +34,9 @@ public abstract partial class EventPage
         Global.OnEventTDU("event_general_click", $"generalId,{generalId}");
         AudioManager.playAudio("click_button");
         Global.m_curSelectChapter = MapMemory.Chapter;
-        UIManager.loadView(View_Id.ui_general, new uiParam().setValue("OpenGeneralDetailPanel", generalId).setValue(BackTo, OpenedBy));
+        UIManager.loadView(View_Id.ui_general, uiParam.Of(new GeneralsVisit(generalId, Event: m_uiId)));
     }
 
     public static void ShowTroopDetail(string unit) =>
-        UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().setValue("rewardType", (int)RewardType.TYPE_TROOP).setValue("rewardId", unit));
-
-    /// <summary>The argument of the generals' screen that says which page its way back opens, in the words of the map.</summary>
-    public const string BackTo = "openActivity";
-
-    protected abstract string OpenedBy { get; }
+        ui_troopgeneralDetail.showDialog(Somebody.Of(RewardType.TYPE_TROOP, unit));
 }

@@ -10,7 +10,6 @@ public sealed class ui_Anniversary : EventPage
     protected override IReadOnlyList<int> ProMedals { get; } = [0, 1, 5, 10];
     protected override bool IsClaimed(int reward) => PlayerData.m_haveGetAnnAward[reward];
     protected override void Claim(int reward) => PlayerData.m_haveGetAnnAward[reward] = true;
-    protected override string OpenedBy => "Anniversary";
 
     public static ui_Anniversary? showDialog(uiParam? param = null, View_Id id = View_Id.ui_Anniversary) => UIManager.LoadDialg(id, param) as ui_Anniversary;
 

@@ -10,7 +10,6 @@ public sealed class ui_ChristmasActivities2022 : EventPage
     protected override IReadOnlyList<int> ProMedals { get; } = [2, 3, 4, 5];
     protected override bool IsClaimed(int reward) => (PlayerData.m_haveGetChirAward >> reward & 1) != 0;
     protected override void Claim(int reward) => PlayerData.m_haveGetChirAward |= 1 << reward;
-    protected override string OpenedBy => "Christmas";
 
     public static ui_ChristmasActivities2022? showDialog(uiParam? param = null, View_Id id = View_Id.ui_ChristmasActivities2022) => UIManager.LoadDialg(id, param) as ui_ChristmasActivities2022;
 

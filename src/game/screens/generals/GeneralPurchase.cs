@@ -34,7 +34,7 @@ static class GeneralPurchase
     static void Ask(BaseUI screen, GeneralData row) => Selling.Ask(screen, GeneralOffers.Join(row, screen.GetType().Name), "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), () =>
     {
         AudioManager.playAudio("get_item");
-        UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_GENERAL).setValue("generalId", row.m_idx));
+        UI_RewardMsg.showDialog(new Somebody(RewardType.TYPE_GENERAL, row.m_idx));
     });
 
     /// <summary>The general whom a pass brought, or a pack that held nothing else; -1 for any other broadcast.</summary>

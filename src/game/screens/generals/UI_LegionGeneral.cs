@@ -8,6 +8,7 @@ public sealed class UI_LegionGeneral : GeneralPicker
     /// <returns>Null while this picker or that of the troops is open.</returns>
     public static BaseUI? showDialog(View_Id id, uiParam param) =>
         UIManager.hasDialog(id) || UIManager.hasDialog(View_Id.ui_LegionTroop) ? null : UIManager.LoadDialg(id, param);
+    public static BaseUI? showDialog(LegionPlace place) => showDialog(View_Id.UI_LegionGeneral, uiParam.Of(place));
 
     /// <summary>The first who is in no legion, else the first of all.</summary>
     [Exposed("findGeneraItemWithUnDeployForGuide")]
@@ -20,10 +21,9 @@ public sealed class UI_LegionGeneral : GeneralPicker
 
     protected override void initView(uiParam? param)
     {
-        closeEvent = param?.getValue<Action?>("closeCallback", null);
-        LegionId = param?.getValue("LeigonId", 0) ?? 0;
-        GeneralPos = param?.getValue("GeneralPos", LegionPositon.MainGeneralPos) ?? LegionPositon.MainGeneralPos;
-        GeneralId = param?.getValue("GeneralId", Global.invalid) ?? Global.invalid;
+        // The first name is the one that this picker has always had.
+        (LegionId, GeneralPos, GeneralId, closeEvent) = uiParam.Read(param, static words => new LegionPlace(words.getValue("LeigonId", 0),
+            words.getValue("GeneralPos", LegionPositon.MainGeneralPos), words.getValue("GeneralId", Global.invalid), words.getValue<Action?>("closeCallback", null)));
         WantedFor = SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(LegionId)?[GeneralPos]?.mSpecialTroopId ?? Global.invalid)?.Row.mType;
         Begin(GeneralId, IsFree);
     }

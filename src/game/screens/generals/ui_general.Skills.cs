@@ -45,7 +45,7 @@ public sealed partial class ui_general
     {
         AudioManager.playAudio("click_button");
         if (IsAway) TellWhereHeIs();
-        else ui_selectSkill.showDialog(place, updateDeatailPanel);
+        else ui_selectSkill.showDialog(new(place, updateDeatailPanel));
     }
 
     void AskToGiveUp(int skill)

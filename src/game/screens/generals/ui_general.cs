@@ -9,7 +9,7 @@ public sealed partial class ui_general : BaseUI
 
     [Exposed(GuideManager.Shown)] SceneObject Likeness => sheet.Object.Find("card")!;
 
-    Action? closeEvent;
+    GeneralsVisit visit = new();
 
     int mCurSelectGeneralId2 => generals.Current;
 
@@ -28,7 +28,7 @@ public sealed partial class ui_general : BaseUI
         top.setTextTitle(Msg.getMsgByKey("key_GeneralList"));
         top.mBtnQuit.Click.Add(keyReturn);
         SetExitFunc(keyReturn);
-        closeEvent = param?.getValue<Action?>("closeCallback", null);
+        visit = GeneralsVisit.Of(param);
         sheet.Skills.Chosen = SkillChosen;
         GeneralCandidates.Prepare(generals, _ =>
         {
@@ -36,9 +36,8 @@ public sealed partial class ui_general : BaseUI
             updateDeatailPanel();
         });
         // An event sends the player here to look at one general.
-        var wanted = param?.getValue("OpenGeneralDetailPanel", Global.invalid) ?? Global.invalid;
-        Global.mIsFromActivityToGeneral = wanted != Global.invalid;
-        ShowList(wanted);
+        Global.mIsFromActivityToGeneral = visit.Shown != Global.invalid;
+        ShowList(visit.Shown);
         foreach (var name in changes) BroadcastCenter.addListener(name, Changed);
     }
 
@@ -51,7 +50,7 @@ public sealed partial class ui_general : BaseUI
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(Changed);
-        closeEvent?.Invoke();
+        visit.Closed?.Invoke();
         base.DestroyStep();
     }
 
@@ -94,6 +93,6 @@ public sealed partial class ui_general : BaseUI
         Global.mIsFromActivityToGeneral = false;
         FirstGuide.Generals.Tell("gui_1_33", isPassed: true);
         if (mViewType == viewType.viewType_dialog) UIManager.DestoryView(this);
-        else UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_general, this, FadeSeconds, ParamSession?.haskey(EventPage.BackTo) == true ? new uiParam().setValue(EventPage.BackTo, ParamSession.getValue(EventPage.BackTo, "")) : null);
+        else UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_general, this, FadeSeconds, visit.Event == View_Id.None ? null : uiParam.Of(new MapVisit(Event: visit.Event)));
     }
 }

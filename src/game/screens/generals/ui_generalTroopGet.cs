@@ -17,7 +17,8 @@ public sealed class ui_generalTroopGet : BaseUI
     protected override void StartStep()
     {
         base.StartStep();
-        updatePanel(ParamSession?.getValue("rewardType", RewardType.TYPE_NONE) ?? RewardType.TYPE_NONE, ParamSession?.getValue("rewardId", Global.invalid) ?? Global.invalid);
+        var (reward, id, _) = uiParam.Read(ParamSession, static words => new Somebody(words.getValue("rewardType", RewardType.TYPE_NONE), words.getValue("rewardId", Global.invalid)));
+        updatePanel(reward, id);
         fadeIn(FadeSeconds, panel);
     }
 

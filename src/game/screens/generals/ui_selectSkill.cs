@@ -14,9 +14,7 @@ public sealed class ui_selectSkill : BaseUI
 
     public static BaseUI? showView(View_Id id = View_Id.ui_selectSkill) => UIManager.loadView(id);
 
-    /// <param name="slot">The place, from 0.</param>
-    /// <param name="closed">Called when the dialog is gone.</param>
-    public static BaseUI? showDialog(int slot, Action closed) => UIManager.LoadDialg(View_Id.ui_selectSkill, new uiParam().setValue("slot", slot).setValue("closeEvent", closed));
+    public static BaseUI? showDialog(SkillPlace place) => UIManager.LoadDialg(View_Id.ui_selectSkill, uiParam.Of(place));
 
     static General? Own => GeneralManager.Instance.getGeneralById(General.PlayersOwn);
 
@@ -28,8 +26,7 @@ public sealed class ui_selectSkill : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        closeEvent = param?.getValue<Action?>("closeEvent", null);
-        m_slotIdx = param?.getValue("slot", Global.invalid) ?? Global.invalid;
+        (m_slotIdx, closeEvent) = SkillPlace.Of(param);
         foreach (var skill in GameConfigData.mSkillConfig.Values.Where(skill => skill.m_customSkillSlot?.Contains(m_slotIdx) == true))
             foreach (var page in skill.m_customSkillType ?? [])
             {

@@ -11,20 +11,20 @@ public sealed class ui_troopgeneralDetail : BaseUI
 
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopgeneralDetail) => UIManager.LoadDialg(id, param);
 
+    public static BaseUI? showDialog(Somebody shown) => showDialog(uiParam.Of(shown));
+
     /// <summary>For a tap on somebody who is offered.</summary>
     /// <param name="id">As tables write it.</param>
     public static void TellOf(RewardType type, string id)
     {
         AudioManager.playAudio("click_button");
-        showDialog(new uiParam().setValue("rewardType", type).setValue("rewardId", id));
+        showDialog(Somebody.Of(type, id));
     }
 
     protected override void StartStep()
     {
         base.StartStep();
-        var type = ParamSession?.getValue("rewardType", RewardType.TYPE_NONE) ?? RewardType.TYPE_NONE;
-        // What follows the first part of a troop's id is for others.
-        var id = int.TryParse(ParamSession?.getValue("rewardId", "-1")?.Split('|')[0], out var number) ? number : Global.invalid;
+        var (type, id, _) = uiParam.Read(ParamSession, static words => Somebody.Of(words.getValue("rewardType", RewardType.TYPE_NONE), words.getValue("rewardId", "-1")));
         generalSheet.Object.Active = type == RewardType.TYPE_GENERAL && GameConfigData.mGeneralDatas.ContainsKey(id);
         troopSheet.Object.Active = type == RewardType.TYPE_TROOP && GameConfigData.mPiecesConfig.ContainsKey(id);
         tip.Content = Msg.getMsgByKey("key_valuesAtLevel", Level);

@@ -4,15 +4,13 @@ public sealed partial class UI_Legion
     void OpenGeneralPicker(LegionPositon pos)
     {
         AudioManager.playAudio("click_button");
-        if (RefuseWhileAway(list.Current) || UIManager.hasDialog(View_Id.UI_LegionGeneral) || UIManager.hasDialog(View_Id.ui_LegionTroop) || !UIManager.hasView(View_Id.UI_LegionGeneral)) return;
-        // The first name is the one that this picker has always had.
-        UIManager.LoadDialg(View_Id.UI_LegionGeneral, new uiParam().setValue("LeigonId", list.Current).setValue("GeneralPos", pos).setValue("GeneralId", Legion[pos]!.mGeneralId));
+        if (!RefuseWhileAway(list.Current)) UI_LegionGeneral.showDialog(new LegionPlace(list.Current, pos, Legion[pos]!.mGeneralId));
     }
 
     void OpenTroopPicker(LegionPositon pos)
     {
         AudioManager.playAudio("click_button");
-        if (!RefuseWhileAway(list.Current)) ui_LegionTroop.showDialog(View_Id.ui_LegionTroop, new uiParam().setValue("LegionId", list.Current).setValue("LegionPosition", pos).setValue("TroopId", Legion[pos]!.mSpecialTroopId));
+        if (!RefuseWhileAway(list.Current)) ui_LegionTroop.showDialog(new LegionPlace(list.Current, pos, Legion[pos]!.mSpecialTroopId));
     }
 
     void PutGeneral(string name, DataBundle? data)

@@ -15,6 +15,7 @@ public sealed class ui_LegionTroop : BaseUI
     /// <returns>Null while this picker or that of the generals is open.</returns>
     public static BaseUI? showDialog(View_Id id, uiParam param) =>
         UIManager.hasDialog(id) || UIManager.hasDialog(View_Id.UI_LegionGeneral) ? null : UIManager.LoadDialg(id, param);
+    public static BaseUI? showDialog(LegionPlace place) => showDialog(View_Id.ui_LegionTroop, uiParam.Of(place));
 
     [Exposed("getFreeTrooItemForGuide")]
     SceneObject? FreeCard => troops.Reveal(FirstFree);
@@ -26,10 +27,8 @@ public sealed class ui_LegionTroop : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        closeEvent = param?.getValue<Action?>("closeCallBack", null);
-        paramLegionId = param?.getValue("LegionId", 0) ?? 0;
-        paramLegionPos = param?.getValue("LegionPosition", LegionPositon.MainGeneralPos) ?? LegionPositon.MainGeneralPos;
-        paramSelectTroopId = param?.getValue("TroopId", Global.invalid) ?? Global.invalid;
+        (paramLegionId, paramLegionPos, paramSelectTroopId, closeEvent) = uiParam.Read(param, static words => new LegionPlace(words.getValue("LegionId", 0),
+            words.getValue("LegionPosition", LegionPositon.MainGeneralPos), words.getValue("TroopId", Global.invalid), words.getValue<Action?>("closeCallBack", null)));
         deploy.Click.Add(() => Tell(troops.Current == paramSelectTroopId ? ConstantData.RemoveTroop : ConstantData.DeployTroop));
         troops.Orders = TroopCell.Orders;
         troops.Filters = TroopCell.Filters(static id => SpecialTroopManager.Instance.getTroopData(id)!.Row);

@@ -38,13 +38,13 @@ static class LevelTrace
     {
         if (level == Global.invalid)
         {
-            UIManager.loadViewWithFade(View_Id.bigMap, back, screen, FadeSeconds, new uiParam().setValue(bigMap.OpensEndless, true));
+            UIManager.loadViewWithFade(View_Id.bigMap, back, screen, FadeSeconds, uiParam.Of(new MapVisit(IsEndless: true)));
             return;
         }
         if (chapter != game_ChapterState.game_ActivityChapter)
         {
             Global.isNeedToJumpLevel = true;
-            UIManager.loadViewWithFade(View_Id.bigMap, back, screen, FadeSeconds, new uiParam().setValue("Chapter", chapter).setValue("LevelIndex", level));
+            UIManager.loadViewWithFade(View_Id.bigMap, back, screen, FadeSeconds, uiParam.Of(new MapVisit(chapter, level)));
             return;
         }
         var view = level switch { <= LastAnniversaryLevel => View_Id.ui_Anniversary, <= LastChristmasLevel => View_Id.ui_ChristmasActivities2022, _ => View_Id.None };

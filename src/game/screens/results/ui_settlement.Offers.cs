@@ -129,8 +129,7 @@ public sealed partial class ui_settlement
     static void Welcome(PiecesConfig row, Action? then = null)
     {
         AudioManager.playAudio("unit_rec");
-        var param = new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", row.mIdx);
-        UI_RewardMsg.showDialog(then == null ? param : param.setValue("callBack", then));
+        UI_RewardMsg.showDialog(new Somebody(RewardType.TYPE_TROOP, row.mIdx, then));
     }
 
     /// <summary>One of them joins the war: the dearest has done so already, and whoever is chosen takes his place.</summary>

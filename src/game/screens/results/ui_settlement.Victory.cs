@@ -124,8 +124,7 @@ public sealed partial class ui_settlement
     static void ShowGeneral(int id)
     {
         if (!UIManager.hasView(View_Id.ui_troopgeneralDetail)) return;
-        AudioManager.playAudio("click_button");
-        UIManager.LoadDialg(View_Id.ui_troopgeneralDetail, new uiParam().setValue("rewardType", (int)RewardType.TYPE_GENERAL).setValue("rewardId", NumberText.Of(id)));
+        ui_troopgeneralDetail.TellOf(RewardType.TYPE_GENERAL, NumberText.Of(id));
     }
 
     /// <summary>What this victory has opened or ended; after a challenge, what the week has brought and may still bring.</summary>

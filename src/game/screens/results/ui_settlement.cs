@@ -28,7 +28,7 @@ public sealed partial class ui_settlement : BaseUI
     {
         mBoardLogic = World.Current.Find<BoardLogic>();
         // A developer who looks at the screen alone sees one without a battle.
-        result = param?.haskey("result") == true ? param.getValue("result", result) : mBoardLogic?.Result ?? new() { IsWon = param?.getValue("isWin", false) ?? false };
+        result = param?.About<BattleResult>() ?? mBoardLogic?.Result ?? new() { IsWon = param?.getValue("isWin", false) ?? false };
         mRoot.Find("painting")!.Active = mBoardLogic == null;
         mRoot.Find("branch0")!.Active = mRoot.Find("branch1")!.Active = result.IsWon;
         mStandard.Get<CustomText>("Text").flushTextKey(result.IsWon ? "key_victory" : "key_defeat");
@@ -69,7 +69,7 @@ public sealed partial class ui_settlement : BaseUI
         if (!RemindsOfRecruit()) Leave(null);
     }
 
-    void Leave(uiParam? param)
+    void Leave(MapVisit? visit)
     {
         if (isLeaving) return;
         isLeaving = true;
@@ -77,7 +77,7 @@ public sealed partial class ui_settlement : BaseUI
         if (result is { Chapter: game_ChapterState.game_ChapterOne, Level: 0 }) Global.OnEventTDU("gui_1_31", "param,1");
         // The page of the event comes up there, and nothing over it.
         Global.mWillPopActivityPage |= result.Chapter == game_ChapterState.game_ActivityChapter;
-        Battles.Leave(param);
+        Battles.Leave(visit);
     }
 
     /// <summary>Straight into the next battle of the endless war, or into the same one again.</summary>

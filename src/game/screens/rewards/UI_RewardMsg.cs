@@ -7,16 +7,23 @@ public sealed class UI_RewardMsg : BaseUI
     [Control("Canvas/Panel/root/rewardBg/troopReward")] SceneObject mTroopReward = null!;
     [Control("Canvas/Panel/root/general_Reward")] SceneObject mGeneralReward = null!;
 
-    Action? m_callBack;
+    Somebody joined = new(RewardType.TYPE_NONE, Global.invalid);
     bool isOver;
 
     public static UI_RewardMsg? showDialog(uiParam param, View_Id id = View_Id.UI_RewardMsg) => UIManager.LoadDialg(id, param) as UI_RewardMsg;
+    public static UI_RewardMsg? showDialog(Somebody joined) => showDialog(uiParam.Of(joined));
+
+    static Somebody FromWords(uiParam words)
+    {
+        var type = words.getValue("type", RewardType.TYPE_MONEY);
+        return new(type, words.getValue(type == RewardType.TYPE_GENERAL ? "generalId" : "pieceId", 0), words.getValue<Action?>("callBack", null));
+    }
 
     protected override void StartStep()
     {
         base.StartStep();
-        m_callBack = ParamSession?.getValue("callBack", (Action?)null);
-        var type = ParamSession?.getValue("type", RewardType.TYPE_MONEY) ?? RewardType.TYPE_MONEY;
+        joined = uiParam.Read(ParamSession, FromWords);
+        var type = joined.Type;
         if (type is not (RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP)) return;
         AudioManager.playAudio("get_item");
         mRoot.Get<CustomText>("news/Text").flushTextKey(type == RewardType.TYPE_GENERAL ? "key_newGeneral" : "key_newTroop");
@@ -28,13 +35,13 @@ public sealed class UI_RewardMsg : BaseUI
         if (isOver) return;
         isOver = true;
         AudioManager.playAudio("click_button");
-        m_callBack?.Invoke();
+        joined.Closed?.Invoke();
         UIManager.DestoryView(this);
     }
 
     IEnumerator<Wait> ShowTroop()
     {
-        if (GameConfigData.mPiecesConfig.GetValueOrDefault(ParamSession!.getValue("pieceId", 0)) is not { } row) yield break;
+        if (GameConfigData.mPiecesConfig.GetValueOrDefault(joined.Id) is not { } row) yield break;
         mTroopReward.Active = true;
         UnitArt.Show(mTroopReward.Find("icon")!, row, (int)row.m_country);
         yield return Wait.For(Reveal(mTroopReward, row.mName));
@@ -43,7 +50,7 @@ public sealed class UI_RewardMsg : BaseUI
     /// <summary>The portrait first, then the frame that fits his quality, at last name and flag.</summary>
     IEnumerator<Wait> showGeneralReward()
     {
-        if (GameConfigData.mGeneralDatas.GetValueOrDefault(ParamSession!.getValue("generalId", 0)) is not { } general) yield break;
+        if (GameConfigData.mGeneralDatas.GetValueOrDefault(joined.Id) is not { } general) yield break;
         mGeneralReward.Active = true;
         mGeneralReward.Get<Image>("card/icon").Sprite = general.m_icon;
         var quality = general.getQuality() switch { GeneralQuality.GeneralQuality_Senior => ".grand", GeneralQuality.GeneralQuality_Intermediate => ".fine", _ => "" };

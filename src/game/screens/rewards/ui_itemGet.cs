@@ -68,11 +68,7 @@ public sealed partial class ui_itemGet : BaseUI
     public static ui_itemGet? showDialog(uiParam param, View_Id id = View_Id.ui_itemGet) => UIManager.LoadDialg(id, param) as ui_itemGet;
 
     /// <summary>The usual call.</summary>
-    public static ui_itemGet? showDialog(IEnumerable<RewardItemData> rewards, Action? closeEvent = null)
-    {
-        var param = new uiParam().setValue("rewardItems", rewards.ToList());
-        return showDialog(closeEvent == null ? param : param.setValue("closeEvent", closeEvent));
-    }
+    public static ui_itemGet? showDialog(IEnumerable<RewardItemData> rewards, Action? closeEvent = null) => showDialog(uiParam.Of(new Gifts([.. rewards], closeEvent)));
 
     protected override void StartStep()
     {
@@ -82,7 +78,7 @@ public sealed partial class ui_itemGet : BaseUI
         mNone.Get<Text>("words").Content = Words;
         if (isOnAnother) Object.Get<Image>("Canvas/Panel").Colour = Colour.Clear;
         if (isAlone) StandAlone();
-        m_rewardItemList = [.. RewardItemData.Together(ParamSession?.getValue("rewardItems", new List<RewardItemData>()) ?? []).OrderBy(static reward => Array.IndexOf(ranks, reward.m_rewardType))];
+        m_rewardItemList = [.. RewardItemData.Together(Gifts.Of(ParamSession).Rewards).OrderBy(static reward => Array.IndexOf(ranks, reward.m_rewardType))];
         curAddMoney = SumOf(RewardType.TYPE_MONEY);
         curAddMedal = SumOf(RewardType.TYPE_MEDAL);
         ShowBalances();
@@ -106,8 +102,7 @@ public sealed partial class ui_itemGet : BaseUI
         var first = m_rewardItemList[0];
         if (first.m_rewardType is RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP)
         {
-            var key = first.m_rewardType == RewardType.TYPE_GENERAL ? "generalId" : "pieceId";
-            UI_RewardMsg.showDialog(new uiParam().setValue("type", first.m_rewardType).setValue(key, first.m_rewardId).setValue("callBack", () =>
+            UI_RewardMsg.showDialog(new Somebody(first.m_rewardType, first.m_rewardId, () =>
             {
                 m_rewardItemList.RemoveAt(0);
                 ShowCurrent();
@@ -169,7 +164,7 @@ public sealed partial class ui_itemGet : BaseUI
         {
             canBeCut = true;
             // Nobody waits for the coins, and what lies below can be used, unless something follows them.
-            if (ParamSession?.getValue("closeEvent", (Action?)null) == null) WholeScreen.Touch = false;
+            if (Gifts.Of(ParamSession).Closed == null) WholeScreen.Touch = false;
         });
     }
 
@@ -231,7 +226,7 @@ public sealed partial class ui_itemGet : BaseUI
     {
         if (hasEnded) return;
         isOver = hasEnded = true;
-        ParamSession?.getValue("closeEvent", (Action?)null)?.Invoke();
+        Gifts.Of(ParamSession).Closed?.Invoke();
         UIManager.DestoryView(this);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }

@@ -6,30 +6,23 @@ static partial class Counter
     static readonly Colour tooDear = Colour.Parse("#F0806A");
 
     /// <summary>The dialog that tells more of an entry, and sells it.</summary>
-    public static (View_Id View, uiParam Param) PageOf(ShopData entry)
+    public static (View_Id View, PackPage Page) PageOf(ShopData entry) => entry.m_id switch
     {
-        var param = new uiParam();
-        return entry.m_id switch
-        {
-            ShopEntries.WeeklyVip => (View_Id.ui_weekvipDialog, param),
-            ShopEntries.StarGift or ShopEntries.LastStarGift => (View_Id.ui_starGift, param),
-            ShopEntries.ChapterPacks => (View_Id.ui_chapterGiftPack, param),
-            ShopEntries.OptionalTroop => (View_Id.ui_giftOptional, With(entry.m_id)),
-            ShopEntries.MonthsMedals when PlayerData.hasBoughtShopItem(entry.m_id) => (View_Id.ui_giftDialog, With(ShopEntries.MonthsMedalsAgain)),
-            _ when entry.mSlaveID != Global.invalid => (View_Id.ui_doubleGift, With(entry.m_id)),
-            _ when entry.mIsDailyGift && UIManager.hasView(View_Id.ui_DailyGift) => (View_Id.ui_DailyGift, With(entry.m_id)),
-            _ => (View_Id.ui_giftDialog, With(entry.m_id)),
-        };
-
-        uiParam With(int shown) => param.setValue("shopIdx", shown);
-    }
+        ShopEntries.WeeklyVip => (View_Id.ui_weekvipDialog, new(entry.m_id)),
+        ShopEntries.StarGift or ShopEntries.LastStarGift => (View_Id.ui_starGift, new(entry.m_id)),
+        ShopEntries.ChapterPacks => (View_Id.ui_chapterGiftPack, new(entry.m_id)),
+        ShopEntries.OptionalTroop => (View_Id.ui_giftOptional, new(entry.m_id)),
+        ShopEntries.MonthsMedals when PlayerData.hasBoughtShopItem(entry.m_id) => (View_Id.ui_giftDialog, new(ShopEntries.MonthsMedalsAgain)),
+        _ when entry.mSlaveID != Global.invalid => (View_Id.ui_doubleGift, new(entry.m_id)),
+        _ when entry.mIsDailyGift && UIManager.hasView(View_Id.ui_DailyGift) => (View_Id.ui_DailyGift, new(entry.m_id)),
+        _ => (View_Id.ui_giftDialog, new(entry.m_id)),
+    };
 
     public static void Open(ShopData entry, Action? closed = null)
     {
         AudioManager.playAudio("click_button");
-        var (view, param) = PageOf(entry);
-        if (closed != null) param.setValue("closeEvent", closed);
-        UIManager.LoadDialg(view, param);
+        var (view, page) = PageOf(entry);
+        UIManager.LoadDialg(view, uiParam.Of(page with { Closed = closed }));
     }
 
     public static bool HasPage(ShopData entry) => UIManager.hasView(PageOf(entry).View);

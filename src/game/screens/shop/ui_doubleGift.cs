@@ -6,16 +6,14 @@ public sealed class ui_doubleGift : BaseUI
     [Control("Canvas/Panel/root")] SceneObject root = null!;
 
     readonly List<ShopData> pair = [];
-    Action? closeEvent;
-    bool mIsTriggerPop;
+    PackPage page = new(Global.invalid);
 
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_doubleGift) => UIManager.LoadDialg(id, param);
 
     protected override void initView(uiParam? param)
     {
-        closeEvent = param?.getValue<Action?>("closeEvent", null);
-        mIsTriggerPop = param?.getValue("isTriggerPop", false) ?? false;
-        if (GameConfigData.mShopData.GetValueOrDefault(param?.getValue("shopIdx", Global.invalid) ?? Global.invalid) is not { } one || !GameConfigData.mShopData.TryGetValue(one.mSlaveID, out var other))
+        page = PackPage.Of(param);
+        if (GameConfigData.mShopData.GetValueOrDefault(page.Entry) is not { } one || !GameConfigData.mShopData.TryGetValue(one.mSlaveID, out var other))
         {
             UIManager.DestoryView(this);
             return;
@@ -39,7 +37,7 @@ public sealed class ui_doubleGift : BaseUI
     {
         BroadcastCenter.removeAllListenersByActions(BuySuccess);
         BroadcastCenter.removeAllListenersByActions(DayBegun);
-        closeEvent?.Invoke();
+        page.Closed?.Invoke();
         base.DestroyStep();
     }
 
@@ -85,7 +83,7 @@ public sealed class ui_doubleGift : BaseUI
 
     void keyBuy(ShopData entry)
     {
-        if (mIsTriggerPop) Global.OnEventTDU("buy_popup", "id," + entry.m_id);
+        if (page.HasComeUp) Global.OnEventTDU("buy_popup", "id," + entry.m_id);
         Counter.Buy(this, entry);
     }
 

@@ -9,8 +9,7 @@ public sealed class ui_giftDialog : BaseUI
     [Control("Canvas/Panel/root/contents")] SceneObject contents = null!;
     [Control("Canvas/Panel/root/sheet/Egg")] libao_EdictOfMilan egg = null!;
 
-    Action? closeEvent;
-    bool mIsTriggerPop;
+    PackPage page = new(Global.invalid);
     ShopData? entry;
 
     bool mIsFirstChargeGift => entry?.m_id == Global.GetScatterParamWhole(ScatterParamType.first_charge_gift_id);
@@ -19,9 +18,8 @@ public sealed class ui_giftDialog : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        closeEvent = param?.getValue<Action?>("closeEvent", null);
-        mIsTriggerPop = param?.getValue("isTriggerPop", false) ?? false;
-        entry = GameConfigData.mShopData.GetValueOrDefault(param?.getValue("shopIdx", Global.invalid) ?? Global.invalid);
+        page = PackPage.Of(param);
+        entry = GameConfigData.mShopData.GetValueOrDefault(page.Entry);
         if (entry == null)
         {
             UIManager.DestoryView(this);
@@ -41,7 +39,7 @@ public sealed class ui_giftDialog : BaseUI
     {
         BroadcastCenter.removeAllListenersByActions(buySuccess);
         BroadcastCenter.removeAllListenersByActions(DayBegun);
-        closeEvent?.Invoke();
+        page.Closed?.Invoke();
         base.DestroyStep();
     }
 
@@ -106,7 +104,7 @@ public sealed class ui_giftDialog : BaseUI
 
     public void keyBuy()
     {
-        if (mIsTriggerPop) Global.OnEventTDU("buy_popup", "id," + entry!.m_id);
+        if (page.HasComeUp) Global.OnEventTDU("buy_popup", "id," + entry!.m_id);
         Counter.Buy(this, entry!);
     }
 

@@ -11,7 +11,7 @@ public sealed class ui_giftOptional : BaseUI
     readonly List<int> mTroopList = [];
 
     int mSelectedTroop = 1;
-    bool mIsTriggerPop;
+    PackPage page = new(Global.invalid);
 
     static ShopData Entry => GameConfigData.mShopData[ShopEntries.OptionalTroop];
 
@@ -19,7 +19,7 @@ public sealed class ui_giftOptional : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        mIsTriggerPop = param?.getValue("isTriggerPop", false) ?? false;
+        page = PackPage.Of(param);
         mTroopList.AddRange(ShopEntries.RewardsOf(Entry).Select(static reward => reward.m_rewardId));
         for (var i = 0; i < mTroopList.Count; i++)
         {
@@ -74,7 +74,7 @@ public sealed class ui_giftOptional : BaseUI
     void keyBuy()
     {
         if (IsOwned(mSelectedTroop)) return;
-        if (mIsTriggerPop) Global.OnEventTDU("buy_popup", "id," + Entry.m_id);
+        if (page.HasComeUp) Global.OnEventTDU("buy_popup", "id," + Entry.m_id);
         Global.mOptionalGiftRewardIndex = mSelectedTroop;
         Counter.Buy(this, Entry);
     }

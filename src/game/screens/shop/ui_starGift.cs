@@ -15,13 +15,13 @@ public sealed class ui_starGift : BaseUI
     /// <summary>So many stars bring one to each place of the road.</summary>
     readonly List<int> mConfigStarNumLs = [];
 
-    bool mIsTriggerPop;
+    PackPage page = new(Global.invalid);
 
     public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_starGift) => UIManager.LoadDialg(id, param);
 
     protected override void initView(uiParam? param)
     {
-        mIsTriggerPop = param?.getValue("isTriggerPop", false) ?? false;
+        page = PackPage.Of(param);
         mConfigStarNumLs.AddRange(GameConfigData.mStarGiftConfig.Values.Select(static gift => gift.mNeedStarNum).Distinct().Order());
         ShowStars();
         initShowBuyBtn();
@@ -76,7 +76,7 @@ public sealed class ui_starGift : BaseUI
             button.Get<Button>()!.Click.Clear();
             button.Get<Button>()!.Click.Add(() =>
             {
-                if (mIsTriggerPop) Global.OnEventTDU("buy_popup", "id," + entry.m_id);
+                if (page.HasComeUp) Global.OnEventTDU("buy_popup", "id," + entry.m_id);
                 Counter.Buy(this, entry);
             });
         }

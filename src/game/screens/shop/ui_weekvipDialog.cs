@@ -8,15 +8,13 @@ public sealed class ui_weekvipDialog : BaseUI
 
     [Control("Canvas/Panel/root")] SceneObject root = null!;
 
-    Action? closeEvent;
-    bool mIsTriggerPop;
+    PackPage page = new(Global.invalid);
 
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_weekvipDialog) => UIManager.LoadDialg(id, param);
 
     protected override void initView(uiParam? param)
     {
-        closeEvent = param?.getValue<Action?>("closeEvent", null);
-        mIsTriggerPop = param?.getValue("isTriggerPop", false) ?? false;
+        page = PackPage.Of(param);
         root.Get<Button>("btn_buy").Click.Add(() => keyBuy(ShopEntries.WeeklyVip));
         root.Get<Button>("btn_buy_svip").Click.Add(() => keyBuy(ShopEntries.MonthlyCard));
         Show();
@@ -33,7 +31,7 @@ public sealed class ui_weekvipDialog : BaseUI
 
     void BuySuccess(string name, DataBundle? data)
     {
-        closeEvent?.Invoke();
+        page.Closed?.Invoke();
         UIManager.DestoryView(this);
     }
 
@@ -95,7 +93,7 @@ public sealed class ui_weekvipDialog : BaseUI
 
     void keyBuy(int entry)
     {
-        if (mIsTriggerPop) Global.OnEventTDU("buy_popup", "id," + entry);
+        if (page.HasComeUp) Global.OnEventTDU("buy_popup", "id," + entry);
         Counter.Buy(this, GameConfigData.mShopData[entry]);
     }
 

@@ -81,7 +81,7 @@ public sealed class TroopPurchase : BaseUI
             AudioManager.playAudio("product_unit");
             bought?.Invoke(place);
             UIManager.DestoryView(this);
-            UIManager.LoadDialg(View_Id.UI_RewardMsg, new uiParam().setValue("type", RewardType.TYPE_TROOP).setValue("pieceId", row.mIdx));
+            UI_RewardMsg.showDialog(new Somebody(RewardType.TYPE_TROOP, row.mIdx));
         });
     }
 }

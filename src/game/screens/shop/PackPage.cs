@@ -1,0 +1,9 @@
+/// <summary>A pack of the shop that is looked at on a page of its own.</summary>
+/// <param name="Entry">Its entry. Pages of a single pack know theirs.</param>
+/// <param name="Closed">Done when the page is gone.</param>
+/// <param name="HasComeUp">By itself: nobody asked for it.</param>
+public sealed record PackPage(int Entry, Action? Closed = null, bool HasComeUp = false)
+{
+    public static PackPage Of(uiParam? param) => uiParam.Read(param, static words =>
+        new PackPage(words.getValue("shopIdx", Global.invalid), words.getValue<Action?>("closeEvent", null), words.getValue("isTriggerPop", false)));
+}
