@@ -16,8 +16,8 @@ public sealed class Log
     /// <summary>Where lines go besides the memory that tests read.</summary>
     public Action<LogKind, string>? Output { get; set; }
 
-    /// <summary>Hears of every error with its stack trace, on the main thread and within a frame. Errors that it raises itself are not told.</summary>
-    public event Action<string, string>? ErrorLogged;
+    /// <summary>Hears of every exception with its stack trace, on the main thread and within a frame. Those that it raises itself are not told.</summary>
+    public event Action<string, string>? ExceptionLogged;
 
     public IReadOnlyList<(LogKind Kind, string Text)> Lines { get { lock (writing) return lines.ToArray(); } }
 
@@ -25,8 +25,13 @@ public sealed class Log
 
     public void Info(string text) => Write(LogKind.Info, text);
     public void Warning(string text) => Write(LogKind.Warning, text);
-    public void Error(string text) => Error(text, Environment.StackTrace, "");
-    public void Error(string text, Exception exception) => Error(text, exception.StackTrace ?? "", $": {exception}");
+    public void Error(string text) => Write(LogKind.Error, text);
+
+    public void Error(string text, Exception exception)
+    {
+        Write(LogKind.Error, $"{text}: {exception}");
+        if (!telling && ExceptionLogged != null) untold.Enqueue((text, exception.StackTrace ?? ""));
+    }
 
     /// <summary>A warning that is worth saying one time, such as a missing text.</summary>
     public void WarnOnce(string text)
@@ -36,24 +41,18 @@ public sealed class Log
         Warning(text);
     }
 
-    void Error(string text, string trace, string details)
-    {
-        Write(LogKind.Error, text + details);
-        if (!telling && ErrorLogged != null) untold.Enqueue((text, trace));
-    }
-
-    internal void TellErrors()
+    internal void TellExceptions()
     {
         telling = true;
-        while (untold.TryDequeue(out var error))
+        while (untold.TryDequeue(out var exception))
         {
             try
             {
-                ErrorLogged?.Invoke(error.Text, error.Trace);
+                ExceptionLogged?.Invoke(exception.Text, exception.Trace);
             }
-            catch (Exception exception)
+            catch (Exception own)
             {
-                Error("who hears of errors has one", exception);
+                Error("who hears of exceptions has one", own);
             }
         }
         telling = false;

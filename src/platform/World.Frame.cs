@@ -22,7 +22,7 @@ public sealed partial class World
         Clock.Advance(seconds);
         Input.Step();
         while (fromOtherThreads.TryDequeue(out var result)) Guarded(result, static result => result(), static _ => "a result from another thread");
-        Log.TellErrors();
+        Log.TellExceptions();
         DestroyTheDue();
         Settle();
         StepComponents();

@@ -51,17 +51,17 @@ public sealed class FaultTests : IDisposable
     }
 
     [Fact]
-    public void Who_listens_to_errors_hears_those_of_other_threads_on_the_main_one_and_none_of_his_own()
+    public void Who_listens_to_exceptions_hears_those_of_other_threads_on_the_main_one_and_none_of_his_own()
     {
         var log = game.World.Log;
         var heard = new List<(string, int)>();
-        log.ErrorLogged += (text, _) =>
+        log.ExceptionLogged += (text, _) =>
         {
             heard.Add((text, Environment.CurrentManagedThreadId));
-            log.Error("raised by the listener");
+            log.Error("raised by the listener", new InvalidOperationException());
             Fail();
         };
-        var other = new Thread(() => log.Error("from afar"));
+        var other = new Thread(() => log.Error("from afar", new InvalidOperationException()));
         other.Start();
         other.Join();
         Assert.Empty(heard);

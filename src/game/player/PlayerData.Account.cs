@@ -8,7 +8,7 @@ public static partial class PlayerData
     /// <summary>Whether the army has ever been kept under an account.</summary>
     public static bool HasAccount => accountId is not ("" or NoAccount);
 
-    /// <summary>Two accounts that the backup screen compares, in this run.</summary>
+    /// <summary>Callers outside may keep two accounts here for this run.</summary>
     public static string? accountId_old, accountId_new;
 
     public static bool isLoginWithGooglePlay;

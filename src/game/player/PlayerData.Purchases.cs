@@ -10,7 +10,7 @@ public static partial class PlayerData
     /// <summary>Shop entries below 64 that were bought, a bit each.</summary>
     public static long m_boughtShopItem;
 
-    /// <summary>Shop entries that pay double the next time. It lasts for this run.</summary>
+    /// <summary>Shop entries that pay double the next time, for this run. Only callers outside name any.</summary>
     public static readonly List<int> mPurchaseDoubleItem = [];
 
     public static DateTime mLastPurchasTime;

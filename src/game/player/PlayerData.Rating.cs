@@ -13,7 +13,7 @@ public static partial class PlayerData
     /// <summary>Rewards for visits that were taken.</summary>
     public static int rewardFacebookOrInsOrTikCount;
 
-    /// <summary>Asked today; put off today; victories of today. They live in the preferences.</summary>
+    /// <summary>Asked today; put off today; victories of today. They live in the preferences, and callers outside count them: the game itself asks by its popup rules.</summary>
     public static bool m_hasRateToday, m_rateLater;
     public static int m_winNum;
 

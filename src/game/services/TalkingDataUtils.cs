@@ -1,5 +1,5 @@
 /// <summary>
-/// Simple counted events, and every error of the game by its place. It begins with the world map: what happened before is not counted.
+/// Simple counted events, and every exception of the game by its place. It begins with the world map: what happened before is not counted.
 /// Screens call <see cref="Global.OnEventTDU"/>.
 /// </summary>
 public sealed class TalkingDataUtils : Component
@@ -17,17 +17,17 @@ public sealed class TalkingDataUtils : Component
         else instance = this;
     }
 
-    protected override void StartStep() => World.Current.Log.ErrorLogged += ReportError;
+    protected override void StartStep() => World.Current.Log.ExceptionLogged += ReportException;
 
     protected override void DestroyStep()
     {
         if (instance != this) return;
         instance = null;
-        if (Object.World is { } world) world.Log.ErrorLogged -= ReportError;
+        if (Object.World is { } world) world.Log.ExceptionLogged -= ReportException;
     }
 
     public void OnEvent(string key, string param) => World.Current.Host.Events.Event(key, EventValues.Read(param));
 
-    /// <summary>A comma would end the value. An error in here is not told again: the log sees to that.</summary>
-    void ReportError(string text, string trace) => OnEvent("ErrorMessage", "msg," + trace.Replace(",", "", StringComparison.Ordinal).Replace(';', ' '));
+    /// <summary>A comma would end the value. An exception in here is not told again: the log sees to that.</summary>
+    void ReportException(string text, string trace) => OnEvent("ErrorMessage", "msg," + trace.Replace(",", "", StringComparison.Ordinal).Replace(';', ' '));
 }

@@ -34,20 +34,20 @@ public sealed class EventTests : IDisposable
         Assert.True(!second.Alive() && TalkingDataUtils.m_Instance != null);
     }
 
-    /// <summary>One that the report itself causes is not reported.</summary>
+    /// <summary>What the game notes as wrong without one is for its developers' own log.</summary>
     [Fact]
-    public void An_error_is_told_by_its_place()
+    public void An_exception_is_told_by_its_place()
     {
         var counter = game.World.New("counter").Add<TalkingDataUtils>();
         game.Frame();
         game.World.Log.Error("broken", new InvalidOperationException("words, words"));
-        game.World.Log.Info("nothing special");
+        game.World.Log.Error("odd, but nothing has failed");
         game.Run(0.1f);
         var told = Events.Single(static told => told.Name == "ErrorMessage");
         Assert.DoesNotContain(',', (string)told.Values["msg"]!);
         counter.Object.Destroy();
         game.Frame();
-        game.World.Log.Error("broken again");
+        game.World.Log.Error("broken again", new InvalidOperationException());
         game.Run(0.1f);
         Assert.Single(Events, static told => told.Name == "ErrorMessage");
     }

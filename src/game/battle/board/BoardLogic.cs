@@ -12,7 +12,8 @@ public sealed partial class BoardLogic : Component
     /// <summary>The battle screen; none in battles that nobody watches.</summary>
     public GameUI? mGameUI { get; private set; }
 
-    public gameState mCurrentState = gameState.gameState_none, mPreState = gameState.gameState_none;
+    public gameState mCurrentState = gameState.gameState_none;
+    public gameState mPreState = gameState.gameState_none;
 
     /// <summary>The player's own troops as they went into the battle, by troop id.</summary>
     public readonly Dictionary<int, SpecialTroopTempData> troopTmpDic = [];

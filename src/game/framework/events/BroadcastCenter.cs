@@ -47,11 +47,11 @@ public sealed class BroadcastCenter
         foreach (var handler in Callbacks.Values) handler.Remove(listener);
     }
 
-    /// <summary>Tells every listener of the name, in order. Afterwards the bag is empty and back in its pool.</summary>
+    /// <summary>Tells every listener of the name, in order. Afterwards the bag is empty and back in its pool. A name that is not registered reaches nobody, which the log says.</summary>
     public static void BoradCast(string key, DataBundle? values = null)
     {
-        if (!Callbacks.TryGetValue(key, out var handler)) return;
-        handler.Invoke(key, values);
+        if (Callbacks.TryGetValue(key, out var handler)) handler.Invoke(key, values);
+        else World.Current.Log.WarnOnce($"nobody can hear \"{key}\": it is no registered broadcast");
         values?.recovery();
     }
 

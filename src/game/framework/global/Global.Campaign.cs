@@ -44,7 +44,7 @@ public static partial class Global
         GerResult = AliesResult = LatestFightResult.Result_None;
     }
 
-    /// <summary>The latest finished level of each of the two sides, and how it ended.</summary>
+    /// <summary>Callers outside note here how the latest battle of each of two sides ended. The game itself asks <see cref="Battles.Fought"/>.</summary>
     public static int LatestGerFinishedLevel { get; set; }
     public static int LatestAliesFinishedLevel { get; set; }
     public static LatestFightResult GerResult { get; set; }

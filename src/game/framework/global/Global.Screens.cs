@@ -16,7 +16,7 @@ public static partial class Global
     /// <summary>A granted troop also brings its slot.</summary>
     public static bool addTroopSlotByGift;
 
-    /// <summary>Medals of troops; a granted troop without one draws from here.</summary>
+    /// <summary>Medals that troops can wear, for callers outside who grant some.</summary>
     public static List<int> m_medalIdList = [];
 
     /// <summary>Seconds that a troop recovers.</summary>

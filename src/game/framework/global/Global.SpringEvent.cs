@@ -8,7 +8,8 @@ public static partial class Global
     /// <summary>The first day of the spring event.</summary>
     public static DateTime EasterActivityStartTime;
 
-    public static bool IsEasterActivityStart, IsEasterActivityOver, IsEasterExchangeTimeOver;
+    public static bool IsEasterActivityOver;
+    public static bool IsEasterActivityStart, IsEasterExchangeTimeOver;
 
     /// <summary>0 unknown, 1 running, 2 over.</summary>
     public static int IsEatserActivityOver2;

@@ -99,6 +99,7 @@ public sealed partial class bigMap
         foreach (var button in (ReadOnlySpan<SceneObject>)[mChallengeModeTrans.Object, mEndless.Object]) SlideAtEdge(button, FromEdge, isEnter);
     }
 
-    /// <summary>An event's page is closed: the mode is that of the map below it.</summary>
-    void UpdateGameMode(string key, DataBundle? bundle) => Global.mCurGameMode = IsChallengeMap ? GameMode.GAME_MODE_CHALLENGE : GameMode.GAME_MODE_MISSION;
+    /// <summary>An event's page is closed: chapter and mode are those of the map below it.</summary>
+    void UpdateGameMode(string key, DataBundle? bundle) =>
+        (Global.m_curSelectChapter, Global.mCurGameMode) = (mCurChapterState, IsChallengeMap ? GameMode.GAME_MODE_CHALLENGE : GameMode.GAME_MODE_MISSION);
 }

@@ -37,11 +37,10 @@ public abstract partial class EventPage : BaseUI
             excuteDelayTime(EnterDelay, () => EnterLevel(asked));
     }
 
-    /// <summary>The map below has its chapter back.</summary>
+    /// <summary>The map below takes its chapter back when it hears of it.</summary>
     public void keyClose()
     {
         AudioManager.playAudio("click_button");
-        Global.m_curSelectChapter = MapMemory.Chapter;
         foreach (var name in (ReadOnlySpan<string>)[ConstantData.REFRESH_ACTIVITY_REDDOT, ConstantData.UPDATE_GAMEMODE, ConstantData.UPDATE_GENERALORTROOPDETAIL]) BroadcastCenter.BoradCast(name);
         UIManager.DestoryView(this);
     }

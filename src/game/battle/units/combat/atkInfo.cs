@@ -4,7 +4,8 @@ public struct atkInfo
     public PiecesLogic? attacker, defender;
 
     /// <summary>The attacker did damage; the defender struck back.</summary>
-    public bool atksuccess, fightbackSuccess;
+    public bool atksuccess;
+    public bool fightbackSuccess;
     public float atkDamage, fightbackDamage;
     public bool isSkill;
 

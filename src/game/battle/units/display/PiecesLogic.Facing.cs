@@ -46,7 +46,7 @@ public sealed partial class PiecesLogic
 
     public void LookAt(Vector3 position) => setDirection(Toward(position));
 
-    /// <summary>A ship that is hit turns away from the blow.</summary>
+    /// <summary>Turns a ship away from whoever has hit it.</summary>
     public void NavyHurtLookAt(SceneObject target) => NavyHurtLookAt(target.Place.Position);
 
     public void NavyHurtLookAt(Vector3 position)
