@@ -40,9 +40,9 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
         seen.AddRange(shown);
         IsOpen = true;
         foreach (var tile in shown) board.showTargetTileTip(tile.Object);
-        board.LightUp(shown);
+        board.Dusk.LightUp(shown);
         light?.Stop();
-        light = board.Object.Tween(LightSeconds).Then(() => board.LightUp([]));
+        light = board.Object.Tween(LightSeconds).Then(() => board.Dusk.LightUp([]));
     }
 
     void LookAt(MianCamera camera, Vector3 place)
@@ -71,7 +71,7 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
         if (!IsOpen) return;
         IsOpen = false;
         light?.Stop();
-        board.LightUp([]);
+        board.Dusk.LightUp([]);
         MianCamera.Main?.StandStill();
     }
 

@@ -2,11 +2,10 @@
 public sealed partial class BoardLogic
 {
     const string TargetMark = "Prefabs/targetMark_r";
-    const float MarkSeconds = 2.5f, DuskSeconds = 0.3f, Dusk = 0.5f;
-    const int LightRadius = 70;
+    const float MarkSeconds = 2.5f;
 
     readonly Tour tour;
-    Tween? dusk;
+    internal Dusk Dusk { get; }
 
     /// <param name="completed">Called when everything was shown; never for an objective without targets.</param>
     public void CameraMoveMainTaskPoint(int task, int step, Action completed)
@@ -90,19 +89,6 @@ public sealed partial class BoardLogic
 
     /// <inheritdoc cref="Tour.Stop"/>
     public void StopTour() => tour.Stop();
-
-    /// <summary>While places are shown, the rest of the map lies in the dark.</summary>
-    /// <param name="tiles">None when everything has been shown.</param>
-    internal void LightUp(IReadOnlyCollection<BoardTileLogic> tiles)
-    {
-        if (World.Current.MainCamera?.Get<DarkEffect>() is not { } dark || tiles.Count == 0 && !dark.HasLights) return;
-        dusk?.Stop();
-        var before = dark.Alpha;
-        if (tiles.Count > 0) dark.clearLightItem();
-        foreach (var tile in tiles) dark.addLightItem(tile.Object, LightRadius);
-        dusk = Object.Tween(DuskSeconds).Number(before, tiles.Count == 0 ? 0 : Dusk, alpha => dark.Alpha = alpha);
-        if (tiles.Count == 0) dusk.Then(dark.clearLightItem);
-    }
 
     public void showTargetTileTip(SceneObject parent) => World.Current.Create(TargetMark, parent)?.Destroy(MarkSeconds);
 }

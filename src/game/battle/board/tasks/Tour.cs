@@ -9,7 +9,7 @@ sealed class Tour(BoardLogic board)
     public void Stop()
     {
         steps?.Stop();
-        board.LightUp([]);
+        board.Dusk.LightUp([]);
     }
 
     /// <param name="first">The stop with which it begins.</param>
@@ -29,11 +29,11 @@ sealed class Tour(BoardLogic board)
                 continue;
             }
             board.showTargetTileTip(tile.Object);
-            board.LightUp([tile]);
+            board.Dusk.LightUp([tile]);
             if (MianCamera.Main?.CameraMove(tile.Object) is { } move) yield return Wait.For(move);
             yield return Wait.Seconds(LookSeconds);
         }
-        board.LightUp([]);
+        board.Dusk.LightUp([]);
         completed();
     }
 

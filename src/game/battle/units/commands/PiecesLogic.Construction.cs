@@ -7,11 +7,28 @@ public sealed partial class PiecesLogic
     /// <summary>What the shares of all rounds may lack of the whole, being rounded.</summary>
     const float RoundedOff = 0.01f;
 
-    SceneObject? m_workStateFlag;
+    internal WorkSign WorkSign => field ??= new(this);
+    internal BuildPlaces BuildPlaces => field ??= new(this);
+
+    /// <inheritdoc cref="BuildPlaces.Building"/>
+    public int mReadyBuildPiecesId => BuildPlaces.Building;
+
+    public int getCanBuildBoardNum() => BuildPlaces.Count;
+    public bool isCanBuild(BoardTileLogic tile) => BuildPlaces.Has(tile);
+    public void clearBuildAbleList() => BuildPlaces.Clear();
+
+    /// <inheritdoc cref="BuildPlaces.OfferFor"/>
+    public void showBuildAblePath(int piecesId)
+    {
+        disMoveAblePath();
+        disAttackAblePath();
+        BuildPlaces.OfferFor(piecesId);
+        mState = pieces_state.readyBuild;
+    }
 
     public void buildDuilding(BoardTileLogic tile, int piecesId)
     {
-        mReadyBuildPiecesId = piecesId;
+        BuildPlaces.Building = piecesId;
         buildDuilding(tile);
     }
 
@@ -28,8 +45,8 @@ public sealed partial class PiecesLogic
         {
             building.setHp(0);
             tie.mBuildNeedRound = row.mBuildRound;
-            ShowWorkFlag();
-            building.ShowWorkFlag();
+            WorkSign.Show();
+            building.WorkSign.Show();
         }
         if (!IsAi()) mBoardLogic.Pay(row);
         mBoardLogic.removeFromUnUsedPieces(this);
@@ -40,20 +57,20 @@ public sealed partial class PiecesLogic
     /// <summary>The building site to which it belongs: itself, or what it builds.</summary>
     internal PiecesLogic? Site => mPiecesData.BuildData is not { } work ? null : Partner(work.mBuildId);
 
-    PiecesLogic? Partner(int guid) => guid == m_guid ? this : PieceManager.mInstance?.getPieceLogicByGuid(guid);
+    internal PiecesLogic? Partner(int guid) => guid == m_guid ? this : PieceManager.mInstance?.getPieceLogicByGuid(guid);
 
     /// <summary>Until the building stands and its builder is free, if nobody helps.</summary>
     internal int TurnsOfWorkLeft => Site is not { } site ? 0 : (int)MathF.Ceiling((site.getMaxHp() - site.getCurHp() - RoundedOff) * site.ConfigData.mBuildRound / site.getMaxHp());
 
     /// <summary>Only the user has materials.</summary>
-    bool CanPay(PiecesConfig row) => IsAi() || mBoardLogic.Lacks(row) == null;
+    internal bool CanPay(PiecesConfig row) => IsAi() || mBoardLogic.Lacks(row) == null;
 
     /// <summary>One round's work on this site.</summary>
     public void addBuildRoundHp()
     {
         if (mPiecesData.BuildData is not { } building || building.mBuilderId == m_guid) return;
         addHp(getMaxHp() / ConfigData.mBuildRound);
-        ShowWorkDone();
+        WorkSign.ShowDone();
         if (getCurHp() < getMaxHp() - RoundedOff) return;
         setHp(getMaxHp());
         var builder = PieceManager.mInstance?.getPieceLogicByGuid(building.mBuilderId);
@@ -69,8 +86,7 @@ public sealed partial class PiecesLogic
             building.mBuilderId = building.mBuilderTileId = -1;
             mPiecesData.clearBuildData();
         }
-        if (m_workStateFlag.Alive()) m_workStateFlag.Destroy();
-        m_workStateFlag = null;
+        WorkSign.TakeAway();
         if (isBuildPiece()) Gestures.ShowPresence(1);
     }
 
@@ -118,27 +134,5 @@ public sealed partial class PiecesLogic
             if (visible) site.showBufferFlag(ConstantData.m_buildFlag);
             else site.clearBufffer();
         }
-    }
-
-    /// <summary>The sign over a site and its builder. The site itself is a shadow of what it will be.</summary>
-    void ShowWorkFlag()
-    {
-        const float unfinished = 0.5f;
-        if (isBuildPiece()) Gestures.ShowPresence(unfinished);
-        if (m_workStateFlag.Alive() || World.Current.Create("Prefabs/buildingWaitFlag", Object) is not { } flag) return;
-        if (flag.Find("buildingflag_ch") is { } sign) sign.Active = true;
-        if (flag.Find("buildingflag_en") is { } words) words.Active = false;
-        flag.Place.LocalPosition = Vector3.Zero;
-        flag.Place.LocalScale = Vector3.One;
-        m_workStateFlag = flag;
-        ShowWorkDone();
-    }
-
-    /// <summary>The green on both signs grows with the building.</summary>
-    void ShowWorkDone()
-    {
-        if (Site is not { } site) return;
-        foreach (var unit in (PiecesLogic?[])[site, Partner(mPiecesData.BuildData!.mBuilderId)])
-            if (unit?.m_workStateFlag is { } flag && flag.Alive()) flag.Get<CircleProgress>("buildingflag_ch/progress").updatePecent(site.getCurHp() / site.getMaxHp());
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class PiecesLogic
         if (!IsAttacked) showAttackAblePath();
         MarkStrikes();
         if (!mBoardLogic.isAiContral) ShowThatItCanAct();
-        if (!IsAi() && this.hasFunction(Pfunction.Pfunction_build) && !isNavy()) ShowBuildPlaces();
+        if (!IsAi() && this.hasFunction(Pfunction.Pfunction_build) && !isNavy()) BuildPlaces.Show();
         if (mState is not (pieces_state.attacking or pieces_state.attackback or pieces_state.attack_locked or pieces_state.die)) mState = pieces_state.selected;
     }
 

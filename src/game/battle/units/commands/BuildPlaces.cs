@@ -1,0 +1,52 @@
+/// <summary>Where the unit can raise a building.</summary>
+sealed class BuildPlaces(PiecesLogic unit)
+{
+    /// <summary>The kind of building that is being placed.</summary>
+    public int Building { get; set; } = -1;
+
+    readonly List<BoardTileLogic> canBuild = [];
+    readonly List<SceneObject> marks = [];
+
+    public int Count => canBuild.Count;
+    public bool Has(BoardTileLogic tile) => canBuild.Contains(tile);
+
+    public void Clear()
+    {
+        canBuild.Clear();
+        Markers.TakeBack(ConstantData.m_buildFlag, marks);
+    }
+
+    /// <summary>Offers the tiles around the unit for a building that the player chose.</summary>
+    public void OfferFor(int piecesId)
+    {
+        Clear();
+        Building = piecesId;
+        var building = GameConfigData.mPiecesConfig[piecesId];
+        foreach (var tile in unit.Neighbours())
+            if (tile.canBulidByEvent(building)) Offer(tile);
+    }
+
+    /// <summary>On selection: the first kind of building that can be paid for and has a place.</summary>
+    public void Show()
+    {
+        Clear();
+        if (unit.IsAttacked || unit.IsConstructing) return;
+        foreach (var piecesId in unit.ConfigData.m_productedIdx ?? [])
+        {
+            if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var building) || !building.m_moveLimit.Contains(-1) || !unit.CanPay(building)) continue;
+            foreach (var tile in unit.Neighbours())
+            {
+                if (tile.mTile.getPiecesDataCount() != 1 || !tile.canBulidByEvent(building)) continue;
+                Building = piecesId;
+                Offer(tile);
+            }
+            if (canBuild.Count > 0) return;
+        }
+    }
+
+    void Offer(BoardTileLogic tile)
+    {
+        canBuild.Add(tile);
+        Markers.Show(ConstantData.m_buildFlag, tile, marks);
+    }
+}
