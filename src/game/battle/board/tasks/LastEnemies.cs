@@ -47,7 +47,7 @@ static class LastEnemies
     /// <summary>Whoever will do so when the next round begins.</summary>
     public static List<PiecesLogic> Leaving(BoardLogic board)
     {
-        var isLost = LostCause.IsLostInSight(board);
+        var isLost = LostCause.IsHunted(board);
         return (isLost ? Soldiers(board) : ToBeat(board)).FindAll(enemy =>
             (HoldsPost(enemy) || isLost && enemy.IsSentSomewhere && !IsNamed(board, null, board.getTileDataByIdx(enemy.mPiecesData.m_MoveTargetTileId))) && enemy.getMoveDistance() > 0 && !IsNamed(board, enemy, enemy.mBoardTileLogic));
     }

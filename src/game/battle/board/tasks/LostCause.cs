@@ -19,10 +19,10 @@ static class LostCause
     public static bool IsPlainlyLost(BoardLogic board) => IsLostAgainst(board, KnownEnemies(board));
 
     /// <summary>
-    /// The same by those enemies alone whom the user sees now. The computer plays by it: what he remembers is not saved, and a battle that is taken up has to go
-    /// on as it would have.
+    /// The same for the computer, who then sends everybody out. What the user remembers is not saved, and a battle that is taken up has to go on as it would have:
+    /// so those count whom he sees now, and all of them once only a few are left to him.
     /// </summary>
-    internal static bool IsLostInSight(BoardLogic board) => IsLostAgainst(board, LastEnemies.Soldiers(board).FindAll(static unit => unit.isShow()));
+    internal static bool IsHunted(BoardLogic board) => IsLostAgainst(board, LastEnemies.Soldiers(board) is var enemies && Fighters(board) > LastEnemies.Few ? enemies.FindAll(static unit => unit.isShow()) : enemies);
 
     static bool IsLostAgainst(BoardLogic board, IReadOnlyList<PiecesLogic> enemies)
     {
@@ -33,8 +33,7 @@ static class LostCause
     }
 
     /// <summary>It is lost, and whoever is left of the user's side has gone to sea.</summary>
-    internal static bool IsLostAtSea(BoardLogic board) =>
-        Friends(board).Where(static unit => !unit.isBuildPiece()).ToArray() is { Length: > 0 and <= LastEnemies.Few } left && Array.TrueForAll(left, static unit => unit.isNavy()) && IsLostAgainst(board, LastEnemies.Soldiers(board));
+    internal static bool IsHuntedAtSea(BoardLogic board) => Friends(board).All(static unit => unit.isBuildPiece() || unit.isNavy()) && IsHunted(board);
 
     /// <summary>Soldiers and ships that the user has met and not seen fall.</summary>
     internal static IReadOnlyList<PiecesLogic> KnownEnemies(BoardLogic board) => LastEnemies.Soldiers(board).FindAll(static unit => unit.IsKnown);

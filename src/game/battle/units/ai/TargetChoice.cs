@@ -82,7 +82,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
 
     /// <summary>When the battle is lost nobody leaves the user's last soldiers alone on their boat.</summary>
     bool IsFollowedToSea(PiecesLogic enemy, pieces_type wanted) =>
-        enemy.isNavy() && GameConfigData.isPieceTypeOf(enemy.TrueKind.mType, wanted) && unit.TrueKind.mShipPieceId.Count > 0 && Board.IsOurs(enemy) && LostCause.IsLostAtSea(Board);
+        enemy.isNavy() && GameConfigData.isPieceTypeOf(enemy.TrueKind.mType, wanted) && unit.TrueKind.mShipPieceId.Count > 0 && Board.IsOurs(enemy) && LostCause.IsHuntedAtSea(Board);
 
     public PiecesLogic? NearestSupply() => Nearest(Array.FindAll(OwnRecruiting(), static building => building.canOccupied() && building.mBoardTileLogic?.getTopPieces() == building));
 
