@@ -123,6 +123,9 @@ static class Resumed
                select $"unit {unit.m_guid}: effects {string.Join(' ', unit._buffLogic.buffDic.Keys)}, auras {string.Join(' ', unit._buffLogic.auraBuffDic.Keys)}, lent skills {string.Join(' ', unit.addSkillDic)}, used {string.Join(' ', unit.curMainSKillDic)}",
             .. from tile in record.mTiles.Values from unit in tile.mPieces from buff in unit._buffLogic.Entries
                select string.Create(CultureInfo.InvariantCulture, $"unit {unit.m_guid}: buff {buff.Id} of skill {buff.skillID}, {buff.BuffStack} times, {buff.Turn} turns"),
+            $"last seen: {string.Join(", ", record.mSightings)}",
+            $"harms: {string.Join(", ", record.mHarms.Select(static harm => $"{harm.Unit} {harm.Name} {harm.End} {TextOf(harm.Lost)} by {string.Join(' ', harm.Culprits)}"))}",
+            $"lost: {string.Join(", ", record.mReport.Values.Select(static lost => $"{lost.Guid} {lost.Name} by {lost.Killer}"))}",
         ];
 
         static string TextOf(object? value) => value is System.Collections.IEnumerable and not string ? string.Join(' ', ((System.Collections.IEnumerable)value).Cast<object>()) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";

@@ -145,6 +145,7 @@ public sealed partial class BoardData
         if (file.HasGroup) WalkSightings(file);
         if (file.HasGroup) file.Records(mHarms, Harm.LeastBytes, static (file, harm) => harm.Walk(file));
         if (file.HasGroup) WalkLosses(file);
+        if (file.HasGroup) file.List(mDeserted);
     }
 
     /// <summary>Slots that this game does not have are passed over.</summary>

@@ -7,6 +7,9 @@ public sealed partial class BoardData
     /// <summary>Who was hit, and what was taken.</summary>
     internal readonly List<Harm> mHarms = [];
 
+    /// <summary>Places that nobody defends any more, of which he was told.</summary>
+    internal readonly List<int> mDeserted = [];
+
     /// <summary>Whom he lost before his present turn began.</summary>
     internal Dictionary<int, LostGeneralTroopInfo> mReport = [];
 

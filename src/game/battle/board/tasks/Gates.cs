@@ -8,16 +8,18 @@ sealed class Gates(BoardLogic board)
     const int PostReach = 3;
 
     /// <summary>Each is told of once, though a town mends its gates until somebody stands before it.</summary>
-    readonly HashSet<PiecesLogic> deserted = [];
+    List<int> Deserted => board.mBoardData.mDeserted;
 
     /// <summary>As far as the player sees: somebody may have come there since.</summary>
-    public bool IsDeserted(PiecesLogic building) => deserted.Contains(building) && !LastEnemies.Soldiers(board).Exists(soldier => soldier.isShow() && IsNear(soldier, building));
+    public bool IsDeserted(PiecesLogic building) => Deserted.Contains(building.m_guid) && !LastEnemies.Soldiers(board).Exists(soldier => soldier.isShow() && IsNear(soldier, building));
 
     public void Open()
     {
         var empty = Undefended(LastEnemies.HoldsPost);
         foreach (var building in empty) building.setHp(LeftOf(building));
-        board.Harms.Desert(empty.FindAll(deserted.Add));
+        empty.RemoveAll(building => Deserted.Contains(building.m_guid));
+        Deserted.AddRange(empty.Select(static building => building.m_guid));
+        board.Harms.Desert(empty);
     }
 
     /// <summary>As things stand, when the next round begins: by then some of the last enemies will have left their posts.</summary>
