@@ -84,6 +84,12 @@ public sealed class ProfileTests : IDisposable
         game.Press(Key.Tab);
         game.Run(60);
         Assert.Equal(120, PlayerData.m_playTime, 2.0);
+        Battles.Open(game.World, "Level_101");
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        var before = PlayerData.m_playTime;
+        game.Press(Key.Tab);
+        game.Run(30);
+        Assert.Equal(before + 30, PlayerData.m_playTime, 2.0);
     }
 
     public void Dispose() => game.Dispose();

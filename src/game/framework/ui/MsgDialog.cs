@@ -124,9 +124,15 @@ public sealed class MsgDialog : BaseUI
         }
     }
 
-    /// <summary>Both stay where they are: who looks for Yes finds it.</summary>
+    /// <summary>Both stay where they are: who looks for Yes finds it. Where both long answers lose something only the cross leads back, and Escape.</summary>
     void GildNo()
     {
+        if (m_dialogType == DialogType.ChooseUseLongBtn)
+        {
+            m_longBtnOK.Gild(false);
+            m_longBtnOK.Get<EnterKey>()!.Remove();
+            return;
+        }
         m_btnOk.Gild(false);
         m_btnCancle.Gild(true);
         var enter = m_btnOk.Get<EnterKey>()!;

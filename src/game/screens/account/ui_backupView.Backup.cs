@@ -99,8 +99,8 @@ public sealed partial class ui_backupView
     {
         btnUndo.Object.Active = isRestored || Restore.CanUndo;
         uploadKeeps.Object.Active = !btnUndo.Object.Active || !isAhead;
-        uploadKeeps.flushTextKey(isAhead ? "key_backupKeeps" : "key_backupReplaces");
-        uploadKeeps.Get<Text>()!.Colour = isAhead ? downloadKeeps.Get<Text>()!.Colour : Colour.Parse(Warning);
+        uploadKeeps.flushTextKey(isAhead ? "key_backupKeeps" : isParted ? "key_restoreKeeps" : "key_backupReplaces");
+        uploadKeeps.Get<Text>()!.Colour = isAhead || isParted ? downloadKeeps.Get<Text>()!.Colour : Colour.Parse(Warning);
         // Below a warning there is less room.
         var box = btnUndo.Object.Box!;
         (box.Position, box.Height) = uploadKeeps.Object.Active ? (box.Position with { Y = -526 }, 25) : (box.Position with { Y = -508 }, 36);

@@ -124,11 +124,11 @@ public sealed partial class ui_missionDetail
         keyStartGame(isContinue: false);
     }
 
-    /// <summary>The golden answer follows the advice, the other one marches as it is, and the cross leads back.</summary>
+    /// <summary>The golden answer follows the advice, the other one marches as it is, and the cross leads back. None is golden when a saved battle would be lost.</summary>
     void Ask(string question, MarchAdvice advice)
     {
         if (MsgDialog.showDialog() is not { } box) return;
-        (box.m_showMessage, box.m_dialogType) = (question, DialogType.ChooseUseLongBtn);
+        (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm) = (question, DialogType.ChooseUseLongBtn, PendingBattle.Exists);
         (box.m_lefttext2.m_msgTextKey, box.m_righttext2.m_msgTextKey) = ("key_marchAsIs", advice.Hurt.Count > 0 ? "key_healAndTake" : "key_takeAlong");
         (box.m_ClickYes, box.m_ClickClose) = (March, static () => { });
         box.m_ClickOk = () =>
