@@ -7,6 +7,9 @@ public static class ShopEntries
     /// <summary>Gold that the weekly pass brings at once, besides its mornings.</summary>
     public static int WeeksFirstPay => Global.GetScatterParamWhole(ScatterParamType.vipreward);
 
+    /// <summary>Behind the first pass for the star gifts lies the second.</summary>
+    public static ShopData NextOf(ShopData entry) => entry.m_id == StarGift && PlayerData.hasBoughtShopItem(StarGift) ? GameConfigData.mShopData[LastStarGift] : entry;
+
     /// <summary>What is said of it below its name.</summary>
     public static string WordsOf(ShopData entry) => entry.m_id == WeeklyVip
         ? entry.m_des.Replace("{0}", NumberText.Of(WeeksFirstPay)).Replace("{1}", NumberText.Of(entry.m_rewardNums[0])) : entry.m_des;

@@ -12,6 +12,8 @@ static class Wares
     public static void Draw(SceneObject window, ShopData entry)
     {
         var rewards = ShopEntries.RewardsOf(entry);
+        // Whoever has joined already looks for nobody.
+        if (entry.m_id == ShopEntries.OptionalTroop) rewards = [.. rewards.Where(static troop => !SpecialTroopManager.Instance.hasTroopPieces(troop.m_rewardId))];
         // A pass shows what comes together.
         if (entry.m_id == ShopEntries.WeeklyVip) rewards = [.. rewards.Select(static reward => reward with { m_rewardNum = Global.m_TotalVipDay * reward.m_rewardNum })];
         Draw(window, rewards, entry.m_id == ShopEntries.ChapterPacks ? "ware-rolls" : "ware-star");

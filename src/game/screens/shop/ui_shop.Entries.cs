@@ -29,8 +29,8 @@ public sealed partial class ui_shop
     {
         if (people > 1) ware.Box!.Width = Wide;
         Wares.Draw(ware.Find("img_icon")!, entry);
-        ware.Get<Text>("txt_name").Content = entry.m_name;
-        ware.Get<Text>("txt_describe").Content = ShopEntries.WordsOf(entry);
+        ware.Get<Text>("txt_name").Content = ShopEntries.NextOf(entry).m_name;
+        ware.Get<Text>("txt_describe").Content = ShopEntries.WordsOf(ShopEntries.NextOf(entry));
         Counter.ShowRewards(ware.Find("rewards")!, entry);
         ShowStrip(ware, entry);
         // Passes that were bought are still looked at: for what they bring, and how long.
