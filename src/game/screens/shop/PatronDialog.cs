@@ -43,10 +43,17 @@ public sealed class PatronDialog : BaseUI
             sheet.Get<Text>("txt_fill").Content = Msg.getMsgByKey("key_purseFill", PatronPurse.DeedsTo(price));
         }
         pay.Object.Get<Text>("Text").Content = Msg.getMsgByKey(CanPay ? "key_letHimPay" : "key_toBattles");
-        if (GameConfigData.mShopData.GetValueOrDefault(request.Entry) is not { } entry) return;
-        Counter.ShowRewards(sheet.Find("rewards")!, entry);
-        // Whoever would join is seen beside him who pays.
-        var people = PurchaseHelper.Brings(entry, request.Choice).Where(static reward => Wares.IsPerson(reward.m_rewardType)).ToArray();
+        if (GameConfigData.mShopData.GetValueOrDefault(request.Entry) is { } entry)
+        {
+            Counter.ShowRewards(sheet.Find("rewards")!, entry);
+            ShowPeople([.. PurchaseHelper.Brings(entry, request.Choice).Where(static reward => Wares.IsPerson(reward.m_rewardType))]);
+        }
+        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
+    }
+
+    /// <summary>Whoever would join is seen below him who pays.</summary>
+    void ShowPeople(RewardItemData[] people)
+    {
         who.Active = people.Length > 0;
         if (!who.Active) return;
         Wares.Draw(who.Find("window")!, people);
