@@ -123,7 +123,8 @@ public sealed class ui_chapterGiftPack : BaseUI
         {
             AudioManager.playAudio("Click_buy");
             if (this.Alive()) RefChapterList();
-            ui_itemGet.showDialog([brings]);
+            if (pack.mPayType == PayType.TYPE_NONE) ui_itemGet.Claimed([brings]);
+            else ui_itemGet.showDialog([brings]);
         });
     }
 
