@@ -81,7 +81,7 @@ static partial class ScreenSamples
                 break;
             case ui_missionDetail preparation when form.Length > 0:
                 // One with places for legions and two sides.
-                preparation.ParamSession = new uiParam().setValue("selectLevel", 5);
+                preparation.ParamSession = uiParam.Of(new Preparation(5));
                 break;
             case ui_settlement results:
                 results.ParamSession = uiParam.Of(ResultOf(form));
