@@ -9,7 +9,7 @@ public static partial class PlayerData
     public static bool HasAccount => accountId is not ("" or NoAccount);
 
     /// <summary>Callers outside may keep two accounts here for this run.</summary>
-    public static string? accountId_old, accountId_new;
+    [Outside] public static string? accountId_old, accountId_new;
 
     public static bool isLoginWithGooglePlay;
     public static int backUpPopupCount;

@@ -107,9 +107,9 @@ public static partial class PlayerData
         saveToFile();
     }
 
-    public static int GetCurGetMoney() => curGetMoney;
+    [Outside] public static int GetCurGetMoney() => curGetMoney;
 
-    public static int GetCurGetExp() => curGetExp;
+    [Outside] public static int GetCurGetExp() => curGetExp;
 
     /// <summary>A week brings only so much.</summary>
     public static void AddRewardMoney(int more) => curGetMoney = Math.Min(curGetMoney + more, ChallengeModeManager.GetMoneyLimitByLevel());

@@ -34,9 +34,9 @@ public static partial class PlayerData
         if (id is >= 0 and < 64) m_boughtShopItem |= 1L << id;
     }
 
-    public static bool isDoubleShopItem(int id) => mPurchaseDoubleItem.Contains(id);
+    [Outside] public static bool isDoubleShopItem(int id) => mPurchaseDoubleItem.Contains(id);
 
-    public static void removeDoubleItem(int id) => mPurchaseDoubleItem.Remove(id);
+    [Outside] public static void removeDoubleItem(int id) => mPurchaseDoubleItem.Remove(id);
 
-    public static int getDoubleShopItemCount() => mPurchaseDoubleItem.Count;
+    [Outside] public static int getDoubleShopItemCount() => mPurchaseDoubleItem.Count;
 }

@@ -14,8 +14,8 @@ public static partial class PlayerData
     public static int rewardFacebookOrInsOrTikCount;
 
     /// <summary>Asked today; put off today; victories of today. They live in the preferences, and callers outside count them: the game itself asks by its popup rules.</summary>
-    public static bool m_hasRateToday, m_rateLater;
-    public static int m_winNum;
+    [Outside] public static bool m_hasRateToday, m_rateLater;
+    [Outside] public static int m_winNum;
 
     /// <summary>The player went to rate the game, did so from the shop, or wants to hear of it no more. They live in the preferences.</summary>
     public static bool m_hasClickCommentNow, m_hasShopEvaluate, m_hasClickNeverCom;

@@ -36,7 +36,7 @@ public static partial class PlayerData
         return true;
     }
 
-    public static void clearNewLevelStarNum(game_ChapterState chapter, int level)
+    [Outside] public static void clearNewLevelStarNum(game_ChapterState chapter, int level)
     {
         if (LevelAt(chapter, level) is { } row) startNum.Remove(row.mId);
     }

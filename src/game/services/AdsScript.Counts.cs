@@ -9,14 +9,14 @@ public static partial class AdsScript
     static readonly Dictionary<string, int> mVideoShowNum = [], mVideoClickNum = [], mInterstitalShowNum = [], mInterstitalClickNum = [];
 
     public static void addVideoShowNum(string platom) => Count(mVideoShowNum, platom);
-    public static void addVideoClickNum(string platom) => Count(mVideoClickNum, platom);
-    public static void addInsterstitalShowNum(string platom) => Count(mInterstitalShowNum, platom);
-    public static void addInsterstitalClickNum(string platom) => Count(mInterstitalClickNum, platom);
+    [Outside] public static void addVideoClickNum(string platom) => Count(mVideoClickNum, platom);
+    [Outside] public static void addInsterstitalShowNum(string platom) => Count(mInterstitalShowNum, platom);
+    [Outside] public static void addInsterstitalClickNum(string platom) => Count(mInterstitalClickNum, platom);
 
-    public static int getVideoShowNum(string platom) => mVideoShowNum.GetValueOrDefault(platom);
-    public static int getVideoClickNum(string platom) => mVideoClickNum.GetValueOrDefault(platom);
-    public static int getInsterstitalShowNum(string platom) => mInterstitalShowNum.GetValueOrDefault(platom);
-    public static int getInsterstitalClickNum(string platom) => mInterstitalClickNum.GetValueOrDefault(platom);
+    [Outside] public static int getVideoShowNum(string platom) => mVideoShowNum.GetValueOrDefault(platom);
+    [Outside] public static int getVideoClickNum(string platom) => mVideoClickNum.GetValueOrDefault(platom);
+    [Outside] public static int getInsterstitalShowNum(string platom) => mInterstitalShowNum.GetValueOrDefault(platom);
+    [Outside] public static int getInsterstitalClickNum(string platom) => mInterstitalClickNum.GetValueOrDefault(platom);
 
     static void ForgetCounts()
     {

@@ -52,5 +52,5 @@ public static partial class AdsScript
     }
 
     /// <summary>Nobody is held up by a story that he has not asked for.</summary>
-    public static void RequestInterstitial() { }
+    [Outside] public static void RequestInterstitial() { }
 }

@@ -37,7 +37,7 @@ public sealed class FaceBookUtils
     /// <summary>Nothing more than to make the instance.</summary>
     public void FBInit() { }
 
-    public string getFBuserId() => m_fbUserId;
+    [Outside] public string getFBuserId() => m_fbUserId;
 
     void OnInitComplete()
     {
@@ -83,9 +83,9 @@ public sealed class FaceBookUtils
         if (isLogin && post != null) Share(post);
     }
 
-    public void shareLink(string url, string title, string description, string imageurl) => ShareSignedIn(new(url, Title, description));
+    [Outside] public void shareLink(string url, string title, string description, string imageurl) => ShareSignedIn(new(url, Title, description));
 
-    public void shareFeed(string url, string title, string caption, string description, string imageurl) => ShareSignedIn(new(url, Title, description, caption, imageurl));
+    [Outside] public void shareFeed(string url, string title, string caption, string description, string imageurl) => ShareSignedIn(new(url, Title, description, caption, imageurl));
 
     /// <summary>Whatever is shared, it is the game that speaks.</summary>
     static string Title => Msg.getMsgByKey("key_game_title");

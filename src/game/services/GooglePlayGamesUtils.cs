@@ -3,7 +3,7 @@ public sealed class GooglePlayGamesUtils
 {
     static GooglePlayGamesUtils? instance;
 
-    public static GooglePlayGamesUtils Instance => instance ??= new();
+    [Outside] public static GooglePlayGamesUtils Instance => instance ??= new();
 
     static void Reset() => instance = null;
 
@@ -11,12 +11,12 @@ public sealed class GooglePlayGamesUtils
     public Action<bool>? m_GooglePlayLoginCallBack;
 
     /// <summary>Why the last sign-in failed.</summary>
-    public string m_temp = "";
+    [Outside] public string m_temp = "";
 
-    public string? Id { get; private set; }
+    [Outside] public string? Id { get; private set; }
     public string? Name { get; private set; }
 
-    public void SignIn() => World.Current.Host.Games.SignIn((player, fault) =>
+    [Outside] public void SignIn() => World.Current.Host.Games.SignIn((player, fault) =>
     {
         // His id is a key to his things, so it is not written into the log.
         if (player is var (id, name)) (Id, Name) = (id, name);

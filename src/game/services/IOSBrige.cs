@@ -5,27 +5,27 @@ public sealed class IOSBrige : Singleton<IOSBrige>
 {
     const string TestPlayer = "testmac";
 
-    public bool show_gdtInstlAvalible() => false;
-    public bool show_gdtVideoAvalible() => false;
-    public bool show_ttInstlAvalible() => false;
-    public bool show_ttVideoAvalible() => false;
-    public bool isLoginGameCenter() => false;
-    public string getGameCenterLocalPlayerId() => TestPlayer;
+    [Outside] public bool show_gdtInstlAvalible() => false;
+    [Outside] public bool show_gdtVideoAvalible() => false;
+    [Outside] public bool show_ttInstlAvalible() => false;
+    [Outside] public bool show_ttVideoAvalible() => false;
+    [Outside] public bool isLoginGameCenter() => false;
+    [Outside] public string getGameCenterLocalPlayerId() => TestPlayer;
 
-    public void uploadScore(int score) { }
-    public void requestLeaboard() { }
-    public void requestAuthenGamecenter() { }
-    public void requestRate() { }
-    public void requestIOSRateView() { }
-    public void requestshowProgress(string msg) { }
-    public void requestDisProgress() { }
-    public void requestToWeb(string url) { }
-    public void requestShowBanner() { }
-    public void requestDisBanner() { }
-    public void Share() { }
-    public void ReqttAdtrackRegister() { }
-    public void ReqttAdtrackPurches(string name, int price, int currency) { }
-    public void requestWeixinLogin() { }
-    public void requestAddQQGroup() { }
-    public void requestCopyText(string txt) { }
+    [Outside] public void uploadScore(int score) { }
+    [Outside] public void requestLeaboard() { }
+    [Outside] public void requestAuthenGamecenter() { }
+    [Outside] public void requestRate() { }
+    [Outside] public void requestIOSRateView() { }
+    [Outside] public void requestshowProgress(string msg) { }
+    [Outside] public void requestDisProgress() { }
+    [Outside] public void requestToWeb(string url) { }
+    [Outside] public void requestShowBanner() { }
+    [Outside] public void requestDisBanner() { }
+    [Outside] public void Share() { }
+    [Outside] public void ReqttAdtrackRegister() { }
+    [Outside] public void ReqttAdtrackPurches(string name, int price, int currency) { }
+    [Outside] public void requestWeixinLogin() { }
+    [Outside] public void requestAddQQGroup() { }
+    [Outside] public void requestCopyText(string txt) { }
 }

@@ -6,8 +6,8 @@ using vorn.popup;
 public static partial class PurchaseHelper
 {
     /// <summary>The shop entry that was asked for last, and its product code; -1 and empty before.</summary>
-    public static int mCurRequestId { get; private set; } = Global.invalid;
-    public static string mCurRequestSku { get; private set; } = "";
+    [Outside] public static int mCurRequestId { get; private set; } = Global.invalid;
+    [Outside] public static string mCurRequestSku { get; private set; } = "";
 
     /// <summary>The number of the last payment that went through.</summary>
     public static string mOrderId { get; private set; } = "";

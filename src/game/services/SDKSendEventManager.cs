@@ -14,7 +14,7 @@ public static class SDKSendEventManager
         if (IsRealMoney(sd, orderId)) FaceBookUtils.FaceBookInstance.LogEvent("fb_mobile_purchase", sd.mRealPrice / 100f, $"fb_content_id,{sd.m_sku};fb_currency,USD");
     }
 
-    public static void FBPurchaseEvent(ShopData sd)
+    [Outside] public static void FBPurchaseEvent(ShopData sd)
     {
         if (sd.m_payType == PayType.TYPE_DOLLAR) FaceBookUtils.FaceBookInstance.LogPurchase(sd.mRealPrice / 100f, sd.m_sku);
     }

@@ -15,7 +15,7 @@ public sealed class TASDK
     TASDK() { }
 
     /// <summary>Who is signed in, for whoever would count players. It is written nowhere.</summary>
-    public string? LoginId { get; private set; }
+    [Outside] public string? LoginId { get; private set; }
 
     /// <summary>From now on every event also tells about the player. The boot calls it when his state is there.</summary>
     public void InitSDK()
@@ -29,22 +29,22 @@ public sealed class TASDK
     /// <summary>Notes how far the player has come.</summary>
     public void SetUsed() => SetPlayer("user_set", Known(new()));
 
-    public void Login(string usetId) => LoginId = $"{DeviceId}_{usetId}";
+    [Outside] public void Login(string usetId) => LoginId = $"{DeviceId}_{usetId}";
 
-    public void LoginOut() => LoginId = null;
+    [Outside] public void LoginOut() => LoginId = null;
 
     /// <summary>What every event carries from now on, as it is at this moment.</summary>
-    public void SetPubilcEvent()
+    [Outside] public void SetPubilcEvent()
     {
         foreach (var (name, value) in Known(new()))
             always[name.Replace("vip_detail_", "vip_detail.", StringComparison.Ordinal)] = value;
     }
 
     /// <summary>Only what is not known yet.</summary>
-    public void UserSetOnc(IReadOnlyDictionary<string, object?> userProperties) =>
+    [Outside] public void UserSetOnc(IReadOnlyDictionary<string, object?> userProperties) =>
         SetPlayer("user_set_once", userProperties.Where(value => !player.ContainsKey(value.Key)).ToDictionary());
 
-    public void UserUnset(string eventName)
+    [Outside] public void UserUnset(string eventName)
     {
         if (player.Remove(eventName)) Write("user_unset", new Dictionary<string, object?> { ["name"] = eventName });
     }
@@ -67,15 +67,15 @@ public sealed class TASDK
     }
 
     /// <summary>A later event with this id adds to it.</summary>
-    public void UpdataTableEvent(string eventName, Dictionary<string, object?> dic, string eventId) => Track(eventName, new Dictionary<string, object?>(dic) { ["#update"] = eventId });
+    [Outside] public void UpdataTableEvent(string eventName, Dictionary<string, object?> dic, string eventId) => Track(eventName, new Dictionary<string, object?>(dic) { ["#update"] = eventId });
 
     /// <summary>A later event with this id takes its place.</summary>
-    public void OverWritTableEvent(string eventName, Dictionary<string, object?> dic, string eventId) => Track(eventName, new Dictionary<string, object?>(dic) { ["#overwrite"] = eventId });
+    [Outside] public void OverWritTableEvent(string eventName, Dictionary<string, object?> dic, string eventId) => Track(eventName, new Dictionary<string, object?>(dic) { ["#overwrite"] = eventId });
 
-    public void startTimeEvent(string eventName) => timers[eventName] = World.Current.Clock.RealTime;
+    [Outside] public void startTimeEvent(string eventName) => timers[eventName] = World.Current.Clock.RealTime;
 
     /// <summary>Tells how long it took since <see cref="startTimeEvent"/>.</summary>
-    public void EndTimeEvent(string eventName)
+    [Outside] public void EndTimeEvent(string eventName)
     {
         var values = new Dictionary<string, object?>();
         if (timers.Remove(eventName, out var start)) values["#duration"] = (float)(World.Current.Clock.RealTime - start);

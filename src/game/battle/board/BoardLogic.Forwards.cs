@@ -8,7 +8,7 @@ public sealed partial class BoardLogic
     public List<BoardTileLogic> checkAmbrushList(PiecesLogic unit, List<BoardTileLogic> path) => Ambush.PlacesOn(unit, path);
 
     /// <inheritdoc cref="Ambush.CanFallUpon"/>
-    public bool canAmbush(PiecesLogic unit, PiecesLogic enemy) => Ambush.CanFallUpon(unit, enemy);
+    [Outside] public bool canAmbush(PiecesLogic unit, PiecesLogic enemy) => Ambush.CanFallUpon(unit, enemy);
 
     /// <inheritdoc cref="MoveRange.Find"/>
     public void getMoveAbleTile(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints) =>
@@ -18,12 +18,12 @@ public sealed partial class BoardLogic
     public void resetSelectTipTime() => reminder.Reset();
 
     /// <inheritdoc cref="Casualties.LostInTurn"/>
-    public Dictionary<int, LostGeneralTroopInfo> mLostInfoDic => Casualties.LostInTurn;
+    [Outside] public Dictionary<int, LostGeneralTroopInfo> mLostInfoDic => Casualties.LostInTurn;
 
     /// <inheritdoc cref="Casualties.BeatenInTurn"/>
-    public int mKillNumInTurn => Casualties.BeatenInTurn;
+    [Outside] public int mKillNumInTurn => Casualties.BeatenInTurn;
 
-    public int GetKillBubingNum => Casualties.BeatenFoot;
-    public int GetKillZhanCheNum => Casualties.BeatenHorse;
-    public int GetKillHuoPaoNum => Casualties.BeatenMissiles;
+    [Outside] public int GetKillBubingNum => Casualties.BeatenFoot;
+    [Outside] public int GetKillZhanCheNum => Casualties.BeatenHorse;
+    [Outside] public int GetKillHuoPaoNum => Casualties.BeatenMissiles;
 }

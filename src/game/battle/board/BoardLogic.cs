@@ -13,7 +13,7 @@ public sealed partial class BoardLogic : Component
     public GameUI? mGameUI { get; private set; }
 
     public gameState mCurrentState = gameState.gameState_none;
-    public gameState mPreState = gameState.gameState_none;
+    [Outside] public gameState mPreState = gameState.gameState_none;
 
     /// <summary>The player's own troops as they went into the battle, by troop id.</summary>
     public readonly Dictionary<int, SpecialTroopTempData> troopTmpDic = [];
@@ -54,7 +54,7 @@ public sealed partial class BoardLogic : Component
 
     /// <summary>The computer has the turn: another player's, or the user's own when he lets it play for him.</summary>
     public bool isAiContral => Start.PlaysForUser || CurRoundPlayerId != mBoardData.m_UserPlayerId;
-    public bool isAiFriendAiControl => CurRoundPlayerId != mBoardData.m_UserPlayerId && CurRoundCamp == getUserCamp();
+    [Outside] public bool isAiFriendAiControl => CurRoundPlayerId != mBoardData.m_UserPlayerId && CurRoundCamp == getUserCamp();
 
     public void setGameState(gameState state) => (mPreState, mCurrentState) = (mCurrentState, state);
 

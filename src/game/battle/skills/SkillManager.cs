@@ -27,7 +27,7 @@ public sealed class SkillManager
     public static SkillManager? Instance => mInstance;
 
     /// <summary>Whether this battle's strategy skill was used.</summary>
-    public static bool IsStrategySkillUsed => mInstance?.Record.IsStrategySkillUsed == true;
+    [Outside] public static bool IsStrategySkillUsed => mInstance?.Record.IsStrategySkillUsed == true;
 
     /// <summary>A skill takes effect. Whoever shows it listens.</summary>
     public event Action<SkillFired>? Fired;
@@ -68,7 +68,7 @@ public sealed class SkillManager
     public static List<int> getMainSkillLevelList(PiecesLogic unit) => [.. ActiveSkills.Of(unit).Select(static offer => offer.Level)];
 
     /// <summary>Whether a skill can be used now: 0, or the reason why not.</summary>
-    public static int readyUseMainSkill(PiecesLogic unit, SkillConfig skill) => mInstance is { } engine ? (int)engine.commands.readyUseMainSkill(unit, skill) : NobodyKnowsIt;
+    [Outside] public static int readyUseMainSkill(PiecesLogic unit, SkillConfig skill) => mInstance is { } engine ? (int)engine.commands.readyUseMainSkill(unit, skill) : NobodyKnowsIt;
 
     /// <summary>Begins a skill that the player chose.</summary>
     /// <param name="start">Shows that it begins, then does what it is given.</param>

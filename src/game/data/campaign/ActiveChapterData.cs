@@ -6,7 +6,7 @@ public sealed class ActiveChapterData
     public int mId { get; init; }
     public string mName { get; init; } = "";
     public string mDescribe { get; init; } = "";
-    public int mVisibility { get; init; }
+    [Outside] public int mVisibility { get; init; }
     public string mIcon { get; init; } = "";
 
     /// <summary>The screen that it opens.</summary>

@@ -4,7 +4,7 @@ namespace vorn.Common;
 public sealed class ChallengeBuff
 {
     public int mId { get; init; }
-    public string mName { get; init; } = "";
+    [Outside] public string mName { get; init; } = "";
     public string mDesc { get; init; } = "";
     public string mBottomBuffImg { get; init; } = "";
     public string mMarkBuffImg { get; init; } = "";
@@ -17,16 +17,16 @@ public sealed class ChallengeBuff
 /// <summary>Challenge buffs from which one is drawn.</summary>
 public sealed class ChallengeRandomBuffPool
 {
-    public int mId { get; init; }
-    public string mDesc { get; init; } = "";
+    [Outside] public int mId { get; init; }
+    [Outside] public string mDesc { get; init; } = "";
     public IReadOnlyList<int> mBuffList { get; init; } = [];
 }
 
 /// <summary>What a player of a level can earn at most by challenges.</summary>
 public sealed class ChallengeRewardLimit
 {
-    public int mId { get; init; }
-    public int mLevel { get; init; }
+    [Outside] public int mId { get; init; }
+    [Outside] public int mLevel { get; init; }
     public int mSilverCoins { get; init; }
     public int mExperience { get; init; }
 }

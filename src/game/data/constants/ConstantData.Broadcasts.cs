@@ -16,26 +16,26 @@ public static partial class ConstantData
         return name;
     }
 
-    public static readonly string REFRESH_BIGMAP = Broadcast("refresh_bigmap");
-    public static readonly string SHOW_TOAST = Broadcast("show_toast");
-    public static readonly string LOGIN_SUCCESS = Broadcast("login_success");
-    public static readonly string ADD_SPECIAL_TROOP = Broadcast("add_specialTroop");
+    [Outside] public static readonly string REFRESH_BIGMAP = Broadcast("refresh_bigmap");
+    [Outside] public static readonly string SHOW_TOAST = Broadcast("show_toast");
+    [Outside] public static readonly string LOGIN_SUCCESS = Broadcast("login_success");
+    [Outside] public static readonly string ADD_SPECIAL_TROOP = Broadcast("add_specialTroop");
     public static readonly string REFRESH_REFRESH_MONEY = Broadcast("refresh_money");
     public static readonly string BUY_SUCCESS = Broadcast("buy_success");
     public static readonly string REFRESH_REDDOT = Broadcast("refresh_reddot");
     public static readonly string REFRESH_ACTIVITY_REDDOT = Broadcast("refresh_activity_reddot");
     public static readonly string GAIN_WAR_PASS_GENERAL = Broadcast("gain_war_pass_general");
     public static readonly string REFRESH_GFITICON = Broadcast("refresh_gifticon");
-    public static readonly string TECH_HELP = Broadcast("tech_help");
-    public static readonly string Troop_Guide = Broadcast("troop_guide");
-    public static readonly string TroopBack_Guide = Broadcast("troopback_guide");
-    public static readonly string REFRESH_ROULETTEREWARD = Broadcast("refresh_roulettereward");
-    public static readonly string SHOWTIPS = Broadcast("showtips");
-    public static readonly string CLOSE_ROULETTE = Broadcast("close_roulette");
+    [Outside] public static readonly string TECH_HELP = Broadcast("tech_help");
+    [Outside] public static readonly string Troop_Guide = Broadcast("troop_guide");
+    [Outside] public static readonly string TroopBack_Guide = Broadcast("troopback_guide");
+    [Outside] public static readonly string REFRESH_ROULETTEREWARD = Broadcast("refresh_roulettereward");
+    [Outside] public static readonly string SHOWTIPS = Broadcast("showtips");
+    [Outside] public static readonly string CLOSE_ROULETTE = Broadcast("close_roulette");
     public static readonly string CHANGE_PLAYERHEADICON = Broadcast("change_player_headIcon");
     public static readonly string REFRESH_FIRSTCHARGEDOT = Broadcast("refresh_firstchargedot");
-    public static readonly string SHOWTASKREDPOINT = Broadcast("showtaskredpoint");
-    public static readonly string HIDETASKREDPOINT = Broadcast("hide_taskredpoint");
+    [Outside] public static readonly string SHOWTASKREDPOINT = Broadcast("showtaskredpoint");
+    [Outside] public static readonly string HIDETASKREDPOINT = Broadcast("hide_taskredpoint");
     public static readonly string SCROLLTOTARGETPAGE = Broadcast("scrolltotargetpage");
     public static readonly string REFRESH_SKILLITEM = Broadcast("refresh_skillitem");
     public static readonly string REFRESH_PROMEDAL = Broadcast("refresh_promedal");

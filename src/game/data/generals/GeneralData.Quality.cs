@@ -10,11 +10,11 @@ public sealed partial class GeneralData
         _ => GeneralQuality.GeneralQuality_Senior,
     };
 
-    public Sprite? getGeneralFrame() => World.Current.Resources.Sprite(FramePath);
+    [Outside] public Sprite? getGeneralFrame() => World.Current.Resources.Sprite(FramePath);
 
-    public Sprite? getGeneralPromoteFrame() => World.Current.Resources.Sprite(FramePath + "_1");
+    [Outside] public Sprite? getGeneralPromoteFrame() => World.Current.Resources.Sprite(FramePath + "_1");
 
-    public string getAnimName() => getQuality() switch
+    [Outside] public string getAnimName() => getQuality() switch
     {
         GeneralQuality.GeneralQuality_Senior => "info3",
         GeneralQuality.GeneralQuality_Intermediate => "info2",

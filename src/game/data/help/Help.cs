@@ -3,7 +3,7 @@ namespace vorn.Common;
 /// <summary>A page of the help.</summary>
 public sealed class HelpData
 {
-    public int m_id { get; init; }
+    [Outside] public int m_id { get; init; }
 
     /// <summary>The tab under which it stands.</summary>
     public int m_groupId { get; init; }
@@ -18,7 +18,7 @@ public sealed class QuestionnaireConfig
 {
     public int mId { get; init; }
     public string mQuestion { get; init; } = "";
-    public int mOptionCount { get; init; }
+    [Outside] public int mOptionCount { get; init; }
     public IReadOnlyList<string> mOptionList { get; init; } = [];
     public string mPoint { get; init; } = "";
     public bool mAllowSwitchOff { get; init; }

@@ -8,7 +8,7 @@ public static partial class GameConfigData
 
     public static bool isTroopLevelMax(int level) => IsHighest(mTroopExpData, level);
 
-    public static bool isGeneralLevelMax(int level) => IsHighest(mGeneralExpData, level);
+    [Outside] public static bool isGeneralLevelMax(int level) => IsHighest(mGeneralExpData, level);
 
     /// <summary>No level follows, or one from which nothing leads on.</summary>
     static bool IsHighest<TLevel>(Table<int, TLevel> levels, int level) where TLevel : LevelInfo =>
@@ -19,7 +19,7 @@ public static partial class GameConfigData
         [.. from row in mPiecesConfig where row.Value.m_country == country && row.Value.m_canShowInTroop select row.Key];
 
     /// <summary>The generals of a country that are for sale.</summary>
-    public static List<int> getGeneralIdByCountry(int country) =>
+    [Outside] public static List<int> getGeneralIdByCountry(int country) =>
         [.. from row in mGeneralDatas where row.Value.m_countryId == country && row.Value.m_canBuy select row.Key];
 
     public static Table<int, ProductConfig> GetProductConfigDic(GameMode gameMode) =>

@@ -11,7 +11,7 @@ public static partial class GameXmlLoader
         });
 
     /// <summary>Adds to what the map holds. The start of the game does without this table.</summary>
-    public static void ParserGiftCardData(Table<int, GiftCardItemData> gifts) =>
+    [Outside] public static void ParserGiftCardData(Table<int, GiftCardItemData> gifts) =>
         Add(gifts, "giftCard", "Reward", "Item", "id", ReadReward<GiftCardItemData>);
 
     static TReward ReadReward<TReward>(TableRow row, int id) where TReward : RewardRow, new() => new()
@@ -60,7 +60,7 @@ public static partial class GameXmlLoader
         });
 
     /// <summary>Adds to what the map holds. The start of the game does without this table.</summary>
-    public static void ParserInsetData(Table<int, InsetGroupData> groups) =>
+    [Outside] public static void ParserInsetData(Table<int, InsetGroupData> groups) =>
         Add(groups, Translated("inset"), "Inset", "Group", "groupId", (row, id) => new()
         {
             m_groupId = id,

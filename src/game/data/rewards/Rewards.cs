@@ -3,8 +3,8 @@ namespace vorn.Common;
 /// <summary>A group of rewards, such as those of a week of signing in.</summary>
 public sealed class DailyRewardGroupData
 {
-    public int m_groupId { get; init; }
-    public string m_groupName { get; init; } = "";
+    [Outside] public int m_groupId { get; init; }
+    [Outside] public string m_groupName { get; init; } = "";
     public IReadOnlyList<DailyRewardItemData> m_itemList { get; init; } = [];
 }
 
@@ -15,7 +15,7 @@ public sealed class GiftCardItemData : RewardRow;
 
 public abstract class RewardRow
 {
-    public int m_id { get; init; }
+    [Outside] public int m_id { get; init; }
     public string m_name { get; init; } = "";
     public RewardType m_rewardType { get; init; }
     public string m_rewardId { get; init; } = "";
@@ -27,13 +27,13 @@ public abstract class RewardRow
 /// <summary>A reward of the monthly card. Type, id and amount are texts that the granting step reads.</summary>
 public sealed class MonthlyCardRewardItemData
 {
-    public int m_id { get; init; }
+    [Outside] public int m_id { get; init; }
     public string m_name { get; init; } = "";
-    public string m_rewardType { get; init; } = "";
-    public string m_rewardid { get; init; } = "";
-    public string m_rewardnum { get; init; } = "";
-    public string m_IconPath { get; init; } = "";
-    public int m_quality { get; init; }
+    [Outside] public string m_rewardType { get; init; } = "";
+    [Outside] public string m_rewardid { get; init; } = "";
+    [Outside] public string m_rewardnum { get; init; } = "";
+    [Outside] public string m_IconPath { get; init; } = "";
+    [Outside] public int m_quality { get; init; }
 }
 
 /// <summary>A gift for a number of stars.</summary>
@@ -55,23 +55,23 @@ public sealed class MedalData
     public const int TroopBadge = 1;
 
     public int m_id { get; init; }
-    public string m_des { get; init; } = "";
+    [Outside] public string m_des { get; init; } = "";
     public int m_type { get; init; }
-    public string m_icon { get; init; } = "";
+    [Outside] public string m_icon { get; init; } = "";
 }
 
 /// <summary>A group of pictures with their descriptions.</summary>
 public sealed class InsetGroupData
 {
-    public int m_groupId { get; init; }
-    public string m_groupName { get; init; } = "";
-    public IReadOnlyList<InsetItemData> m_frameList { get; init; } = [];
+    [Outside] public int m_groupId { get; init; }
+    [Outside] public string m_groupName { get; init; } = "";
+    [Outside] public IReadOnlyList<InsetItemData> m_frameList { get; init; } = [];
 }
 
 public sealed class InsetItemData
 {
-    public int m_id { get; init; }
+    [Outside] public int m_id { get; init; }
     public string m_name { get; init; } = "";
-    public string m_imgPath { get; init; } = "";
-    public string m_des { get; init; } = "";
+    [Outside] public string m_imgPath { get; init; } = "";
+    [Outside] public string m_des { get; init; } = "";
 }

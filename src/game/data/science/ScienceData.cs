@@ -30,6 +30,6 @@ public sealed class ScienceData
 /// <summary>The sciences that a computer player has.</summary>
 public sealed class AiScienceConfig
 {
-    public int mId { get; init; }
+    [Outside] public int mId { get; init; }
     public IReadOnlyList<int> mScienceIdList { get; init; } = [];
 }

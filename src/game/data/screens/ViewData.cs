@@ -4,9 +4,9 @@ namespace vorn.UI;
 public sealed class ViewData
 {
     /// <summary>A <c>View_Id</c>.</summary>
-    public int m_id { get; init; }
+    [Outside] public int m_id { get; init; }
     public string m_guid { get; init; } = "";
     public string m_name { get; init; } = "";
-    public string m_describ { get; init; } = "";
+    [Outside] public string m_describ { get; init; } = "";
     public string m_path { get; init; } = "";
 }

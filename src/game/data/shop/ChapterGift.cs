@@ -3,10 +3,10 @@ namespace vorn.Common;
 /// <summary>Gift packs that come with a chapter of the campaign.</summary>
 public sealed class ChapterGift
 {
-    public int mId { get; init; }
-    public int mCanUnlock { get; init; }
+    [Outside] public int mId { get; init; }
+    [Outside] public int mCanUnlock { get; init; }
     public int mUnlockChapter { get; init; }
-    public string mTitleImgName { get; init; } = "";
+    [Outside] public string mTitleImgName { get; init; } = "";
     public Table<int, ChapterGiftItem> mGiftItemDic { get; } = new();
 }
 
@@ -20,7 +20,7 @@ public sealed class ChapterGiftItem
     public int mRewardId { get; init; }
     public int mRewardNum { get; init; }
     public int mStyle { get; init; }
-    public int mUnlock { get; init; }
+    [Outside] public int mUnlock { get; init; }
 
     /// <summary>The entry of the shop that sells it.</summary>
     public int mShopId { get; init; }

@@ -15,7 +15,7 @@ public sealed class ShopData
     public int Price { get; init; }
 
     /// <summary>The gold medals of a price in silver and gold.</summary>
-    public int Price2 { get; init; }
+    [Outside] public int Price2 { get; init; }
 
     public int mRealPrice { get; init; }
     public string m_pseudoPrice { get; init; } = "";
@@ -33,15 +33,15 @@ public sealed class ShopData
     public IReadOnlyList<int> m_rewardNums { get; init; } = [];
 
     public ShopStyle m_style { get; init; }
-    public string m_icon { get; init; } = "";
-    public string m_giftIcon { get; init; } = "";
-    public string m_offIcon { get; init; } = "";
-    public string m_titleIcon { get; init; } = "";
-    public string m_giftTitleIcon { get; init; } = "";
-    public string m_giftSmallTitleIcon { get; init; } = "";
-    public int m_disDialogbg { get; init; }
+    [Outside] public string m_icon { get; init; } = "";
+    [Outside] public string m_giftIcon { get; init; } = "";
+    [Outside] public string m_offIcon { get; init; } = "";
+    [Outside] public string m_titleIcon { get; init; } = "";
+    [Outside] public string m_giftTitleIcon { get; init; } = "";
+    [Outside] public string m_giftSmallTitleIcon { get; init; } = "";
+    [Outside] public int m_disDialogbg { get; init; }
 
-    public bool m_hotSale { get; init; }
+    [Outside] public bool m_hotSale { get; init; }
     public ShopSaleState onSaleState { get; init; }
 
     /// <summary>Whether it can be bought only once.</summary>

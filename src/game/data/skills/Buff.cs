@@ -12,7 +12,7 @@ public sealed class Buff
     public int MaxStack { get; init; }
 
     // "1" or "0".
-    public string CanRemove { get; init; } = "";
+    [Outside] public string CanRemove { get; init; } = "";
     public string IsPositive { get; init; } = "";
 
     public IReadOnlyList<BuffFramConfig> BuffFramConfigList { get; init; } = [];
@@ -27,12 +27,12 @@ public sealed class BuffFramConfig
     readonly float first, last, lastUp;
     readonly string? value, valueUp;
 
-    public string? BuffType { get; init; }
+    [Outside] public string? BuffType { get; init; }
     public int Effect { get; init; }
-    public string? EffectValue { get => value; init => (this.value, first, last) = (value, NumberOf(value, last: false), NumberOf(value, last: true)); }
+    [Outside] public string? EffectValue { get => value; init => (this.value, first, last) = (value, NumberOf(value, last: false), NumberOf(value, last: true)); }
 
     /// <summary>What each level adds.</summary>
-    public string? EffectValueUp { get => valueUp; init => (valueUp, lastUp) = (value, NumberOf(value, last: true)); }
+    [Outside] public string? EffectValueUp { get => valueUp; init => (valueUp, lastUp) = (value, NumberOf(value, last: true)); }
 
     /// <summary>The first number of the value; of two it says how the other one counts.</summary>
     public int Kind => (int)first;

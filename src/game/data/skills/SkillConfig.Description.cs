@@ -14,7 +14,7 @@ public sealed partial class SkillConfig
     public string getDescrib(int level, bool allData) => Describe(values => values.Count == 1 ? values[0] : Levels(values, level, allData, Grey));
 
     /// <summary>The same, with everything in green.</summary>
-    public string getGreenDescrib(int level, bool allData) => Describe(values => values.Count == 1 ? Coloured(values[0], Green) : Levels(values, level, allData, Green));
+    [Outside] public string getGreenDescrib(int level, bool allData) => Describe(values => values.Count == 1 ? Coloured(values[0], Green) : Levels(values, level, allData, Green));
 
     string Describe(Func<IReadOnlyList<string>, string> text)
     {

@@ -46,11 +46,11 @@ public sealed partial class SkillConfig
         m_selfType is not { Count: > 0 } || m_selfType.Contains(-1)
         || m_selfType.Any(type => GameConfigData.isPieceTypeOf(piecesType, (pieces_type)type));
 
-    public bool hasAuraData() => m_frameList.Any(frame => frame.isAura());
+    [Outside] public bool hasAuraData() => m_frameList.Any(frame => frame.isAura());
 
-    public List<SkillFramConfig> getAuraList() => [.. m_frameList.Where(frame => frame.isAura())];
+    [Outside] public List<SkillFramConfig> getAuraList() => [.. m_frameList.Where(frame => frame.isAura())];
 
-    public bool hasTaregtTriggerSkill(SkillTrigger st) => m_frameList.Any(frame => frame.hasTrigger(st));
+    [Outside] public bool hasTaregtTriggerSkill(SkillTrigger st) => m_frameList.Any(frame => frame.hasTrigger(st));
 
-    public bool hasTaregtTriggerSkill(effectTrigger et) => m_frameList.Any(frame => frame.hasTrigger(et));
+    [Outside] public bool hasTaregtTriggerSkill(effectTrigger et) => m_frameList.Any(frame => frame.hasTrigger(et));
 }

@@ -11,13 +11,13 @@ public sealed class DailyTaskConfig
     public IReadOnlyDictionary<string, string> mTypeParam { get; init; } = new Dictionary<string, string>();
 
     /// <summary>The level that opens the task, or -1.</summary>
-    public int mPreLevel { get; init; }
+    [Outside] public int mPreLevel { get; init; }
 
     public int mTargetNum { get; init; }
     public RewardType mRewardType { get; init; }
 
     /// <summary>-1 where the type of reward needs none.</summary>
-    public int mRewardId { get; init; }
+    [Outside] public int mRewardId { get; init; }
     public int mRewardNum { get; init; }
 
     /// <summary>Whether it is one of those that are drawn each day.</summary>

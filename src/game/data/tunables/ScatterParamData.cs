@@ -3,6 +3,6 @@ namespace vorn.Common;
 /// <summary>A number by which the rules are tuned. Whole ones are written without a fraction.</summary>
 public sealed class ScatterParamData
 {
-    public ScatterParamType mParamType { get; init; }
+    [Outside] public ScatterParamType mParamType { get; init; }
     public float mParamValue { get; init; }
 }

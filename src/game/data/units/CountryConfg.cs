@@ -2,7 +2,7 @@ namespace vorn.Common;
 
 public sealed class CountryConfg
 {
-    public int mId { get; init; }
+    [Outside] public int mId { get; init; }
     public string mName { get; init; } = "";
     public string mFlagTexture { get; init; } = "";
 

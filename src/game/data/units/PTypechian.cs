@@ -21,7 +21,7 @@ public sealed class PTypechian
     public int previous { get; init; } = -1;
 
     /// <summary>Whether it is a group of kinds.</summary>
-    public bool mHasNext { get; init; }
+    [Outside] public bool mHasNext { get; init; }
 
     /// <summary>The kinds directly below, if there are any.</summary>
     public List<int>? mNext { get; internal set; }

@@ -3,7 +3,7 @@ namespace vorn.Common;
 /// <summary>Where the soldiers of a unit stand.</summary>
 public sealed class PieceFormationPosData
 {
-    public int mPiecesIdx { get; init; }
+    [Outside] public int mPiecesIdx { get; init; }
     public Table<PieceDirType, OneFormationPos> mFormationPosData { get; } = new();
 }
 

@@ -3,10 +3,10 @@ namespace vorn.Common;
 /// <summary>What a computer player produces, and when.</summary>
 public sealed class ProductConfig
 {
-    public int mItemId { get; init; }
+    [Outside] public int mItemId { get; init; }
 
     /// <summary>The template of the behaviour that plays this plan.</summary>
-    public string mAiPrefab { get; init; } = "";
+    [Outside] public string mAiPrefab { get; init; } = "";
 
     /// <summary>Rounds between two productions.</summary>
     public int mProductCd { get; init; }

@@ -20,9 +20,9 @@ public sealed class BroadcastCenter
     /// <summary>False when the name is known already.</summary>
     public static bool registerBroadcast(string key) => Callbacks.TryAdd(key, new());
 
-    public static void removeBroadCast(string key) => Callbacks.Remove(key);
+    [Outside] public static void removeBroadCast(string key) => Callbacks.Remove(key);
 
-    public static void clearAllBroadCasts() => Callbacks.Clear();
+    [Outside] public static void clearAllBroadCasts() => Callbacks.Clear();
 
     /// <summary>False, and the listener is not kept, when the name is not registered. The log says so: it would wait for ever.</summary>
     public static bool addListener(string key, BroadcastListener listener)

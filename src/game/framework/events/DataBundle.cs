@@ -10,10 +10,10 @@ public sealed class DataBundle : NamedValues<DataBundle>
 
     public static DataBundle getDefaultBundle() => m_defaultBundle.TryPop(out var idle) ? idle : new DataBundle();
 
-    public void removekey(string key) => m_dicParams.Remove(key);
+    [Outside] public void removekey(string key) => m_dicParams.Remove(key);
 
     /// <summary>Keeps the values beyond the event. A name that the destination already has is a fault.</summary>
-    public void copyData(IDictionary<string, AnyValue> destination)
+    [Outside] public void copyData(IDictionary<string, AnyValue> destination)
     {
         foreach (var (key, value) in m_dicParams) destination.Add(key, value);
     }

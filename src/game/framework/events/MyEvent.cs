@@ -31,22 +31,22 @@ public static class MyEvent
         foreach (var listener in Hearing<Action<T1>>(id)) listener(a);
     }
 
-    public static void Broadcast<T1, T2>(EventId id, T1 a, T2 b)
+    [Outside] public static void Broadcast<T1, T2>(EventId id, T1 a, T2 b)
     {
         foreach (var listener in Hearing<Action<T1, T2>>(id)) listener(a, b);
     }
 
-    public static void Broadcast<T1, T2, T3>(EventId id, T1 a, T2 b, T3 c)
+    [Outside] public static void Broadcast<T1, T2, T3>(EventId id, T1 a, T2 b, T3 c)
     {
         foreach (var listener in Hearing<Action<T1, T2, T3>>(id)) listener(a, b, c);
     }
 
-    public static void Broadcast<T1, T2, T3, T4>(EventId id, T1 a, T2 b, T3 c, T4 d)
+    [Outside] public static void Broadcast<T1, T2, T3, T4>(EventId id, T1 a, T2 b, T3 c, T4 d)
     {
         foreach (var listener in Hearing<Action<T1, T2, T3, T4>>(id)) listener(a, b, c, d);
     }
 
-    public static void Broadcast<T1, T2, T3, T4, T5>(EventId id, T1 a, T2 b, T3 c, T4 d, T5 e)
+    [Outside] public static void Broadcast<T1, T2, T3, T4, T5>(EventId id, T1 a, T2 b, T3 c, T4 d, T5 e)
     {
         foreach (var listener in Hearing<Action<T1, T2, T3, T4, T5>>(id)) listener(a, b, c, d, e);
     }

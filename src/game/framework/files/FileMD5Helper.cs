@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 public static class FileMD5Helper
 {
     /// <summary>32 digits with capital letters; empty when the file cannot be read.</summary>
-    public static string GenerateFileMD5Upper(string path)
+    [Outside] public static string GenerateFileMD5Upper(string path)
     {
         try
         {

@@ -1,11 +1,11 @@
 public static partial class FileUtils
 {
-    public static bool dirExists(string path) => Directory.Exists(path);
+    [Outside] public static bool dirExists(string path) => Directory.Exists(path);
 
     public static void createDir(string path) => Directory.CreateDirectory(path);
 
     /// <summary>The names of the files directly in a folder; none when there is no folder or no file.</summary>
-    public static List<string>? GetFileListByPath(string path)
+    [Outside] public static List<string>? GetFileListByPath(string path)
     {
         if (!Directory.Exists(path)) return null;
         var names = Directory.EnumerateFiles(path).Select(static file => Path.GetFileName(file)).Order(StringComparer.Ordinal).ToList();
@@ -13,7 +13,7 @@ public static partial class FileUtils
     }
 
     /// <summary>Copies the files directly in a folder; folders in it stay behind. The target ends with a separator.</summary>
-    public static void CopyDirectory(string source, string target)
+    [Outside] public static void CopyDirectory(string source, string target)
     {
         foreach (var file in Directory.EnumerateFiles(source)) File.Copy(file, target + Path.GetFileName(file), overwrite: true);
     }
@@ -28,7 +28,7 @@ public static partial class FileUtils
     public static void DeleteDir(string path) => Directory.Delete(path, recursive: true);
 
     /// <summary>Deletes a file, or a folder with all that is in it. False when there is neither.</summary>
-    public static bool DeleteFileOrDir(string path)
+    [Outside] public static bool DeleteFileOrDir(string path)
     {
         if (Directory.Exists(path)) DeleteDir(path);
         else if (File.Exists(path)) File.Delete(path);
@@ -41,7 +41,7 @@ public static partial class FileUtils
     }
 
     /// <summary>Empties a folder and keeps it.</summary>
-    public static void clearFilesInDir(string path)
+    [Outside] public static void clearFilesInDir(string path)
     {
         DeleteFilesInDir(path);
         if (!Directory.Exists(path)) return;
@@ -49,7 +49,7 @@ public static partial class FileUtils
     }
 
     /// <summary>Moves a folder; false when there is none.</summary>
-    public static bool copyDirData(string source, string target)
+    [Outside] public static bool copyDirData(string source, string target)
     {
         if (!Directory.Exists(source)) return false;
         Directory.Move(source, target);

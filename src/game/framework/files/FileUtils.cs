@@ -7,10 +7,10 @@ public static partial class FileUtils
     public static bool fileExists(string path) => File.Exists(path);
 
     /// <summary>A writer for a whole file. What was written reaches the disk with <see cref="FileWriter.Save"/> and replaces the old file at once, or not at all.</summary>
-    public static FileWriter CreateFileWithBinary(string path) => new(path);
+    [Outside] public static FileWriter CreateFileWithBinary(string path) => new(path);
 
     /// <summary>The file opened for reading; none when there is none.</summary>
-    public static Stream? getFileStream(string path) => File.Exists(path) ? File.OpenRead(path) : null;
+    [Outside] public static Stream? getFileStream(string path) => File.Exists(path) ? File.OpenRead(path) : null;
 
     /// <summary>The whole file; none when there is none.</summary>
     public static byte[]? getFileBinaryData(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
@@ -18,7 +18,7 @@ public static partial class FileUtils
     public static string? GetTxtFileContent(string path) => File.Exists(path) ? File.ReadAllText(path, Encoding.UTF8) : null;
 
     /// <summary>Writes a text and a line end into a file of a folder, which is made when it is missing.</summary>
-    public static void WriteFileByStr(string folder, string name, string text)
+    [Outside] public static void WriteFileByStr(string folder, string name, string text)
     {
         createDir(folder);
         WriteFileByStr(Path.Combine(folder, Folders.Inside(name)), text);
@@ -31,9 +31,9 @@ public static partial class FileUtils
         if (isNew) World.Current.Log.Info("文件创建成功!");
     }
 
-    public static void DeleteFile(string path) => File.Delete(path);
+    [Outside] public static void DeleteFile(string path) => File.Delete(path);
 
-    public static bool fileMoveTo(string path, string target)
+    [Outside] public static bool fileMoveTo(string path, string target)
     {
         if (!File.Exists(path)) return false;
         File.Move(path, target);

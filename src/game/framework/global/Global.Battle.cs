@@ -26,7 +26,7 @@ public static partial class Global
         set => Battles.Chosen = Battles.Chosen with { Level = value };
     }
 
-    public static int CurfightLevel
+    [Outside] public static int CurfightLevel
     {
         get => m_curFightLevel;
         set => m_curFightLevel = value;
@@ -53,13 +53,13 @@ public static partial class Global
     }
 
     /// <summary>The player's own troops in this battle.</summary>
-    public static int[] m_troopIdxInGame
+    [Outside] public static int[] m_troopIdxInGame
     {
         get => [.. Battles.Chosen.Troops];
         set => Battles.Chosen = Battles.Chosen with { Troops = value };
     }
 
-    public static bool isHaveLegionInLevelGame() => Battles.Chosen.Troops.Count > 0;
+    [Outside] public static bool isHaveLegionInLevelGame() => Battles.Chosen.Troops.Count > 0;
 
     /// <summary>The battle starts from its saved state, not from the level. Once it runs, the board knows whether it was taken up.</summary>
     public static bool mIsLoadLevelRecord
@@ -69,7 +69,7 @@ public static partial class Global
     }
 
     /// <summary>The same as <see cref="mIsLoadLevelRecord"/>: a battle that is taken up comes from its file.</summary>
-    public static bool mIsRemuseGame
+    [Outside] public static bool mIsRemuseGame
     {
         get => mIsLoadLevelRecord;
         set => mIsLoadLevelRecord = value;

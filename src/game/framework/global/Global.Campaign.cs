@@ -4,7 +4,7 @@ namespace vorn;
 public static partial class Global
 {
     /// <summary>The chapter of the world map, also while a page over it, or a battle, belongs to another.</summary>
-    public static game_ChapterState originalChapter => MapMemory.Chapter;
+    [Outside] public static game_ChapterState originalChapter => MapMemory.Chapter;
 
     public static int mMaxStarNum;
 
@@ -45,8 +45,8 @@ public static partial class Global
     }
 
     /// <summary>Callers outside note here how the latest battle of each of two sides ended. The game itself asks <see cref="Battles.Fought"/>.</summary>
-    public static int LatestGerFinishedLevel { get; set; }
-    public static int LatestAliesFinishedLevel { get; set; }
-    public static LatestFightResult GerResult { get; set; }
-    public static LatestFightResult AliesResult { get; set; }
+    [Outside] public static int LatestGerFinishedLevel { get; set; }
+    [Outside] public static int LatestAliesFinishedLevel { get; set; }
+    [Outside] public static LatestFightResult GerResult { get; set; }
+    [Outside] public static LatestFightResult AliesResult { get; set; }
 }

@@ -12,9 +12,9 @@ public static partial class Global
     public static DateTime m_serverTime;
 
     /// <summary>The last date that was told.</summary>
-    public static DateTime m_7daysServerTime;
+    [Outside] public static DateTime m_7daysServerTime;
 
-    public static bool m_isOpenRecriut;
+    [Outside] public static bool m_isOpenRecriut;
 
     /// <summary>When the player's file was last sent to the backup service.</summary>
     public static DateTime lastUploadTime;

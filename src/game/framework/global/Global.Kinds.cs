@@ -19,14 +19,14 @@ public static partial class Global
     }
 
     /// <summary>The root of the tree above a kind.</summary>
-    public static pieces_type getMainPieceTypeThree(pieces_type type)
+    [Outside] public static pieces_type getMainPieceTypeThree(pieces_type type)
     {
         while (Above(type) is >= 0 and var above) type = above;
         return type;
     }
 
     /// <summary>The name of the group to which a kind belongs.</summary>
-    public static string getMainTypeName(pieces_type type)
+    [Outside] public static string getMainTypeName(pieces_type type)
     {
         var group = Above(type);
         for (var at = group; (int)at > 2; at = Above(at)) group = at;

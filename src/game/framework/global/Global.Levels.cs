@@ -7,20 +7,20 @@ public static partial class Global
     public const string ChallengeModeFilePath = "_challenge";
 
     /// <summary>Levels of the present chapter.</summary>
-    public static int getCountyLevelCount() => m_levelCount[(int)m_curSelectChapter - 1];
+    [Outside] public static int getCountyLevelCount() => m_levelCount[(int)m_curSelectChapter - 1];
 
     /// <summary>Levels on the main line of a chapter.</summary>
     public static int getMissionCountInChapter(game_ChapterState chapter) => GameConfigData.mLevelDatas[chapter].Count(static level => level.mPreLevel == invalid);
 
     public static int getAllMissionCountInChapter(game_ChapterState chapter) => GameConfigData.mLevelDatas[chapter].Count;
 
-    public static bool canFightCurrentLevel(int level) => PlayerData.getOpenLevel(m_curSelectChapter) >= level;
+    [Outside] public static bool canFightCurrentLevel(int level) => PlayerData.getOpenLevel(m_curSelectChapter) >= level;
 
     /// <summary>Whether the present battle may teach the player something.</summary>
-    public static bool isCanShowInBattleTeach() => Battles.Chosen.MayTeach;
+    [Outside] public static bool isCanShowInBattleTeach() => Battles.Chosen.MayTeach;
 
     /// <summary>Whether a level is open, or the one that the other side plays has been left behind.</summary>
-    public static bool GetMissionOpen(int levelId)
+    [Outside] public static bool GetMissionOpen(int levelId)
     {
         foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
         {

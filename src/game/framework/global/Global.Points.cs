@@ -3,7 +3,7 @@ namespace vorn;
 public static partial class Global
 {
     /// <summary>Where a point of the world is on the screen, through a camera or the main one.</summary>
-    public static Vector2 WorldToScreenPoint(Vector3 point) => World.Current.MainCamera is { } camera ? WorldToScreenPoint(camera, point) : new(point.X, point.Y);
+    [Outside] public static Vector2 WorldToScreenPoint(Vector3 point) => World.Current.MainCamera is { } camera ? WorldToScreenPoint(camera, point) : new(point.X, point.Y);
 
     public static Vector2 WorldToScreenPoint(Camera camera, Vector3 point)
     {
@@ -12,6 +12,6 @@ public static partial class Global
     }
 
     /// <summary>A point of the screen on the plane in which an object lies.</summary>
-    public static Vector3 ScreenPointToWorldPointInRectangle(SceneObject rectangle, Vector2 point) =>
+    [Outside] public static Vector3 ScreenPointToWorldPointInRectangle(SceneObject rectangle, Vector2 point) =>
         rectangle.Place.ToWorld(new(World.Current.ScreenToLocal(rectangle, point), 0));
 }

@@ -98,7 +98,7 @@ public static partial class Global
     /// <summary>Whether the player bought a pack that takes the place of this one.</summary>
     public static bool isBuyRelativeGift(int giftId) => GameConfigData.mShopData[giftId].m_relativeGift.Any(PlayerData.hasBoughtShopItem);
 
-    public static bool isGiftNotOnSale(int giftId) => GameConfigData.mShopData[giftId].onSaleState == ShopSaleState.NoSale;
+    [Outside] public static bool isGiftNotOnSale(int giftId) => GameConfigData.mShopData[giftId].onSaleState == ShopSaleState.NoSale;
 
     /// <summary>Whether the player has every troop from which the optional gift lets him choose.</summary>
     public static bool isGainAllTroopInOptionalGiftCard() =>

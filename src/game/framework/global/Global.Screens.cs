@@ -5,7 +5,7 @@ public static partial class Global
     /// <summary>A screen shows the currency bar.</summary>
     public static bool isShowCoin;
 
-    public static bool IsBuyFromMiniShop, IsPayCashInRoulette;
+    [Outside] public static bool IsBuyFromMiniShop, IsPayCashInRoulette;
 
     /// <summary>The troop chosen in the optional gift, granted when its purchase succeeds.</summary>
     public static int mOptionalGiftRewardIndex;
@@ -17,7 +17,7 @@ public static partial class Global
     public static bool addTroopSlotByGift;
 
     /// <summary>Medals that troops can wear, for callers outside who grant some.</summary>
-    public static List<int> m_medalIdList = [];
+    [Outside] public static List<int> m_medalIdList = [];
 
     /// <summary>Seconds that a troop recovers.</summary>
     public static int MaxReCoverTime;
@@ -28,8 +28,8 @@ public static partial class Global
     /// <summary>Days of the weekly VIP.</summary>
     public static int m_TotalVipDay;
 
-    public static int GiftDiaLogCount { get; set; }
-    public static bool ChoseCamp { get; set; }
+    [Outside] public static int GiftDiaLogCount { get; set; }
+    [Outside] public static bool ChoseCamp { get; set; }
 
     static void ResetScreens()
     {

@@ -9,10 +9,10 @@ public static partial class Global
     public static DateTime EasterActivityStartTime;
 
     public static bool IsEasterActivityOver;
-    public static bool IsEasterActivityStart, IsEasterExchangeTimeOver;
+    [Outside] public static bool IsEasterActivityStart, IsEasterExchangeTimeOver;
 
     /// <summary>0 unknown, 1 running, 2 over.</summary>
-    public static int IsEatserActivityOver2;
+    [Outside] public static int IsEatserActivityOver2;
 
     static void ResetSpringEvent()
     {

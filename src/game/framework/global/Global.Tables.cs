@@ -13,7 +13,7 @@ public static partial class Global
     public static int Whole(float number) => number is >= int.MinValue and < -(float)int.MinValue ? (int)number : int.MinValue;
 
     /// <summary>The side of a country; neutral pieces have side 0.</summary>
-    public static int getCampByCountry(int country) => country == 0 ? 0 : GameConfigData.mCountryConfig[country].mCamp;
+    [Outside] public static int getCampByCountry(int country) => country == 0 ? 0 : GameConfigData.mCountryConfig[country].mCamp;
 
     /// <summary>Of a troop's whole experience what it gathered in its present level.</summary>
     public static int getCurLevelExp(int exp)

@@ -5,7 +5,7 @@ namespace vorn;
 public static partial class Global
 {
     /// <summary>"2D:05H:07M", without days "05H:07M"; empty below a minute.</summary>
-    public static string timeFormat(TimeSpan time)
+    [Outside] public static string timeFormat(TimeSpan time)
     {
         if (time < TimeSpan.FromMinutes(1)) return "";
         var hoursAndMinutes = string.Create(CultureInfo.InvariantCulture, $"{time.Hours:00}H:{time.Minutes:00}M");
@@ -13,7 +13,7 @@ public static partial class Global
     }
 
     /// <summary>Whole days, "3D".</summary>
-    public static string timeFormat1(TimeSpan time) => $"{time.Days}D";
+    [Outside] public static string timeFormat1(TimeSpan time) => $"{time.Days}D";
 
     /// <summary>Hours, minutes and seconds, "01:02:03".</summary>
     public static string GetTime(float seconds)
@@ -24,5 +24,5 @@ public static partial class Global
         return string.Create(CultureInfo.InvariantCulture, $"{hours:00}:{minutes:00}:{rest:00}");
     }
 
-    public static string getDiffStr(int mode) => mode switch { 0 => "Easy", 1 => "Normal", 2 => "Hard", _ => "" };
+    [Outside] public static string getDiffStr(int mode) => mode switch { 0 => "Easy", 1 => "Normal", 2 => "Hard", _ => "" };
 }

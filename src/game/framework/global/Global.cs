@@ -39,5 +39,5 @@ public static partial class Global
     public static bool isUseChinesePicture() => getLanguageCode() == "zh_CN";
 
     /// <summary>Whether the boot chose Simplified Chinese, whatever the player chose since.</summary>
-    public static bool isChina() => Language.getLanguageCode() == "zh_CN";
+    [Outside] public static bool isChina() => Language.getLanguageCode() == "zh_CN";
 }

@@ -5,7 +5,7 @@ public sealed class SmoothDelegate
 {
     Action<Vector3>? listeners;
 
-    public void AddListener(Action<Vector3> listener) => listeners += listener;
-    public void RemoveListener(Action<Vector3> listener) => listeners -= listener;
-    public void Invoke(Vector3 way) => listeners?.Invoke(way);
+    [Outside] public void AddListener(Action<Vector3> listener) => listeners += listener;
+    [Outside] public void RemoveListener(Action<Vector3> listener) => listeners -= listener;
+    [Outside] public void Invoke(Vector3 way) => listeners?.Invoke(way);
 }

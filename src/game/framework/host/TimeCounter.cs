@@ -32,14 +32,14 @@ public sealed class TimeCounter(float duration, bool isGameTime = false)
     }
 
     public void pause() => mState = Time_State.Time_State_pause;
-    public void resume() => mState = Time_State.Time_State_run;
-    public void stop() => mState = Time_State.Time_State_none;
+    [Outside] public void resume() => mState = Time_State.Time_State_run;
+    [Outside] public void stop() => mState = Time_State.Time_State_none;
 
-    public Time_State getState() => mState;
-    public float getPregress() => mTime / mDelta;
-    public void addTime(float seconds) => mTime += seconds;
+    [Outside] public Time_State getState() => mState;
+    [Outside] public float getPregress() => mTime / mDelta;
+    [Outside] public void addTime(float seconds) => mTime += seconds;
 
-    public void updateTime(float seconds)
+    [Outside] public void updateTime(float seconds)
     {
         if (mState == Time_State.Time_State_start)
         {

@@ -13,5 +13,5 @@ public sealed class AssetBundleManage
     public SceneObject? getPieceObject(string name) => World.Current.Create(Folder + name);
 
     /// <summary>The template itself, to be read as data.</summary>
-    public ObjectTemplate? GetPieceObj(string name) => World.Current.Resources.Template(Folder + name);
+    [Outside] public ObjectTemplate? GetPieceObj(string name) => World.Current.Resources.Template(Folder + name);
 }

@@ -60,7 +60,7 @@ public static class AudioManager
     }
 
     /// <summary>Plays the clip that the player has, unless it does so already.</summary>
-    public static void playMusic(SoundPlayer player)
+    [Outside] public static void playMusic(SoundPlayer player)
     {
         if (!m_musicEnable || player.IsPlaying) return;
         player.Loop = true;
@@ -68,27 +68,27 @@ public static class AudioManager
         player.Play();
     }
 
-    public static void pauseMusic(SoundPlayer player)
+    [Outside] public static void pauseMusic(SoundPlayer player)
     {
         if (player.IsPlaying) player.Pause();
     }
 
-    public static void resumeMusic(SoundPlayer player)
+    [Outside] public static void resumeMusic(SoundPlayer player)
     {
         if (player.IsPlaying) return;
         player.GoOn();
         player.Volume = m_musicVolume;
     }
 
-    public static void stopMusic(SoundPlayer player) => player.Stop();
+    [Outside] public static void stopMusic(SoundPlayer player) => player.Stop();
 
     /// <summary>Gives the background music its volume after the player moved the slider.</summary>
-    public static void changeBGVal()
+    [Outside] public static void changeBGVal()
     {
         if (m_defaultPlayer.Alive()) m_defaultPlayer.Volume = m_musicVolume;
     }
 
-    public static void closeBG() => isCloseAudio(m_musicEnable);
+    [Outside] public static void closeBG() => isCloseAudio(m_musicEnable);
 
     /// <summary>On: the background music plays; off: it stops.</summary>
     public static void isCloseAudio(bool on)

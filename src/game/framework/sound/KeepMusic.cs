@@ -9,11 +9,11 @@ public sealed class KeepMusic : Singleton<KeepMusic>
         if (s_Instance == this) World.Current.Keep(Object);
     }
 
-    public void playClip(string name)
+    [Outside] public void playClip(string name)
     {
         m_musicPlayer.Clip = name;
         m_musicPlayer.Play();
     }
 
-    public void clearClip() => m_musicPlayer.Clip = "";
+    [Outside] public void clearClip() => m_musicPlayer.Clip = "";
 }

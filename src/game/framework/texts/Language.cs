@@ -33,25 +33,25 @@ public static class Language
     /// <summary>The language of the player's desktop.</summary>
     public static SystemLanguage OfSystem => FromTag(World.Current.Host.Language);
 
-    public static void init(SystemLanguage language) => CurrentLanguage = language;
+    [Outside] public static void init(SystemLanguage language) => CurrentLanguage = language;
 
     public static string getLanguageCode() => getLanguageCode(CurrentLanguage);
 
     public static string getLanguageCode(SystemLanguage language) => supported.TryGetValue(language, out var entry) ? entry.Code : Fallback;
 
     /// <summary>For pictures with lettering, which exist in Simplified Chinese and in English.</summary>
-    public static string getUILanguageCode() =>
+    [Outside] public static string getUILanguageCode() =>
         (SystemLanguage)PlayerData.mUserSetingSystemLanguage is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified ? "zh_CN" : Fallback;
 
     /// <summary>The name for developers' tools; players read the names in the texts.</summary>
-    public static string getLanguageName(SystemLanguage language) =>
+    [Outside] public static string getLanguageName(SystemLanguage language) =>
         supported.TryGetValue(language, out var entry) ? entry.Name : supported[SystemLanguage.English].Name;
 
     public static IReadOnlyList<SystemLanguage> getSupportLanguage() => [.. supported.Keys];
 
-    public static IReadOnlyList<string> getSupportLanguageName() => [.. supported.Values.Select(static entry => entry.Name)];
+    [Outside] public static IReadOnlyList<string> getSupportLanguageName() => [.. supported.Values.Select(static entry => entry.Name)];
 
-    public static void removeSupportLang(SystemLanguage language) => supported.Remove(language);
+    [Outside] public static void removeSupportLang(SystemLanguage language) => supported.Remove(language);
 
     /// <summary>A tag such as "de", "de-AT" or "zh-Hant-HK".</summary>
     public static SystemLanguage FromTag(string tag)

@@ -12,7 +12,7 @@ public sealed class Msg
     Msg() { }
 
     /// <summary>Whether texts have been loaded.</summary>
-    public static bool IsInit { get; private set; }
+    [Outside] public static bool IsInit { get; private set; }
 
     /// <summary>Reads a language's texts into the one table, in place of what it held.</summary>
     public static void init(string fileName)
@@ -40,7 +40,7 @@ public sealed class Msg
     public static bool hasKey(string key) => Table?.texts.ContainsKey(key) == true;
 
     /// <summary>Adds a text that is not there yet.</summary>
-    public static bool addText(string key, string content)
+    [Outside] public static bool addText(string key, string content)
     {
         if (Table is not { } table) return false;
         if (table.texts.TryAdd(key, content)) return true;
@@ -48,19 +48,19 @@ public sealed class Msg
         return false;
     }
 
-    public static void updateText(string key, string value)
+    [Outside] public static void updateText(string key, string value)
     {
         if (Table is not { } table) return;
         if (table.texts.ContainsKey(key)) table.texts[key] = value;
         else Log.Warning("mInstance is not Contains key !" + key);
     }
 
-    public static void removeText(string key) => Table?.texts.Remove(key);
+    [Outside] public static void removeText(string key) => Table?.texts.Remove(key);
 
     public static IReadOnlyCollection<string> getAllKeys() => Table?.texts.Keys ?? (IReadOnlyCollection<string>)[];
 
     /// <summary>The resource from which the texts came.</summary>
-    public static string currentFileName() => Table?.mFileName ?? "";
+    [Outside] public static string currentFileName() => Table?.mFileName ?? "";
 
     /// <summary>The annotation that stands before an entry in its file.</summary>
     public static string? getAnnotation(string key) => Table?.mAnnotations.GetValueOrDefault(key);

@@ -82,7 +82,7 @@ public abstract partial class BaseUI
     static Tween Move(Tween tween, Vector2 way) => way.X == 0 ? tween.LocalYBy(way.Y) : tween.LocalXBy(way.X);
 
     /// <summary>A window that sinks into its place when it is shown and rises when it goes.</summary>
-    protected virtual void PopupWindowsAnimation(SceneObject panel, bool show, Action? closed = null)
+    [Outside] protected virtual void PopupWindowsAnimation(SceneObject panel, bool show, Action? closed = null)
     {
         if (show)
         {

@@ -21,9 +21,9 @@ public abstract partial class BaseUI
     readonly Dictionary<string, Delegate> mExposeActions = [];
 
     /// <summary>Lets guides reach a control or do a step inside the screen by a name. A name may be given once.</summary>
-    public void addExposeFun(string name, Action action) => mExposeActions.Add(name, action);
-    public void addExposeFun<T>(string name, Func<T> function) => mExposeActions.Add(name, function);
-    public void addExposeFun<T>(string name, Func<object?[], T> function) => mExposeActions.Add(name, function);
+    [Outside] public void addExposeFun(string name, Action action) => mExposeActions.Add(name, action);
+    [Outside] public void addExposeFun<T>(string name, Func<T> function) => mExposeActions.Add(name, function);
+    [Outside] public void addExposeFun<T>(string name, Func<object?[], T> function) => mExposeActions.Add(name, function);
 
     public bool hasExposeFun(string name) => mExposeActions.ContainsKey(name) || ExposedAttribute.Find(GetType(), name) != null;
 

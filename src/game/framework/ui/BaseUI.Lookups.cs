@@ -19,10 +19,10 @@ public abstract partial class BaseUI
     }
 
     /// <summary>Adds a click listener to the first button of a name.</summary>
-    public static void registButtonEvent(SceneObject root, string name, Action action) =>
+    [Outside] public static void registButtonEvent(SceneObject root, string name, Action action) =>
         FindCompontent<Button>(root, name, recursive: true)?.Click.Add(action);
 
     /// <summary>Adds a click listener to the button at a path.</summary>
-    public static void registButtonEventByPath(SceneObject root, string path, Action action) =>
+    [Outside] public static void registButtonEventByPath(SceneObject root, string path, Action action) =>
         FindCompontent<Button>(root, path)?.Click.Add(action);
 }

@@ -36,13 +36,13 @@ public abstract partial class BaseUI
     }
 
     /// <summary>The message alone, in game time.</summary>
-    public void ShowToast(SceneObject canvas, string? text, Colour colour, int fontSize)
+    [Outside] public void ShowToast(SceneObject canvas, string? text, Colour colour, int fontSize)
     {
         if (!string.IsNullOrEmpty(text)) RiseAndFade(ToastText(canvas, text, colour, fontSize, heightWithText: false), canvas, ToastFade, unscaled: false);
     }
 
     /// <summary>A message that slides in at the upper edge.</summary>
-    public void ShowTopMsg(SceneObject canvas, string? text, Colour colour, string sprite, int fontSize)
+    [Outside] public void ShowTopMsg(SceneObject canvas, string? text, Colour colour, string sprite, int fontSize)
     {
         if (string.IsNullOrEmpty(text)) return;
         var (background, words) = Toast(canvas, text, colour, sprite, fontSize, heightWithText: true);

@@ -46,7 +46,7 @@ public abstract partial class BaseUI : Component
 
     public Canvas? getCanvas() => m_Canvas;
 
-    public int getSortOrder() => m_Canvas?.Order ?? 0;
+    [Outside] public int getSortOrder() => m_Canvas?.Order ?? 0;
 
     public void setSortOrder(int order)
     {

@@ -59,15 +59,15 @@ public sealed class MsgDialog : BaseUI
     public static MsgDialog? showDialog(View_Id id = View_Id.MsgDialog) => UIManager.LoadDialg(id) as MsgDialog;
 
     /// <summary>Opens the box alone.</summary>
-    public static MsgDialog? showView(View_Id id = View_Id.MsgDialog) => UIManager.loadView(id) as MsgDialog;
+    [Outside] public static MsgDialog? showView(View_Id id = View_Id.MsgDialog) => UIManager.loadView(id) as MsgDialog;
 
     public Button getOkBtn() => m_btnOk;
     public Button getCancelBtn() => m_btnCancle;
 
-    public void HideOrginText() => m_Text.Object.Active = false;
-    public SceneObject GetTextTrans() => m_Text.Object;
+    [Outside] public void HideOrginText() => m_Text.Object.Active = false;
+    [Outside] public SceneObject GetTextTrans() => m_Text.Object;
 
-    public void exchangeBtnPos() =>
+    [Outside] public void exchangeBtnPos() =>
         (m_btnOk.Place.Position, m_btnCancle.Place.Position) = (m_btnCancle.Place.Position, m_btnOk.Place.Position);
 
     protected override void StartStep()

@@ -40,7 +40,7 @@ public sealed partial class UIManager
     }
 
     /// <summary>Closes the top screen if it has this id; with the loop, also those below until another one is on top.</summary>
-    public static void DestoryTopWithType(View_Id id, bool loop = false)
+    [Outside] public static void DestoryTopWithType(View_Id id, bool loop = false)
     {
         do
         {

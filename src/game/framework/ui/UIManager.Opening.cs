@@ -14,7 +14,7 @@ public sealed partial class UIManager
     public static Action<View_Id>? setViewWillLoadDelegate { private get; set; }
 
     /// <summary>The view that the next <see cref="loadView(uiParam?)"/> opens.</summary>
-    public View_Id NextView => mNextView;
+    [Outside] public View_Id NextView => mNextView;
 
     public static void setNextView(View_Id id)
     {
@@ -27,8 +27,8 @@ public sealed partial class UIManager
     }
 
     /// <summary>Asked, in order, for screens that the screen table does not have.</summary>
-    public static void addViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Add(loader);
-    public static void removeViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Remove(loader);
+    [Outside] public static void addViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Add(loader);
+    [Outside] public static void removeViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Remove(loader);
 
     /// <summary>Closes everything that is open and opens a view. None, and nothing is closed, when there is no such view.</summary>
     public static BaseUI? loadView(View_Id id, uiParam? param = null)

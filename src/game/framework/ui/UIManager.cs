@@ -74,7 +74,7 @@ public sealed partial class UIManager : Component
     /// <summary>The open screens with this id, from the top.</summary>
     public static List<BaseUI> findViewAndDialogById(View_Id id) => instance == null ? [] : [.. instance.m_views.Where(screen => screen.m_uiId == id).Reverse()];
 
-    public bool isTopView(BaseUI screen) => Top == screen;
+    [Outside] public bool isTopView(BaseUI screen) => Top == screen;
 
     /// <summary>Brings a screen forward. The one on top loses the focus; a screen that is not open yet changes nothing else.</summary>
     public void setToTop(BaseUI screen)
@@ -88,5 +88,5 @@ public sealed partial class UIManager : Component
     public void onViewStart(BaseUI screen) => mViewStartCallback?.Invoke(screen);
 
     public static void addViewStartCallback(Action<BaseUI> listener) => mViewStartCallback += listener;
-    public static void removeViewStartCallback(Action<BaseUI> listener) => mViewStartCallback -= listener;
+    [Outside] public static void removeViewStartCallback(Action<BaseUI> listener) => mViewStartCallback -= listener;
 }

@@ -14,19 +14,19 @@ public sealed class uiParam : NamedValues<uiParam>
 
     public TAbout? About<TAbout>() where TAbout : class => haskey(typeof(TAbout).Name) ? getValue<TAbout?>(typeof(TAbout).Name, null) : null;
 
-    public int GetIntValue(string key, int otherwise) => getValue(key, otherwise);
-    public float GetFloatValue(string key, float otherwise) => getValue(key, otherwise);
-    public string? GetStringValue(string key, string? otherwise) => getValue(key, otherwise);
-    public bool GetBoolValue(string key, bool otherwise) => getValue(key, otherwise);
-    public char GetCharValue(string key, char otherwise) => getValue(key, otherwise);
-    public object? GetObjectValue(string key, object? otherwise) => getValue(key, otherwise);
+    [Outside] public int GetIntValue(string key, int otherwise) => getValue(key, otherwise);
+    [Outside] public float GetFloatValue(string key, float otherwise) => getValue(key, otherwise);
+    [Outside] public string? GetStringValue(string key, string? otherwise) => getValue(key, otherwise);
+    [Outside] public bool GetBoolValue(string key, bool otherwise) => getValue(key, otherwise);
+    [Outside] public char GetCharValue(string key, char otherwise) => getValue(key, otherwise);
+    [Outside] public object? GetObjectValue(string key, object? otherwise) => getValue(key, otherwise);
 
-    public uiParam PutIntValue(string key, int value) => setValue(key, value);
-    public uiParam PutFloatValue(string key, float value) => setValue(key, value);
-    public uiParam PutStringValue(string key, string? value) => setValue(key, value);
-    public uiParam PutBoolValue(string key, bool value) => setValue(key, value);
-    public uiParam PutCharValue(string key, char value) => setValue(key, value);
-    public uiParam PutObjectValue(string key, object? value) => setValue(key, value);
+    [Outside] public uiParam PutIntValue(string key, int value) => setValue(key, value);
+    [Outside] public uiParam PutFloatValue(string key, float value) => setValue(key, value);
+    [Outside] public uiParam PutStringValue(string key, string? value) => setValue(key, value);
+    [Outside] public uiParam PutBoolValue(string key, bool value) => setValue(key, value);
+    [Outside] public uiParam PutCharValue(string key, char value) => setValue(key, value);
+    [Outside] public uiParam PutObjectValue(string key, object? value) => setValue(key, value);
 
-    public void Claer() => m_dicParams.Clear();
+    [Outside] public void Claer() => m_dicParams.Clear();
 }

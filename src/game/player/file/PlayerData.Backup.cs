@@ -29,7 +29,7 @@ public static partial class PlayerData
 
     /// <summary>Replaces the player's state by that of a backup. Saved battles belong to the state before and go with it.</summary>
     /// <exception cref="InvalidDataException">The backup is damaged. Nothing has changed.</exception>
-    public static void loadFromBackup(byte[] backup)
+    [Outside] public static void loadFromBackup(byte[] backup)
     {
         GetAccountInfoWithReader(ReaderOf(backup));
         Become(backup);
@@ -38,7 +38,7 @@ public static partial class PlayerData
     }
 
     /// <summary>Keeps a backup beside the player's file, to be sent elsewhere later.</summary>
-    public static void loadFromBackup_new(byte[] backup) => SafeFile.Write(Global.mWritePath + FetchedName, backup);
+    [Outside] public static void loadFromBackup_new(byte[] backup) => SafeFile.Write(Global.mWritePath + FetchedName, backup);
 
     /// <summary>Ends every saved battle. Everybody comes home, and the files go when that is safe on the disk.</summary>
     public static void clearLeveSavedData()

@@ -32,12 +32,12 @@ public sealed partial class General
     }
 
     /// <summary>Into the first empty slot, if there is one.</summary>
-    public void addSkill(int skillId)
+    [Outside] public void addSkill(int skillId)
     {
         if (Array.IndexOf(m_skillDataId, -1) is >= 0 and var slot) m_skillDataId[slot] = skillId;
     }
 
-    public void resetSkill(int skillId) => m_skillDataId.AsSpan().Replace(skillId, -1);
+    [Outside] public void resetSkill(int skillId) => m_skillDataId.AsSpan().Replace(skillId, -1);
 
     /// <summary>From 0, at most the skill's highest; 0 for a skill that he does not have.</summary>
     public int getSkillLevelBySkillId(int skillId)
@@ -55,7 +55,7 @@ public sealed partial class General
     }
 
     /// <summary>What the next level of the skill costs; more than anybody has where there is none.</summary>
-    public int getSkillPriceBySortIdx(int sortIdx) =>
+    [Outside] public int getSkillPriceBySortIdx(int sortIdx) =>
         m_skillDataId[sortIdx] is >= 0 and var skill && GameConfigData.mSkillConfig[skill].m_upgradePrice is { } prices && m_skillDataLv[sortIdx] < prices.Count ? prices[m_skillDataLv[sortIdx]] : int.MaxValue;
 
     /// <summary>The first skill that he has for a whole legion, or -1.</summary>

@@ -4,7 +4,7 @@ public sealed partial class GeneralManager
     /// <summary>He has passed the level at which a promotion is due.</summary>
     public bool IsPromoteGeneral(int generalId) => getGeneralById(generalId)?.Level > PlayerData.mPromoteLevel;
 
-    public bool generalIsPromoted(int generalID) => PlayerData.mGeneralPromoteSkillDatas.ContainsKey(generalID);
+    [Outside] public bool generalIsPromoted(int generalID) => PlayerData.mGeneralPromoteSkillDatas.ContainsKey(generalID);
 
     /// <summary>-1 without one.</summary>
     public int getPromoteSkillById(int generalId) => PlayerData.mGeneralPromoteSkillDatas.GetValueOrDefault(generalId, -1);
@@ -39,9 +39,9 @@ public sealed partial class GeneralManager
     public bool skillBeLearned(int skillID) => getGeneralByPromoteSkillID(skillID) >= 0;
 
     /// <summary>The level of a skill with the general who has it by his promotion.</summary>
-    public int getLevelBySkillID(int skillID) => PlayerData.mGeneralPromoteSkillLevel.GetValueOrDefault(getGeneralByPromoteSkillID(skillID));
+    [Outside] public int getLevelBySkillID(int skillID) => PlayerData.mGeneralPromoteSkillLevel.GetValueOrDefault(getGeneralByPromoteSkillID(skillID));
 
-    public void clearPromoteSkillDatas()
+    [Outside] public void clearPromoteSkillDatas()
     {
         PlayerData.mGeneralPromoteSkillDatas.Clear();
         PlayerData.mGeneralPromoteSkillLevel.Clear();

@@ -3,7 +3,7 @@ public sealed partial class GeneralManager
 {
     readonly OrderedDictionary<int, UseGeneral> mUseGeneralDatas = [];
 
-    public static IReadOnlyDictionary<int, UseGeneral> GetUseGeneralDatas() => Instance.mUseGeneralDatas;
+    [Outside] public static IReadOnlyDictionary<int, UseGeneral> GetUseGeneralDatas() => Instance.mUseGeneralDatas;
 
     /// <summary>Into the present battle.</summary>
     /// <returns>Whether he was free until now.</returns>
@@ -25,8 +25,8 @@ public sealed partial class GeneralManager
     public UseGeneral? getUsedGeneral(int generalId) => mUseGeneralDatas.GetValueOrDefault(generalId);
 
     /// <summary>-1 for a general who is free.</summary>
-    public int getGeneralUsedLevelId(int generalId) => getUsedGeneral(generalId)?.m_levelId ?? -1;
-    public CountryType getGeneralUsedCountry(int generalId) => getUsedGeneral(generalId)?.m_country ?? CountryType.type_none;
+    [Outside] public int getGeneralUsedLevelId(int generalId) => getUsedGeneral(generalId)?.m_levelId ?? -1;
+    [Outside] public CountryType getGeneralUsedCountry(int generalId) => getUsedGeneral(generalId)?.m_country ?? CountryType.type_none;
 
     public void removeAllUsedGeneral() => mUseGeneralDatas.Clear();
 }

@@ -10,7 +10,7 @@ public sealed partial class GeneralManager
 
     static void Reset() => Instance = new();
 
-    public static OrderedDictionary<int, General> GetGeneralDatas() => Instance.mGeneralDatas;
+    [Outside] public static OrderedDictionary<int, General> GetGeneralDatas() => Instance.mGeneralDatas;
 
     /// <summary>He joins with the first of his skills. Whoever is there already stays as he is.</summary>
     public void addGeneral(int generalId)
@@ -44,7 +44,7 @@ public sealed partial class GeneralManager
         [.. mGeneralDatas.Keys.Where(id => id != exceptId && GameConfigData.mGeneralDatas[id].m_camp == (int)type)];
 
     /// <summary>Those of a country who have their first skill.</summary>
-    public int getGeneralNumWithMainSkill(CountryType type) =>
+    [Outside] public int getGeneralNumWithMainSkill(CountryType type) =>
         mGeneralDatas.Values.Count(general => GameConfigData.mGeneralDatas[general.m_idx].m_countryId == (int)type && general.getSkillIdxBySortIdx(0) >= 0);
 
     /// <summary>Puts those first who lead a kind of unit best; equals in an order of chance.</summary>

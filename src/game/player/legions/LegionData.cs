@@ -22,8 +22,8 @@ public sealed partial class LegionData
     string NameKey => $"key_legion{mId + 1}";
 
     public ArmyData mMainArmy => Armies[0];
-    public ArmyData mFirstViceArmy => Armies[1];
-    public ArmyData mSecondViceArmy => Armies[2];
+    [Outside] public ArmyData mFirstViceArmy => Armies[1];
+    [Outside] public ArmyData mSecondViceArmy => Armies[2];
 
     /// <summary>By their places, the main one first.</summary>
     public IReadOnlyList<ArmyData> Armies { get; } = [new(), new(), new()];

@@ -13,7 +13,7 @@ public sealed partial class LegionManager
         if (Legions[LegionId][pos] is { } army) army.mSpecialTroopId = TroopId;
     }
 
-    public void RemoveLegion(int LegionId, LegionPositon pos) => GoIntoBattleGeneral(LegionId, pos, -1);
+    [Outside] public void RemoveLegion(int LegionId, LegionPositon pos) => GoIntoBattleGeneral(LegionId, pos, -1);
     public void RemoveTroop(int LegionId, LegionPositon pos) => GoIntoBattleTroop(LegionId, pos, -1);
 
     public bool isDeployGeneral(int LegionId, LegionPositon pos) => Legions[LegionId][pos]?.mGeneralId is not (null or -1);
@@ -40,7 +40,7 @@ public sealed partial class LegionManager
     public int isGeneralInLegion(int generalId) => getLegionInfoByGeneral(generalId).LegionId;
     public bool isGeneralInLegions(int generalId) => isGeneralInLegion(generalId) != -1;
     public int TroopIsInLegion(int troopId) => ChangeLegionTroop(troopId).LegionId;
-    public bool isMainTroopInLegion(int legionId, int troopId) => GetLegionById(legionId)?.mMainArmy.mSpecialTroopId == troopId;
+    [Outside] public bool isMainTroopInLegion(int legionId, int troopId) => GetLegionById(legionId)?.mMainArmy.mSpecialTroopId == troopId;
 
     /// <summary>The general who leads a troop, or -1.</summary>
     public int GetGeneralIdByTroopId(int troopid) =>

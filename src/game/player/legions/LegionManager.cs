@@ -70,7 +70,7 @@ public sealed partial class LegionManager
 
     public LegionData? GetLegionById(int legionId) => Legions.GetValueOrDefault(legionId);
 
-    public int getLegionFlagById(int legionId) => GetLegionById(legionId)?.mFlag ?? 0;
+    [Outside] public int getLegionFlagById(int legionId) => GetLegionById(legionId)?.mFlag ?? 0;
 
     /// <summary>Those that can go into a battle.</summary>
     public List<LegionData> GetCanUseLegion() => [.. Legions.Values.Where(static legion => legion.CanDeploy)];

@@ -16,5 +16,5 @@ public sealed class SchemeData
     /// <summary>By their places, from 0 without gaps.</summary>
     public readonly OrderedDictionary<int, LegionData> legionDic = [];
 
-    public LegionData? GetLegionData(int id) => legionDic.GetValueOrDefault(id);
+    [Outside] public LegionData? GetLegionData(int id) => legionDic.GetValueOrDefault(id);
 }

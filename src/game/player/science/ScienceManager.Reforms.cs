@@ -11,7 +11,7 @@ public static partial class ScienceManager
     const int WalksThroughForest = 22, StrikesAfterMove = 24, SuffersLessFromAfar = 27, StrikesLand = 28, Occupies = 29, EntersTerrain = 31;
 
     /// <summary>What the reforms of the battle give to a unit of the user for one ability; none when they give nothing.</summary>
-    public static SkillValue? hasSkillFunctionForScience(PiecesLogic unit, int ability)
+    [Outside] public static SkillValue? hasSkillFunctionForScience(PiecesLogic unit, int ability)
     {
         if (!mBoardLogic.Alive() || unit.PlayerId != mBoardLogic!.mBoardData.m_UserPlayerId) return null;
         foreach (var id in mBoardLogic.getAiPlayerReformScienceId(unit.PlayerId))

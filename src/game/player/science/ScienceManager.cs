@@ -29,7 +29,7 @@ public static partial class ScienceManager
 
     static ScienceData Row(int id) => GameConfigData.mScienceData[id];
 
-    public static IReadOnlyList<int> getPlayScience() => m_playerScienceDic;
+    [Outside] public static IReadOnlyList<int> getPlayScience() => m_playerScienceDic;
 
     public static int sciencesCount() => m_playerScienceDic.Count;
 
@@ -81,7 +81,7 @@ public static partial class ScienceManager
         userValues.Clear();
     }
 
-    public static void openAllScience()
+    [Outside] public static void openAllScience()
     {
         foreach (var id in GameConfigData.mScienceData.Keys)
         {
@@ -107,7 +107,7 @@ public static partial class ScienceManager
 
     public static int getCanContinueUpgradeScienceLevel(int id) => mLevelUpScienceDic.GetValueOrDefault(id, 1);
 
-    public static int getScienceCanUpgradeTimes(int id) => Row(id).mUpgradeTimes;
+    [Outside] public static int getScienceCanUpgradeTimes(int id) => Row(id).mUpgradeTimes;
 
     // Kinds and ranks.
 

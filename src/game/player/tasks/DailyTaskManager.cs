@@ -81,9 +81,9 @@ public sealed partial class DailyTaskManager
 
     public int getTaskValue(int taskId) => mTaskValues[taskId];
 
-    public void updateTaskValue(int taskId, int value) => mTaskValues[taskId] = value;
+    [Outside] public void updateTaskValue(int taskId, int value) => mTaskValues[taskId] = value;
 
-    public void addTaskValue(int taskId, int more) => mTaskValues[taskId] += more;
+    [Outside] public void addTaskValue(int taskId, int more) => mTaskValues[taskId] += more;
 
     public void updateOneTypeTaskValue(DailyTaskType type, int value)
     {
@@ -97,7 +97,7 @@ public sealed partial class DailyTaskManager
     /// <summary>The progress of the week's tasks.</summary>
     public int getNotWeekTaskAmountNum() => mTaskValues.FirstOrDefault(static task => IsWeekly(task.Key)).Value;
 
-    public int getWRTReachTargetTaskNum() => mTaskValues.Keys.Count(id => IsWeekly(id) && isTaskReached(id));
+    [Outside] public int getWRTReachTargetTaskNum() => mTaskValues.Keys.Count(id => IsWeekly(id) && isTaskReached(id));
 
     // Rewards.
 

@@ -26,12 +26,12 @@ public static partial class NovicePlayerTaskManager
         ForEach(NovicePlayerTaskType.ownGeneralToTheLevel, UpdateToTheLevelGeneralCount);
     }
 
-    public static void OnUpdateGeneralCount(int count) => ForEach(NovicePlayerTaskType.ownGeneralCount, task => UpdateTaskValue(task.mId, count));
+    [Outside] public static void OnUpdateGeneralCount(int count) => ForEach(NovicePlayerTaskType.ownGeneralCount, task => UpdateTaskValue(task.mId, count));
 
     public static void OnScienceUpgrade() => Count(NovicePlayerTaskType.upGradeScience);
     public static void OnUnlockLevelUpScience() => Count(NovicePlayerTaskType.unlockLevelUpScience);
     public static void OnSevenOrDailyTaskFinish() => Count(NovicePlayerTaskType.finishSevenOrDailyTask);
-    public static void OnUseGeneralSkill() => Count(NovicePlayerTaskType.useGeneralSkill);
+    [Outside] public static void OnUseGeneralSkill() => Count(NovicePlayerTaskType.useGeneralSkill);
     public static void OnGeneralSkillUpgrade() => Count(NovicePlayerTaskType.upGradeGeneralScience);
     public static void OnTroopSkillUpgrade() => Count(NovicePlayerTaskType.upTroopSkillLev);
     public static void CureSpecialTroop() => Count(NovicePlayerTaskType.cureSpecialTroop);

@@ -28,7 +28,7 @@ public static partial class NovicePlayerTaskManager
     public static bool IsTaskFinish(int taskId) =>
         mTaskValues.TryGetValue(taskId, out var value) && GameConfigData.mNovicePlayerTask[taskId] is var task && (value >= task.TargetValue || ReCheckTaskIsFinish(task));
 
-    public static int GetTaskShowValue(int taskId) => Math.Min(mTaskValues.GetValueOrDefault(taskId), GameConfigData.mNovicePlayerTask[taskId].TargetValue);
+    [Outside] public static int GetTaskShowValue(int taskId) => Math.Min(mTaskValues.GetValueOrDefault(taskId), GameConfigData.mNovicePlayerTask[taskId].TargetValue);
 
     public static void AddTaskValue(int taskId, int more) => mTaskValues[taskId] = mTaskValues.GetValueOrDefault(taskId) + more;
 

@@ -28,7 +28,7 @@ public static partial class SevenDayActivityManager
 
     public static bool isReceivedReward(int taskId) => mReceivedIdxs.Contains(taskId);
 
-    public static int ReceivedCount => mReceivedIdxs.Count;
+    [Outside] public static int ReceivedCount => mReceivedIdxs.Count;
 
     static bool CanReceive(SevenDayTaskConfig row) => getTaskValue(row.mId) >= row.TargetValue && !isReceivedReward(row.mId);
 

@@ -2,7 +2,7 @@
 public sealed partial class SpecialTroop
 {
     /// <summary>What every unit of its kind can do.</summary>
-    public IReadOnlyList<int> GetBaseSkillList() => Row.skillIdxs ?? [];
+    [Outside] public IReadOnlyList<int> GetBaseSkillList() => Row.skillIdxs ?? [];
 
     /// <summary>What a troop learns besides, and the levels at which it does.</summary>
     public IReadOnlyList<int> GetAceSkillList() => Row.mAcetroopSkill;

@@ -6,8 +6,8 @@ public sealed partial class SpecialTroop
 
     /// <summary>What a level adds to attack and defence, in percent.</summary>
     public static float getBufferValue(int level) => Global.GetScatterParamValue(ScatterParamType.troop_level_factor) * level * 100;
-    public static float getAtkBufferValue(int level) => getBufferValue(level);
-    public static float getDefBufferValue(int level) => getBufferValue(level);
+    [Outside] public static float getAtkBufferValue(int level) => getBufferValue(level);
+    [Outside] public static float getDefBufferValue(int level) => getBufferValue(level);
 
     public static float getAtkOfConfigData(PiecesConfig pc, int level, int playerId) =>
         (pc.mDamage + ScienceManager.piecesAttributeValue(FormulaType.Formula_atkValue, pc.mType, playerId)) * (getBufferValue(level) / 100 + 1);
@@ -19,7 +19,7 @@ public sealed partial class SpecialTroop
     public static float getHpOfConfigData(PiecesConfig pc, int playerId) =>
         pc.mHp + ScienceManager.piecesAttributeValue(FormulaType.Formula_maxHpValue, pc.mType, playerId);
 
-    public float getBaseAtk() => getAtkOfConfigData(Row, getLevel(), ThePlayer);
-    public float getBaseDef() => getDefOnConfig(Row, getLevel(), ThePlayer);
+    [Outside] public float getBaseAtk() => getAtkOfConfigData(Row, getLevel(), ThePlayer);
+    [Outside] public float getBaseDef() => getDefOnConfig(Row, getLevel(), ThePlayer);
     public float getBaseHp() => getHpOfConfigData(Row, ThePlayer);
 }

@@ -23,7 +23,7 @@ public sealed partial class SpecialTroop
     int m_sortIdx;
 
     /// <summary>Without a place of its own it stands where it joined.</summary>
-    public int SortIdx
+    [Outside] public int SortIdx
     {
         get => m_sortIdx == 0 ? m_sortIdx = m_idx + 1 : m_sortIdx;
         set => m_sortIdx = value;
@@ -38,7 +38,7 @@ public sealed partial class SpecialTroop
 
     public PiecesConfig Row => GameConfigData.mPiecesConfig[PiecesId];
 
-    public void setTroopName(string stName) => m_name = stName;
+    [Outside] public void setTroopName(string stName) => m_name = stName;
 
     /// <summary>Counted from 0; players see one more.</summary>
     public int getLevel() => troopData.m_lv;

@@ -3,7 +3,7 @@ public sealed partial class SpecialTroopManager
 {
     readonly OrderedDictionary<CountryType, int> mTroopSlotCount = [];
 
-    public int getTroopSlot(CountryType type) => mTroopSlotCount.GetValueOrDefault(type, 1);
+    [Outside] public int getTroopSlot(CountryType type) => mTroopSlotCount.GetValueOrDefault(type, 1);
 
     /// <summary>One more. Every country has its first without asking.</summary>
     public void addTroopSlot(CountryType type)
@@ -11,5 +11,5 @@ public sealed partial class SpecialTroopManager
         if (Global.addTroopSlotByGift) mTroopSlotCount[type] = mTroopSlotCount.GetValueOrDefault(type) + 1;
     }
 
-    public int getAllTroopSlotCount() => mTroopSlotCount.Values.Sum();
+    [Outside] public int getAllTroopSlotCount() => mTroopSlotCount.Values.Sum();
 }

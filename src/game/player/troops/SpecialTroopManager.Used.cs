@@ -3,7 +3,7 @@ public sealed partial class SpecialTroopManager
 {
     readonly List<UseTroop> mUseTroopDatas = [];
 
-    public IReadOnlyList<UseTroop> GetUseTroops() => mUseTroopDatas;
+    [Outside] public IReadOnlyList<UseTroop> GetUseTroops() => mUseTroopDatas;
 
     /// <summary>Into the present battle.</summary>
     /// <returns>Whether the troop was free until now.</returns>
@@ -19,14 +19,14 @@ public sealed partial class SpecialTroopManager
     public UseTroop? getUseTroopData(int troopIdx) => mUseTroopDatas.Find(used => used.m_idx == troopIdx);
 
     /// <summary>The troops that are in the same battle as this one, with it.</summary>
-    public List<int> getUseTroopDataList(int troopIdx) =>
+    [Outside] public List<int> getUseTroopDataList(int troopIdx) =>
         getUseTroopData(troopIdx) is { } one ? GetTroopListByOtherData(one.m_country, one.m_levelId) : [];
 
     public List<int> GetTroopListByOtherData(CountryType type, int levelId) =>
         [.. from used in mUseTroopDatas where used.m_country == type && used.m_levelId == levelId select used.m_idx];
 
     /// <summary>The troops come home from the present level, from another one, or from wherever they are.</summary>
-    public void removeUsedToopInLevel() => removeUsedToopInLevel(Global.m_curFightLevel);
+    [Outside] public void removeUsedToopInLevel() => removeUsedToopInLevel(Global.m_curFightLevel);
     public void removeUsedToopInLevel(int levelId) => Release(used => used.m_levelId == levelId);
     public void removeAllUsedToopInLevel() => Release(static _ => true);
 

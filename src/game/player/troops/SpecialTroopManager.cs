@@ -59,10 +59,10 @@ public sealed partial class SpecialTroopManager
     public bool hasTroopPieces(int piecesid) => getTroopWithPieces(piecesid) != null;
 
     /// <summary>The level of the first troop of a unit, -1 without one.</summary>
-    public int getTroopsLevel(int troopId) => getTroopWithPieces(troopId)?.getLevel() ?? -1;
+    [Outside] public int getTroopsLevel(int troopId) => getTroopWithPieces(troopId)?.getLevel() ?? -1;
 
     /// <summary>Those of a country, except one.</summary>
-    public List<SpecialTroop> getCountryTroopLsit(CountryType type, int exceptId) => mTroopDatas.FindAll(troop => troop.m_countryId == type && troop.m_idx != exceptId);
+    [Outside] public List<SpecialTroop> getCountryTroopLsit(CountryType type, int exceptId) => mTroopDatas.FindAll(troop => troop.m_countryId == type && troop.m_idx != exceptId);
 
     public int getTroopCountByCountry(CountryType type) => mTroopDatas.Count(troop => troop.m_countryId == type);
 

@@ -5,7 +5,7 @@ public static class SpecialTroopRecover
     static readonly (int Low, int High, float Share)[] bands = [(90, 99, 0.1f), (75, 89, 0.4f), (50, 74, 0.6f), (20, 49, 0.8f), (1, 19, 0.95f)];
 
     /// <param name="PreviousId">The kind above that of the unit.</param>
-    public static float CalcReCoverTime(int PreviousId, float HpPercent)
+    [Outside] public static float CalcReCoverTime(int PreviousId, float HpPercent)
     {
         foreach (var (low, high, share) in bands)
             if (low / 100f <= HpPercent && HpPercent <= high / 100f) return GameConfigData.mTypechian[(pieces_type)PreviousId].RecoverType * Global.MaxReCoverTime * share;

@@ -3,7 +3,7 @@ public sealed class UI_Evaluation : BaseUI
 {
     [Control("Canvas/Panel/bg/mRoot")] SceneObject m_root = null!;
 
-    public static UI_Evaluation? showDialog(View_Id id = View_Id.UI_Evaluation) => UIManager.LoadDialg(id) as UI_Evaluation;
+    [Outside] public static UI_Evaluation? showDialog(View_Id id = View_Id.UI_Evaluation) => UIManager.LoadDialg(id) as UI_Evaluation;
 
     protected override void initView(uiParam? param)
     {

@@ -8,7 +8,7 @@ public sealed partial class UI_PlayerInfoPanel : BaseUI
     [Control("Canvas/Panel/bg/rightPanel/record")] SceneObject mRecord = null!;
 
     /// <summary>Opens the panel on top of what is open.</summary>
-    public static UI_PlayerInfoPanel? showDialog(View_Id id = View_Id.UI_PlayerInfoPanel) => UIManager.LoadDialg(id) as UI_PlayerInfoPanel;
+    [Outside] public static UI_PlayerInfoPanel? showDialog(View_Id id = View_Id.UI_PlayerInfoPanel) => UIManager.LoadDialg(id) as UI_PlayerInfoPanel;
 
     protected override void initView(uiParam? param)
     {

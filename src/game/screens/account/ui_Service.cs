@@ -11,7 +11,7 @@ public sealed class ui_Service : BaseUI
     [Control("Canvas/Panel/bg/socialentrance/InputText")] TextInput m_Inputtext = null!;
     [Control("Canvas/Panel/bg/socialentrance/gift")] SceneObject m_gift = null!;
 
-    public static ui_Service? showDialog(View_Id id = View_Id.ui_Service) => UIManager.LoadDialg(id) as ui_Service;
+    [Outside] public static ui_Service? showDialog(View_Id id = View_Id.ui_Service) => UIManager.LoadDialg(id) as ui_Service;
 
     /// <summary>Players in China go to other pages than the rest of the world.</summary>
     static bool isInLandChina => Language.OfSystem is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified;

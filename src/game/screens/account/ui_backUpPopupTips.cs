@@ -9,7 +9,7 @@ public sealed class ui_backUpPopupTips : BaseUI
     [Control("Canvas/Panel/bg/btn_later")] Button m_later = null!;
     [Control("Canvas/Panel/bg/btn_close")] Button m_close = null!;
 
-    public static ui_backUpPopupTips? showDialog(View_Id id = View_Id.ui_backUpPopupTips) => UIManager.LoadDialg(id) as ui_backUpPopupTips;
+    [Outside] public static ui_backUpPopupTips? showDialog(View_Id id = View_Id.ui_backUpPopupTips) => UIManager.LoadDialg(id) as ui_backUpPopupTips;
 
     /// <summary>Where the makers are reached: players who read simplified Chinese meet in the chat.</summary>
     static string Contact => Language.getLanguageCode() == "zh_CN" ? ServiceAddresses.Chat : ServiceAddresses.Page;

@@ -3,7 +3,7 @@ public sealed class ui_evaluate : BaseUI
 {
     [Control("Canvas/Panel/bg/mRoot")] SceneObject m_root = null!;
 
-    public static ui_evaluate? showDialog(View_Id id = View_Id.ui_evaluate) => UIManager.LoadDialg(id) as ui_evaluate;
+    [Outside] public static ui_evaluate? showDialog(View_Id id = View_Id.ui_evaluate) => UIManager.LoadDialg(id) as ui_evaluate;
 
     protected override void initView(uiParam? param)
     {

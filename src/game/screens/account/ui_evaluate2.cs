@@ -3,7 +3,7 @@ public sealed class ui_evaluate2 : BaseUI
 {
     [Control("Canvas/Panel/bg/mRoot")] SceneObject m_root = null!;
 
-    public static ui_evaluate2? showDialog(View_Id id = View_Id.ui_evaluate2) => UIManager.LoadDialg(id) as ui_evaluate2;
+    [Outside] public static ui_evaluate2? showDialog(View_Id id = View_Id.ui_evaluate2) => UIManager.LoadDialg(id) as ui_evaluate2;
 
     protected override void initView(uiParam? param)
     {

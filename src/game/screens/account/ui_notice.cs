@@ -10,7 +10,7 @@ public sealed class ui_notice : BaseUI
     [Control("Canvas/Panel/bg/mMiddleView/mPanelNotice/Scroll View/Content/Text/mContactustxt")] Button m_contact = null!;
 
     /// <param name="uiParam">"closeAction" runs when the letter is put away.</param>
-    public static ui_notice? showDialog(uiParam? uiParam = null, View_Id id = View_Id.ui_notice) => UIManager.LoadDialg(id, uiParam) as ui_notice;
+    [Outside] public static ui_notice? showDialog(uiParam? uiParam = null, View_Id id = View_Id.ui_notice) => UIManager.LoadDialg(id, uiParam) as ui_notice;
 
     protected override void initView(uiParam? param)
     {

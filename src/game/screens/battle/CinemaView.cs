@@ -22,7 +22,7 @@ public sealed class CinemaView : BaseUI, IClicked
     double openedAt = double.PositiveInfinity;
 
     /// <summary>The dialogue that plays, or -1.</summary>
-    public static int m_currentActiveCinemaIdx { get; private set; } = -1;
+    [Outside] public static int m_currentActiveCinemaIdx { get; private set; } = -1;
 
     /// <summary>Hears that the dialogue has ended, and which it was.</summary>
     public Action<int>? mEndCallBack;

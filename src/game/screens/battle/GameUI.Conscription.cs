@@ -25,7 +25,7 @@ public sealed partial class GameUI
     }
 
     /// <param name="slotIdx">0 for the best one, 1 for the next.</param>
-    public void keyConscript(int slotIdx)
+    [Outside] public void keyConscript(int slotIdx)
     {
         if (mBoardLogic.BestRecruits().ElementAtOrDefault(slotIdx) is not { } unit) return;
         if (Selling.Take(this, OfferOf(unit))) Welcome(unit);

@@ -39,5 +39,5 @@ public sealed partial class bigMap
     }
 
     /// <summary>Where the battle of the war is saved that comes next.</summary>
-    public static string getEndlessLevelRecodeFilePath() => EndlessWar.Present.SaveFile;
+    [Outside] public static string getEndlessLevelRecodeFilePath() => EndlessWar.Present.SaveFile;
 }

@@ -9,10 +9,10 @@ public sealed partial class bigMap
     QuestionsButton Questions => field ??= new(this, mQuestionnaireBtn);
 
     /// <inheritdoc cref="StoryButton.Open"/>
-    public void OpenAds() => Story.Open();
+    [Outside] public void OpenAds() => Story.Open();
 
     /// <inheritdoc cref="StoryButton.Tell"/>
-    public void keyAds(AdsScript.VideoComplete? callback) => Story.Tell(callback);
+    [Outside] public void keyAds(AdsScript.VideoComplete? callback) => Story.Tell(callback);
 
     public static string TimeFormat(float timeVal)
     {

@@ -95,7 +95,7 @@ public sealed partial class bigMap
 
     public void keyGeneral() => Go(ways[0]);
     public void keyTroop() => Go(ways[1]);
-    public void keyLegion() => Go(ways[2]);
+    [Outside] public void keyLegion() => Go(ways[2]);
     public void keyTech() => Go(ways[3]);
 
     public void keyShop(int page)

@@ -18,12 +18,10 @@ public sealed partial class bigMap : BaseUI, IClicked
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/bigMap", ChapterMap, Mark];
 
     /// <summary>Opens the map alone.</summary>
-    public static bigMap? showView(uiParam? param = null, View_Id viewid = View_Id.bigMap) => UIManager.loadView(viewid, param) as bigMap;
-
-    public static bigMap? showView(MapVisit visit) => showView(uiParam.Of(visit));
+    [Outside] public static bigMap? showView(uiParam? param = null, View_Id viewid = View_Id.bigMap) => UIManager.loadView(viewid, param) as bigMap;
 
     /// <summary>Opens the map on top of what is open.</summary>
-    public static bigMap? showDialog(View_Id viewid = View_Id.bigMap) => UIManager.LoadDialg(viewid) as bigMap;
+    [Outside] public static bigMap? showDialog(View_Id viewid = View_Id.bigMap) => UIManager.LoadDialg(viewid) as bigMap;
 
     protected override void StartStep()
     {

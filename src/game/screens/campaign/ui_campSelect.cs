@@ -9,7 +9,7 @@ public sealed partial class ui_campSelect : BaseUI
     [Control("Canvas/Panel/bg/btn_set")] Button mBtnSetting = null!;
 
     /// <summary>Opens the screen alone.</summary>
-    public static ui_campSelect? showView(View_Id id = View_Id.ui_campSelect) => UIManager.loadView(id) as ui_campSelect;
+    [Outside] public static ui_campSelect? showView(View_Id id = View_Id.ui_campSelect) => UIManager.loadView(id) as ui_campSelect;
 
     protected override void StartStep()
     {

@@ -24,7 +24,7 @@ public sealed class ui_help : BaseUI
 
     public static ui_help? showDialog(uiParam? param = null, View_Id id = View_Id.ui_help) => UIManager.LoadDialg(id, param) as ui_help;
 
-    public static ui_help? showView(View_Id id = View_Id.ui_help) => UIManager.loadView(id) as ui_help;
+    [Outside] public static ui_help? showView(View_Id id = View_Id.ui_help) => UIManager.loadView(id) as ui_help;
 
     protected override void initView(uiParam? param)
     {

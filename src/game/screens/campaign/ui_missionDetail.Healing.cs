@@ -64,7 +64,7 @@ public sealed partial class ui_missionDetail
     }
 
     /// <summary>Heals one troop for silver.</summary>
-    public void keyRestore(int troopId)
+    [Outside] public void keyRestore(int troopId)
     {
         if (SpecialTroopManager.Instance.getTroopData(troopId) is not { } troop) return;
         var cost = (int)(MathF.Pow(troop.getLevel() + 1, LevelRoot) * (10 - (int)(troop.getHpPercent() * 10)) * 100);

@@ -33,7 +33,7 @@ public sealed class ui_opening : BaseUI
     /// <summary>Whether a player who starts the game is still to be told.</summary>
     public static bool IsDue => World.Current.Preferences.Get(SeenKey) == 0 && PlayerData.mIsNewPlayer && UIManager.hasView(View_Id.ui_opening);
 
-    public static ui_opening? showView(View_Id id = View_Id.ui_opening) => UIManager.loadView(id) as ui_opening;
+    [Outside] public static ui_opening? showView(View_Id id = View_Id.ui_opening) => UIManager.loadView(id) as ui_opening;
 
     protected override void StartStep()
     {

@@ -5,8 +5,8 @@ public sealed class GiftCodeView : BaseUI
 
     public static bool IsOfUse => ServiceAddresses.Chat.Length > 0;
 
-    public static GiftCodeView? showDialog(View_Id id = View_Id.GiftCodeView) => UIManager.LoadDialg(id) as GiftCodeView;
-    public static GiftCodeView? showView(View_Id id = View_Id.GiftCodeView) => UIManager.loadView(id) as GiftCodeView;
+    [Outside] public static GiftCodeView? showDialog(View_Id id = View_Id.GiftCodeView) => UIManager.LoadDialg(id) as GiftCodeView;
+    [Outside] public static GiftCodeView? showView(View_Id id = View_Id.GiftCodeView) => UIManager.loadView(id) as GiftCodeView;
 
     protected override void initView(uiParam? param)
     {

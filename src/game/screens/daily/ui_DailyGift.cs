@@ -8,8 +8,8 @@ public sealed class ui_DailyGift : BaseUI
 
     ShopData? sd;
 
-    public static ui_DailyGift? showDialog(uiParam param, View_Id id = View_Id.ui_DailyGift) => UIManager.LoadDialg(id, param) as ui_DailyGift;
-    public static ui_DailyGift? showView(View_Id id = View_Id.ui_DailyGift) => UIManager.loadView(id) as ui_DailyGift;
+    [Outside] public static ui_DailyGift? showDialog(uiParam param, View_Id id = View_Id.ui_DailyGift) => UIManager.LoadDialg(id, param) as ui_DailyGift;
+    [Outside] public static ui_DailyGift? showView(View_Id id = View_Id.ui_DailyGift) => UIManager.loadView(id) as ui_DailyGift;
 
     protected override void initView(uiParam? param)
     {

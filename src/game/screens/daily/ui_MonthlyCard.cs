@@ -13,7 +13,7 @@ public sealed class ui_MonthlyCard : BaseUI
     static ShopData Card => GameConfigData.mShopData[ShopEntries.MonthlyCard];
 
     public static ui_MonthlyCard? showDialog(View_Id id = View_Id.ui_MonthlyCard) => UIManager.LoadDialg(id) as ui_MonthlyCard;
-    public static ui_MonthlyCard? showView(View_Id id = View_Id.ui_MonthlyCard) => UIManager.loadView(id) as ui_MonthlyCard;
+    [Outside] public static ui_MonthlyCard? showView(View_Id id = View_Id.ui_MonthlyCard) => UIManager.loadView(id) as ui_MonthlyCard;
 
     protected override void initView(uiParam? param)
     {

@@ -7,8 +7,8 @@ public sealed class ui_chapterGiftPack : BaseUI
 
     [Control("Canvas/Panel/bg/ContentPanel/chapterList/Viewport/Content")] SceneObject m_chapterList = null!;
 
-    public static ui_chapterGiftPack? showDialog(View_Id id = View_Id.ui_chapterGiftPack) => UIManager.LoadDialg(id) as ui_chapterGiftPack;
-    public static ui_chapterGiftPack? showView(View_Id id = View_Id.ui_chapterGiftPack) => UIManager.loadView(id) as ui_chapterGiftPack;
+    [Outside] public static ui_chapterGiftPack? showDialog(View_Id id = View_Id.ui_chapterGiftPack) => UIManager.LoadDialg(id) as ui_chapterGiftPack;
+    [Outside] public static ui_chapterGiftPack? showView(View_Id id = View_Id.ui_chapterGiftPack) => UIManager.loadView(id) as ui_chapterGiftPack;
 
     protected override void initView(uiParam? param)
     {

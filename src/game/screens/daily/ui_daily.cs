@@ -32,8 +32,8 @@ public sealed partial class ui_daily : BaseUI
         new(ActivityType.dailyTaskType, "btn_dailyTask", "DailyTask", "key_DailyTask", RedMark.Tasks),
     ];
 
-    public static ui_daily? ShowDialog(View_Id id = View_Id.ui_daily, uiParam? param = null) => UIManager.LoadDialg(id, param) as ui_daily;
-    public static ui_daily? ShowView(View_Id id = View_Id.ui_daily) => UIManager.loadView(id) as ui_daily;
+    [Outside] public static ui_daily? ShowDialog(View_Id id = View_Id.ui_daily, uiParam? param = null) => UIManager.LoadDialg(id, param) as ui_daily;
+    [Outside] public static ui_daily? ShowView(View_Id id = View_Id.ui_daily) => UIManager.loadView(id) as ui_daily;
 
     protected override void initView(uiParam? param)
     {

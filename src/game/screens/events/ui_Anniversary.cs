@@ -11,7 +11,7 @@ public sealed class ui_Anniversary : EventPage
     protected override bool IsClaimed(int reward) => PlayerData.m_haveGetAnnAward[reward];
     protected override void Claim(int reward) => PlayerData.m_haveGetAnnAward[reward] = true;
 
-    public static ui_Anniversary? showDialog(uiParam? param = null, View_Id id = View_Id.ui_Anniversary) => UIManager.LoadDialg(id, param) as ui_Anniversary;
+    [Outside] public static ui_Anniversary? showDialog(uiParam? param = null, View_Id id = View_Id.ui_Anniversary) => UIManager.LoadDialg(id, param) as ui_Anniversary;
 
     protected override void StartStep()
     {

@@ -18,8 +18,8 @@ public sealed partial class ui_general : BaseUI
 
     bool IsAway => GeneralManager.Instance.isGeneralUsed(mCurSelectGeneralId2);
 
-    public static BaseUI? showView(View_Id id = View_Id.ui_general, uiParam? param = null) => UIManager.loadView(id, param);
-    public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_general) => UIManager.LoadDialg(id, param);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_general, uiParam? param = null) => UIManager.loadView(id, param);
+    [Outside] public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_general) => UIManager.LoadDialg(id, param);
 
     public override IEnumerable<string> PicturesAhead => GeneralCandidates.Pictures;
 

@@ -10,7 +10,7 @@ public sealed class ui_generalAddPoint : BaseUI
     /// <summary>The class, from 0.</summary>
     int abilityIdx = Global.invalid;
 
-    public static BaseUI? showView(View_Id id = View_Id.ui_generalAddPoint) => UIManager.loadView(id);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_generalAddPoint) => UIManager.loadView(id);
 
     protected override void StartStep()
     {

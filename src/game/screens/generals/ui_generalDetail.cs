@@ -3,7 +3,7 @@ public sealed class ui_generalDetail : BaseUI
 {
     [Control("Canvas/Panel/Box/sheet")] GeneralSheet sheet = null!;
 
-    public static BaseUI? showView(View_Id id = View_Id.ui_generalDetail) => UIManager.loadView(id);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_generalDetail) => UIManager.loadView(id);
 
     /// <param name="param">"generalId"; for one whom the player does not own "generalLevel", too.</param>
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_generalDetail) => UIManager.LoadDialg(id, param);

@@ -11,8 +11,8 @@ public sealed class ui_generalTroopGet : BaseUI
 
     bool isLeaving;
 
-    public static BaseUI? showView(View_Id id = View_Id.ui_generalTroopGet) => UIManager.loadView(id);
-    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_generalTroopGet) => UIManager.LoadDialg(id, param);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_generalTroopGet) => UIManager.loadView(id);
+    [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_generalTroopGet) => UIManager.LoadDialg(id, param);
 
     protected override void StartStep()
     {

@@ -12,7 +12,7 @@ public sealed class ui_selectSkill : BaseUI
     int m_curselectPage = Global.invalid, m_slotIdx;
     Action? closeEvent;
 
-    public static BaseUI? showView(View_Id id = View_Id.ui_selectSkill) => UIManager.loadView(id);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_selectSkill) => UIManager.loadView(id);
 
     public static BaseUI? showDialog(SkillPlace place) => UIManager.LoadDialg(View_Id.ui_selectSkill, uiParam.Of(place));
 

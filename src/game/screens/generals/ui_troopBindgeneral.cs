@@ -5,7 +5,7 @@ public sealed class ui_troopBindgeneral : GeneralPicker
     Action<int>? generalUpEvent;
     Action? generalClose, generlClose2, answer;
 
-    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopBindgeneral) => UIManager.LoadDialg(id, param);
+    [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopBindgeneral) => UIManager.LoadDialg(id, param);
 
     /// <summary>Lessons know nobody but the player's own general.</summary>
     protected override List<int> Candidates => Global.m_curSelectCountry == CountryType.type_teach ? [General.PlayersOwn]

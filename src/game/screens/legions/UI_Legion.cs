@@ -16,8 +16,8 @@ public sealed partial class UI_Legion : BaseUI
 
     LegionData Legion => Legions.GetLegionByIdx(list.Current);
 
-    public static BaseUI? showView(View_Id id = View_Id.UI_Legion) => UIManager.loadView(id);
-    public static BaseUI? showDialog(View_Id id = View_Id.UI_Legion) => UIManager.LoadDialg(id);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.UI_Legion) => UIManager.loadView(id);
+    [Outside] public static BaseUI? showDialog(View_Id id = View_Id.UI_Legion) => UIManager.LoadDialg(id);
 
     public override IEnumerable<string> PicturesAhead => Legions.GetLegions().SelectMany(static legion => legion.Armies).Select(static army => army.mGeneralId)
         .Where(static general => general != -1).SelectMany(static general => new[] { GeneralCard.HeadOf(general), GameConfigData.mGeneralDatas[general].m_icon });

@@ -38,7 +38,7 @@ public sealed class ui_topComp : Component
 
     public void setTextTitle(string title) => mTextTitle.Content = title;
 
-    public void showMoneyAndMedal(bool show) => mBgMoneyRes.Active = mBgMedalRes.Active = show;
+    [Outside] public void showMoneyAndMedal(bool show) => mBgMoneyRes.Active = mBgMedalRes.Active = show;
 
     public void flushMoneyAndMedal(string? name = null, DataBundle? data = null)
     {

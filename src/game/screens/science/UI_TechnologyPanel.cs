@@ -22,8 +22,8 @@ public sealed partial class UI_TechnologyPanel : BaseUI
 
     ScienceTree.Cell? CellOf(int id) => Trees.SelectMany(static tree => tree.Cells).FirstOrDefault(cell => cell.Id == id);
 
-    public static BaseUI? showView(View_Id id = View_Id.UI_TechnologyPanel) => UIManager.loadView(id);
-    public static BaseUI? showDialog(View_Id id = View_Id.UI_TechnologyPanel) => UIManager.LoadDialg(id);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.UI_TechnologyPanel) => UIManager.loadView(id);
+    [Outside] public static BaseUI? showDialog(View_Id id = View_Id.UI_TechnologyPanel) => UIManager.LoadDialg(id);
 
     protected override void initView(uiParam? param)
     {

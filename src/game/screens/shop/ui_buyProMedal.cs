@@ -6,8 +6,8 @@ public sealed class ui_buyProMedal : BaseUI
     [Control("Canvas/Panel/root")] SceneObject m_root = null!;
     [Control("Canvas/Panel/root/btnok")] PriceButton m_buyBtn = null!;
 
-    public static BaseUI? showDialog(View_Id id = View_Id.ui_buyProMedal) => UIManager.LoadDialg(id);
-    public static BaseUI? showView(View_Id id = View_Id.ui_buyProMedal) => UIManager.loadView(id);
+    [Outside] public static BaseUI? showDialog(View_Id id = View_Id.ui_buyProMedal) => UIManager.LoadDialg(id);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_buyProMedal) => UIManager.loadView(id);
 
     protected override void initView(uiParam? param)
     {

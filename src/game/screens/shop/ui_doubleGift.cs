@@ -8,7 +8,7 @@ public sealed class ui_doubleGift : BaseUI
     readonly List<ShopData> pair = [];
     PackPage page = new(Global.invalid);
 
-    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_doubleGift) => UIManager.LoadDialg(id, param);
+    [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_doubleGift) => UIManager.LoadDialg(id, param);
 
     protected override void initView(uiParam? param)
     {

@@ -14,7 +14,7 @@ public sealed class ui_giftDialog : BaseUI
 
     bool mIsFirstChargeGift => entry?.m_id == Global.GetScatterParamWhole(ScatterParamType.first_charge_gift_id);
 
-    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_giftDialog) => UIManager.LoadDialg(id, param);
+    [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_giftDialog) => UIManager.LoadDialg(id, param);
 
     protected override void initView(uiParam? param)
     {

@@ -15,7 +15,7 @@ public sealed class ui_giftOptional : BaseUI
 
     static ShopData Entry => GameConfigData.mShopData[ShopEntries.OptionalTroop];
 
-    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_giftOptional) => UIManager.LoadDialg(id, param);
+    [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_giftOptional) => UIManager.LoadDialg(id, param);
 
     protected override void initView(uiParam? param)
     {

@@ -23,7 +23,7 @@ public sealed partial class ui_shop : BaseUI
         return UIManager.loadView(id);
     }
 
-    public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_shop)
+    [Outside] public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_shop)
     {
         Global.OnEventTDU("tap_shop", "param,1");
         return UIManager.LoadDialg(id, param);

@@ -17,7 +17,7 @@ public sealed class ui_starGift : BaseUI
 
     PackPage page = new(Global.invalid);
 
-    public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_starGift) => UIManager.LoadDialg(id, param);
+    [Outside] public static BaseUI? showDialog(uiParam? param = null, View_Id id = View_Id.ui_starGift) => UIManager.LoadDialg(id, param);
 
     protected override void initView(uiParam? param)
     {

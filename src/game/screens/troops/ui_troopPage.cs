@@ -16,11 +16,11 @@ public sealed partial class ui_troopPage : BaseUI
 
     bool IsAway => SpecialTroopManager.Instance.isTroopUsed(troops.Current);
 
-    public static BaseUI? showView(View_Id id = View_Id.ui_troop) => UIManager.loadView(id);
-    public static BaseUI? showDialog(View_Id id = View_Id.ui_troop) => UIManager.LoadDialg(id);
+    [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_troop) => UIManager.loadView(id);
+    [Outside] public static BaseUI? showDialog(View_Id id = View_Id.ui_troop) => UIManager.LoadDialg(id);
 
     /// <summary>Opens the page at one troop.</summary>
-    public static BaseUI? showView(SpecialTroop troop) => UIManager.loadView(View_Id.ui_troop, uiParam.Of(troop));
+    [Outside] public static BaseUI? showView(SpecialTroop troop) => UIManager.loadView(View_Id.ui_troop, uiParam.Of(troop));
 
     protected override void initView(uiParam? param)
     {

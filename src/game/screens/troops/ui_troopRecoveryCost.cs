@@ -6,8 +6,8 @@ public sealed class ui_troopRecoveryCost : BaseUI
 
     Action? mAdsCallback, mBuyCallback;
 
-    public static BaseUI? showView(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.loadView(id, param);
-    public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.LoadDialg(id, param);
+    [Outside] public static BaseUI? showView(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.loadView(id, param);
+    [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.LoadDialg(id, param);
 
     protected override void initView(uiParam? param)
     {

@@ -48,8 +48,8 @@ public sealed partial class GuideManager : Component
 
     /// <summary>Listeners hear of each step that is shown.</summary>
     public static void addGuideCallback(Action<GuideConfig> listener) => mEvents += listener;
-    public static void removeGuideCallback(Action<GuideConfig> listener) => mEvents -= listener;
-    public static void clearGuideCallback() => mEvents = null;
+    [Outside] public static void removeGuideCallback(Action<GuideConfig> listener) => mEvents -= listener;
+    [Outside] public static void clearGuideCallback() => mEvents = null;
 
     /// <param name="interruptible">The player has asked for it and sees how to close it.</param>
     public void showGuid(int guideId, bool interruptible)

@@ -33,7 +33,7 @@ public sealed partial class TeachManager
         Listen(PiecesEventManager.addListener);
     }
 
-    public static TeachManager? Instance => mInstance;
+    [Outside] public static TeachManager? Instance => mInstance;
 
     static void Reset() => mInstance = null;
 

@@ -56,7 +56,7 @@ public sealed partial class GuidView : Component, IClicked
         close.Object.Active = true;
     }
 
-    public void hideTipInfo() => close.Object.Active = false;
+    [Outside] public void hideTipInfo() => close.Object.Active = false;
 
     public void setExitClickedCallback(Action? action) => mExitClicked = action;
 
@@ -64,7 +64,7 @@ public sealed partial class GuidView : Component, IClicked
 
     public void setMaskColor(float r, float g, float b, float a) => mMaskPanel.Colour = new(r, g, b, a);
 
-    public void setTouchEnable(bool enable) => mMaskPanel.Touch = enable;
+    [Outside] public void setTouchEnable(bool enable) => mMaskPanel.Touch = enable;
 
     /// <param name="handObj">What the hand shows and the player may touch.</param>
     /// <param name="maskObj">What stays bright.</param>

@@ -26,8 +26,8 @@ public sealed partial class FingerContral : Singleton<FingerContral>
 
     static void Reset() => (mEnable, mResetOffSet) = (true, false);
 
-    public static void setEnable(bool enable) => mEnable = enable;
-    public static void setResetOffSet(bool reset) => mResetOffSet = reset;
+    [Outside] public static void setEnable(bool enable) => mEnable = enable;
+    [Outside] public static void setResetOffSet(bool reset) => mResetOffSet = reset;
 
     /// <summary>The player reads something that lies over the map.</summary>
     static bool IsBehindPanel => UIManager.getCurActiveDialog() is { m_letsThrough: false } || UIManager.GetCurrView() is GameUI { IsPanelOpen: true };

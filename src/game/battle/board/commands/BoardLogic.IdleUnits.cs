@@ -5,7 +5,7 @@ public sealed partial class BoardLogic
 
     public int getPlayerUnControlNum() => idle.Count;
     public bool isContainsPieces(PiecesLogic unit) => idle.Contains(unit);
-    public PiecesLogic? getPlayerUnControlPiece(int index) => idle[index];
+    [Outside] public PiecesLogic? getPlayerUnControlPiece(int index) => idle[index];
 
     public void addUnUsedPieces(PiecesLogic unit)
     {

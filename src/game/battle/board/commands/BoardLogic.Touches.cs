@@ -42,10 +42,10 @@ public sealed partial class BoardLogic
         else clearSelected();
     }
 
-    public void addTileTouchListener(TileTouchEvent listener) => pointer.TileTouched += listener;
-    public void removeTileTouchListener(TileTouchEvent listener) => pointer.TileTouched -= listener;
-    public void addBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched += listener;
-    public void removeBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched -= listener;
+    [Outside] public void addTileTouchListener(TileTouchEvent listener) => pointer.TileTouched += listener;
+    [Outside] public void removeTileTouchListener(TileTouchEvent listener) => pointer.TileTouched -= listener;
+    [Outside] public void addBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched += listener;
+    [Outside] public void removeBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched -= listener;
 
     /// <summary>The neighbour of a tile towards which the pointer stands on it; none in its middle, which is as large as the figures there: who points at them means them, not a side.</summary>
     internal BoardTileLogic? SidePointedAt(BoardTileLogic tile)

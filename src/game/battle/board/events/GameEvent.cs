@@ -17,8 +17,8 @@ public sealed partial class GameEvent : Component
 
     /// <summary>Adds a value, also under a name that is there already.</summary>
     public void addValue(string key, object? value) => Params.Add(key, value);
-    public void addValue(string key, object? value, paramType kind) => addValue(key, CustomParam.Wrap(value, kind));
-    public void removeValue(string key) => Params.Remove(key);
+    [Outside] public void addValue(string key, object? value, paramType kind) => addValue(key, CustomParam.Wrap(value, kind));
+    [Outside] public void removeValue(string key) => Params.Remove(key);
 
     public void changeValue(string key, object? value)
     {

@@ -16,13 +16,13 @@ public sealed class GameEventData
         if (!Params.Change(key, value)) Params.Add(key, value);
     }
 
-    public void addValue(string key, object? value, paramType kind) => addValue(key, CustomParam.Wrap(value, kind));
-    public void removeValue(string key) => Params.Remove(key);
-    public void changeValue(string key, object? value) => Params.Change(key, value);
+    [Outside] public void addValue(string key, object? value, paramType kind) => addValue(key, CustomParam.Wrap(value, kind));
+    [Outside] public void removeValue(string key) => Params.Remove(key);
+    [Outside] public void changeValue(string key, object? value) => Params.Change(key, value);
     public T getValue<T>(string key, T otherwise) => Params.Get(key, otherwise);
 
     /// <summary>The same with lists of its own; the values in them are shared.</summary>
-    public GameEventData Clone() => new() { m_eventType = m_eventType, m_waitTime = m_waitTime, Params = Params.Clone() };
+    [Outside] public GameEventData Clone() => new() { m_eventType = m_eventType, m_waitTime = m_waitTime, Params = Params.Clone() };
 
     public void LoadData(BinaryReader file)
     {

@@ -1,7 +1,7 @@
 /// <summary>Troops, generals and legions that were brought into the battle.</summary>
 public sealed partial class BoardData
 {
-    public int UsedGeneralCount => mUsedGeneral.Count;
+    [Outside] public int UsedGeneralCount => mUsedGeneral.Count;
 
     public void addUsedGeneral(int generalId)
     {
@@ -18,14 +18,14 @@ public sealed partial class BoardData
     public bool isGeneralIsUsing(int generalId) => mUsedGeneral.Contains(generalId);
     public bool isHaveUseGeneral() => mUsedGeneral.Count > 0;
 
-    public int getUserGeneral(int index)
+    [Outside] public int getUserGeneral(int index)
     {
         if (index >= 0 && index < mUsedGeneral.Count) return mUsedGeneral[index];
         Log.Error("getUserGeneral failed cause index index <0 || index >= mUsedGeneral.Count index=" + index);
         return -1;
     }
 
-    public int SpecialTroopNum => TroopSlots;
+    [Outside] public int SpecialTroopNum => TroopSlots;
     public bool HasSpecialTroop => m_troopIdxInGame.Any(static troop => troop != -1);
 
     public void addSpecialTroop(int slot, int troopId)
@@ -34,7 +34,7 @@ public sealed partial class BoardData
         else Log.Error("addSpecialTroop Error case index out of range,index=" + slot);
     }
 
-    public int getSpecialTroopId(int slot)
+    [Outside] public int getSpecialTroopId(int slot)
     {
         if (slot is >= 0 and < TroopSlots) return m_troopIdxInGame[slot];
         Log.Error("getSpecialTroopId Error case index out of range,index=" + slot);

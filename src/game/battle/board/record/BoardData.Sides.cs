@@ -18,7 +18,7 @@ public sealed partial class BoardData
 
     public CampData? getCameDataByCampId(int campId) => mCampData.Find(camp => camp.m_id == campId);
 
-    public int getCampDataIndexById(int campId) => mCampData.FindIndex(camp => camp.m_id == campId);
+    [Outside] public int getCampDataIndexById(int campId) => mCampData.FindIndex(camp => camp.m_id == campId);
     public int getCampDataIndex(CampData camp) => mCampData.IndexOf(camp);
     public CampData? getCampDataByIndex(int index) => index >= 0 && index < mCampData.Count ? mCampData[index] : null;
     public int CampDataCount => mCampData.Count;

@@ -37,7 +37,7 @@ public sealed partial class BoardTile
 
     public int getPiecesDataCount() => mPieces.Count;
 
-    public PiecesData? getPiecesData(int position)
+    [Outside] public PiecesData? getPiecesData(int position)
     {
         if (position >= 0 && position < mPieces.Count) return mPieces[position];
         World.Current.Log.Warning("getPiecesData failed as index < 0 or index > mPieces.Count,index=" + position);
@@ -54,10 +54,10 @@ public sealed partial class BoardTile
 
     public void removePieceData(PiecesData record) => mPieces.Remove(record);
 
-    public int getPiecesDataIdx(PiecesData record) => mPieces.IndexOf(record);
+    [Outside] public int getPiecesDataIdx(PiecesData record) => mPieces.IndexOf(record);
 
     /// <summary>Puts the record at the bottom, unless it is on the tile.</summary>
-    public void addPieceDataToLast(PiecesData record) => addPieceData(mPieces.Count, record);
+    [Outside] public void addPieceDataToLast(PiecesData record) => addPieceData(mPieces.Count, record);
 
     public void removePieceData(int position)
     {
@@ -66,9 +66,9 @@ public sealed partial class BoardTile
     }
 
     /// <summary>Its length, then the tile with the records that stand on it, from the top.</summary>
-    public void saveToFile(BinaryWriter file) => Walk(BattleFileWalk.Writing(file));
+    [Outside] public void saveToFile(BinaryWriter file) => Walk(BattleFileWalk.Writing(file));
 
-    public static BoardTile loadData(BinaryReader file, List<BuildData> ties)
+    [Outside] public static BoardTile loadData(BinaryReader file, List<BuildData> ties)
     {
         var tile = new BoardTile();
         tile.Walk(BattleFileWalk.Reading(file, ties));

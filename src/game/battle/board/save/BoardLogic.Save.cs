@@ -81,7 +81,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Where the present level's battle is saved.</summary>
-    public static string getSaveFileName() => Battles.Chosen.SaveFile;
+    [Outside] public static string getSaveFileName() => Battles.Chosen.SaveFile;
 
     /// <summary>At the start of each of the user's turns, from the second round on.</summary>
     public void saveToFile()

@@ -4,21 +4,21 @@ public sealed partial class BoardData
     /// <summary>Positions of those that the last look found reached.</summary>
     readonly List<int> newcmptTasks = [];
 
-    public int getGameTaskNum() => m_GameTask.Length;
-    public int getBranchTaskNum() => mBranchTask.Length;
+    [Outside] public int getGameTaskNum() => m_GameTask.Length;
+    [Outside] public int getBranchTaskNum() => mBranchTask.Length;
 
-    public GameTaskData getGameTaskData(int index) => index >= 0 && index < m_GameTask.Length
+    [Outside] public GameTaskData getGameTaskData(int index) => index >= 0 && index < m_GameTask.Length
         ? m_GameTask[index]
         : throw new ArgumentException(m_GameTask.Length == 0 ? "getGameTaskData error cause m_GameTask == null" : "getGameTaskData error cause index < 0 || index >= m_GameTask.Length", nameof(getGameTaskData));
 
     public BranchTaskData getBranchTaskData(int index) => index >= 0 && index < mBranchTask.Length ? mBranchTask[index] : throw new ArgumentException($"there is no side objective {index}", nameof(index));
 
-    public void setBranchTaskComplete(int index) => getBranchTaskData(index).iscomplete = true;
+    [Outside] public void setBranchTaskComplete(int index) => getBranchTaskData(index).iscomplete = true;
 
-    public bool checkCompleteAllBranchTask() => Array.TrueForAll(mBranchTask, static task => task.iscomplete);
+    [Outside] public bool checkCompleteAllBranchTask() => Array.TrueForAll(mBranchTask, static task => task.iscomplete);
 
     /// <param name="numbers">Counted from 1.</param>
-    public bool checkCompleteTargetBranchTask(IReadOnlyList<int> numbers)
+    [Outside] public bool checkCompleteTargetBranchTask(IReadOnlyList<int> numbers)
     {
         for (var i = 0; i < mBranchTask.Length; i++)
             if (!mBranchTask[i].iscomplete && numbers.Contains(i + 1)) return false;

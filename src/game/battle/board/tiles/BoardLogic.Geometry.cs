@@ -40,7 +40,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Adds the tiles within so many steps; the tile itself is among them when there is a way back.</summary>
-    public void getTileListByCostOne(List<BoardTileLogic> found, BoardTile tile, int distance)
+    [Outside] public void getTileListByCostOne(List<BoardTileLogic> found, BoardTile tile, int distance)
     {
         if (getTileDataByIdx(tile.mIdx) is { } middle) Spread(found, middle, distance, BeginSpread(found));
     }

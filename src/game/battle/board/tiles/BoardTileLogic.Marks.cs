@@ -19,7 +19,7 @@ public sealed partial class BoardTileLogic
         mBufFlagName = "";
     }
 
-    public void createRuins()
+    [Outside] public void createRuins()
     {
         m_ruinsEffect = World.Current.Create(Ruins, Object);
         mBoardLogic.mRuinsList.Add(new(mTile.mIdx));

@@ -13,8 +13,8 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>Set around tiles that exert a zone of control on the unit whose range was searched last.</summary>
     public bool mIsTargetInZoc;
 
-    public BoardTile Tile => mTile;
-    public BoardLogic CurBoardLogic => mBoardLogic;
+    [Outside] public BoardTile Tile => mTile;
+    [Outside] public BoardLogic CurBoardLogic => mBoardLogic;
 
     public int PiecesCount => mPiecesLogic.Count;
     public PiecesLogic? getTopPieces() => mPiecesLogic.Count > 0 ? mPiecesLogic[0] : null;
@@ -36,12 +36,12 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>From the unit to the building, if there is one, and back the next time.</summary>
     internal void ChooseBuilding(bool chosen) => isBuildingChosen = chosen && !isBuildingChosen && BuildingBelow != null;
 
-    public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
-    public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);
-    public PiecesLogic? getPiecesLogicByData(PiecesData record) => mPiecesLogic.Find(unit => unit.mPiecesData == record);
-    public PiecesLogic? getPiecesLogicByGuid(int guid) => mPiecesLogic.Find(unit => unit.m_guid == guid);
-    public bool hasTaregtTypePieces(pieces_type type) => mPiecesLogic.Exists(unit => unit.typeOf(type));
-    public int getPiecesCampAtIndex(int index) => index >= 0 && index < mPiecesLogic.Count ? mPiecesLogic[index].PieceCampId : -1;
+    [Outside] public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
+    [Outside] public bool existPiecesLogic(PiecesLogic unit) => mPiecesLogic.Contains(unit);
+    [Outside] public PiecesLogic? getPiecesLogicByData(PiecesData record) => mPiecesLogic.Find(unit => unit.mPiecesData == record);
+    [Outside] public PiecesLogic? getPiecesLogicByGuid(int guid) => mPiecesLogic.Find(unit => unit.m_guid == guid);
+    [Outside] public bool hasTaregtTypePieces(pieces_type type) => mPiecesLogic.Exists(unit => unit.typeOf(type));
+    [Outside] public int getPiecesCampAtIndex(int index) => index >= 0 && index < mPiecesLogic.Count ? mPiecesLogic[index].PieceCampId : -1;
 
     public PiecesLogic? getPiecesLogic(int index)
     {

@@ -35,7 +35,7 @@ public sealed partial class BuffLogic
 
     public void AddBuff(Buff buff, int level, float turns, int skillId) => Add(buffDic, buff, level, turns, skillId);
 
-    public void AddAuraBuff(Buff buff, int level, float turns, int skillId) => Add(auraBuffDic, buff, level, turns, skillId);
+    [Outside] public void AddAuraBuff(Buff buff, int level, float turns, int skillId) => Add(auraBuffDic, buff, level, turns, skillId);
 
     /// <summary>A buff that the unit has already lasts longer, grows to the higher level and stacks up to its limit.</summary>
     internal static void Add(OrderedDictionary<int, List<BuffData>> table, Buff buff, int level, float turns, int skillId)

@@ -47,7 +47,7 @@ public sealed class AILogic : Component
     /// <summary>The present unit is done, and the next one may begin.</summary>
     public bool CurPiecesAiIsEnding { get => m_curPiecesAiIsEnding; set => m_curPiecesAiIsEnding = value; }
 
-    public bool CurrentPiecesAiIsEnding() => m_curPiecesAiIsEnding;
+    [Outside] public bool CurrentPiecesAiIsEnding() => m_curPiecesAiIsEnding;
 
     protected override void WakeStep()
     {
@@ -91,7 +91,7 @@ public sealed class AILogic : Component
         if (m_curPl.Alive()) m_curPl.unSelected(m_curPl.mBoardTileLogic);
     }
 
-    public void toNextAi(float delay) => After(delay, toNextAi);
+    [Outside] public void toNextAi(float delay) => After(delay, toNextAi);
 
     public void recodeSkipAiState() => m_skipAIEftRecode = m_skipAIEft;
 
@@ -105,7 +105,7 @@ public sealed class AILogic : Component
         if (m_curPl == null || m_curPiecesAiIsEnding) m_skipAIEft = skip;
     }
 
-    public void AIControlEnd()
+    [Outside] public void AIControlEnd()
     {
         m_curPiecesAiIdx = -1;
         m_curPiecesAiIsEnding = true;

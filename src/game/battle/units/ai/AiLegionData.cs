@@ -27,12 +27,12 @@ public sealed class AiLegionData
         return true;
     }
 
-    public void removeUnit(int guid)
+    [Outside] public void removeUnit(int guid)
     {
         if (mLeaderUnitGuid == guid) mLeaderUnitGuid = -1;
         var slot = unitGuids.IndexOf(guid);
         if (slot >= 0) unitGuids[slot] = -1;
     }
 
-    public int getUnitGuidByIndex(int slot) => slot >= 0 && slot < unitGuids.Count ? unitGuids[slot] : -1;
+    [Outside] public int getUnitGuidByIndex(int slot) => slot >= 0 && slot < unitGuids.Count ? unitGuids[slot] : -1;
 }

@@ -7,9 +7,9 @@ public sealed partial class PiecesLogic
     ComputerTurn? computerTurn;
 
     public ai_action m_curAiAction => computerTurn?.Action ?? ai_action.ai_action_none;
-    public PiecesLogic? m_aiAttackTarget => computerTurn?.Target;
-    public SceneObject? m_aiTempObject => computerTurn?.Landmark;
-    public BoardTileLogic? m_aiMoveTarget => computerTurn?.Goal;
+    [Outside] public PiecesLogic? m_aiAttackTarget => computerTurn?.Target;
+    [Outside] public SceneObject? m_aiTempObject => computerTurn?.Landmark;
+    [Outside] public BoardTileLogic? m_aiMoveTarget => computerTurn?.Goal;
 
     public void excuteAi()
     {

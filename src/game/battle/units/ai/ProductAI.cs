@@ -8,7 +8,7 @@ public sealed partial class ProductAI : Component
 
     PiecesLogic m_pl = null!;
 
-    public PiecesLogic PLogic => m_pl;
+    [Outside] public PiecesLogic PLogic => m_pl;
 
     /// <summary>Rounds since the last unit was recruited. Whoever takes the battle up again gains no time by it.</summary>
     public int roundCount { get => m_pl.mPiecesData.mRoundsWithoutRecruit; set => m_pl.mPiecesData.mRoundsWithoutRecruit = value; }

@@ -5,24 +5,24 @@ public sealed partial class PiecesLogic
     internal Bonuses Bonuses { get; } = new();
 
     public bool damgeContinesCritical => Bonuses.IsCritical;
-    public bool DamgeContinesCritical => Bonuses.IsCritical;
+    [Outside] public bool DamgeContinesCritical => Bonuses.IsCritical;
     public bool isImmediatelyKill => Bonuses.IsDoomed;
     public bool mFightBackLimit => Bonuses.MayNotAnswer;
-    public float mSecondDamageRate => Bonuses.SecondRate;
-    public float mSputterDamageRate => Bonuses.SpreadingRate;
-    public float mReAttackDamageRate => Bonuses.RepeatedRate;
-    public float mExtraDamageScale => Bonuses.Scale;
-    public float DamageScale { get => Bonuses.Scale; set => Bonuses.Scale = value; }
-    public float AttackRangeDamageRate => Bonuses.Splash;
+    [Outside] public float mSecondDamageRate => Bonuses.SecondRate;
+    [Outside] public float mSputterDamageRate => Bonuses.SpreadingRate;
+    [Outside] public float mReAttackDamageRate => Bonuses.RepeatedRate;
+    [Outside] public float mExtraDamageScale => Bonuses.Scale;
+    [Outside] public float DamageScale { get => Bonuses.Scale; set => Bonuses.Scale = value; }
+    [Outside] public float AttackRangeDamageRate => Bonuses.Splash;
     public float defPercent => Bonuses.Cover.Percent;
     public float defValue => Bonuses.Cover.Value;
-    public float suckBloodPercent;
+    [Outside] public float suckBloodPercent;
 
     /// <summary>The damage that a blow against the target would do now. Only what is certain to be critical counts as that.</summary>
     public float getDamage(PiecesLogic target) => PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(this, target));
 
-    public float getAtkPecentTerrain() => Fighter.Now(this).GroundForAttack;
-    public float getDefPecentTerrain() => Fighter.Now(this).GroundForDefence;
+    [Outside] public float getAtkPecentTerrain() => Fighter.Now(this).GroundForAttack;
+    [Outside] public float getDefPecentTerrain() => Fighter.Now(this).GroundForDefence;
 
     /// <summary>Chance in percent that a blow misses it.</summary>
     public int getMissRate(PiecesLogic? dealer, in Fight fight) =>

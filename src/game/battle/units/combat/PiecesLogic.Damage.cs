@@ -6,7 +6,7 @@ public sealed partial class PiecesLogic
 
     internal SceneObject? mHurtEffect;
 
-    public SceneObject? HurtEffect => mHurtEffect;
+    [Outside] public SceneObject? HurtEffect => mHurtEffect;
 
     /// <returns>The damage done, after a dodge and for a unit that cannot die.</returns>
     /// <param name="fight">The blow that does it, if one does.</param>

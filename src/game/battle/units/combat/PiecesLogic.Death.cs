@@ -44,7 +44,7 @@ public sealed partial class PiecesLogic
         PieceManager.mInstance?.removePiece(this, isOnItsWay ? 0 : Gestures.FadeAway(exitAnimation.Length > 0 ? PlayOnce(exitAnimation) : 0));
     }
 
-    public void planeDrop()
+    [Outside] public void planeDrop()
     {
         setHp(0);
         piecesDie(null);

@@ -55,7 +55,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>The damage that it would do in return; none while it is being built.</summary>
-    public float getFightBackDamage(PiecesLogic attacker) => IsConstructing ? 0 : PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(attacker, this, BlowPhase.Answer));
+    [Outside] public float getFightBackDamage(PiecesLogic attacker) => IsConstructing ? 0 : PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(attacker, this, BlowPhase.Answer));
 
     /// <summary>Whether it strikes back at a unit from where both stand.</summary>
     public bool canFightBackAt(PiecesLogic enemy) => fightBackAble(enemy, enemy.mBoardTileLogic?.mTile, mBoardTileLogic?.mTile, false);

@@ -8,7 +8,7 @@ public sealed partial class SupressData
     static string SheetPath => Path.Combine(Global.mWritePath, "supressdata.csv");
 
     /// <summary>Kinds that are new since the matrix was made have -1 everywhere.</summary>
-    public void exportSupressData()
+    [Outside] public void exportSupressData()
     {
         var kinds = new Table<pieces_type, PTypechian>();
         GameXmlLoader.initPTypechian(kinds);
@@ -23,7 +23,7 @@ public sealed partial class SupressData
     }
 
     /// <summary>A sheet with a wrong row changes nothing.</summary>
-    public void ImportSupressData()
+    [Outside] public void ImportSupressData()
     {
         if (FileUtils.GetTxtFileContent(SheetPath) is not { } text) return;
         var log = World.Current.Log;

@@ -5,15 +5,15 @@ public struct atkInfo
 
     /// <summary>The attacker did damage; the defender struck back.</summary>
     public bool atksuccess;
-    public bool fightbackSuccess;
+    [Outside] public bool fightbackSuccess;
     public float atkDamage, fightbackDamage;
-    public bool isSkill;
+    [Outside] public bool isSkill;
 
     /// <summary>The round in which it happened.</summary>
-    public int turnNum;
+    [Outside] public int turnNum;
 
     /// <summary>-1 nobody died, 0 the attacker, 1 the defender.</summary>
-    public int mDieState;
+    [Outside] public int mDieState;
 
     public static atkInfo getDefault() => new() { mDieState = -1 };
 }

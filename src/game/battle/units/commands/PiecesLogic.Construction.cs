@@ -13,7 +13,7 @@ public sealed partial class PiecesLogic
     /// <inheritdoc cref="BuildPlaces.Building"/>
     public int mReadyBuildPiecesId => BuildPlaces.Building;
 
-    public int getCanBuildBoardNum() => BuildPlaces.Count;
+    [Outside] public int getCanBuildBoardNum() => BuildPlaces.Count;
     public bool isCanBuild(BoardTileLogic tile) => BuildPlaces.Has(tile);
     public void clearBuildAbleList() => BuildPlaces.Clear();
 

@@ -8,7 +8,7 @@ public sealed partial class PiecesLogic
 
     RangeMarks rangeMarks => field ??= new(this);
 
-    public IReadOnlyList<SceneObject> MoveFlag => rangeMarks.Places;
+    [Outside] public IReadOnlyList<SceneObject> MoveFlag => rangeMarks.Places;
 
     /// <param name="isSelected">It was selected already; the mark below it keeps its look.</param>
     public void selected(BoardTileLogic tile, bool isSelected)

@@ -10,8 +10,8 @@ public sealed partial class PiecesLogic
     internal readonly List<SceneObject> mAttackFlag = [], mAssistFlag = [];
     internal readonly List<BoardTileLogic> mAssistTiles = [];
 
-    public IReadOnlyList<SceneObject> AttackFlag => mAttackFlag;
-    public IReadOnlyList<SceneObject> AssistFlag => mAssistFlag;
+    [Outside] public IReadOnlyList<SceneObject> AttackFlag => mAttackFlag;
+    [Outside] public IReadOnlyList<SceneObject> AssistFlag => mAssistFlag;
     public IReadOnlyList<BoardTileLogic> AssistTiles => mAssistTiles;
 
     /// <summary>Works out both lists as seen from a tile. Where the unit would change between land and sea it could attack nobody.</summary>
@@ -99,7 +99,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>The nearest target; of equally near ones the first.</summary>
-    public BoardTileLogic? getNearsetAtkTarget()
+    [Outside] public BoardTileLogic? getNearsetAtkTarget()
     {
         var own = Place.Position;
         return attackAbleTile.MinBy(tile => Vector3.DistanceSquared(own, tile.Place.Position));

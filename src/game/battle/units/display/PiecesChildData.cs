@@ -18,7 +18,7 @@ public sealed class PiecesChildData : Component
     }
 
     /// <summary>Plays the soldier's attack with an effect at each of his points.</summary>
-    public void showAtkEft(string effect, float scale)
+    [Outside] public void showAtkEft(string effect, float scale)
     {
         m_atkEft = effect;
         foreach (var point in m_fireTransform)

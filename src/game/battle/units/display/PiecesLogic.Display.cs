@@ -42,7 +42,7 @@ public sealed partial class PiecesLogic : ISeen
     }
 
     /// <summary>Takes over a display that its object has already.</summary>
-    public void refreshPiecesEditor() => mPiecesState = Object.GetBelow<PieceState>() ?? PieceState.getState(this);
+    [Outside] public void refreshPiecesEditor() => mPiecesState = Object.GetBelow<PieceState>() ?? PieceState.getState(this);
 
     void ISeen.LeftView()
     {

@@ -32,9 +32,9 @@ public sealed partial class PiecesLogic
     public string mCurrentAnima { get; private set; } = ConstantData.standbyAnimation;
     public bool mSpineLoop { get; private set; } = true;
 
-    public direction CurDirection => mCurDirection;
-    public string CurrentAnima { get => mCurrentAnima; set => mCurrentAnima = value; }
-    public string getStandbyAnima() => ConstantData.standbyAnimation;
+    [Outside] public direction CurDirection => mCurDirection;
+    [Outside] public string CurrentAnima { get => mCurrentAnima; set => mCurrentAnima = value; }
+    [Outside] public string getStandbyAnima() => ConstantData.standbyAnimation;
 
     public void setDirection(direction facing)
     {
@@ -47,9 +47,9 @@ public sealed partial class PiecesLogic
     public void LookAt(Vector3 position) => setDirection(Toward(position));
 
     /// <summary>Turns a ship away from whoever has hit it.</summary>
-    public void NavyHurtLookAt(SceneObject target) => NavyHurtLookAt(target.Place.Position);
+    [Outside] public void NavyHurtLookAt(SceneObject target) => NavyHurtLookAt(target.Place.Position);
 
-    public void NavyHurtLookAt(Vector3 position)
+    [Outside] public void NavyHurtLookAt(Vector3 position)
     {
         var own = Place.Position;
         var fromRight = position.X >= own.X;

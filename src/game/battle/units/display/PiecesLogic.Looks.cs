@@ -17,7 +17,7 @@ public sealed partial class PiecesLogic
     readonly List<SpriteView> m_myRender = [];
     readonly List<FigureView> m_spineAnimation = [];
 
-    public string FireEffectName => mFireEffectName;
+    [Outside] public string FireEffectName => mFireEffectName;
     public IReadOnlyList<FigureView> SpineAnimation => m_spineAnimation;
     public bool isShow() => !mPiecesData.m_ishide;
 

@@ -12,7 +12,7 @@ public sealed class PlanePathAnima : Component
     int curSize;
     float m_maxX;
 
-    public void setTarget(SceneObject from, SceneObject to)
+    [Outside] public void setTarget(SceneObject from, SceneObject to)
     {
         var way = to.Place.Position - from.Place.Position;
         curSize = Math.Max(0, Global.Whole(new Vector2(way.X, way.Z).Length() / m_distanceDelta));

@@ -37,7 +37,7 @@ public sealed class PiecesEventManager
         values.recovery();
     }
 
-    public static void onPiecesEvent(PEvent e) => Dispatch(e, nothing);
+    [Outside] public static void onPiecesEvent(PEvent e) => Dispatch(e, nothing);
 
     /// <summary>Ends a battle's listening. The next battle registers anew.</summary>
     public static void clearListeners() => Reset();

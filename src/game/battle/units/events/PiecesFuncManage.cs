@@ -5,7 +5,7 @@ public sealed class PiecesFuncManage
 
     PiecesFuncManage() { }
 
-    public static PiecesFuncManage? Instance => mInstance;
+    [Outside] public static PiecesFuncManage? Instance => mInstance;
 
     public static void init()
     {

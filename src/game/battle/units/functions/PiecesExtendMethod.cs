@@ -15,7 +15,7 @@ public static partial class PiecesExtendMethod
     public static void copyDynamicFunction(this PiecesLogic newUnit, PiecesLogic oldUnit) => oldUnit.mDynamicFunction.CopyTo(newUnit.mDynamicFunction, 0);
 
     /// <summary>Whether the unit stands at sea.</summary>
-    public static bool isInSea(this PiecesLogic unit) => unit.mBoardTileLogic?.IsSea() == true;
+    [Outside] public static bool isInSea(this PiecesLogic unit) => unit.mBoardTileLogic?.IsSea() == true;
 
     public static void clearInZocTag(this PiecesLogic unit)
     {

@@ -34,7 +34,7 @@ public sealed partial class PiecesLogic
 
     public void addCommandKillNum(pieces_type type, int count) => lessons.AddKills(type, count);
 
-    public int getCommandKillNum(pieces_type type)
+    [Outside] public int getCommandKillNum(pieces_type type)
     {
         if (lessons.KillsOf(type) is { } kills) return kills;
         World.Current.Log.Info("pt=" + type);

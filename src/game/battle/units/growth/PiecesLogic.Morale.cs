@@ -23,7 +23,7 @@ public sealed partial class PiecesLogic
         mPiecesState?.updateMoralPecent();
     }
 
-    public void setShiqi(int value)
+    [Outside] public void setShiqi(int value)
     {
         mPiecesData.m_shiqi = Math.Max(value, ConstantData.MORALE_MIN);
         mPiecesState?.updateMoralPecent();
@@ -40,7 +40,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>A flag over the unit's tile that rises or falls.</summary>
-    public void updateShiqiFlag(bool up)
+    [Outside] public void updateShiqiFlag(bool up)
     {
         if (!IsWatched || mBoardTileLogic is not { } tile) return;
         disShiqiEft();

@@ -37,10 +37,10 @@ public sealed partial class PiecesLogic
 
     public List<int> getSpecialTroopSkillLevels() => getTroopData()?.getSkillIdListLv() ?? [];
 
-    public List<int> getPiecesSKillLV() => getSpecialTroopSkillLevels();
+    [Outside] public List<int> getPiecesSKillLV() => getSpecialTroopSkillLevels();
 
     /// <summary>Those that the troop's level has unlocked.</summary>
-    public int[] getPiecesAceSkill()
+    [Outside] public int[] getPiecesAceSkill()
     {
         if (getTroopData() is not { } troop) return [];
         var unlocks = troop.GetAceSkillUnLockLv();

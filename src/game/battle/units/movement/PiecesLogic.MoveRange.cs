@@ -10,7 +10,7 @@ public sealed partial class PiecesLogic
     /// <summary>Kinds of ground on which it pays only the plain cost, while it has the function for it.</summary>
     public List<int> terrainTypeList { get; internal set; } = [];
 
-    public List<BoardTileLogic> CanmoveTile => canmoveTile;
+    [Outside] public List<BoardTileLogic> CanmoveTile => canmoveTile;
 
     /// <summary>Whether the unit may end its move there. What was searched is kept.</summary>
     public bool canMoveTo(BoardTileLogic tile)

@@ -9,7 +9,7 @@ public sealed partial class PiecesLogic
 
     readonly List<Point> m_finPoint = [];
 
-    public BoardTileLogic? DecisionMoveTarget => mDecisionMoveTarget;
+    [Outside] public BoardTileLogic? DecisionMoveTarget => mDecisionMoveTarget;
 
     public void findAndShowAlonePath(BoardTileLogic target)
     {

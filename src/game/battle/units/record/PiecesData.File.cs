@@ -1,10 +1,10 @@
 /// <summary>The record's place in battle files: its length, then the fields in this order. Later versions add to its end, and only there.</summary>
 public sealed partial class PiecesData
 {
-    public void saveToFile(BinaryWriter file) => Walk(BattleFileWalk.Writing(file));
+    [Outside] public void saveToFile(BinaryWriter file) => Walk(BattleFileWalk.Writing(file));
 
     /// <param name="ties">Constructions that were read from the same file before; those of this unit join them.</param>
-    public static PiecesData loadFromFile(BinaryReader file, List<BuildData>? ties = null)
+    [Outside] public static PiecesData loadFromFile(BinaryReader file, List<BuildData>? ties = null)
     {
         var record = new PiecesData();
         record.Walk(BattleFileWalk.Reading(file, ties));

@@ -4,7 +4,7 @@ public sealed partial class PieceManager
     /// <summary>The registry's own list. It changes while units are produced, captured and destroyed.</summary>
     public List<PiecesLogic> getPiecesByPlayerId(int playerId) => mPieces.GetValueOrDefault(playerId) ?? [];
 
-    public List<PiecesLogic> getPiecesWithOutPlayerId(int playerId) => All(owner => owner != playerId);
+    [Outside] public List<PiecesLogic> getPiecesWithOutPlayerId(int playerId) => All(owner => owner != playerId);
 
     /// <summary>The units of players on other sides.</summary>
     public List<PiecesLogic> getEnemy(int playerId)
@@ -15,7 +15,7 @@ public sealed partial class PieceManager
 
     public List<PiecesLogic> getPiecesWithoutBuild() => WithoutBuildings(All(static _ => true));
     public List<PiecesLogic> getPiecesByPlayerIdWithoutBuild(int playerId) => WithoutBuildings([.. getPiecesByPlayerId(playerId)]);
-    public List<PiecesLogic> getEnemyPiecesWithoutBuild(int playerId) => WithoutBuildings(getEnemy(playerId));
+    [Outside] public List<PiecesLogic> getEnemyPiecesWithoutBuild(int playerId) => WithoutBuildings(getEnemy(playerId));
 
     /// <summary>The user's unit under a general.</summary>
     public PiecesLogic? getPlayerGeneralPieces(int generalId) => getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => unit.GeneralIdx == generalId);
@@ -28,7 +28,7 @@ public sealed partial class PieceManager
     }
 
     /// <summary>None for a player who never had a unit.</summary>
-    public List<PiecesLogic>? getPiecesByTypeWithPlayerId(pieces_type type, int playerId) =>
+    [Outside] public List<PiecesLogic>? getPiecesByTypeWithPlayerId(pieces_type type, int playerId) =>
         mPieces.GetValueOrDefault(playerId)?.FindAll(unit => unit.BoardTileLogic != null && unit.typeOf(type));
 
     /// <summary>Computer players on the user's side.</summary>
@@ -49,7 +49,7 @@ public sealed partial class PieceManager
     public PiecesLogic[] getPieceDatasWithSupress(PiecesLogic unit, int camp) =>
         [.. getPieceDatasByMismatchCamp(camp).Where(other => other.attackedAble() && unit.isSuppress(other.getPieceType()))];
 
-    public int getPiecesCount() => mPieces.Values.Sum(static units => units.Count);
+    [Outside] public int getPiecesCount() => mPieces.Values.Sum(static units => units.Count);
 
     public PiecesLogic? getPieceLogicByGuid(int guid)
     {

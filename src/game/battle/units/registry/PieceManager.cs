@@ -49,7 +49,7 @@ public sealed partial class PieceManager
     static void Reset() => m_instance = null;
 
     /// <summary>Adds a unit to its player's list and turns it the way the level wants.</summary>
-    public static void addPieces(PiecesLogic unit, int playerId) => m_instance?.Register(unit, playerId);
+    [Outside] public static void addPieces(PiecesLogic unit, int playerId) => m_instance?.Register(unit, playerId);
 
     void Register(PiecesLogic unit, int playerId)
     {

@@ -13,8 +13,8 @@ public sealed partial class PiecesLogic
     /// <summary>Functions that skills and buffs switched on; those of its kind stand in the table.</summary>
     public int[] mDynamicFunction = new int[4];
 
-    public int[] DynamicFunction { get => mDynamicFunction; set => mDynamicFunction = value; }
-    public int SkillMoveDistance { get => mSkillMoveDistance; set => mSkillMoveDistance = value; }
+    [Outside] public int[] DynamicFunction { get => mDynamicFunction; set => mDynamicFunction = value; }
+    [Outside] public int SkillMoveDistance { get => mSkillMoveDistance; set => mSkillMoveDistance = value; }
 
     /// <summary>Builds or is being built: it does nothing else.</summary>
     public bool IsConstructing => mPiecesData.BuildData != null;

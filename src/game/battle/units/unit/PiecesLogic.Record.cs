@@ -1,7 +1,7 @@
 /// <summary>The unit's lasting state, as others read and change it.</summary>
 public sealed partial class PiecesLogic
 {
-    public PiecesData PiecesData { get => mPiecesData; set => mPiecesData = value; }
+    [Outside] public PiecesData PiecesData { get => mPiecesData; set => mPiecesData = value; }
 
     /// <summary>The unit's row in the table.</summary>
     public PiecesConfig ConfigData => GameConfigData.mPiecesConfig[mPiecesData.mPiecesIdx];
@@ -42,7 +42,7 @@ public sealed partial class PiecesLogic
     public float getCurHp() => mPiecesData.m_curHp;
 
     /// <summary>What it lacks of its full strength.</summary>
-    public float getHpBuji() => mPiecesData.m_allHp - mPiecesData.m_curHp;
+    [Outside] public float getHpBuji() => mPiecesData.m_allHp - mPiecesData.m_curHp;
     public int getShiqi() => mPiecesData.m_shiqi;
     public int getKillNum() => mPiecesData.m_killNum;
     public void addKillNum() => mPiecesData.m_killNum++;
@@ -52,11 +52,11 @@ public sealed partial class PiecesLogic
     public bool IsMoved { get => mPiecesData.m_isMoved; set => mPiecesData.m_isMoved = value; }
     public bool IsAttacked { get => mPiecesData.m_isAttacked; set => mPiecesData.m_isAttacked = value; }
     public bool IsStandby { get => mPiecesData.m_isStandby; set => mPiecesData.m_isStandby = value; }
-    public int AttackNum { get => mPiecesData.m_attackNum; set => mPiecesData.m_attackNum = value; }
+    [Outside] public int AttackNum { get => mPiecesData.m_attackNum; set => mPiecesData.m_attackNum = value; }
     public BuffLogic bufflogic => mPiecesData._buffLogic;
     public OrderedDictionary<int, int> addSkillDic => mPiecesData.addSkillDic;
     public OrderedDictionary<int, int> curMainSKillDic => mPiecesData.curMainSKillDic;
-    public int CreateTurn { get => mPiecesData.m_CreateTurn; set => mPiecesData.m_CreateTurn = value; }
+    [Outside] public int CreateTurn { get => mPiecesData.m_CreateTurn; set => mPiecesData.m_CreateTurn = value; }
 
     // Where it is. The tile id can be written without standing on the tile.
     public int PreTileId { get => mPiecesData.mPreTileId; set => mPiecesData.mPreTileId = value; }
@@ -69,6 +69,6 @@ public sealed partial class PiecesLogic
     public bool isBuildPiece() => typeOf(pieces_type.pieces_type_building);
     public bool isMapData() => typeOf(pieces_type.pieces_type_map);
     public bool isNavy() => typeOf(pieces_type.pieces_type_navy);
-    public bool isBubing() => typeOf(pieces_type.pieces_type_infantry);
-    public bool isPao() => typeOf(pieces_type.pieces_type_rangedUnit);
+    [Outside] public bool isBubing() => typeOf(pieces_type.pieces_type_infantry);
+    [Outside] public bool isPao() => typeOf(pieces_type.pieces_type_rangedUnit);
 }

@@ -76,7 +76,7 @@ public sealed partial class PiecesLogic
         return 0;
     }
 
-    public int getProductedGold() => getProductedMaterial(materials.materials_qian);
-    public int getProductedOil() => getProductedMaterial(materials.materials_wood);
-    public int getProductedSteel() => getProductedMaterial(materials.materials_steel);
+    [Outside] public int getProductedGold() => getProductedMaterial(materials.materials_qian);
+    [Outside] public int getProductedOil() => getProductedMaterial(materials.materials_wood);
+    [Outside] public int getProductedSteel() => getProductedMaterial(materials.materials_steel);
 }

@@ -5,7 +5,7 @@
 public sealed partial class PiecesLogic : Component
 {
     /// <summary>The id of the next unit in the running battle, whose record counts them.</summary>
-    public static int m_maxpGuid => PieceManager.NextGuid;
+    [Outside] public static int m_maxpGuid => PieceManager.NextGuid;
 
     public BoardLogic mBoardLogic { get; private set; } = null!;
     public PiecesData mPiecesData { get; private set; } = new() { m_guid = -1 };
@@ -15,12 +15,12 @@ public sealed partial class PiecesLogic : Component
 
     public pieces_state mState = pieces_state.pieces_state_none;
 
-    public BoardLogic BoardLogic { get => mBoardLogic; set => mBoardLogic = value; }
+    [Outside] public BoardLogic BoardLogic { get => mBoardLogic; set => mBoardLogic = value; }
     public pieces_state State { get => mState; set => mState = value; }
     public BoardTileLogic? BoardTileLogic => mBoardTileLogic;
 
     /// <summary>Setting it also writes the tile into the record.</summary>
-    public BoardTileLogic? CurBoardTileLogic
+    [Outside] public BoardTileLogic? CurBoardTileLogic
     {
         get => mBoardTileLogic;
         set

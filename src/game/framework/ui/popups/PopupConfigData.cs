@@ -20,7 +20,7 @@ public sealed class PopupConfigData
     public Dictionary<string, string> m_contentParam = [];
 
     public popup_exclusive m_exclusive;
-    public Dictionary<string, string> m_exclusiveParam = [];
+    [Outside] public Dictionary<string, string> m_exclusiveParam = [];
 
     /// <summary>The chance of the last draw, in percent.</summary>
     public int mRate;

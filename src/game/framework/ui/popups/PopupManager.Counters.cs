@@ -13,13 +13,13 @@ public sealed partial class PopupManager
     static string FilePath => Global.mWritePath + FileName;
 
     /// <summary>Takes the counters from a backup, and stores them. Those of the file, if they are still being read, come first and give way.</summary>
-    public void readBackup(byte[] image) => World.Current.Files.Run(() => PopupCounters.Read(image), read =>
+    [Outside] public void readBackup(byte[] image) => World.Current.Files.Run(() => PopupCounters.Read(image), read =>
     {
         Take(read);
         SaveCounters();
     });
 
-    public void clearDailyCount() => counters.ShownToday.Clear();
+    [Outside] public void clearDailyCount() => counters.ShownToday.Clear();
 
     void LoadCounters()
     {

@@ -14,7 +14,7 @@ public sealed partial class PopupManager
 
     PopupManager() => GameXmlLoader.ParserPopupConfig(mConfigData, out mShareCountConfig, out mShareDayLimitConfig);
 
-    public static PopupManager? Instance => mInstance;
+    [Outside] public static PopupManager? Instance => mInstance;
 
     /// <summary>Set when the counters are there; the world map takes it and tells that the game has loaded.</summary>
     public static bool mIsFirstLoad;

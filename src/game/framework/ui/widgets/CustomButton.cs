@@ -4,6 +4,6 @@ public sealed class CustomButton : Component
     [Control("")] Button button = null!;
 
     public Button Button => button;
-    public ControlEvent onPointDown => button.Press;
-    public ControlEvent onPointUp => button.Release;
+    [Outside] public ControlEvent onPointDown => button.Press;
+    [Outside] public ControlEvent onPointUp => button.Release;
 }

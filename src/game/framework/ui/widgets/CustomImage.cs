@@ -31,7 +31,7 @@ public sealed class CustomImage : Component
     }
 
     /// <summary>Takes the picture for a given language.</summary>
-    public void loadSprite(SystemLanguage language)
+    [Outside] public void loadSprite(SystemLanguage language)
     {
         var written = getCurSpriteLanuageCode(m_defaultanguage);
         Show(segment => segment == written, getCurSpriteLanuageCode(language));

@@ -15,7 +15,7 @@ public static class GuiUtils
     }
 
     /// <summary>In the coordinates of the rectangle's parent.</summary>
-    public static Bounds calculateRelativeBounds(SceneObject rectangle) => calculateRelativeBounds(rectangle.Parent, rectangle);
+    [Outside] public static Bounds calculateRelativeBounds(SceneObject rectangle) => calculateRelativeBounds(rectangle.Parent, rectangle);
 
     /// <summary>In the coordinates of another object; without one, in those of the world.</summary>
     public static Bounds calculateRelativeBounds(SceneObject? reference, SceneObject rectangle)
@@ -29,7 +29,7 @@ public static class GuiUtils
     }
 
     /// <summary>The rectangle alone, without what lies below it.</summary>
-    public static Bounds getWorldRect(SceneObject rectangle)
+    [Outside] public static Bounds getWorldRect(SceneObject rectangle)
     {
         var corners = rectangle.Box!.WorldCorners();
         return Bounds.Between(corners[0].AsVector2(), corners[2].AsVector2());

@@ -3,7 +3,7 @@ public sealed class ScrollLogic : Component
 {
     [Control("")] ScrollView view = null!;
 
-    public bool isTouching { get; private set; }
+    [Outside] public bool isTouching { get; private set; }
 
     protected override void WakeStep()
     {

@@ -83,7 +83,7 @@ public class TabviewView : Component
         ShowCells();
     }
 
-    public void disAbleScroll() => view.Enabled = false;
+    [Outside] public void disAbleScroll() => view.Enabled = false;
     public void activeScroll() => view.Enabled = true;
     public bool isScrollEnable => view.Enabled;
 

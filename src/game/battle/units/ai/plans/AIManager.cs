@@ -32,7 +32,7 @@ public static class AIManager
     }
 
     public static AI? getAiByName(string? name) => mAI.GetValueOrDefault(name ?? "");
-    public static ProductAIData? getPAiByName(string? name) => mPAI.GetValueOrDefault(name ?? "");
+    [Outside] public static ProductAIData? getPAiByName(string? name) => mPAI.GetValueOrDefault(name ?? "");
 
     public static void Read(byte[] file)
     {

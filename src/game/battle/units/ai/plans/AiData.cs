@@ -17,11 +17,11 @@ public class AiData
 
     public bool isFirst;
 
-    public int Id => mId;
+    [Outside] public int Id => mId;
     public ai_action Curaction => m_curaction;
     public int NextDataId => mNextDataId;
     public int OtherDataId => mOtherDataId;
-    public bool IsFirst => isFirst;
+    [Outside] public bool IsFirst => isFirst;
 
     protected virtual dataType Kind => dataType.dataType_end;
 

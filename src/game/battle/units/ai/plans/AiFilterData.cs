@@ -6,9 +6,9 @@ public sealed class AiFilterData : AiData
     public AiFilter[] m_curFilter = [];
     public ExtraAction mExtraAction = ExtraAction.extraAction_none;
 
-    public int FilterCount => m_curFilter.Length;
+    [Outside] public int FilterCount => m_curFilter.Length;
 
-    public AiFilter? getAiFilter(int index)
+    [Outside] public AiFilter? getAiFilter(int index)
     {
         if (index >= 0 && index < m_curFilter.Length) return m_curFilter[index];
         World.Current.Log.Error("getAiFilter failed index < 0 || index >= m_curFilter.Length");

@@ -6,10 +6,10 @@ public sealed class AiStateData : AiData
     public AiCondition[] m_curState = [];
     public ai_stateType mStateType = ai_stateType.ai_stateType_none;
 
-    public int StateCount => m_curState.Length;
+    [Outside] public int StateCount => m_curState.Length;
     public ai_stateType StateType => mStateType;
 
-    public AiCondition? getAiCondition(int index)
+    [Outside] public AiCondition? getAiCondition(int index)
     {
         if (index >= 0 && index < m_curState.Length) return m_curState[index];
         World.Current.Log.Error("getAiCondition failed index < 0 || index >= m_curState.Length");

@@ -26,11 +26,11 @@ public enum pai_action { pai_action_none = -1, pai_product_random = 0, pai_produ
 public sealed class PAIData
 {
     public int mId;
-    public pai_condition mCondition = pai_condition.pai_none;
-    public int mIntvalue;
-    public pai_action mCurAction = pai_action.pai_action_none;
-    public int mNextDataId = -1;
-    public int mOtherId = -1;
+    [Outside] public pai_condition mCondition = pai_condition.pai_none;
+    [Outside] public int mIntvalue;
+    [Outside] public pai_action mCurAction = pai_action.pai_action_none;
+    [Outside] public int mNextDataId = -1;
+    [Outside] public int mOtherId = -1;
     public bool mIsFirst;
 
     public static PAIData loadData(BinaryReader reader) => new()
@@ -52,6 +52,6 @@ public sealed class ProductAIData
     public readonly Dictionary<int, PAIData> mAiDatas = [];
     public PAIData? mFirstData;
 
-    public PAIData? FirstData => mFirstData;
-    public PAIData? getAiDataById(int id) => mAiDatas.GetValueOrDefault(id);
+    [Outside] public PAIData? FirstData => mFirstData;
+    [Outside] public PAIData? getAiDataById(int id) => mAiDatas.GetValueOrDefault(id);
 }

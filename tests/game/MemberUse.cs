@@ -1,0 +1,114 @@
+using System.Reflection.Emit;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+
+namespace Game.Tests;
+
+/// <summary>Who calls or reads which members, as the compiled code of some assemblies says. To write a field is no use of it.</summary>
+sealed class MemberUse
+{
+    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Where(static field => field.FieldType == typeof(OpCode)).Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
+
+    readonly Dictionary<string, HashSet<string>> users = [];
+
+    /// <param name="member">See <see cref="Name"/>.</param>
+    public bool IsUsed(string member) => users.GetValueOrDefault(member)?.Any(user => user != member) == true;
+
+    /// <summary>Methods of one name differ by how much they take.</summary>
+    public static string Name(string type, string member, int parameters) => $"{type}.{member}/{parameters}";
+
+    public void Read(string assembly)
+    {
+        using var file = new PEReader(File.OpenRead(assembly));
+        var data = file.GetMetadataReader();
+        foreach (var handle in data.MethodDefinitions)
+        {
+            var method = data.GetMethodDefinition(handle);
+            if (method.RelativeVirtualAddress == 0) continue;
+            var user = NameOf(data, handle)!;
+            foreach (var token in Tokens(file.GetMethodBody(method.RelativeVirtualAddress).GetILReader()))
+                if (NameOf(data, token) is { } used)
+                {
+                    if (!users.TryGetValue(used, out var all)) users[used] = all = [];
+                    all.Add(user);
+                }
+        }
+    }
+
+    static List<EntityHandle> Tokens(BlobReader code)
+    {
+        const byte longCode = 0xFE;
+        var found = new List<EntityHandle>();
+        while (code.RemainingBytes > 0)
+        {
+            short value = code.ReadByte();
+            if (value == longCode) value = (short)(longCode << 8 | code.ReadByte());
+            var step = codes[value];
+            switch (step.OperandType)
+            {
+                case OperandType.InlineNone: break;
+                case OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok:
+                    var token = MetadataTokens.EntityHandle(code.ReadInt32());
+                    if (step != OpCodes.Stfld && step != OpCodes.Stsfld) found.Add(token);
+                    break;
+                case OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar: code.ReadByte(); break;
+                case OperandType.InlineVar: code.ReadInt16(); break;
+                case OperandType.InlineI8 or OperandType.InlineR: code.ReadInt64(); break;
+                case OperandType.InlineSwitch:
+                    var ways = code.ReadInt32();
+                    code.Offset += sizeof(int) * ways;
+                    break;
+                default: code.ReadInt32(); break;
+            }
+        }
+        return found;
+    }
+
+    static string? NameOf(MetadataReader data, EntityHandle member)
+    {
+        switch (member.Kind)
+        {
+            case HandleKind.MethodSpecification: return NameOf(data, data.GetMethodSpecification((MethodSpecificationHandle)member).Method);
+            case HandleKind.MethodDefinition:
+                var method = data.GetMethodDefinition((MethodDefinitionHandle)member);
+                return Name(TypeName(data, method.GetDeclaringType())!, data.GetString(method.Name), Parameters(data.GetBlobReader(method.Signature)));
+            case HandleKind.FieldDefinition:
+                var field = data.GetFieldDefinition((FieldDefinitionHandle)member);
+                return Name(TypeName(data, field.GetDeclaringType())!, data.GetString(field.Name), 0);
+            case HandleKind.MemberReference:
+                var other = data.GetMemberReference((MemberReferenceHandle)member);
+                return TypeName(data, other.Parent) is { } type ? Name(type, data.GetString(other.Name), other.GetKind() == MemberReferenceKind.Field ? 0 : Parameters(data.GetBlobReader(other.Signature))) : null;
+            default: return null;
+        }
+    }
+
+    static int Parameters(BlobReader signature)
+    {
+        if (signature.ReadSignatureHeader().IsGeneric) signature.ReadCompressedInteger();
+        return signature.ReadCompressedInteger();
+    }
+
+    /// <summary>As reflection writes it; none for arrays and the like.</summary>
+    static string? TypeName(MetadataReader data, EntityHandle handle)
+    {
+        switch (handle.Kind)
+        {
+            case HandleKind.TypeDefinition:
+                var type = data.GetTypeDefinition((TypeDefinitionHandle)handle);
+                return Full(type.IsNested ? type.GetDeclaringType() : default(EntityHandle), type.Namespace, type.Name);
+            case HandleKind.TypeReference:
+                var other = data.GetTypeReference((TypeReferenceHandle)handle);
+                return Full(other.ResolutionScope.Kind == HandleKind.TypeReference ? other.ResolutionScope : default, other.Namespace, other.Name);
+            case HandleKind.TypeSpecification:
+                var signature = data.GetBlobReader(data.GetTypeSpecification((TypeSpecificationHandle)handle).Signature);
+                if (signature.ReadSignatureTypeCode() != SignatureTypeCode.GenericTypeInstance) return null;
+                signature.ReadCompressedInteger();
+                return TypeName(data, signature.ReadTypeHandle());
+            default: return null;
+        }
+
+        string Full(EntityHandle outer, StringHandle room, StringHandle name) =>
+            (!outer.IsNil ? TypeName(data, outer) + "+" : room.IsNil ? "" : data.GetString(room) + ".") + data.GetString(name);
+    }
+}
