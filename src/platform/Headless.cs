@@ -69,12 +69,13 @@ public sealed class Headless : IDisposable
     }
 
     /// <summary>Presses and releases at a point of the screen, and lets both be seen.</summary>
-    public void Click(Vector2 point)
+    /// <param name="finger">0 is the mouse.</param>
+    public void Click(Vector2 point, int finger = 0)
     {
-        World.Input.Add(new(InputKind.PointerMove, point));
-        World.Input.Add(new(InputKind.PointerDown, point));
+        if (finger == 0) World.Input.Add(new(InputKind.PointerMove, point));
+        World.Input.Add(new(InputKind.PointerDown, point, finger));
         Frame();
-        World.Input.Add(new(InputKind.PointerUp, point));
+        World.Input.Add(new(InputKind.PointerUp, point, finger));
         Frame();
     }
 

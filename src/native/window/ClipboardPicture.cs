@@ -22,7 +22,9 @@ static unsafe class ClipboardPicture
         SDL_ClearClipboardData();
         forms[Png] = Lasting(png);
         forms[Bitmap] = Lasting(BitmapOf(png));
-        fixed (byte* first = Utf8(Png), second = Utf8(Bitmap))
+        // Windows turns the first of them into its own form, and knows only bitmaps.
+        var (best, other) = OperatingSystem.IsWindows() ? (Bitmap, Png) : (Png, Bitmap);
+        fixed (byte* first = Utf8(best), second = Utf8(other))
         {
             var kinds = stackalloc byte*[2] { first, second };
             return SDL_SetClipboardData(&Give, &Free, 0, kinds, 2);

@@ -29,6 +29,9 @@ public sealed class Input
     /// <summary>Where the mouse is, or the first finger was last.</summary>
     public Vector2 Pointer { get; private set; }
 
+    /// <summary>The player touches the screen. A finger rests nowhere before it taps.</summary>
+    public bool IsByFinger { get; private set; }
+
     /// <summary>The left button went down in this frame.</summary>
     public bool PointerDown => touches is [{ Phase: TouchPhase.Began }, ..];
 
@@ -106,6 +109,7 @@ public sealed class Input
         {
             case InputKind.PointerDown:
                 Pointer = happened.Position;
+                IsByFinger = happened.Finger > 0;
                 if (index >= 0) touches.RemoveAt(index);
                 touches.Add(new(happened.Finger, TouchPhase.Began, happened.Position, default));
                 Route.Press(happened.Finger, happened.Position);

@@ -24,7 +24,7 @@ public sealed class OneCopy : IDisposable
         try
         {
             var file = new FileStream(folder + LockName, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
-            File.Delete(folder + CallName);
+            SafeFile.Forget(folder + CallName);
             return new(folder, file);
         }
         // What a lock that somebody else holds is called on Windows, Linux and the Mac.
@@ -43,20 +43,23 @@ public sealed class OneCopy : IDisposable
     public static bool Call(string folder)
     {
         var call = folder + CallName;
-        File.WriteAllText(call, "");
+        try
+        {
+            File.WriteAllText(call, "");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // A third copy calls at the same moment. It will be heard for both.
+        }
         for (var waited = 0; waited < 30 && File.Exists(call); waited++) Thread.Sleep(100);
         if (!File.Exists(call)) return true;
-        File.Delete(call);
+        SafeFile.Forget(call);
         return false;
     }
 
     /// <summary>Whether another copy was started meanwhile. Its call is answered by asking.</summary>
-    public bool WasCalled()
-    {
-        if (IsReadOnly || !File.Exists(folder + CallName)) return false;
-        File.Delete(folder + CallName);
-        return true;
-    }
+    /// <remarks>While the other one still writes, Windows does not let go of the file: then it is answered a moment later.</remarks>
+    public bool WasCalled() => !IsReadOnly && File.Exists(folder + CallName) && SafeFile.Forget(folder + CallName);
 
     public void Dispose() => held?.Dispose();
 }

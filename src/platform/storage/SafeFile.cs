@@ -20,8 +20,29 @@ public static class SafeFile
             Forget(beside);
             throw;
         }
-        if (File.Exists(path)) File.Replace(beside, path, path + PreviousEnding);
-        else File.Move(beside, path);
+        Patiently(() =>
+        {
+            if (File.Exists(path)) File.Replace(beside, path, path + PreviousEnding);
+            else File.Move(beside, path);
+        });
+    }
+
+    /// <summary>
+    /// Scanners and programs that synchronise folders hold a file for moments, and Windows refuses to swap it then. A worker tries for about a second;
+    /// the game's own thread waits for nothing, and whatever it stores it stores again.
+    /// </summary>
+    static void Patiently(Action swap)
+    {
+        for (var left = Thread.CurrentThread.IsThreadPoolThread ? 10 : 0; ; left--)
+            try
+            {
+                swap();
+                return;
+            }
+            catch (Exception exception) when (left > 0 && (exception is IOException or UnauthorizedAccessException))
+            {
+                Thread.Sleep(100);
+            }
     }
 
     static void WriteWhole(string beside, byte[] bytes)
@@ -35,15 +56,18 @@ public static class SafeFile
         if (!File.ReadAllBytes(beside).AsSpan().SequenceEqual(bytes)) throw new IOException($"{beside} was not written as it should be");
     }
 
-    static void Forget(string file)
+    /// <summary>Deletes a file that nobody needs.</summary>
+    /// <returns>Whether it is gone.</returns>
+    public static bool Forget(string file)
     {
         try
         {
             File.Delete(file);
+            return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The first fault says enough.
+            return false;
         }
     }
 

@@ -189,6 +189,21 @@ public sealed class HoverTests : IDisposable
         }
     }
 
+    /// <summary>A finger cannot rest on an enemy before it taps.</summary>
+    [Fact]
+    public void By_finger_the_first_tap_tells_and_the_second_strikes()
+    {
+        var (guard, place) = (battle.Board.mDicBoard[Guard], battle.Board.mDicBoard[Bridge]);
+        var foe = battle.Board.BuildPieces(1021, 2, 2, place, -1)!;
+        battle.Board.setCurSelectTile(guard, false);
+        battle.Game.Click(battle.OnScreen(place), finger: 1);
+        battle.Game.Run(0.6f);
+        Assert.Equal((false, foe.getMaxHp()), (guard.getTopPieces()!.IsAttacked, foe.getCurHp()));
+        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), Words, StringComparison.Ordinal);
+        battle.Game.Click(battle.OnScreen(place), finger: 1);
+        battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
+    }
+
     string Words => battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
 
     /// <summary>A building tells the same of itself, whoever hides in it: silence would betray him.</summary>

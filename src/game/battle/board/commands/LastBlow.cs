@@ -1,4 +1,7 @@
-/// <summary>A blow whose answer beats the player's own unit takes a second click: nobody loses one to a click that he did not mean.</summary>
+/// <summary>
+/// A blow whose answer beats the player's own unit takes a second click: nobody loses one to a click that he did not mean.
+/// By finger every blow does: the first tap shows what the mouse shows before a click.
+/// </summary>
 sealed class LastBlow
 {
     (PiecesLogic Unit, BoardTileLogic Target)? asked;
@@ -15,7 +18,7 @@ sealed class LastBlow
     /// <returns>Whether it has only asked.</returns>
     public bool Asks(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from)
     {
-        var isNew = !IsAsked(unit, target) && IsFatal(unit, target, from);
+        var isNew = !IsAsked(unit, target) && (World.Current.Input.IsByFinger || IsFatal(unit, target, from));
         asked = isNew ? (unit, target) : null;
         return isNew;
     }
