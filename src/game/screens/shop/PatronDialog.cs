@@ -48,7 +48,6 @@ public sealed class PatronDialog : BaseUI
             Counter.ShowRewards(sheet.Find("rewards")!, entry);
             ShowPeople([.. PurchaseHelper.Brings(entry, request.Choice).Where(static reward => Wares.IsPerson(reward.m_rewardType))]);
         }
-        BroadcastCenter.addListener(ConstantData.NEW_DAY, DayBegun);
     }
 
     /// <summary>Whoever would join is seen below him who pays.</summary>
