@@ -8,11 +8,11 @@ public sealed class MessageBoxTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    MsgDialog Open(DialogType type)
+    MsgDialog Open(DialogType type, bool yesDoesHarm = false)
     {
         var box = MsgDialog.showDialog()!;
         box.m_showMessage = "Attack at dawn?";
-        box.m_dialogType = type;
+        (box.m_dialogType, box.m_yesDoesHarm) = (type, yesDoesHarm);
         box.m_ClickOk = () => pressed += "ok";
         box.m_ClickYes = () => pressed += "yes";
         box.m_ClickClose = () => pressed += "close";
@@ -59,7 +59,7 @@ public sealed class MessageBoxTests : IDisposable
     [InlineData(DialogType.Choose, "yes", "ok")]
     [InlineData(DialogType.ChooseChangePos, "ok", "yes")]
     [InlineData(DialogType.ChooseCanClose, "close", "yes")]
-    [InlineData(DialogType.ChooseUseLongBtn, "yes", "ok")]
+    [InlineData(DialogType.ChooseUseLongBtn, "close", "ok")]
     [InlineData(DialogType.No, "", "")]
     public void Keys_answer_like_buttons(DialogType type, string escape, string enter)
     {
@@ -73,6 +73,19 @@ public sealed class MessageBoxTests : IDisposable
             game.Run(0.3f);
             Assert.Equal((action, action.Length == 0), (pressed, box.Alive()));
         }
+    }
+
+    /// <summary>Here "yes" is what the button with No does.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    public void Where_yes_does_harm_both_keys_say_no(Key key)
+    {
+        Open(DialogType.Choose, yesDoesHarm: true);
+        game.Run(0.6f);
+        game.Press(key);
+        game.Run(0.3f);
+        Assert.Equal("yes", pressed);
     }
 
     [Fact]
