@@ -14,7 +14,7 @@ public sealed class AiLegionData
 
     public int mLeaderUnitGuid = -1;
 
-    public int MaxUnitCount => unitGuids.Count;
+    [Outside] public int MaxUnitCount => unitGuids.Count;
 
     public bool existUnit(int guid) => unitGuids.Contains(guid);
 
