@@ -1,3 +1,4 @@
+using Bake.Leftovers;
 using Bake.Levels;
 using Bake.Sound;
 using Bake.Tables;
@@ -35,5 +36,7 @@ static class Steps
         new TemplateCheck(),
         new LetterCheck(),
         new TablesCheck(),
+        new LeftoverCheck(),
+        new ManualCheck(),
     ];
 }

@@ -52,7 +52,7 @@ sealed class InterfaceKit
 
     public IEnumerable<Drawing> Pieces() => Files("pieces").SelectMany(file =>
     {
-        var name = Path.GetFileNameWithoutExtension(file);
+        var name = NameOf(file);
         if (!pieces.TryGetValue(name, out var piece))
         {
             kitchen.Fault(Index, 1, $"the piece {name} is not listed");
@@ -65,10 +65,17 @@ sealed class InterfaceKit
 
     // Icons are drawn on 32 units and shown at 20 to 40.
     public IEnumerable<Drawing> Icons() => Files("icons").SelectMany(file =>
-        Looks($"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}", file, "#FFFFFF")
+        Looks(NameOf(file), file, "#FFFFFF")
             .Select(drawing => drawing with { Sharpness = 1.25f }));
 
-    public IEnumerable<Drawing> Pictures() => Files("pictures").SelectMany(file => Looks($"picture/{Path.GetFileNameWithoutExtension(file)}", file, "ink"));
+    public IEnumerable<Drawing> Pictures() => Files("pictures").SelectMany(file => Looks(NameOf(file), file, "ink"));
+
+    /// <summary>What the picture of a file is called.</summary>
+    public static string NameOf(string file)
+    {
+        var (folder, name) = (Path.GetFileName(Path.GetDirectoryName(file)), Path.GetFileNameWithoutExtension(file));
+        return folder switch { "pieces" => name, "pictures" => $"picture/{name}", _ => $"{folder}/{name}" };
+    }
 
     IEnumerable<string> Files(string folder) => kitchen.FilesIn($"interface/{folder}").Where(file => file.EndsWith(".svg", StringComparison.Ordinal));
 

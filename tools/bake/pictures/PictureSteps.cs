@@ -37,7 +37,7 @@ sealed class PortraitsStep() : PictureStep("portraits")
 sealed class SpritesStep() : PictureStep("sprites")
 {
     public override IEnumerable<string> Sources =>
-        [SpriteTable.File, "interface/kit.xml", "interface/pieces", "interface/icons", "interface/pictures", "portraits/generals.txt", ChapterMap.File];
+        [SpriteTable.File, SpriteTable.OutsideFile, "interface/kit.xml", "interface/pieces", "interface/icons", "interface/pictures", "portraits/generals.txt", ChapterMap.File];
 
     public override void Make(Kitchen kitchen)
     {

@@ -5,14 +5,15 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// interface/sprites.tsv: which picture of the kit stands behind each name that tables, templates and code use.
+/// interface/sprites.tsv: which picture of the kit stands behind each name that tables, templates and code use. outside.tsv beside it does the same
+/// for names that only callers outside use.
 /// A line's second column is a picture, or several laid upon each other: "emblem-disc.attack + skill/dagger:parchment".
 /// After a colon stands the colour of an icon, after a star its size beside the first picture. "{}" stands for any one name, and
 /// "{a,b}" makes a line for each, with the name put in for the "{}" of the picture.
 /// </summary>
 sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
 {
-    public const string File = "interface/sprites.tsv";
+    public const string File = "interface/sprites.tsv", OutsideFile = "interface/outside.tsv";
 
     readonly Dictionary<string, Drawing> drawings = kit.Pieces().Concat(kit.Icons()).ToDictionary(drawing => drawing.Name);
 
@@ -29,22 +30,38 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
     {
         var all = known.ToHashSet();
         var seen = new HashSet<string>();
+        foreach (var row in Rows(kitchen))
+        {
+            if (!seen.Add(row.Sprite)) kitchen.Fault(row.File, row.Line, $"{row.Sprite} stands here twice");
+            else if (row.IsPattern) AddPattern(row, all);
+            else if (all.Contains(row.Picture)) Names.Add((row.Sprite, row.Picture));
+            else Compose(row);
+            all.Add(row.Sprite);
+        }
+    }
+
+    /// <summary>A name and its picture, as it is written.</summary>
+    public sealed record Row(string File, int Line, string Sprite, string Picture)
+    {
+        public bool IsPattern => Sprite.Contains("{}", StringComparison.Ordinal);
+
+        /// <summary>The pictures of the kit that it is laid together of, without their states and sides.</summary>
+        public IEnumerable<string> Layers => Picture.Split('+').Select(static layer => Layer().Match(layer.Trim()).Groups["name"].Value.Split('.')[0]);
+    }
+
+    public static IEnumerable<Row> Rows(Kitchen kitchen) => Rows(kitchen, File).Concat(Rows(kitchen, OutsideFile));
+
+    static IEnumerable<Row> Rows(Kitchen kitchen, string file)
+    {
         var number = 0;
-        foreach (var line in System.IO.File.ReadLines(Path.Combine(kitchen.Content, File)))
+        foreach (var line in kitchen.FilesIn(file).SelectMany(System.IO.File.ReadLines))
         {
             number++;
             if (line.Length == 0 || line[0] == '#') continue;
             var cells = line.Split('\t', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (cells.Length != 2)
-            {
-                kitchen.Fault(File, number, "a line needs a sprite name, a tab and a picture");
-                continue;
-            }
-            foreach (var (sprite, picture) in Listed(cells[0], cells[1]))
-                if (!seen.Add(sprite)) kitchen.Fault(File, number, $"{sprite} stands here twice");
-                else if (sprite.Contains("{}")) AddPattern(sprite, picture, number, all);
-                else if (all.Contains(picture)) Names.Add((sprite, picture));
-                else Compose(sprite, picture, number);
+            if (cells.Length == 2)
+                foreach (var (sprite, picture) in Listed(cells[0], cells[1])) yield return new(file, number, sprite, picture);
+            else kitchen.Fault(file, number, "a line needs a sprite name, a tab and a picture");
         }
     }
 
@@ -55,16 +72,18 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
         return list.Groups[1].Value.Split(',').Select(name => (sprite.Replace(list.Value, name), picture.Replace("{}", name)));
     }
 
-    void AddPattern(string sprite, string picture, int line, HashSet<string> known)
+    void AddPattern(Row row, HashSet<string> known)
     {
+        var (_, _, sprite, picture) = row;
         var pattern = new Regex($"^{Regex.Escape(picture).Replace(@"\{}", "([^/.]+)")}$");
         var found = known.Select(name => pattern.Match(name)).Where(match => match.Success).ToList();
-        if (found.Count == 0) kitchen.Fault(File, line, $"no picture is called like {picture}");
+        if (found.Count == 0) kitchen.Fault(row.File, row.Line, $"no picture is called like {picture}");
         Names.AddRange(found.Select(match => (sprite.Replace("{}", match.Groups[1].Value), match.Value)).Order());
     }
 
-    void Compose(string sprite, string picture, int line)
+    void Compose(Row row)
     {
+        var (file, line, sprite, picture) = row;
         if (composed.TryGetValue(picture, out var same))
         {
             Names.Add((sprite, same));
@@ -76,7 +95,7 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
             var layer = Layer().Match(text);
             if (!drawings.TryGetValue(layer.Groups["name"].Value, out var drawing))
             {
-                kitchen.Fault(File, line, $"the kit has no picture {layer.Groups["name"].Value}");
+                kitchen.Fault(file, line, $"the kit has no picture {layer.Groups["name"].Value}");
                 return;
             }
             SKColor? colour = null;
@@ -84,7 +103,7 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
             {
                 if (kit.Colour(name) is not { } known)
                 {
-                    kitchen.Fault(File, line, $"the kit has no colour {name}");
+                    kitchen.Fault(file, line, $"the kit has no colour {name}");
                     return;
                 }
                 colour = known;
@@ -96,7 +115,7 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
         Composed.Add(ground with
         {
             Name = sprite,
-            File = File,
+            File = file,
             Line = line,
             Paint = canvas =>
             {

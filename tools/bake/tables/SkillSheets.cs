@@ -30,8 +30,7 @@ static class SkillSheets
     /// <summary>A lasting effect changes a value or gives a function; deeds have their moment and pass.</summary>
     static string NumberOfBuff(SheetRow row)
     {
-        const int deed = 2;
-        var possible = Array.FindAll(SkillEffect.All, static effect => effect.Type != deed);
+        var possible = Array.FindAll(SkillEffect.All, static effect => effect.Type != (int)EffectType.EffectType_triggerAction);
         return Number(Array.Find(possible, effect => effect.Word == row["effect"]) ?? throw row.Fault($"nothing that lasts is called \"{row["effect"]}\"; {Near(possible, row["effect"])}"));
     }
 

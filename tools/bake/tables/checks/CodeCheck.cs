@@ -1,7 +1,4 @@
 using System.Reflection;
-using System.Reflection.Metadata;
-using System.Reflection.Metadata.Ecma335;
-using System.Reflection.PortableExecutable;
 
 namespace Bake.Tables;
 
@@ -15,15 +12,9 @@ static class CodeCheck
 
     public static void Run(Kitchen kitchen, Words words, Assembly game)
     {
-        foreach (var key in Literals(game).Where(key => !words.All.Any(row => row.Cells[0].StartsWith(key, StringComparison.Ordinal))))
+        foreach (var key in CodeLiterals.Of(game).Where(IsKey).Where(key => !words.All.Any(row => row.Cells[0].StartsWith(key, StringComparison.Ordinal))))
             kitchen.Fault($"{Words.Folder}/interface.tsv", 1, $"the game asks for a text \"{key}\"");
     }
 
-    static IEnumerable<string> Literals(Assembly game)
-    {
-        using var file = new PEReader(File.OpenRead(game.Location));
-        var reader = file.GetMetadataReader();
-        for (var at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = reader.GetNextHandle(at))
-            if (reader.GetUserString(at) is var text && text.StartsWith(Mark, StringComparison.Ordinal) && text.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')) yield return text;
-    }
+    static bool IsKey(string text) => text.StartsWith(Mark, StringComparison.Ordinal) && text.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 }

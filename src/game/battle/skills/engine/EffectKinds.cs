@@ -1,5 +1,5 @@
 /// <summary>What an effect of a skill does: changes a value, gives a function, or acts.</summary>
-enum EffectType
+public enum EffectType
 {
     EffectType_attribute = 0,
     EffectType_function = 1,

@@ -103,7 +103,6 @@ public sealed partial class PieceState
     internal static (string Frame, string Type)? SignOf(PiecesLogic unit)
     {
         if (unit.TrueKind is not { mQualityRank: >= 0, mTypeBgAndIcon: [var frame, var type, ..] }) return null;
-        var side = !unit.IsAi() ? "green" : unit.IsPlayerAi ? "blue" : "red";
-        return (frame.Replace("unittype_box", "unittype_box_" + side), type);
+        return (frame + (!unit.IsAi() ? "_green" : unit.IsPlayerAi ? "_blue" : "_red"), type);
     }
 }
