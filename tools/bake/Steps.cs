@@ -22,6 +22,7 @@ static class Steps
         new PortraitsStep(),
         new SpritesStep(),
         new DigitsStep(),
+        new ProgramIconStep(),
         new FiguresStep(),
         new BoardStep(),
         new PlansStep(),

@@ -16,17 +16,18 @@ public enum Drawing
 /// <summary>The game's window: one at a time, used from the main thread. Pixels, densities and points end here; others see screen units.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    readonly string title;
+    readonly string title, icon;
     readonly WindowEvents events;
     readonly PlaceKeeper places;
     SDL_Window* window;
     WindowSurface surface;
 
     /// <param name="place">Where it was last time. None, or a place that is on no monitor any more: centred, of a fitting size.</param>
+    /// <param name="icon">A PNG file.</param>
     /// <exception cref="InvalidOperationException">There is no display; the message is a sentence for the player.</exception>
-    public Window(string title, WindowPlace? place = null, Drawing drawing = Drawing.Best)
+    public Window(string title, string icon, WindowPlace? place = null, Drawing drawing = Drawing.Best)
     {
-        this.title = title;
+        (this.title, this.icon) = (title, icon);
         SetHints(title);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened, because no display was found ({SDL_GetError()}).");
         places = new(place);
@@ -77,7 +78,9 @@ public sealed unsafe class Window : IDisposable
     SDL_Window* Create(SDL_WindowFlags flags)
     {
         var created = places.Create(title, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (created != null) SDL_SetWindowMinimumSize(created, 320, 180);
+        if (created == null) return null;
+        SDL_SetWindowMinimumSize(created, 320, 180);
+        WindowIcon.Show(created, icon);
         return created;
     }
 

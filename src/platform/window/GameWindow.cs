@@ -23,7 +23,7 @@ public sealed class GameWindow : IDisposable
     {
         this.world = world;
         shown = new(world);
-        window = new Window(title, PlaceOf(world.Preferences, size), openGl ? Drawing.Gl : Drawing.Best);
+        window = new Window(title, world.Folders.Resources + "icon/vorn.png", PlaceOf(world.Preferences, size), openGl ? Drawing.Gl : Drawing.Best);
         world.Resize(window.Screen);
         world.Host.CopyText = text => window.Clipboard = text;
         world.Host.CopyPicture = window.Copy;
