@@ -5,7 +5,7 @@ namespace App;
 /// <summary>The ways into the program: its window, or a picture without one.</summary>
 static class Doors
 {
-    public static int Play(StartArguments arguments)
+    public static int Play(StartArguments arguments, LastWords lastWords)
     {
         using var trial = arguments.Player == null ? null : new TrialFolder();
         var data = FoldersOf(arguments, trial).Data;
@@ -13,20 +13,19 @@ static class Doors
         if (copy == null) return LeaveToOther(data);
         using var world = Open(arguments, forPlayer: true, trial);
         if (arguments.Backups is { } place) BackupPlace.Choose(place);
-        if (copy.IsReadOnly) world.Notices.Add(("key_cannotKeep", data));
+        if (copy.IsReadOnly) world.Notices.Add(("key_cannotKeep", Folders.InWords(data)));
         using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl) { IsCalled = copy.WasCalled };
         Entrance.Open(world, WishOf(arguments) with { Tale = arguments.View == null });
         window.Run();
         if (world.Failure is not { } reason) return 0;
-        // Whoever started the game with a click never sees the log.
-        if (Console.IsErrorRedirected) Native.Desktop.Tell("Vorn", "Vorn cannot start: one of its own files is damaged. Installing it anew helps.\n\n" + reason);
+        lastWords.TellFault("Vorn cannot start: one of its own files is damaged. Installing it anew helps.", reason);
         return 1;
     }
 
     /// <summary>Vorn runs already, and two copies would spoil each other's files.</summary>
     static int LeaveToOther(string data)
     {
-        Console.WriteLine($"Vorn is running already with the files in {data}.");
+        Console.WriteLine($"Vorn is running already with the files in {Folders.InWords(data)}.");
         if (!OneCopy.Call(data)) Native.Desktop.Tell("Vorn", "Vorn is running already. Two copies would spoil each other's saved games, so this one ends.");
         return 0;
     }

@@ -1,6 +1,7 @@
 using App;
 using Platform;
 
+var lastWords = new LastWords(forPlayer: StartArguments.OpenWindow(args));
 StartArguments arguments;
 try
 {
@@ -8,7 +9,7 @@ try
 }
 catch (ArgumentException exception)
 {
-    Console.Error.WriteLine(exception.Message);
+    lastWords.Say(exception.Message);
     return 2;
 }
 if (arguments.WantsHelp)
@@ -17,18 +18,15 @@ if (arguments.WantsHelp)
     return 0;
 }
 
+lastWords.Folder = arguments.Data;
+AppDomain.CurrentDomain.UnhandledException += (_, fault) => lastWords.Say((Exception)fault.ExceptionObject);
 Entrance.Register();
 try
 {
-    return arguments.Headless ? Doors.FightOut(arguments) : arguments.Benchmark ? Doors.Measure(arguments) : arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments);
-}
-catch (Exception exception) when (exception is ArgumentException or InvalidDataException or InvalidOperationException or IOException or UnauthorizedAccessException or vorn.Common.TableException)
-{
-    Console.Error.WriteLine(exception.Message);
-    return 1;
+    return arguments.Headless ? Doors.FightOut(arguments) : arguments.Benchmark ? Doors.Measure(arguments) : arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments, lastWords);
 }
 catch (Exception exception)
 {
-    Console.Error.WriteLine($"Vorn met a fault and had to end. Whoever mends it needs these lines:\n{exception}");
+    lastWords.Say(exception);
     return 1;
 }

@@ -51,6 +51,9 @@ sealed class StartArguments
     public bool Headless { get; private set; }
     public bool WantsHelp { get; private set; }
 
+    /// <summary>Whether these ask for a window; also known when something else is wrong with them.</summary>
+    public static bool OpenWindow(string[] arguments) => !arguments.Any(static name => name is "--picture" or "--headless" or "--benchmark" or "--help" or "-h");
+
     public static StartArguments Read(string[] arguments)
     {
         var read = new StartArguments();

@@ -21,7 +21,7 @@ public sealed partial class World : IDisposable
         Figures = new FigureStore(Resources, Log);
         Films = new Native.FilmStore(Folders.Resources);
         Preferences = new Preferences(Folders.Data, Log);
-        if (Preferences.WereLost) Notices.Add(("key_settingsLost", Folders.Data));
+        if (Preferences.WereLost) Notices.Add(("key_settingsLost", Folders.InWords(Folders.Data)));
         threads = settings.Threads;
         Files = new FileWorker(this, threads);
         Host = settings.Host;

@@ -23,7 +23,7 @@ static async Task Serve(ServerArguments arguments)
 {
     Directory.CreateDirectory(arguments.Folder);
     await using var server = await BackupServer.Start(arguments.Folder, arguments.Port, arguments.Everywhere ? Reach.Everybody : Reach.Nearby);
-    Console.WriteLine($"Backups lie in {arguments.Folder}.\nEach player starts his game once with one of these:");
+    Console.WriteLine($"Backups lie in {Folders.InWords(arguments.Folder)}.\nEach player starts his game once with one of these:");
     foreach (var address in Addresses(new Uri(server.Address).Port)) Console.WriteLine($"  --backups {address}");
     Console.WriteLine(arguments.Everywhere ? "Whoever reaches this machine is answered." : "Only this machine and the private network around it are answered.");
     await server.WaitForEnd();

@@ -54,6 +54,7 @@ public static class BackupPlace
     {
         const int longest = 48;
         if (IsServer) return Msg.getMsgByKey("key_backupsOnServer", new Uri(Address).Host);
-        return Msg.getMsgByKey("key_backupsInFolder", Folder.Length <= longest ? Folder : "…" + Folder[^(longest - 1)..]);
+        var folder = Folders.InWords(Folder);
+        return Msg.getMsgByKey("key_backupsInFolder", folder.Length <= longest ? folder : "…" + folder[^(longest - 1)..]);
     }
 }

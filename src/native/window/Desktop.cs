@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>What the game asks of the system around it, with a window or without.</summary>
-public static class Desktop
+public static partial class Desktop
 {
     /// <summary>The language that the player's system speaks, such as "de", "pt-BR" or "zh-TW". "en" when it does not tell.</summary>
     public static unsafe string PreferredLanguage()
@@ -32,9 +32,19 @@ public static class Desktop
     /// <summary>Tells something in a box of the system's own and waits until it has been read.</summary>
     public static unsafe void Tell(string title, string text)
     {
+        // Whoever starts the game from within an archive has nothing but the program: then SDL is missing, too.
+        if (OperatingSystem.IsWindows())
+        {
+            const uint isError = 0x10, inFront = 0x10000;
+            MessageBox(0, text, title, isError | inFront);
+            return;
+        }
         fixed (byte* titleBytes = Utf8(title), textBytes = Utf8(text))
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, titleBytes, textBytes, null);
 
         static byte[] Utf8(string text) => [.. System.Text.Encoding.UTF8.GetBytes(text), 0];
     }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(nint owner, string text, string title, uint kind);
 }

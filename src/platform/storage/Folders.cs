@@ -30,13 +30,18 @@ public sealed class Folders
     public string Pictures { get; }
 
     /// <summary>The folders of this installation. "VORN_DATA" puts the player's files elsewhere.</summary>
-    public static Folders OfThisMachine() => new(FindResources(), Environment.GetEnvironmentVariable("VORN_DATA") is { Length: > 0 } chosen
+    public static Folders OfThisMachine() => new(FindResources(), DataOfThisMachine, DocumentsOfThisMachine, PicturesOfThisMachine);
+
+    public static string DataOfThisMachine => WithSlash(Environment.GetEnvironmentVariable("VORN_DATA") is { Length: > 0 } chosen
         ? chosen
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorn"), DocumentsOfThisMachine, PicturesOfThisMachine);
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorn"));
 
     public static string DocumentsOfThisMachine => WithSlash(Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments, Environment.SpecialFolderOption.DoNotVerify));
 
     static string PicturesOfThisMachine => WithSlash(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Vorn"));
+
+    /// <summary>A folder or a file for whoever reads it, written as this system writes them.</summary>
+    public static string InWords(string path) => Path.TrimEndingDirectorySeparator(path.Replace('/', Path.DirectorySeparatorChar));
 
     /// <summary>A name that stays inside its folder, as it is; anything else is a fault.</summary>
     public static string Inside(string name)
@@ -46,15 +51,18 @@ public sealed class Folders
         return name;
     }
 
-    /// <summary>Beside the program, or in the build's folder above it.</summary>
+    /// <summary>Beside the program, or in a folder above it: the build's, or that of a Mac's bundle, which writes its name so.</summary>
     static string FindResources()
     {
         for (var at = AppContext.BaseDirectory; at != null; at = Path.GetDirectoryName(at))
         {
-            var here = Path.Combine(at, "resources");
-            if (Directory.Exists(Path.Combine(here, "Scenes"))) return here;
+            foreach (var name in (ReadOnlySpan<string>)["resources", "Resources"])
+            {
+                var here = Path.Combine(at, name);
+                if (Directory.Exists(Path.Combine(here, "Scenes"))) return here;
+            }
         }
-        throw new DirectoryNotFoundException("the game's resources are missing: there is no folder \"resources\" beside the program");
+        throw new DirectoryNotFoundException("The game's resources are missing: there is no folder \"resources\" beside the program. If both came in an archive, unpack all of it.");
     }
 
     static string WithSlash(string folder) => Path.GetFullPath(folder).Replace('\\', '/').TrimEnd('/') + "/";
