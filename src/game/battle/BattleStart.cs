@@ -127,7 +127,7 @@ public sealed record BattleStart
     public string Name => IsLesson ? Msg.getMsgByKey("tutorial.name") : EndlessRow?.mName ?? Row?.mName ?? "";
     public string Description => IsLesson ? Msg.getMsgByKey("tutorial.intro") : EndlessRow?.mDescrib ?? Row?.mDescrib ?? "";
     public string Board => EndlessRow?.mPrefab ?? Row?.mPrefab ?? bareBoard;
-    public string Music => EndlessRow?.mMusic ?? Row?.mMusic ?? "battle";
+    public string Music => EndlessRow?.mMusic ?? Row?.mMusic ?? MusicChoice.Battle;
     public int Population => EndlessRow?.mPopulation ?? Row?.m_population ?? 0;
 
     /// <summary>The general who introduces it.</summary>

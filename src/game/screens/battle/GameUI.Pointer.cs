@@ -9,7 +9,7 @@ public sealed partial class GameUI
     {
         var chosen = from == null ? null : mBoardLogic.CurSelectedTile?.Chosen;
         // Who has just clicked wants to know at once why nothing happened.
-        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, chosen?.MarkedTargets ?? [], isAnswer: chosen != null && mBoardLogic.LastBlow.IsAsked(chosen, tile!));
+        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, chosen?.MarkedTargets ?? [], isAnswer: chosen != null && mBoardLogic.DeadlyBlow.IsAsked(chosen, tile!));
     }
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)
@@ -70,9 +70,9 @@ public sealed partial class GameUI
         if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)
         {
-            var isFatal = LastBlow.IsFatal(chosen!, tile, from);
+            var isFatal = DeadlyBlow.IsFatal(chosen!, tile, from);
             if (WarningsOf(chosen!, tile, from, isFatal) is { Length: > 0 } warnings) yield return warnings;
-            if (mBoardLogic.LastBlow.IsAsked(chosen!, tile)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
+            if (mBoardLogic.DeadlyBlow.IsAsked(chosen!, tile)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
             else if (!isFatal) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
         }
     }

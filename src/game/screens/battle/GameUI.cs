@@ -126,7 +126,7 @@ public sealed partial class GameUI : BaseUI
         if (getCanvas() is { } canvas) ShowToast(canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20);
     }
 
-    public void showGameEndEft(bool isWin) => NextMusic.PlayOnce(isWin ? "result_victory" : "result_defeat", bigMap.FirstMusic);
+    public void showGameEndEft(bool isWin) => NextMusic.PlayOnce(isWin ? MusicChoice.Victory : MusicChoice.Defeat, MusicChoice.Map);
 
     public void showSettlement(bool isWin)
     {

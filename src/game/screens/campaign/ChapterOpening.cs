@@ -38,7 +38,7 @@ public sealed class ChapterOpening : BaseUI
         sheet.Get<Text>("story").Content = isEpilogue ? WhatRemains() : row.mDescribe;
         ShowPeople();
         Unroll();
-        if (isEpilogue) NextMusic.PlayOnce("epilogue", bigMap.FirstMusic);
+        if (isEpilogue) NextMusic.PlayOnce(MusicChoice.Epilogue, MusicChoice.Map);
         else AudioManager.playAudio("chapter_change");
     }
 

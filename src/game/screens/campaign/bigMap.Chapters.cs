@@ -54,7 +54,7 @@ public sealed partial class bigMap
         });
     }
 
-    void PlayChapterMusic() => AudioManager.playMusic(AudioManager.m_defaultPlayer, ConstantData.m_chapter_music_bgm[mCurChapterState]);
+    void PlayChapterMusic() => AudioManager.playMusic(AudioManager.m_defaultPlayer, MusicChoice.Map);
 
     /// <summary>The page keys turn chapters as they turn pages elsewhere; from the challenge they lead back.</summary>
     protected override void FrameStep()

@@ -14,7 +14,6 @@ public sealed partial class bigMap : BaseUI, IClicked
     /// <summary>What the map shows and is made of when it is opened next, to be read ahead.</summary>
     public static string FirstPicture => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE
         ? ChallengeModeManager.GetCurOpenChallengeChapter().mMap : GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
-    public static string FirstMusic => ConstantData.m_chapter_music_bgm[MapMemory.Chapter];
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/bigMap", ChapterMap, Mark];
 
     /// <summary>Opens the map alone.</summary>

@@ -14,7 +14,7 @@ public sealed partial class ui_campSelect : BaseUI
     protected override void StartStep()
     {
         base.StartStep();
-        AudioManager.playMusic(AudioManager.m_defaultPlayer, "cover");
+        AudioManager.playMusic(AudioManager.m_defaultPlayer, MusicChoice.Title);
         LeadTo(m_bgtfengmian, View_Id.bigMap, enterBigMap);
         LeadTo(mBtnHelp, View_Id.ui_help, keyHelp);
         LeadTo(mBtnService, View_Id.ui_Service, keyService);
@@ -27,7 +27,7 @@ public sealed partial class ui_campSelect : BaseUI
         // Whoever looks at the title wants to the map next.
         World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
-        World.Current.PrepareSound(bigMap.FirstMusic);
+        World.Current.PrepareSound(MusicChoice.Map);
         MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
         TellOfDamage();
     }

@@ -40,7 +40,7 @@ public sealed class ui_opening : BaseUI
         base.StartStep();
         World.Current.Preferences.Set(SeenKey, 1);
         World.Current.Preferences.Save();
-        AudioManager.playMusic(AudioManager.m_defaultPlayer, "open_bgm");
+        AudioManager.playMusic(AudioManager.m_defaultPlayer, MusicChoice.OpeningTale);
         SetExitFunc(keySkip);
         words.Alpha = 0;
         World.Current.PreparePictures(scenes.Select(PictureOf), () =>

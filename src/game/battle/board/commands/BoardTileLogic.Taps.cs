@@ -38,7 +38,7 @@ public sealed partial class BoardTileLogic
         if (deed == TapDeed.Select) return true;
         var unit = Chosen!;
         var place = deed == TapDeed.GoAndAttack ? unit.PlaceOfBlow(tapped, mBoardLogic.SidePointedAt(tapped)) : this;
-        if (deed is TapDeed.Attack or TapDeed.GoAndAttack && mBoardLogic.LastBlow.Asks(unit, tapped, place))
+        if (deed is TapDeed.Attack or TapDeed.GoAndAttack && mBoardLogic.DeadlyBlow.Asks(unit, tapped, place))
         {
             AudioManager.playAudio("click_select");
             return false;

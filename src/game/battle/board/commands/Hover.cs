@@ -29,7 +29,7 @@ sealed class Hover(BoardLogic board)
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var unit = board.mCurSelectedTile?.Chosen;
-        var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, (unit?.IsMoved, unit?.IsAttacked), tile?.getTopPieces()?.getCurHp(), tile == null || unit == null ? null : board.SidePointedAt(tile)?.mTile.mIdx, tile != null && unit != null && board.LastBlow.IsAsked(unit, tile));
+        var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, (unit?.IsMoved, unit?.IsAttacked), tile?.getTopPieces()?.getCurHp(), tile == null || unit == null ? null : board.SidePointedAt(tile)?.mTile.mIdx, tile != null && unit != null && board.DeadlyBlow.IsAsked(unit, tile));
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);

@@ -2,7 +2,7 @@
 /// A blow whose answer beats the player's own unit takes a second click: nobody loses one to a click that he did not mean.
 /// By finger every blow does: the first tap shows what the mouse shows before a click.
 /// </summary>
-sealed class LastBlow
+sealed class DeadlyBlow
 {
     (PiecesLogic Unit, BoardTileLogic Target)? asked;
 
