@@ -44,7 +44,7 @@ public static partial class Global
         GerResult = AliesResult = LatestFightResult.Result_None;
     }
 
-    /// <summary>Callers outside note here how the latest battle of each of two sides ended. The game itself asks <see cref="Battles.Fought"/>.</summary>
+    /// <summary>Callers outside note here how the latest battle of each of two sides ended. The game itself asks <see cref="Battles.Chosen"/>.</summary>
     [Outside] public static int LatestGerFinishedLevel { get; set; }
     [Outside] public static int LatestAliesFinishedLevel { get; set; }
     [Outside] public static LatestFightResult GerResult { get; set; }

@@ -1,7 +1,4 @@
 /// <summary>What somebody may not have thought of who sets out with these legions: whom to take along besides, and whom to heal before.</summary>
-/// <param name="chosen">By their places; null in an empty one.</param>
-/// <param name="free">Those at home, the dead among them.</param>
-/// <param name="isOfUse">Whether the battle has a place for a troop.</param>
 sealed class MarchAdvice
 {
     /// <summary>With less than this part of their strength troops and legions are as good as beaten.</summary>
@@ -26,6 +23,9 @@ sealed class MarchAdvice
 
     public bool IsNeeded => Forgotten.Count + Hurt.Count > 0;
 
+    /// <param name="chosen">By their places; null in an empty one.</param>
+    /// <param name="free">Those at home, the dead among them.</param>
+    /// <param name="isOfUse">Whether the battle has a place for a troop.</param>
     public MarchAdvice(IReadOnlyList<LegionData?> chosen, IEnumerable<LegionData> free, Predicate<SpecialTroop> isOfUse)
     {
         this.isOfUse = isOfUse;

@@ -17,7 +17,7 @@ public sealed partial class ui_settlement
         mCardOffer.Get<Button>()!.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
-            ui_weekvipDialog.showDialog(new uiParam().setValue("closeEvent", TakeCardRewards));
+            ui_weekvipDialog.showDialog(uiParam.Of(new PackPage(ShopEntries.MonthlyCard, TakeCardRewards)));
         });
     }
 

@@ -29,7 +29,7 @@ public sealed partial class ui_settlement
     }
 
     /// <summary>Marks of what the player was told, by chapter.</summary>
-    const int WhoStays = 22000;
+    const int WhoStays = 23000;
 
     /// <summary>Whoever fights for another people has nobody to keep. Once a chapter he is told why.</summary>
     void TellWhoStays()

@@ -18,7 +18,7 @@ public sealed partial class ui_itemGet
         var isAlone = words.Length < 2 && RewardItemData.Together(given) is [{ m_rewardType: RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL }];
         if ((isAlone ? World.Current.Create(Template)?.Get<ui_itemGet>() : showDialog(given)) is not { } box) return;
         (box.isAlone, box.Words) = (isAlone, WordList.Parts(words));
-        if (isAlone) box.ParamSession = new uiParam().setValue("rewardItems", given.ToList());
+        if (isAlone) box.ParamSession = uiParam.Of(new Gifts(given));
     }
 
     void StandAlone()
