@@ -26,6 +26,7 @@ static class Doors
     static int LeaveToOther(string data)
     {
         Console.WriteLine($"Vorn is running already with the files in {Folders.InWords(data)}.");
+        Native.Desktop.GiveWay();
         if (!OneCopy.Call(data)) Native.Desktop.Tell("Vorn", "Vorn is running already. Two copies would spoil each other's saved games, so this one ends.");
         return 0;
     }

@@ -1,7 +1,9 @@
 using App;
 using Platform;
 
-var lastWords = new LastWords(forPlayer: StartArguments.OpenWindow(args));
+var opensWindow = StartArguments.OpenWindow(args);
+if (!opensWindow) Native.Desktop.JoinConsole();
+var lastWords = new LastWords(forPlayer: opensWindow);
 StartArguments arguments;
 try
 {

@@ -45,6 +45,28 @@ public static partial class Desktop
         static byte[] Utf8(string text) => [.. System.Text.Encoding.UTF8.GetBytes(text), 0];
     }
 
+    /// <summary>Lets a window of another program come to the front: Windows allows it only to the program that the player has just used, or that this one names.</summary>
+    public static void GiveWay()
+    {
+        const uint anybody = uint.MaxValue;
+        if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(anybody);
+    }
+
+    /// <summary>Writes to the console from which the program was started. On Windows one that opens windows has none otherwise.</summary>
+    public static void JoinConsole()
+    {
+        const uint parent = uint.MaxValue;
+        if (OperatingSystem.IsWindows()) AttachConsole(parent);
+    }
+
+    [LibraryImport("kernel32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AttachConsole(uint process);
+
+    [LibraryImport("user32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AllowSetForegroundWindow(uint process);
+
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBox(nint owner, string text, string title, uint kind);
 }

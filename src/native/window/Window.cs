@@ -111,6 +111,12 @@ public sealed unsafe class Window : IDisposable
     public void ComeToFront()
     {
         if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(window);
+        if (OperatingSystem.IsWindows())
+        {
+            // Windows may refuse to hand over the keyboard, and then leaves the window where it is, behind others.
+            SDL_SetWindowAlwaysOnTop(window, true);
+            SDL_SetWindowAlwaysOnTop(window, false);
+        }
         SDL_RaiseWindow(window);
         SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
