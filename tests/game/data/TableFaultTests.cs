@@ -45,7 +45,7 @@ public sealed class TableFaultTests : IDisposable
         var fault = Assert.Throws<TableException>(NewTables.Read);
 
         Assert.Equal(table[(table.IndexOf('/') + 1)..], fault.Table);
-        Assert.EndsWith($"/xmlData/{table}.xml", fault.File);
+        Assert.Equal(Path.GetFullPath(world.FileOf(table)), fault.File);
         Assert.InRange(fault.Line, 2, 4);
         Assert.Equal(attribute, fault.Attribute);
         Assert.Contains($"{fault.File}({fault.Line})", fault.Message);
@@ -83,7 +83,7 @@ public sealed class TableFaultTests : IDisposable
 
         var fault = Assert.Throws<TableException>(NewTables.Read);
 
-        Assert.EndsWith("/xmlData/en/help.xml", fault.File);
+        Assert.Equal(Path.GetFullPath(world.FileOf("en/help")), fault.File);
         Assert.Contains(reason, fault.Message, StringComparison.OrdinalIgnoreCase);
     }
 
@@ -93,7 +93,7 @@ public sealed class TableFaultTests : IDisposable
         File.Delete(world.FileOf("en/help"));
         world.World.Resources.Reload();
 
-        Assert.Contains("xmlData/en/help", Assert.Throws<TableException>(NewTables.Read).Message);
+        Assert.Contains(Path.Combine("xmlData", "en", "help"), Assert.Throws<TableException>(NewTables.Read).Message);
     }
 
     [Fact]

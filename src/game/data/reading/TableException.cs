@@ -4,10 +4,10 @@ namespace vorn.Common;
 public sealed class TableException : Exception
 {
     public TableException(string table, string file, int line, string? attribute, string reason, Exception? cause = null)
-        : base($"{file}{(line > 0 ? $"({line})" : "")}: table \"{table}\"{(attribute == null ? "" : $", attribute \"{attribute}\"")}: {reason}", cause)
+        : base($"{Folders.InWords(file)}{(line > 0 ? $"({line})" : "")}: table \"{table}\"{(attribute == null ? "" : $", attribute \"{attribute}\"")}: {reason}", cause)
     {
         Table = table;
-        File = file;
+        File = Folders.InWords(file);
         Line = line;
         Attribute = attribute;
     }

@@ -414,7 +414,7 @@ public sealed class BattleScreenTests
         battle.Press(Key.Escape);
         var second = PressEye(battle);
         Assert.True(second != first && second != home);
-        Assert.Equal(home, PressEye(battle));
+        AssertSame(home, PressEye(battle));
     }
 
     /// <summary>Escape leads back, the next unit onwards. Whoever looks again begins with the first place.</summary>
@@ -427,14 +427,17 @@ public sealed class BattleScreenTests
         var (home, first) = LookAtTwoPlaces(battle);
         battle.Press(key);
         battle.Game.Run(1);
-        if (key == Key.Escape) Assert.Equal(home, MianCamera.Main!.Place.Position);
+        if (key == Key.Escape) AssertSame(home, MianCamera.Main!.Place.Position);
         else
         {
             Assert.NotNull(battle.Board.CurSelectedTile);
             battle.Press(Key.Escape);
         }
-        Assert.Equal(first, PressEye(battle));
+        AssertSame(first, PressEye(battle));
     }
+
+    /// <summary>The last digit depends on where the camera came from, and on the system's arithmetic.</summary>
+    static void AssertSame(Vector3 expected, Vector3 view) => Assert.Equal(0, Vector3.Distance(expected, view), 0.0001f);
 
     static (Vector3 Home, Vector3 First) LookAtTwoPlaces(OpenBattle battle)
     {
