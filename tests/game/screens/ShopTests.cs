@@ -158,6 +158,25 @@ public sealed class ShopTests
         Assert.Equal(areShown, came.Count > 2);
     }
 
+    /// <summary>Whoever tries a battle again finds its preparation alone. News waits for the map.</summary>
+    [Fact]
+    public void Nothing_comes_up_below_a_preparation()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        ui_campSelect.openAll();
+        FirstArmy.Give();
+        Global.isNeedToJumpLevel = true;
+        bigMap.showView(uiParam.Of(new MapVisit(game_ChapterState.game_ChapterTwo, 1)));
+        game.Run(3);
+        Assert.NotNull(game.World.Find<ui_missionDetail>());
+        Assert.Null(game.World.Find<ui_notice>());
+        game.Press(Key.Escape);
+        game.Run(3);
+        Assert.NotNull(game.World.Find<ui_notice>());
+    }
+
     /// <summary>What was bought last year can be bought again; what was bought yesterday cannot.</summary>
     [Theory, InlineData("2026-07-12", "2026-07-13", true), InlineData("2026-07-12", "2026-07-21", false), InlineData("2026-07-12", "2027-07-12", false)]
     public void A_pack_of_the_year_comes_back_each_year(string bought, string today, bool stillCounts)

@@ -147,7 +147,11 @@ public sealed partial class bigMap
         {
             buttons[i].FinishTweens();
             var slide = buttons[i].Tween(Slide, Ease.SineOut).Delay(i * EntryDelay).LocalYBy(isEnter ? BarWay : -BarWay);
-            if (i == buttons.Length - 1) slide.Then(BarArrived);
+            // Whoever goes to a battle cuts the entry short: the map has not come to rest then, and nothing may open below the preparation.
+            if (isEnter && i == buttons.Length - 1) slide.Then(() =>
+            {
+                if (zoomedFrom == null) BarArrived();
+            });
         }
     }
 
