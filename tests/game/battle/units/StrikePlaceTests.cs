@@ -173,6 +173,7 @@ public sealed class StrikePlaceTests
     [InlineData("in a village", false)]
     [InlineData("where an aim wants him", false)]
     [InlineData("in a gap between friends", false)]
+    [InlineData("in a gap between friends, where the answer would kill him", true)]
     [InlineData("pointed at from his own side", false)]
     [InlineData("after a march", false)]
     public void A_shooter_steps_back_unless_he_holds_his_place(string where, bool stepsBack)
@@ -182,6 +183,7 @@ public sealed class StrikePlaceTests
         if (where.Contains("aim")) field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_ReachToTargetPoint, m_tileList = [field[Own]] }];
         if (where.Contains("gap")) foreach (var friend in (int[])[3002, 5002]) field.Place(Sword, User, friend);
         var (unit, _) = (field.Place(Archer, User, Own), field.Place(Sword, Enemy, Between));
+        if (where.Contains("kill")) unit.mPiecesData.m_curHp = 1;
         unit.IsMoved = where.Contains("march");
         unit.ResetMoveAlbeTile(field[Own]);
         Assert.Equal(stepsBack, unit.StepsBackFrom(field[Between], where.Contains("pointed") ? field[Own] : null));

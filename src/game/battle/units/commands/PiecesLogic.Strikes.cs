@@ -37,12 +37,13 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>
-    /// Who shoots steps back from an enemy beside him before he strikes, unless he holds a place or would come off worse there. Whoever points at his own side of
-    /// the enemy wants him to strike from where he stands.
+    /// Who shoots steps back from an enemy beside him before he strikes, unless he holds a place or would come off worse there. Nobody holds a place by falling in it.
+    /// Whoever points at his own side of the enemy wants him to strike from where he stands.
     /// </summary>
     internal bool StepsBackFrom(BoardTileLogic enemy, BoardTileLogic? side) =>
-        getAttackDistance() > 1 && HasBreathToStrike && mBoardTileLogic is { } own && own != side && own.Around.Contains(enemy) && !new BattleLine(this, enemy).HoldsItsPlace
-        && enemy.getAttackAblePieces(this) is { } target && PlaceToStrike(enemy, side) is { } place && !place.Around.Contains(enemy) && Weigh(target, place).Worth >= Weigh(target, own).Worth - Trifle;
+        getAttackDistance() > 1 && HasBreathToStrike && mBoardTileLogic is { } own && own != side && own.Around.Contains(enemy) && enemy.getAttackAblePieces(this) is { } target
+        && (!new BattleLine(this, enemy).HoldsItsPlace || previewAttack(target, own).Answer >= getCurHp())
+        && PlaceToStrike(enemy, side) is { } place && !place.Around.Contains(enemy) && Weigh(target, place).Worth >= Weigh(target, own).Worth - Trifle;
 
     /// <summary>Where it would strike from by a tap on the enemy: the goal that the player has chosen for it, or the best place if the enemy is out of reach there.</summary>
     internal BoardTileLogic? PlaceOfBlow(BoardTileLogic enemy, BoardTileLogic? side) =>
