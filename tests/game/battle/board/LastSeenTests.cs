@@ -48,6 +48,8 @@ public sealed class LastSeenTests
         Assert.False(darius.isShow());
         Assert.Equal([darius.mBoardTileLogic!], board.PlacesOfMainTasks());
         Assert.Contains(darius.mBoardTileLogic!.Object.Children, static mark => mark.Name.Contains("last_seen"));
+        Assert.Equal("", board.CountOfGoal());
+        Assert.True(board.mGameUI!.Object.Find("Canvas/Panel/dock/aims/frame/look")!.Active);
 
         // Who takes the battle up finds the sign, too.
         var saved = BoardData.Read(board.mBoardData.ToSavedBattle(), game.World.New("saved"));

@@ -13,17 +13,21 @@ sealed class LastSeen(BoardLogic board)
     /// <summary>Somebody fell, came or moved, or the mist did.</summary>
     public void Look()
     {
+        var before = Whom();
         foreach (var unit in Sought())
             if (unit.isShow() && unit.mBoardTileLogic is { } tile) Note(unit, tile);
         Known.RemoveAll(sighting => UnitOf(sighting) is not { } unit || board.IsOurs(unit) || !unit.isShow() && TileOf(sighting)?.isInFog() != true);
         ShowMarks();
+        TellIfOthersThan(before);
     }
 
     /// <summary>A story shows who stands there, whoever watches it.</summary>
     public void Show(IReadOnlyCollection<BoardTileLogic> tiles)
     {
+        var before = Whom();
         foreach (var unit in Sought())
             if (unit.mBoardTileLogic is { } tile && tiles.Contains(tile)) Note(unit, tile);
+        TellIfOthersThan(before);
     }
 
     /// <summary>He sets out. If he goes into the mist, the player sees where.</summary>
@@ -53,6 +57,14 @@ sealed class LastSeen(BoardLogic board)
     ];
 
     static int Third(int place, int size) => Math.Clamp(place * 3 / size, 0, 2);
+
+    HashSet<int> Whom() => [.. Known.Select(static sighting => sighting.Unit)];
+
+    /// <summary>Beside the aim stands an eye or a point of the compass, by whether the player knows where to look.</summary>
+    void TellIfOthersThan(HashSet<int> before)
+    {
+        if (!before.SetEquals(Whom())) board.mGameUI?.updateTaskPanel();
+    }
 
     void Note(PiecesLogic unit, BoardTileLogic tile)
     {
