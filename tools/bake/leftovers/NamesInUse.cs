@@ -1,23 +1,31 @@
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Bake.Leftovers;
 
-/// <summary>All that the game may ask for by name: every value of its tables, templates, screens and levels, and whatever stands in quotes in its code.</summary>
-sealed class NamesInUse
+/// <summary>All that the game may ask for by name: every value of its tables, templates and screens, what levels show and play, and whatever stands in quotes in its code.</summary>
+sealed partial class NamesInUse
 {
-    static readonly char[] between = [',', ';', '|', '=', '"', ' ', '\n'];
+    /// <summary>What something is called itself asks for nothing.</summary>
+    const string OwnName = "name";
 
     readonly HashSet<string> names = new(StringComparer.Ordinal);
 
     public NamesInUse(Kitchen kitchen)
     {
         foreach (var file in Directory.EnumerateFiles(kitchen.Resources, "*.xml", SearchOption.AllDirectories))
-            foreach (var value in XElement.Load(file).DescendantsAndSelf().Attributes().Select(static attribute => attribute.Value))
-            {
-                names.Add(value);
-                if (value.IndexOfAny(between) >= 0) names.UnionWith(value.Split(between, StringSplitOptions.RemoveEmptyEntries));
-            }
+            foreach (var value in XElement.Load(file).DescendantsAndSelf().Attributes().Where(static attribute => attribute.Name != OwnName)) Add(value.Value);
+        foreach (var line in kitchen.FilesIn("levels").Where(static file => file.EndsWith(".txt", StringComparison.Ordinal)).SelectMany(File.ReadLines))
+            names.UnionWith(Shown().Matches(line).Select(static named => named.Value));
         foreach (var type in (Type[])[typeof(Platform.World), typeof(Entrance)]) names.UnionWith(CodeLiterals.Of(type.Assembly));
+    }
+
+    /// <summary>A name, a list of them, or lines that begin with one. The words of a sentence are none: they have blanks around them.</summary>
+    void Add(string value)
+    {
+        names.Add(value);
+        if (value.AsSpan().ContainsAny("\n|,;=\""))
+            foreach (var part in value.Split(['\n', '|'], StringSplitOptions.TrimEntries)) names.UnionWith(part.Split(',', ';', '=', '"'));
     }
 
     /// <summary>
@@ -31,4 +39,7 @@ sealed class NamesInUse
         names.Any(name => name.StartsWith(beginning, StringComparison.Ordinal) && name.EndsWith(ending, StringComparison.Ordinal));
 
     bool IsEnding(string text) => text.All(char.IsAsciiDigit) || names.Contains(text);
+
+    [GeneratedRegex(@"(?<=^show |^sound | sound )\S+")]
+    private static partial Regex Shown();
 }
