@@ -15,8 +15,11 @@ const string usage =
                draws the whole board.
            lab saves [N]
                kills a game N times while it saves, and looks whether the player lost anything.
-           lab same LEVEL ... [--rounds N]
-               looks whether a battle comes out the same watched, skipped, and taken up from its save at each turn.
+           lab same [LEVEL ...] [--rounds N] [--whole]
+               looks whether a battle comes out the same watched, skipped, and taken up from its save at each turn;
+               with --whole it is not taken up. Without levels the first of each chapter.
+           lab place
+               lets "Place all" put an army on every board, and names whom no good officer would leave there.
            lab speed
                measures a round of a large battle, without and with generals.
            lab campaign [CHAPTERS] [SEED] [--seeds N] [--trials] [--claims] [--keep FOLDER]
@@ -49,6 +52,11 @@ switch (args)
         return Saves.Run(count is [var number] ? int.Parse(number) : 100);
     case ["same", .. var levels]:
         return Resumed.Run(levels);
+    case ["place"]:
+        var misplaced = PlacedArmy.Try();
+        foreach (var fault in misplaced) Console.WriteLine(fault);
+        Console.WriteLine($"{misplaced.Count} faults.");
+        return misplaced.Count == 0 ? 0 : 1;
     case ["speed"]:
         foreach (var led in (bool[])[false, true, false, true])
         {

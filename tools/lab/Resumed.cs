@@ -13,7 +13,12 @@ static class Resumed
     /// <returns>0 when every turn came out the same.</returns>
     public static int Run(string[] words)
     {
-        var (levels, rounds) = words is [.. var names, "--rounds", var number] ? (names, int.Parse(number, CultureInfo.InvariantCulture)) : (words, 12);
+        var (levels, rounds, takesUp) = (new List<string>(), 12, true);
+        for (var i = 0; i < words.Length; i++)
+            if (words[i] == "--rounds") rounds = int.Parse(words[++i], CultureInfo.InvariantCulture);
+            else if (words[i] == "--whole") takesUp = false;
+            else levels.Add(words[i]);
+        if (levels.Count == 0) levels = FirstOfChapters();
         var faults = 0;
         foreach (var level in levels)
         {
@@ -22,9 +27,10 @@ static class Resumed
             {
                 var skipped = Play(level, folder, rounds, isWatched: false);
                 Tell("watched", Difference(skipped, Play(level, Fresh(folder, "watched"), rounds, isWatched: true)));
+                Tell("watched without the others' moves", Difference(skipped, Play(level, Fresh(folder, "own"), rounds, isWatched: true, skipsOthers: true)));
                 var (turn, deeds) = (2, fired);
                 var different = 0;
-                for (; Directory.Exists(SaveOf(folder, turn)); turn++)
+                for (; takesUp && Directory.Exists(SaveOf(folder, turn)); turn++)
                     if (skipped.TryGetValue(turn + 1, out var next))
                     {
                         var difference = Difference(new() { [turn + 1] = next }, Play(level, SaveOf(folder, turn), turn + 1, isWatched: false, from: turn));
@@ -49,6 +55,12 @@ static class Resumed
         return faults == 0 ? 0 : 1;
     }
 
+    static List<string> FirstOfChapters()
+    {
+        using var game = new Headless();
+        return [.. Battles.Names(game.World).Where(static level => level.EndsWith("01", StringComparison.Ordinal))];
+    }
+
     /// <summary>How often skills took effect, to see that there was something to compare.</summary>
     static int fired;
 
@@ -57,13 +69,14 @@ static class Resumed
     static string Fresh(string folder, string name) => Directory.CreateDirectory(folder + "/" + name).FullName;
 
     /// <returns>The battle at the beginning of each of the user's turns.</returns>
-    static Dictionary<int, byte[]> Play(string level, string folder, int rounds, bool isWatched, int from = 0)
+    static Dictionary<int, byte[]> Play(string level, string folder, int rounds, bool isWatched, bool skipsOthers = false, int from = 0)
     {
         var data = Fresh(folder, "data");
         using var game = new Headless(data: data);
         var turns = new Dictionary<int, byte[]>();
         if (from == 0) GameLoader.playerOfThisRun = "full";
         GameLoader.initData();
+        PlayerData.mIsAutoSkip = skipsOthers;
         var start = StartOf(level) with { PlaysForUser = true, IsWatched = isWatched, GoesOn = from > 0 };
         if (from == 0) start = start.With(LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? 1));
         Battles.Open(game.World, start);

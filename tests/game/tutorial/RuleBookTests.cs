@@ -14,11 +14,13 @@ public sealed class RuleBookTests
         game.RunUntil(static () => UIManager.getCurActiveDialog() is ui_help);
         var page = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/root/rightPanel")!;
         var read = new HashSet<string>();
+        // Whatever is missing is missing in a small picture, too.
+        using var picture = language == SystemLanguage.English ? new WindowlessPicture(game.World, 160, 90) : null;
         while (read.Add(page.GetBelow<Text>()!.Content))
         {
             Assert.DoesNotContain(page.GetAllBelow<Text>(), static text => text.Content.Contains('?') && text.Content.Length < 5 || text.Content.Contains('{'));
             Assert.True(page.Find("Content")!.Box!.Height <= page.Box!.Height, $"{read.Last()} is {page.Find("Content")!.Box!.Height} high, and there is room for {page.Box.Height}");
-            if (language == SystemLanguage.English) game.World.DrawPng(1280, 720);
+            picture?.Draw();
             game.Press(Key.Down);
         }
         Assert.Equal(GameConfigData.mHelpData.Count, read.Count);

@@ -5,9 +5,9 @@ public sealed class SkippingTests
 {
     const int Seed = 11, Rounds = 7;
 
-    /// <summary>The same dice, the same battle, byte for byte.</summary>
+    /// <summary>The same dice, the same battle, byte for byte: scripts, a general, fleets. "lab same" tries the first level of every chapter.</summary>
     [Theory]
-    [MemberData(nameof(ShippedLevelTests.Levels), MemberType = typeof(ShippedLevelTests))]
+    [InlineData("Level_101"), InlineData("Level_701"), InlineData("Level_1101")]
     public void Who_skips_the_others_moves_changes_nothing(string level)
     {
         foreach (var (watched, skipped) in Play(level, skips: false).Zip(Play(level, skips: true))) Assert.Equal(watched, skipped);

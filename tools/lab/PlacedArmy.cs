@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Lab;
+
+/// <summary>How "Place all" puts an army on the board of a level. The tests try a few levels, "lab place" all of them.</summary>
+/// <param name="Faults">What a good officer would never do.</param>
+/// <param name="Shooters">On how many sides each thrower or engine is open to the enemies.</param>
+/// <param name="Hands">The same of foot and horse.</param>
+sealed record PlacedArmy(List<string> Faults, List<int> Shooters, List<int> Hands)
+{
+    /// <summary>Here the walls leave room for engines behind the others.</summary>
+    const int CollineGate = 906;
+
+    /// <summary>Who stands nearer than this is beside somebody.</summary>
+    const float Company = 5;
+
+    /// <summary>Foot, throwers, engines, horse and a ship, in the order in which somebody may have raised them.</summary>
+    static readonly int[] army = [1002, 3002, 4002, 2002, 5002, 1502, 3502, 4502, 2502, 1002, 3002, 5502, 1502, 2002, 4002];
+
+    /// <param name="every">Takes one level of so many, and that of the gate.</param>
+    /// <returns>What is wrong: ships go to water and others ashore, nobody stands alone, and foot and horse face the enemy.</returns>
+    public static List<string> Try(int every = 1)
+    {
+        List<LevelData> levels;
+        using (new Headless())
+        {
+            GameLoader.initData();
+            levels = [.. GameConfigData.mLevelDatas.Values.SelectMany(static chapter => chapter).Where(static level => level.mMaxLegionNum > 0)];
+        }
+        // Not everybody brings all that he may.
+        PlacedArmy[] tried = [.. levels.Index().Where(level => level.Index % every == 0 || level.Item.mId == CollineGate).Select(static level => Of(level.Item, legions: 1 + level.Index % level.Item.mMaxLegionNum))];
+        var (shooters, hands) = (tried.SelectMany(static placed => placed.Shooters).Average(), tried.SelectMany(static placed => placed.Hands).Average());
+        return [.. tried.SelectMany(static placed => placed.Faults), .. shooters > 0.7 * hands ? [$"throwers and engines are open on {shooters:0.00} sides, foot and horse on {hands:0.00}"] : (string[])[]];
+    }
+
+    static PlacedArmy Of(LevelData level, int legions)
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        var troops = Enumerable.Range(0, 3 * legions).Select(static place => SpecialTroopManager.Instance.addSpecialTroop(army[place]).m_idx).ToArray();
+        Battles.Open(game.World, BattleStart.On(level.mPrefab) with { Troops = troops });
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        var board = game.World.Find<BoardLogic>()!;
+        board.Deployment!.PlaceAll();
+        return Of(level, board, board.Deployment);
+    }
+
+    static PlacedArmy Of(LevelData level, BoardLogic board, Deployment deployment)
+    {
+        var placed = new PlacedArmy([], [], []);
+        var friends = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).ToArray();
+        var free = deployment.Places.Where(static place => place.PiecesCount == 0).ToArray();
+        foreach (var unit in deployment.Placed)
+        {
+            var (tile, isShip) = (unit.mBoardTileLogic!, Deployment.IsShip(unit.mTroop!));
+            if (tile.IsSea() != isShip && free.Any(other => other.IsSea() == isShip)) Fault("stands on the wrong ground");
+            if (!friends.Any(other => other != unit && Vector3.Distance(other.Place.Position, unit.Place.Position) < Company)) Fault("stands alone");
+            if (isShip) continue;
+            var (kind, open) = (TroopCell.ClassOf(unit.mTroop!.Row), OpenSides(tile));
+            (kind is pieces_type.pieces_type_infantry or pieces_type.pieces_type_mountedUnit ? placed.Hands : placed.Shooters).Add(open);
+            if (level.mId == CollineGate && kind == pieces_type.pieces_type_siegeMachine && open > 0) Fault("is an engine open to the enemies");
+
+            void Fault(string what) => placed.Faults.Add($"{level.mPrefab}: {unit.mTroop!.Row.mName} {what}");
+        }
+        placed.Faults.AddRange(deployment.Waiting.Where(static troop => !Deployment.IsShip(troop)).Select(troop => $"{level.mPrefab}: {troop.Row.mName} finds no place"));
+        return placed;
+    }
+
+    /// <summary>Free tiles beside it that lie nearer to the enemies.</summary>
+    static int OpenSides(BoardTileLogic tile)
+    {
+        var enemies = PieceManager.mInstance!.getEnemy(tile.mBoardLogic.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).Select(static unit => unit.Place.Position).ToArray();
+        return tile.Around.Count(beside => beside is { PiecesCount: 0 } && Way(beside) < Way(tile));
+
+        float Way(BoardTileLogic from) => enemies.Select(enemy => Vector3.Distance(enemy, from.Place.Position)).Order().Take(3).Sum();
+    }
+}
