@@ -46,7 +46,8 @@ public sealed class StorageTests : IDisposable
         }
         var whole = File.ReadAllBytes(folder + "preferences.txt");
         var damaged = Enumerable.Range(0, whole.Length).Select(at => (byte[])[.. whole[..at], (byte)(whole[at] ^ 1 << at % 8), .. whole[(at + 1)..]]);
-        foreach (var file in damaged.Prepend("half a li"u8.ToArray()))
+        var cut = Enumerable.Range(0, whole.Length).Select(length => whole[..length]);
+        foreach (var file in damaged.Concat(cut).Prepend("half a li"u8.ToArray()))
         {
             File.WriteAllBytes(folder + "preferences.txt", file);
             var read = new Preferences(folder, new Log());

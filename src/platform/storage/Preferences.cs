@@ -6,11 +6,12 @@ namespace Platform;
 
 /// <summary>
 /// Small settings by key: whole numbers, numbers and texts. They reach the disk by <see cref="Save"/>. A checksum closes the file, as an entry that older games
-/// keep like any other. They end each line; the checksum's has no end. So one that an older game has written again counts for nothing.
+/// keep like any other. They end each line; the checksum's has no end. So one that an older game has written again counts for nothing. The first line says that
+/// there is one, or a file that was cut between two lines would pass for an older game's; what such a game writes again loses that line, too.
 /// </summary>
 public sealed class Preferences
 {
-    const string FileName = "preferences.txt", Sum = "checksum";
+    const string FileName = "preferences.txt", Sum = "checksum", Head = $"{Sum}=below\n";
 
     readonly OrderedDictionary<string, string> values = [];
     readonly string path;
@@ -53,7 +54,7 @@ public sealed class Preferences
     public bool Save()
     {
         if (!changed) return true;
-        var text = new StringBuilder();
+        var text = new StringBuilder(Head);
         foreach (var (key, value) in values) text.Append(Escape(key)).Append('=').Append(Escape(value)).Append('\n');
         try
         {
@@ -99,6 +100,7 @@ public sealed class Preferences
     void Read(string text)
     {
         var end = text.LastIndexOf('\n') + 1;
+        if (end == text.Length && (end == 0 || text.StartsWith(Head, StringComparison.Ordinal))) throw new FormatException("it ends too early");
         if (end < text.Length && text[end..] != $"{Sum}={SumOf(text[..end])}") throw new FormatException("it is not as it was written");
         text = text[..end];
         var number = 0;
