@@ -12,6 +12,7 @@ sealed class Callers(Func<DateTimeOffset> clock)
     public const int MostCalls = 40, MostNewAccounts = 40;
 
     readonly ConcurrentDictionary<IPAddress, int> calls = [], newAccounts = [];
+    readonly Lock midnight = new();
     DateOnly day;
 
     /// <summary>Who calls: behind a proxy on this machine the one for whom it does.</summary>
@@ -30,13 +31,17 @@ sealed class Callers(Func<DateTimeOffset> clock)
     /// <summary>Takes one of the day's new accounts, if there is any left.</summary>
     public bool MayOpenAccount(IPAddress caller)
     {
-        var today = DateOnly.FromDateTime(clock().Date);
-        if (today != day)
+        // Of many who come at the turn of a day one begins it, and before the first of them is counted.
+        lock (midnight)
         {
-            day = today;
-            newAccounts.Clear();
+            var today = DateOnly.FromDateTime(clock().Date);
+            if (today != day)
+            {
+                day = today;
+                newAccounts.Clear();
+            }
+            return Take(newAccounts, caller, MostNewAccounts);
         }
-        return Take(newAccounts, caller, MostNewAccounts);
     }
 
     /// <summary>It came to nothing.</summary>

@@ -10,19 +10,34 @@ public static class BackupRequests
     public static IEnumerator<Wait> Query(BackupAccount account, Action<BackupReply> answer) =>
         HttpUtils.GET(BackupPlace.Address + BackupProtocol.Query, FieldsOf(account), (state, data) => answer(ReplyOf(state, data)));
 
-    /// <summary>Keeps the present backup here, since it may be another army's, and stores this army in its place.</summary>
+    /// <summary>Keeps the present backup here, since it may be another army's, and stores this army in its place. Another army that cannot be kept keeps its place.</summary>
     /// <param name="known">The facts of the present one; none when there is none.</param>
     public static IEnumerator<Wait> Replace(BackupAccount account, BackupFacts? known, byte[] save, Action<bool> answer)
     {
-        byte[]? present = null;
+        var isKept = false;
         if (known != null)
         {
             // As it is now: another computer may have stored one since the player looked.
+            byte[]? present = null;
             for (var download = Download(account, found => present = found); download.MoveNext();) yield return download.Current;
-            if (present != null)
-                for (var keeping = ReplacedBackup.Keep(account, known, present); keeping.MoveNext();) yield return keeping.Current;
+            if (present != null) known = ReplacedBackup.Examine(known, present);
+            if (Parting.MayBeAnother(account, known.PlayTime))
+            {
+                if (present != null)
+                    for (var keeping = ReplacedBackup.Keep(account, known, present, () => isKept = true); keeping.MoveNext();) yield return keeping.Current;
+                if (!isKept && !Parting.IsBehind(account, known.PlayTime))
+                {
+                    answer(false);
+                    yield break;
+                }
+            }
         }
-        for (var upload = Upload(account, save, PlayerData.m_playTime, answer); upload.MoveNext();) yield return upload.Current;
+        for (var upload = Upload(account, save, PlayerData.m_playTime, isStored =>
+        {
+            // One from before that is older still goes only now: until here it was the way back.
+            if (isStored && !isKept) ReplacedBackup.Forget();
+            answer(isStored);
+        }); upload.MoveNext();) yield return upload.Current;
     }
 
     /// <param name="save">The player's file as it is stored.</param>

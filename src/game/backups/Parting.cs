@@ -18,8 +18,11 @@ static class Parting
     public static double? Of(BackupAccount account) =>
         World.Current.Preferences.Get(Key, "").Split(' ') is [var id, var time] && id == account.Id && double.TryParse(time, CultureInfo.InvariantCulture, out var seconds) ? seconds : null;
 
-    /// <summary>Whether an army has not been played on since. Then it is only an earlier state of this one.</summary>
-    public static bool IsEarlier(BackupAccount account, double playTime) => Of(account) is { } parted && playTime - parted < SameSeconds;
+    /// <summary>Whether an army was played on since, or nobody knows. Otherwise it is only an earlier state of this one.</summary>
+    public static bool MayBeAnother(BackupAccount account, double playTime) => Of(account) is not { } parted || playTime - parted >= SameSeconds;
+
+    /// <summary>Whether an army was played less than this one, and nothing tells that it is another.</summary>
+    public static bool IsBehind(BackupAccount account, double playTime) => Of(account) == null && playTime < PlayerData.m_playTime;
 
     public static void Forget() => World.Current.Preferences.Remove(Key);
 }

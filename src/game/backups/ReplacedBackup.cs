@@ -3,22 +3,21 @@ static class ReplacedBackup
 {
     static string Place => Global.mWritePath + "replaced.backup";
 
-    /// <summary>Before another takes its place. A task, since it goes to the disk first.</summary>
-    /// <param name="facts">What was told of it. How long it was played stands in the army itself, if this game can read it.</param>
-    public static IEnumerator<Wait> Keep(BackupAccount account, BackupFacts facts, byte[] save)
+    /// <summary>What was told of a backup. How long it was played stands in the army itself, if this game can read it.</summary>
+    public static BackupFacts Examine(BackupFacts facts, byte[] save) =>
+        Restore.WhyNot(save) == null ? facts with { PlayTime = (int)PlayerData.LookInto(save, static () => PlayerData.m_playTime) } : facts;
+
+    /// <summary>Before another takes its place. A task, since it goes to the disk first. The one from before stays if there is no room.</summary>
+    /// <param name="whenKept">Not called when it could not be stored.</param>
+    public static IEnumerator<Wait> Keep(BackupAccount account, BackupFacts facts, byte[] save, Action whenKept)
     {
-        if (Restore.WhyNot(save) == null) facts = facts with { PlayTime = (int)PlayerData.LookInto(save, static () => PlayerData.m_playTime) };
-        if (Parting.IsEarlier(account, facts.PlayTime))
-        {
-            Forget();
-            yield break;
-        }
         var (place, isOver) = (Place, false);
         var backup = new KeptBackup(facts, account.Id, new BackupPayload(save, "version,").ToBytes());
         World.Current.Files.Run(() =>
         {
-            SafeFile.Delete(place);
             SafeFile.Write(place, backup.ToBytes());
+            whenKept();
+            SafeFile.Forget(place + SafeFile.PreviousEnding);
         }, () => isOver = true);
         yield return Wait.Until(() => isOver);
     }

@@ -88,7 +88,7 @@ public static class Restore
         try
         {
             ArmyBefore.Drop(Global.mWritePath + ArmyBefore.NewFolder);
-            foreach (var battle in Directory.EnumerateFiles(Global.mWritePath, "*" + Waiting)) File.Delete(battle);
+            foreach (var battle in Directory.EnumerateFiles(Global.mWritePath, $"*{Waiting}*")) File.Delete(battle);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -82,8 +82,9 @@ public sealed class GameWindow : IDisposable
         {
             switch (happened.Kind)
             {
-                case WindowEventKind.Quit: world.Quit(); break;
-                case WindowEventKind.Closed: world.Close(); break;
+                // On a Mac it is the player who ends the program so, with Cmd+Q or in the menu; elsewhere the system does.
+                case WindowEventKind.Quit when !OperatingSystem.IsMacOS(): world.Quit(); break;
+                case WindowEventKind.Quit or WindowEventKind.Closed: world.Close(); break;
                 case WindowEventKind.Resized: world.Resize(window.Screen); shown.Forget(); break;
                 case WindowEventKind.Exposed: shown.Forget(); break;
                 // The release would go to another window, and the map stick to the pointer for good.

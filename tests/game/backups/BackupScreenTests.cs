@@ -146,7 +146,7 @@ public sealed class BackupScreenTests : IDisposable
             (PlayerData.Money, PlayerData.m_playTime) = (777, 7200);
             return PlayerData.ToImage();
         });
-        new BackupStore(BackupPlace.Folder).Store(place, new(new(7200, game.World.Clock.Source(), account.Name), account.Id, new BackupPayload(other, "version,").ToBytes()));
+        Store(other);
         UIManager.DestoryView(Screen);
         game.Run(0.5f);
         ui_backupView.showDialog();
@@ -158,13 +158,42 @@ public sealed class BackupScreenTests : IDisposable
         game.Run(0.5f);
         Assert.Equal(other, Kept());
 
-        Press(game, "btn_upload");
-        Agree(game);
-        Until(game, () => !Kept().SequenceEqual(other));
+        // Where it cannot be kept it is not replaced.
+        if (File.Exists("/dev/full"))
+        {
+            File.CreateSymbolicLink(Global.mWritePath + "replaced.backup" + SafeFile.NewEnding, "/dev/full");
+            Press(game, "btn_upload");
+            Agree(game);
+            game.Run(1);
+            Assert.Equal(other, Kept());
+        }
+
+        Replace();
         Press(game, "btn_undoUpload");
         Agree(game);
         Until(game, () => Kept().SequenceEqual(other));
         Assert.Equal(7200, new BackupStore(BackupPlace.Folder).Newest(place)!.Facts.PlayTime);
+
+        // Another computer has stored a new one since: that is not taken back here.
+        game.Run(1);
+        Replace();
+        Assert.True(Part("btn_undoUpload").ActiveInScene);
+        Store(other);
+        UIManager.DestoryView(Screen);
+        game.Run(0.5f);
+        ui_backupView.showDialog();
+        game.Run(1);
+        Assert.False(Part("btn_undoUpload").ActiveInScene);
+
+        void Replace()
+        {
+            Press(game, "btn_upload");
+            Agree(game);
+            Until(game, () => !Kept().SequenceEqual(other));
+            game.Run(1);
+        }
+
+        void Store(byte[] save) => new BackupStore(BackupPlace.Folder).Store(place, new(new(7200, game.World.Clock.Source(), account.Name), account.Id, new BackupPayload(save, "version,").ToBytes()));
 
         byte[] Kept() => BackupPayload.Read(new BackupStore(BackupPlace.Folder).Newest(place)!.Body).Save;
     }

@@ -91,7 +91,8 @@ public sealed partial class ui_backupView
         Gild(btnDownload, lead < 0);
         downloadKeeps.Active = true;
         OfferUpload(lead >= 0 && !isParted);
-        btnUndoUpload.Object.Active = ReplacedBackup.Read(account!) != null;
+        // What another computer has stored since is not what this one did.
+        btnUndoUpload.Object.Active = lead >= 0 && !isParted && ReplacedBackup.Read(account!) != null;
     }
 
     /// <summary>What an upload does to the other army, or how to take back what a restore did to this one.</summary>
