@@ -175,7 +175,10 @@ public sealed class HoverTests : IDisposable
         battle.Board.clearSelected();
         battle.Board.setCurSelectTile(guard, false);
         battle.Tap(place);
-        Assert.False(unit.IsAttacked);
+        Assert.Equal(pieces_state.selected, unit.State);
+        battle.Tap(unit.moveAblePath.Find(tile => tile != guard && tile.PiecesCount == 1)!);
+        battle.Tap(place);
+        Assert.Equal(pieces_state.decisionMove, unit.State);
         battle.Tap(place);
         battle.Game.RunUntil(() => unit.State == pieces_state.die);
 

@@ -38,7 +38,8 @@ public sealed partial class BoardTileLogic
         if (deed == TapDeed.Select) return true;
         var unit = Chosen!;
         var place = deed == TapDeed.GoAndAttack ? unit.PlaceOfBlow(tapped, mBoardLogic.SidePointedAt(tapped)) : this;
-        if (deed is TapDeed.Attack or TapDeed.GoAndAttack && mBoardLogic.DeadlyBlow.Asks(unit, tapped, place))
+        if (deed is not (TapDeed.Attack or TapDeed.GoAndAttack)) mBoardLogic.DeadlyBlow.Forget();
+        else if (mBoardLogic.DeadlyBlow.Asks(unit, tapped, place))
         {
             AudioManager.playAudio("click_select");
             return false;
