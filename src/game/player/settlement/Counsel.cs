@@ -30,7 +30,7 @@ public abstract record Counsel
         var legions = LegionManager.Instance.GetCanUseLegion().ToLookup(static legion => LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
         LegionData?[] away = [.. legions[true], .. Enumerable.Repeat<LegionData?>(null, Math.Max(places - legions[true].Count(), 0))];
         // Where ships were set up they are of use.
-        var hasShips = Array.Exists(TroopsOf(board), Deployment.IsShip);
+        var hasShips = board.mBoardData.OwnTroops.Any(Deployment.IsShip);
         var advice = new MarchAdvice(away, legions[false], troop => hasShips || !Deployment.IsShip(troop));
         int[] march = [.. advice.March.Select(static legion => legion.mId)];
         return advice.Hurt.Count > 0 ? new Heal([.. advice.Hurt.Select(static legion => legion.mId)], march)
@@ -41,14 +41,12 @@ public abstract record Counsel
     static Counsel? OfBlows(BoardLogic board) => !board.Start.GoesOn && board.RoundsFought >= FewestRounds && board.BlowsOfUser * RoundsForBlow < board.RoundsFought
         ? new Strike(board.BlowsOfUser, board.RoundsFought) : null;
 
-    static SpecialTroop[] TroopsOf(BoardLogic board) => [.. board.mBoardData.m_troopIdxInGame.Where(static troop => troop >= 0).Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>()];
-
-    static Counsel? OfLeast(BoardLogic board) => TroopsOf(board).Where(static troop => TroopOffers.Level(troop).CanTake).MinBy(static troop => troop.getLevel()) is { } least
+    static Counsel? OfLeast(BoardLogic board) => board.mBoardData.OwnTroops.Where(static troop => TroopOffers.Level(troop).CanTake).MinBy(static troop => troop.getLevel()) is { } least
         && PlayerData.getPlayerLevel() - (least.getLevel() + 1) >= LevelsBehind ? new Drill(least.Row.mName, least.getLevel() + 1) : null;
 
     static Counsel? OfLevels(BoardLogic board)
     {
-        var troops = TroopsOf(board);
+        SpecialTroop[] troops = [.. board.mBoardData.OwnTroops];
         int[] enemies = [.. LostCause.KnownEnemies(board).Select(static unit => unit.ShownLevel).Order()];
         if (enemies.Length == 0 || !Array.Exists(troops, static troop => TroopOffers.Level(troop).WhyNot() == null)) return null;
         var (theirs, ours) = (enemies[enemies.Length / 2], (int)Math.Round(troops.Average(static troop => troop.getLevel() + 1)));

@@ -21,7 +21,7 @@ static class Muster
     public static IReadOnlyList<Combatant> Of(BoardLogic board)
     {
         var units = PieceManager.mInstance?.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => unit.State != pieces_state.die).ToArray() ?? [];
-        var own = board.mBoardData.m_troopIdxInGame.Where(static troop => troop >= 0).Distinct().Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>()
+        var own = board.mBoardData.OwnTroops
             .Select(troop => new Combatant(troop.PiecesId)
             {
                 Troop = troop.m_idx, General = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx), HasFallen = !Array.Exists(units, unit => unit.TroopId == troop.m_idx),

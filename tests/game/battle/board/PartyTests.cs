@@ -26,5 +26,10 @@ public sealed class PartyTests
         }
         Assert.Equal(own.Length, board.mLostInfoDic.Count);
         Assert.All(board.mLostInfoDic.Values, static lost => Assert.Equal(("Principes", "Principes (Marius’ party)"), (lost.Name, lost.Killer)));
+
+        // And still when they are gone and the battle was taken up: only its record knows of them.
+        game.RunUntil(() => !PieceManager.mInstance!.Pieces.Values.Any(static all => all.Exists(static unit => unit is { CountryIdx: 11, ShownName: "Principes" })));
+        board.Casualties.Fallen.Clear();
+        Assert.Equal("Principes (Marius’ party)", Parties.NameOf(killer));
     }
 }

@@ -26,6 +26,10 @@ public sealed partial class BoardData
     }
 
     [Outside] public int SpecialTroopNum => TroopSlots;
+
+    /// <summary>The player's own troops that went into the battle.</summary>
+    internal IEnumerable<SpecialTroop> OwnTroops => m_troopIdxInGame.Where(static troop => troop >= 0).Distinct().Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>();
+
     public bool HasSpecialTroop => m_troopIdxInGame.Any(static troop => troop != -1);
 
     public void addSpecialTroop(int slot, int troopId)

@@ -7,8 +7,16 @@ static class Parties
         var name = unit.ShownName;
         if (unit.PlayerId == unit.mBoardLogic.getUserPlayerId() || !unit.IsOwnerKnown || GameConfigData.mCountryConfig.GetValueOrDefault(unit.CountryIdx) is not { } party) return name;
         var isCommon = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Any(other => other.PlayerId >= 0 && other.IsSeenByPlayer && other.CountryIdx != unit.CountryIdx && other.ShownName == name)
-            || unit.mBoardLogic.Casualties.Fallen.Exists(lost => lost.Country != unit.CountryIdx && lost.Name == name);
+            || IsOfUser(name, unit);
         return isCommon ? Msg.getMsgByKey("key_ofParty", name, party.mName) : name;
+    }
+
+    /// <summary>Whether somebody whom the user has, or had, is called the same. The battle's record knows also of the fallen, so that reports stay the same when it is taken up.</summary>
+    static bool IsOfUser(string name, PiecesLogic other)
+    {
+        var (battle, user) = (other.mBoardLogic.mBoardData, other.mBoardLogic.getUserPlayerId());
+        if (battle.getPlayerById(user)?.m_countryId == other.CountryIdx) return false;
+        return battle.OwnTroops.Select(static troop => troop.PiecesId).Concat(battle.mLentFallen.Select(static fallen => fallen.Kind)).Any(kind => GameConfigData.mPiecesConfig[kind].mName == name);
     }
 
     /// <summary>Who did it, in a report. Buildings stand there for everybody to see, whoever else the fog hides.</summary>
