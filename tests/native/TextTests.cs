@@ -66,6 +66,9 @@ public sealed class TextTests
     [InlineData("ja", "敵を必ず5人倒せ", "敵を必ず5", "敵を必ず|5人倒せ")]
     [InlineData("ja", "破れ", "破", "破|れ")]
     [InlineData("ja", "軍団がカルタゴへ進みます", "軍団がカルタ", "軍団が|カルタゴへ|進みます")]
+    [InlineData("ja", "くびきをくぐる", "くびきをく", "くびきを|くぐる")]
+    [InlineData("ja", "見事な勝利に", "見事な勝", "見事な|勝利に")]
+    [InlineData("zh-Hans", "这是一场胜利之战", "这是一场胜", "这是一场胜|利之战")]
     public void Words_that_belong_together_share_a_line(string language, string text, string room, string lines)
     {
         shaper.Language = language;

@@ -38,14 +38,29 @@ static class LineBreaks
             return char.IsDigit(text[index - 2]) && char.IsLetter(next) && !IsNumbered(text, text.LastIndexOf(' ', index - 2));
         }
         return char.IsDigit(last) || last == '第' || EndsWithNumber(text, index)
-            || Eastern(last) && Eastern(next) && (index == 1 || IsMark(text[index - 2]) || index + 1 == text.Length || IsMark(text[index + 1]) || IsWithinWord(last, next));
+            || Eastern(last) && Eastern(next) && (index == 1 || IsMark(text[index - 2]) || index + 1 == text.Length || IsMark(text[index + 1]) || IsWithinWord(text, index));
     }
 
-    /// <summary>Japanese words begin with a Chinese letter or with katakana; hiragana are their endings and what joins them.</summary>
-    static bool IsWithinWord(char last, char next) => !IsMark(last) && IsHiragana(next) || IsKatakana(last) && IsKatakana(next);
+    /// <summary>Japanese words begin with a Chinese letter or with katakana; hiragana are their endings and what joins them, and を ends whatever it follows.</summary>
+    static bool IsWithinWord(string text, int index)
+    {
+        var (last, next) = (text[index - 1], text[index]);
+        return !IsMark(last) && last != 'を' && IsHiragana(next) || IsKatakana(last) && IsKatakana(next) || IsChinese(last) && IsChinese(next) && IsJapanese(text, index);
+    }
+
+    /// <summary>Whether these Chinese letters are a word among Japanese ones. A Chinese text has no others, and its line may end behind any of them.</summary>
+    static bool IsJapanese(string text, int index)
+    {
+        var (start, end) = (index - 1, index + 1);
+        while (start > 0 && IsChinese(text[start])) start--;
+        while (end < text.Length - 1 && IsChinese(text[end])) end++;
+        return IsKana(text[start]) || end < text.Length && IsKana(text[end]);
+    }
 
     static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309F';
     static bool IsKatakana(char letter) => letter is >= '\u30A1' and <= '\u30FF';
+    static bool IsKana(char letter) => IsHiragana(letter) || IsKatakana(letter);
+    static bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FFF' or '々';
 
     /// <summary>Whether the word that ends here is one that a number follows.</summary>
     static bool IsNumbered(string text, int end)

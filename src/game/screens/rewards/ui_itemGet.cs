@@ -9,6 +9,9 @@ public sealed partial class ui_itemGet : BaseUI
     /// <summary>The second click of a hasty hand is not meant for what lies below.</summary>
     const float SecondClick = 0.35f;
 
+    /// <summary>Whoever is given something has mostly pressed a button, which is heard first.</summary>
+    const float AfterButton = 0.2f;
+
     const float ROOM = 820, WidestSlot = 170, FadeIn = 0.6f, FadeOut = 0.25f, Spread = 75;
 
     /// <summary>In this order they are shown.</summary>
@@ -109,8 +112,7 @@ public sealed partial class ui_itemGet : BaseUI
             }));
             return;
         }
-        if (first.m_rewardType == RewardType.TYPE_MONEY) AudioManager.playAudio("get_coin");
-        else if (first.m_rewardType == RewardType.TYPE_MEDAL) AudioManager.playAudio("get_medal");
+        if (first.m_rewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL) After(AfterButton, () => AudioManager.playAudio(first.m_rewardType == RewardType.TYPE_MONEY ? "get_coin" : "get_medal"));
         mNone.Active = true;
         var shown = Math.Min(m_rewardItemList.Count, mNormal.ChildCount);
         var width = Math.Min(WidestSlot, ROOM / shown);

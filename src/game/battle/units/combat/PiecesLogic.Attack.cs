@@ -44,7 +44,7 @@ public sealed partial class PiecesLogic
 
         float Deal()
         {
-            PlayBlowSound();
+            if (!IsHurried) PlayBlowSound();
             clearAttackAbleList();
             var hasMoved = IsMoved;
             PiecesExtendWarValueCalc.IsCritical(Fight.Between(this, target));

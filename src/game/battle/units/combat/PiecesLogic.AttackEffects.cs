@@ -11,7 +11,7 @@ public sealed partial class PiecesLogic
         showSpinePiecesEx(true);
         SetAnimation(ConstantData.attackAnimation, loop: false);
         LookAt(target.Object);
-        playAttackSound();
+        if (!IsHurried) playAttackSound();
         var length = 0f;
         foreach (var figure in m_spineAnimation)
         {
@@ -29,6 +29,9 @@ public sealed partial class PiecesLogic
         Gestures.LeapAt(target, length, getEventTriggerTime(m_spineAnimation[0].Player.Clip, ConstantData.mShowDamageEventName));
         return length;
     }
+
+    /// <summary>Others' turns run so fast that the sounds of a blow, its swing, its fall and its echo, would be one noise: only one of them is heard.</summary>
+    static bool IsHurried => World.Current.Clock.Scale >= AILogic.Haste(OthersTurns.Fast);
 
     public void playAttackSound()
     {
