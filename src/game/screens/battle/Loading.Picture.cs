@@ -25,7 +25,8 @@ public sealed partial class Loading
             ShowField(battle);
             return;
         }
-        World.Current.PreparePictures([sheet.mMap], () =>
+        // Beyond the map's edge lies the table, as on the map itself.
+        World.Current.PreparePictures([sheet.mMap, map.Get<Image>("table").Sprite], () =>
         {
             if (!this.Alive()) return;
             paper.Get<Image>()!.Sprite = sheet.mMap;
