@@ -124,6 +124,10 @@ public sealed class ShopTests
         game.Click(game.World.FindAll<Button>().First(static button => button.Object.Name == "ItemBtn" && button.Object.Find("eff")!.ActiveInScene));
         Assert.DoesNotContain(GameConfigData.mStarGiftConfig.Values, StarGifts.CanTake);
 
+        // The page sums up what each row is worth: whoever joins is worth his price.
+        Assert.All(GameConfigData.mStarGiftConfig.Values.Where(static gift => Wares.IsPerson(gift.mRewardType)), static gift => Assert.Equal(
+            new RewardItemData(gift.mRewardType, gift.mRewardId, 1).m_rewardId is var id && gift.mRewardType == RewardType.TYPE_GENERAL ? GameConfigData.mGeneralDatas[id].Price : GameConfigData.mPiecesConfig[id].ConscriptionPrice, gift.mConvertMedal));
+
         static StarGiftConfig GiftOf(WarPassType row) => GameConfigData.mStarGiftConfig.Values.First(gift => gift.mWarPassType == row);
     }
 

@@ -2,6 +2,7 @@
 public sealed class ui_giftDialog : BaseUI
 {
     const string Content = "Prefabs/shop/content", Primary = "button-primary";
+    const int ShownLevel = 25;
 
     [Control("Canvas/Panel/root")] SceneObject m_root = null!;
     [Control("Canvas/Panel/root/General")] GeneralSheet general = null!;
@@ -50,8 +51,11 @@ public sealed class ui_giftDialog : BaseUI
         general.Object.Active = alone?.m_rewardType == RewardType.TYPE_GENERAL;
         troop.Object.Active = alone?.m_rewardType == RewardType.TYPE_TROOP;
         contents.Active = !general.Object.Active && !troop.Object.Active;
-        if (general.Object.Active) general.ShowAt(alone!.m_rewardId, 25, int.MaxValue);
-        else if (troop.Object.Active) troop.ShowGrown(GameConfigData.mPiecesConfig[alone!.m_rewardId], 24);
+        // Whoever joins is a beginner, and these are not his values yet.
+        m_root.Find("txt_level")!.Active = !contents.Active;
+        m_root.Get<Text>("txt_level").Content = Msg.getMsgByKey("key_valuesAtLevel", ShownLevel);
+        if (general.Object.Active) general.ShowAt(alone!.m_rewardId, ShownLevel, int.MaxValue);
+        else if (troop.Object.Active) troop.ShowGrown(GameConfigData.mPiecesConfig[alone!.m_rewardId], ShownLevel - 1);
         else foreach (var reward in rewards) ShowReward(reward);
         ShowMonth();
     }

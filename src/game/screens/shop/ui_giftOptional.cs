@@ -1,7 +1,7 @@
 /// <summary>Several troops look for a commander, and the patron pays for the one that the player chooses.</summary>
 public sealed class ui_giftOptional : BaseUI
 {
-    const int ShownLevel = 24;
+    const int ShownLevel = 25;
 
     [Control("Canvas/Panel/root")] SceneObject mRoot = null!;
     [Control("Canvas/Panel/root/about")] TroopSheet about = null!;
@@ -60,7 +60,8 @@ public sealed class ui_giftOptional : BaseUI
             cell.Find("sellOut")!.Active = IsOwned(i);
             TroopCell.Pose(cell.Get<FigureGraphic>("unit_bg/img_unit"), row, "troop3");
         }
-        about.ShowGrown(GameConfigData.mPiecesConfig[mTroopList[mSelectedTroop]], ShownLevel);
+        about.ShowGrown(GameConfigData.mPiecesConfig[mTroopList[mSelectedTroop]], ShownLevel - 1);
+        mRoot.Get<Text>("txt_level").Content = Msg.getMsgByKey("key_valuesAtLevel", ShownLevel);
         refreshBuy();
     }
 
