@@ -233,6 +233,25 @@ public sealed class ShopTests
         Assert.Equal(0, PlayerData.Money);
     }
 
+    /// <summary>There is nothing left to buy behind them, but the player can read what they bring him.</summary>
+    [Theory, InlineData(typeof(ui_weekvipDialog), ShopEntries.WeeklyVip, ShopEntries.MonthlyCard), InlineData(typeof(ui_starGift), ShopEntries.StarGift, ShopEntries.LastStarGift)]
+    public void Passes_that_were_bought_are_still_viewed(Type page, int one, int other)
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        PurchaseHelper.pauchesSuccess(one);
+        PurchaseHelper.pauchesSuccess(other);
+        game.Run(0.7f);
+        game.TakeGifts();
+        ui_shop.showDialog();
+        game.Run(0.5f);
+        var name = ShopEntries.NextOf(GameConfigData.mShopData[one]).m_name;
+        var view = game.World.FindAll<Text>().First(text => text.Content == name && text.Object.Name == "txt_name").Object.Parent!.Find("btn_buy")!;
+        view.Get<Button>()!.DoClick();
+        game.Run(0.5f);
+        Assert.IsType(page, UIManager.getCurActiveDialog());
+    }
+
     /// <summary>One press buys once, however fast the second one comes.</summary>
     [Fact]
     public void Two_quick_clicks_buy_once()

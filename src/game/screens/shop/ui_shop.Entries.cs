@@ -82,10 +82,11 @@ public sealed partial class ui_shop
     void ShowButton(SceneObject ware, ShopData entry, SceneObject button)
     {
         var press = button.Get<Button>()!;
-        if (GiftLimitBuy(entry)) Counter.ShowWord(button, Msg.getMsgByKey(IsPass(entry) ? "key_Activate" : "key_soldout"), Sold, isDull: true);
+        var isGone = GiftLimitBuy(entry);
+        if (isGone && !IsPass(entry)) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), Sold, isDull: true);
         else if (entry.m_id == ShopEntries.OptionalTroop || LeadsOn(entry))
         {
-            Counter.ShowWord(button, Msg.getMsgByKey(entry.m_id == ShopEntries.OptionalTroop ? "key_Enlist" : "key_Activate"), Laurel, isDull: false);
+            Counter.ShowWord(button, Msg.getMsgByKey(entry.m_id == ShopEntries.OptionalTroop ? "key_Enlist" : "key_Activate"), isGone ? Sold : Laurel, isDull: false);
             press.Click.Add(() => Look(entry));
         }
         else
