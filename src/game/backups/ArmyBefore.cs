@@ -26,7 +26,9 @@ sealed record ArmyBefore(byte[] Save, IReadOnlyDictionary<string, byte[]> Battle
         try
         {
             Directory.CreateDirectory(beside);
-            foreach (var battle in battles) SafeFile.Write(Path.Combine(beside, Path.GetFileName(battle)), File.ReadAllBytes(battle));
+            // With the save of the turn before, which takes the place of a damaged one.
+            foreach (var battle in battles.Concat(battles.Select(static battle => battle + SafeFile.PreviousEnding).Where(File.Exists)))
+                SafeFile.Write(Path.Combine(beside, Path.GetFileName(battle)), File.ReadAllBytes(battle));
             SafeFile.Write(Path.Combine(beside, PendingName), System.Text.Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(pending)}\n{pendingLevel}")));
             SafeFile.Write(Path.Combine(beside, SaveName), save);
         }
@@ -44,7 +46,7 @@ sealed record ArmyBefore(byte[] Save, IReadOnlyDictionary<string, byte[]> Battle
         // Which battle waits can be found out without its note, too: see PendingBattle.LookUp.
         var note = Path.Combine(folder, PendingName);
         var (pending, level) = File.Exists(note) && File.ReadAllLines(note) is [var name, var id] && int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? (name, number) : ("", Global.invalid);
-        var battles = Directory.EnumerateFiles(folder, "*.assets").ToDictionary(static path => Path.GetFileName(path), File.ReadAllBytes);
+        var battles = Directory.EnumerateFiles(folder, "*.assets*").ToDictionary(static path => Path.GetFileName(path), File.ReadAllBytes);
         return new(File.ReadAllBytes(Path.Combine(folder, SaveName)), battles, battles.ContainsKey(pending) ? pending : "", level);
     }
 

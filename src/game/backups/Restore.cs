@@ -69,7 +69,8 @@ public static class Restore
             }
             // A battle of the same name is replaced; the others end with the army that fought them.
             var ended = PendingBattle.Files().Where(battle => !before.Battles.ContainsKey(Path.GetFileName(battle)));
-            Sequel[] next = [.. Sequel.End(ended), .. before.Battles.Keys.Select(static name => new Sequel(name + Waiting, name)), new(ArmyBefore.Folder)];
+            // A battle comes before the save of its turn before: whatever has its name goes together with that.
+            Sequel[] next = [.. Sequel.End(ended), .. before.Battles.Keys.Order(StringComparer.Ordinal).Select(static name => new Sequel(name + Waiting, name)), new(ArmyBefore.Folder)];
             PlayerData.Exchange(before.Save, null, next, isStored =>
             {
                 if (isStored)

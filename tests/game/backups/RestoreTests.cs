@@ -25,6 +25,7 @@ public sealed class RestoreTests : IDisposable
         SpecialTroopManager.Instance.addUsedTroop(1);
         battles = [.. new[] { "Level_101.assets", "Level_101_game_DiffcultMode_hard.assets" }.Select(static name => Global.mWritePath + name)];
         foreach (var battle in battles) File.WriteAllText(battle, battle);
+        File.WriteAllText(battles[0] + SafeFile.PreviousEnding, "the turn before");
         PendingBattle.Remember(battles[0], 101);
         PlayerData.saveToFile();
         present = Timeless(PlayerData.ToImage());
@@ -53,6 +54,7 @@ public sealed class RestoreTests : IDisposable
         Assert.Equal(present, Timeless(File.ReadAllBytes(Global.mWritePath + "gamedata.assets")));
         Assert.Equal(battles[0], PendingBattle.Remembered.File);
         Assert.All(battles, static battle => Assert.Equal(battle, File.ReadAllText(battle)));
+        Assert.Equal("the turn before", File.ReadAllText(battles[0] + SafeFile.PreviousEnding));
     }
 
     [Fact]
@@ -67,7 +69,8 @@ public sealed class RestoreTests : IDisposable
         Assert.Empty(SpecialTroopManager.Instance.GetUseTroops());
 
         // He goes on playing before he thinks better of it.
-        File.WriteAllText(battles[0], "another");
+        SafeFile.Write(battles[0], "another"u8.ToArray());
+        SafeFile.Write(battles[0], "another"u8.ToArray());
         File.WriteAllText(Global.mWritePath + "Level_102.assets", "another");
         PlayerData.Money = 1;
         PlayerData.saveToFile();
