@@ -58,6 +58,7 @@ public sealed class TextTests
     [InlineData("en", "Reach level 5.", "Reach level", "Reach|level 5.")]
     [InlineData("en", "Rome, 508 BC", "Rome, 508", "Rome,|508 BC")]
     [InlineData("en", "12 rounds", "rounds", "12|rounds")]
+    [InlineData("en", "Ships: 6 · Legions: 2", "Ships: 6 · Leg", "Ships: 6|Legions: 2")]
     [InlineData("de", "Ab Runde 8 oder nie", "Ab Runde 8 od", "Ab Runde 8|oder nie")]
     [InlineData("de", "Ab Runde 8 oder nie", "Ab Runde", "Ab|Runde 8|oder nie")]
     [InlineData("ja", "敵の守りを破れ", "敵の守りを破", "敵の守りを|破れ")]

@@ -126,7 +126,8 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
 
     TextLine Line(int start, int end)
     {
-        while (end > start && text.Text[end - 1] == ' ') end--;
+        // A dot between two things parts nothing at the end of a line.
+        while (end > start && text.Text[end - 1] is ' ' or '·') end--;
         return new(start, end, text.Width(start, end));
     }
 }

@@ -128,7 +128,8 @@ public sealed partial class ui_backupView
             return;
         }
         var isBehind = PlayerData.m_playTime < YunTime;
-        var question = Msg.getMsgByKey(isParted ? "key_partedUpload" : isBehind ? "key_upLoadWaring" : "key_trs_shifoucundang");
+        var question = Msg.getMsgByKey(isParted ? "key_partedUpload" : isBehind ? "key_upLoadWaring" : known == null ? "key_backupFirst" : "key_trs_shifoucundang");
+        if (isRestored || Restore.CanUndo) question = $"{Msg.getMsgByKey("key_backupEndsUndo")}\n{question}";
         Ask(WithBattle(question, "key_battleStaysHere"), isParted || isBehind || lead < 0, Upload);
     }
 
