@@ -178,7 +178,9 @@ public sealed class HoverTests : IDisposable
         Assert.Equal(pieces_state.selected, unit.State);
         battle.Tap(unit.moveAblePath.Find(tile => tile != guard && tile.PiecesCount == 1)!);
         battle.Tap(place);
+        battle.Tap(place); // a double click
         Assert.Equal(pieces_state.decisionMove, unit.State);
+        battle.Game.Run(0.5f);
         battle.Tap(place);
         battle.Game.RunUntil(() => unit.State == pieces_state.die);
 

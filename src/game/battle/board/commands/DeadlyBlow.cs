@@ -4,7 +4,11 @@
 /// </summary>
 sealed class DeadlyBlow
 {
+    /// <summary>The second half of a double click answers no question.</summary>
+    const double Glance = 0.5;
+
     (PiecesLogic Unit, BoardTileLogic Target)? asked;
+    double askedAt;
 
     /// <summary>Whether the unit falls in this fight, luck aside.</summary>
     /// <param name="from">Where it would strike from.</param>
@@ -18,8 +22,10 @@ sealed class DeadlyBlow
     /// <returns>Whether it has only asked.</returns>
     public bool Asks(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from)
     {
+        var now = World.Current.Clock.Time;
+        if (IsAsked(unit, target) && now - askedAt < Glance) return true;
         var isNew = !IsAsked(unit, target) && (World.Current.Input.IsByFinger || IsFatal(unit, target, from));
-        asked = isNew ? (unit, target) : null;
+        (asked, askedAt) = (isNew ? (unit, target) : null, now);
         return isNew;
     }
 
