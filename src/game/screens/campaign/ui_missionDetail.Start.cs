@@ -10,7 +10,10 @@ public sealed partial class ui_missionDetail
     game_ChapterState SavedChapter => IsChallenge ? game_ChapterState.game_ChallengeChapter : m_curChapter;
 
     /// <summary>A battle of this level waits to be taken up again.</summary>
-    bool IsSaved => Global.HasMissionFile(m_curSelecedLevel, SavedChapter);
+    bool IsSaved => m_curSelecedLevel != givenUp && Global.HasMissionFile(m_curSelecedLevel, SavedChapter);
+
+    /// <summary>Its battle was given up here. The file lies there a moment longer, until the player's own is stored.</summary>
+    int givenUp = Global.invalid;
 
     void WireStart()
     {
@@ -50,6 +53,7 @@ public sealed partial class ui_missionDetail
         {
             var fought = Fighting();
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
+            givenUp = m_curSelecedLevel;
             Choose(fought);
             ShowWays(isSaved: false, isPlayable: true);
             updateUnitSlot();
