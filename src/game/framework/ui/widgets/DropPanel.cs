@@ -1,10 +1,7 @@
 /// <summary>A panel over the battle. It drops into its place, and leaves by its button, by a click beside it or by the back key.</summary>
 public sealed class DropPanel : Component
 {
-    const float Way = 60, Seconds = 0.1f;
-
-    /// <summary>So many seconds it cannot be put away: longer where something is told that the player must not miss.</summary>
-    public float m_glance = 0.3f;
+    const float Way = 60, Seconds = 0.1f, Glance = 0.3f;
 
     [Control("bg")] FadeGroup fade = null!;
     [Control("outside")] Button outside = null!;
@@ -29,7 +26,7 @@ public sealed class DropPanel : Component
     }
 
     /// <summary>A click that was on its way before it came in was meant for something else.</summary>
-    public bool IsSeen => World.Current.Clock.Time - openedAt >= m_glance;
+    public bool IsSeen => World.Current.Clock.Time - openedAt >= Glance;
 
     void CloseByHand()
     {
