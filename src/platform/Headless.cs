@@ -57,7 +57,8 @@ public sealed class Headless : IDisposable
     /// <summary>Presses where the control is drawn, and fails when something else lies there.</summary>
     public void Click(Component control) => Click(control.Object);
 
-    public void Click(SceneObject control)
+    /// <param name="isHasty">The second press of a hasty hand. Any other is a deed of its own, however little time has passed.</param>
+    public void Click(SceneObject control, bool isHasty = false)
     {
         if (!control.ActiveInScene) throw new InvalidOperationException($"\"{control.FullPath}\" is switched off");
         var box = control.Box ?? throw new InvalidOperationException($"\"{control.FullPath}\" lies on no canvas");
@@ -65,13 +66,15 @@ public sealed class Headless : IDisposable
         var hit = At(point);
         for (var at = hit; at != control; at = at.Parent)
             if (at == null) throw new InvalidOperationException($"\"{control.FullPath}\" cannot be clicked: at {point} lies {(hit == null ? "nothing" : $"\"{hit.FullPath}\"")}");
-        Click(point);
+        Click(point, isHasty: isHasty);
     }
 
     /// <summary>Presses and releases at a point of the screen, and lets both be seen.</summary>
     /// <param name="finger">0 is the mouse.</param>
-    public void Click(Vector2 point, int finger = 0)
+    /// <inheritdoc cref="Click(SceneObject, bool)"/>
+    public void Click(Vector2 point, int finger = 0, bool isHasty = false)
     {
+        if (!isHasty) World.Input.BeginDeed();
         if (finger == 0) World.Input.Add(new(InputKind.PointerMove, point));
         World.Input.Add(new(InputKind.PointerDown, point, finger));
         Frame();
@@ -89,6 +92,7 @@ public sealed class Headless : IDisposable
     /// <param name="held">Seconds for which the pointer rests before it lets go.</param>
     public void Drag(Vector2 from, Vector2 to, int frames = 10, float held = 0)
     {
+        World.Input.BeginDeed();
         World.Input.Add(new(InputKind.PointerDown, from));
         Frame();
         for (var i = 1; i <= frames; i++)
@@ -107,8 +111,10 @@ public sealed class Headless : IDisposable
         Frame();
     }
 
-    public void Press(Key key, bool control = false)
+    /// <inheritdoc cref="Click(SceneObject, bool)"/>
+    public void Press(Key key, bool control = false, bool isHasty = false)
     {
+        if (!isHasty) World.Input.BeginDeed();
         World.Input.Add(new(InputKind.KeyDown, Key: key, Control: control));
         Frame();
         World.Input.Add(new(InputKind.KeyUp, Key: key));

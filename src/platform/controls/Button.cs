@@ -44,7 +44,7 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
     /// <returns>Whether the button was there to be pressed.</returns>
     public bool PressByKey()
     {
-        if (Object.World?.Input.Route.Reaches(Object) != true) return false;
+        if (Object.World?.Input is not { } input || !input.Route.Reaches(Object) || !input.Taps.MayPress(this)) return false;
         DoClick();
         return true;
     }

@@ -20,9 +20,15 @@ public sealed class Input
     {
         this.world = world;
         Route = new PointerRoute(world);
+        Taps = new KeyTaps(world);
     }
 
     internal PointerRoute Route { get; }
+
+    internal KeyTaps Taps { get; }
+
+    /// <summary>Tells what Enter and the space bar would act on now, such as a screen, and whether it is a question.</summary>
+    public Func<(object? Thing, bool IsQuestion)> InFront { internal get; set; } = static () => default;
 
     public IReadOnlyList<Touch> Touches => touches;
 
@@ -75,6 +81,13 @@ public sealed class Input
     /// <summary>When the player last did anything, in real time.</summary>
     public double LastUsed { get; private set; }
 
+    /// <summary>The next press is a deed of its own, as after a pause.</summary>
+    internal void BeginDeed()
+    {
+        Route.Forget();
+        Taps.Forget();
+    }
+
     internal void Add(InputEvent happened) => waiting.Enqueue(happened);
 
     internal void Step()
@@ -110,6 +123,7 @@ public sealed class Input
             case InputKind.PointerDown:
                 Pointer = happened.Position;
                 IsByFinger = happened.Finger > 0;
+                if (!Route.Counts(happened.Position)) break;
                 if (index >= 0) touches.RemoveAt(index);
                 touches.Add(new(happened.Finger, TouchPhase.Began, happened.Position, default));
                 Route.Press(happened.Finger, happened.Position);
@@ -144,11 +158,14 @@ public sealed class Input
                 break;
             // What is typed into a field is for nobody else: the Escape that leaves it does not close the screen, too.
             case InputKind.KeyDown when world.FocusedInput is { } field:
-                field.Type(happened);
+                if (Taps.Counts(happened.Key)) field.Type(happened);
                 break;
-            case InputKind.KeyDown:
+            case InputKind.KeyDown when !held.Add(happened.Key):
+                again.Add(happened.Key);
+                break;
+            case InputKind.KeyDown when Taps.Counts(happened.Key):
                 WithControl = happened.Control;
-                (held.Add(happened.Key) ? went : again).Add(happened.Key);
+                went.Add(happened.Key);
                 break;
             case InputKind.KeyUp when held.Remove(happened.Key):
                 came.Add(happened.Key);

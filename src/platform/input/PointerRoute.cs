@@ -8,8 +8,14 @@ sealed class PointerRoute(World world)
     /// <summary>A pointer that moves further than this drags.</summary>
     const float DragDistance = 10;
 
+    /// <summary>Presses with fewer seconds between them are one deed.</summary>
+    public const float Haste = 0.4f;
+
     readonly Dictionary<int, Hold> holds = [];
     SceneObject? hovered;
+
+    /// <summary>The last press that counted. Without a control it found the bare board.</summary>
+    (double Time, Vector2 Point, FoundControl? Control) last = (double.NegativeInfinity, default, null);
 
     sealed class Hold
     {
@@ -41,6 +47,20 @@ sealed class PointerRoute(World world)
     {
         while (at != null && at != ground) at = at.Parent;
         return at != null;
+    }
+
+    /// <summary>The next press counts, however soon it comes.</summary>
+    public void Forget() => last.Time = double.NegativeInfinity;
+
+    /// <returns>False for the second press of a hasty hand that would reach something else than the first.</returns>
+    public bool Counts(Vector2 point)
+    {
+        var (now, hit) = (world.Clock.RealTime, Hit(point));
+        var found = (Listener<IClicked>(hit) ?? hit)?.Object;
+        var isHasty = now - last.Time < Haste && Vector2.Distance(point, last.Point) < DragDistance;
+        if (isHasty && (found == null ? last.Control != null : last.Control?.Is(found) != true)) return false;
+        last = (now, point, found == null ? null : new(found));
+        return true;
     }
 
     public void Press(int finger, Vector2 point)

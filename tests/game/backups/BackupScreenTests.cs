@@ -272,7 +272,7 @@ public sealed class BackupScreenTests : IDisposable
     {
         using var game = Computer("first");
         game.Click(Part("content/btn_loginGamecenter"));
-        game.Click(Part("content/btn_back"));
+        game.Click(Part("content/btn_back"), isHasty: true);
         Assert.True(Part("content/input").Active);
         UIManager.DestoryView(Screen);
         game.Run(0.5f);
@@ -280,7 +280,7 @@ public sealed class BackupScreenTests : IDisposable
         game.Run(0.5f);
         var button = reminder.Object.Find("Canvas/Panel/bg/btn_popUpbackup")!;
         game.Click(button);
-        game.Click(button);
+        game.Click(button, isHasty: true);
         game.Run(0.5f);
         Assert.Single(UIManager.findViewAndDialogById(View_Id.ui_backupView));
     }

@@ -4,6 +4,12 @@ public abstract partial class BaseUI
 {
     bool m_hasFocus;
 
+    /// <summary>What Enter and the space bar act on while this screen has the focus. When it changes, keys that are tapped quickly are no longer meant for it.</summary>
+    internal virtual object InFront => this;
+
+    /// <summary>True when Enter decides something here: it presses another button than Escape.</summary>
+    internal virtual bool IsQuestion => Object.GetAllBelow<EnterKey>().Any(static key => key.Get<BackKey>() == null);
+
     /// <summary>Whether the screen is the focused top of the stack. Setting it gains or loses the focus, with the screen's own steps for that.</summary>
     public bool IsFocusView
     {

@@ -48,6 +48,9 @@ public sealed class MsgDialog : BaseUI
     /// <summary>Yes would lose something: the golden button and Enter are No.</summary>
     public bool m_yesDoesHarm;
 
+    /// <summary>Also who taps Enter without a pause means yes: the question stands in his way whenever he does this.</summary>
+    public bool m_takesTaps;
+
     /// <summary>A currency beside the message.</summary>
     public RewardType m_rewardType = RewardType.TYPE_NONE;
 
@@ -69,6 +72,8 @@ public sealed class MsgDialog : BaseUI
 
     [Outside] public void exchangeBtnPos() =>
         (m_btnOk.Place.Position, m_btnCancle.Place.Position) = (m_btnCancle.Place.Position, m_btnOk.Place.Position);
+
+    internal override bool IsQuestion => !m_takesTaps && m_btnCancle.Object.Active | m_longBtnCancle.Object.Active;
 
     protected override void StartStep()
     {

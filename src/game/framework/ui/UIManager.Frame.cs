@@ -23,6 +23,9 @@ public sealed partial class UIManager
         else if (m_ShowClickEff && input.PointerDown) ShowTap(screen, input.Pointer);
     }
 
+    static (object? Thing, bool IsQuestion) InFront() =>
+        (getCurActiveDialog() ?? GetCurrView()) is { } screen ? (screen.InFront, screen.IsQuestion) : default;
+
     static void ShowTap(BaseUI screen, Vector2 point)
     {
         if (screen.getCanvas() is not { } canvas || World.Current.Create(TapEffect, canvas.Object) is not { } effect) return;

@@ -40,7 +40,11 @@ public sealed partial class UIManager : Component
         m_ShowClickEff = true;
     }
 
-    protected override void WakeStep() => instance = this;
+    protected override void WakeStep()
+    {
+        instance = this;
+        World.Current.Input.InFront = InFront;
+    }
 
     protected override void StartStep()
     {

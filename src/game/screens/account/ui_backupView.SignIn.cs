@@ -14,32 +14,20 @@ public sealed partial class ui_backupView
 
     const string Ink = "#2A1F17", RedInk = "#8A2F20";
 
-    const float Haste = 0.3f;
-
     bool entersCode;
-    double turned = double.NegativeInfinity;
     ResumableTask? listing;
 
     void InitSignIn()
     {
-        btnNew.Click.Add(() => Turn(() => Enter(code: false)));
-        btnCode.Click.Add(() => Turn(() => Enter(code: true)));
-        btnBack.Click.Add(() => Turn(ShowAccounts));
+        btnNew.Click.Add(() => Clicked(() => Enter(code: false)));
+        btnCode.Click.Add(() => Clicked(() => Enter(code: true)));
+        btnBack.Click.Add(() => Clicked(ShowAccounts));
         btnEnter.Click.Add(() => Clicked(Entered));
         input.Finished = isMeant =>
         {
             if (isMeant) Entered();
             else ShowAccounts();
         };
-    }
-
-    /// <summary>The buttons of one side stand where those of the other were: the second click of a hasty hand would lead straight back.</summary>
-    void Turn(Action side)
-    {
-        var now = World.Current.Clock.RealTime;
-        if (now - turned < Haste) return;
-        turned = now;
-        Clicked(side);
     }
 
     void ShowChoice(bool isTyping)

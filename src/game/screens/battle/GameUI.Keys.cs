@@ -19,6 +19,16 @@ public sealed partial class GameUI
     internal bool IsPlayerBusy => UppermostPanel is { } panel && (panel != mTrunPanel || !mBoardLogic.isAiContral)
         || roundLine.IsShown || fallen.IsWaitedFor || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
+    internal override object InFront
+    {
+        get
+        {
+            if (fallen.IsWaitedFor) return fallen;
+            if (UppermostPanel is { } panel) return panel;
+            return SkillList.IsReadyToUse ? SkillList : (mBoardLogic.RoundCount, mBoardLogic.CurRoundPlayerId);
+        }
+    }
+
     protected override void FrameStep()
     {
         FollowSelection();

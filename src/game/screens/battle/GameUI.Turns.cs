@@ -84,6 +84,7 @@ public sealed partial class GameUI
         }
         question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(left));
         question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_takesTaps = true;
         question.m_ClickYes = EndTurn;
     }
 

@@ -10,6 +10,9 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
 
     public bool IsOpen => list.Active;
 
+    /// <summary>The box explains a skill, and Enter would use it.</summary>
+    public bool IsReadyToUse => box.Active;
+
     public void Begin()
     {
         button.Click.Add(Switch);
@@ -29,7 +32,7 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
     public bool TakesKey(Input input)
     {
         if (list.Children.Where((_, i) => input.KeyDown(Key.D1 + i)).FirstOrDefault() is { } slot) slot.Get<Button>("skill_bg").DoClick();
-        else if (box.Active && input.KeyDown(Key.Enter)) Release();
+        else if (IsReadyToUse && input.KeyDown(Key.Enter)) Release();
         else if (button.Object.Active && input.KeyDown(Key.S)) Switch();
         else return false;
         return true;

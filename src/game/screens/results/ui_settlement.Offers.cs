@@ -147,16 +147,11 @@ public sealed partial class ui_settlement
     /// <summary>Nobody marches on from the last battle.</summary>
     string ChooseKey => result.HasNextEndless ? "key_chooseRecruit" : "key_chooseLast";
 
-    bool hasReminded;
-
-    /// <summary>Once, whoever would go on without choosing his recruit is told.</summary>
-    bool RemindsOfRecruit()
+    /// <summary>Leaves the page. If the player has not chosen his recruit yet, he is asked first.</summary>
+    void AfterChoice(Action leave)
     {
-        if (hasReminded || result.Endless == null || !mEliteTroop.Active) return false;
-        hasReminded = true;
-        Toast(Msg.getMsgByKey(ChooseKey));
-        foreach (var offer in Offers.Children) offer.Tween(0.1f, Ease.SineOut).Scale(1.04f).ThereAndBack(2);
-        return true;
+        if (result.Endless == null || !mEliteTroop.Active || MsgDialog.showDialog() is not { } question) leave();
+        else (question.m_showMessage, question.m_dialogType, question.m_yesDoesHarm, question.m_ClickOk) = (Msg.getMsgByKey("key_leaveRecruit"), DialogType.Choose, true, leave);
     }
 
     void keyEndlessConscript(PiecesConfig row)

@@ -19,7 +19,7 @@ public sealed partial class ui_settlement
         if (!IsFocusView) return;
         var isEnter = input.KeyDown(Key.Enter);
         if (isShowing && (isEnter || input.KeyDown(Key.Space) || input.PointerDown || input.TakeBack())) Hurry();
-        else if (isEnter) mConfirmBtn.DoClick();
+        else if (isEnter) mConfirmBtn.PressByKey();
     }
 
     void Hurry()

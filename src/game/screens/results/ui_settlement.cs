@@ -55,19 +55,15 @@ public sealed partial class ui_settlement : BaseUI
     }
 
     /// <summary>What Enter does: the war goes on, a lost battle is tried again, a won one leads to the map.</summary>
-    public void keyReturn()
+    public void keyReturn() => AfterChoice(() =>
     {
-        if (RemindsOfRecruit()) return;
         if (result.Mode == GameMode.GAME_MODE_ENDLESS && (result.HasNextEndless || !result.IsWon)) continueEndlessGame();
         else if (takeGift != null) takeGift(() => Leave(null));
         else Leave(result.IsWon ? null : Battles.WayToPreparation());
-    }
+    });
 
     /// <summary>To the map, whatever else there would be.</summary>
-    public void normalReturn()
-    {
-        if (!RemindsOfRecruit()) Leave(null);
-    }
+    public void normalReturn() => AfterChoice(() => Leave(null));
 
     void Leave(MapVisit? visit)
     {

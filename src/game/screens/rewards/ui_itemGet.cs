@@ -6,9 +6,6 @@ public sealed partial class ui_itemGet : BaseUI
 {
     const int Coins = 10;
 
-    /// <summary>The second click of a hasty hand is not meant for what lies below.</summary>
-    const float SecondClick = 0.35f;
-
     /// <summary>Whoever is given something has mostly pressed a button, which is heard first.</summary>
     const float AfterButton = 0.2f;
 
@@ -162,12 +159,9 @@ public sealed partial class ui_itemGet : BaseUI
         for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
         // Clicks and keys belong to the page below it.
         if (isAlone) return;
-        After(SecondClick, () =>
-        {
-            canBeCut = true;
-            // Nobody waits for the coins, and what lies below can be used, unless something follows them.
-            if (Gifts.Of(ParamSession).Closed == null) WholeScreen.Touch = false;
-        });
+        canBeCut = true;
+        // Nobody waits for the coins, and what lies below can be used, unless something follows them.
+        if (Gifts.Of(ParamSession).Closed == null) WholeScreen.Touch = false;
     }
 
     /// <summary>The next click or key ends the flight.</summary>

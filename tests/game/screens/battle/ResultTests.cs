@@ -244,7 +244,7 @@ public sealed class ResultTests
         Assert.DoesNotContain(game.World.FindAll<PriceButton>(), shown => shown.Object.ActiveInScene && shown.Object.Parent!.Get<Text>("name").Content == troop.Row.mName);
     }
 
-    /// <summary>One of three units joins for nothing and marches on at once. Whoever forgets to choose is told.</summary>
+    /// <summary>One of three units joins for nothing and marches on at once. Whoever forgets to choose is asked.</summary>
     [Fact]
     public void The_endless_war_goes_on_with_a_new_recruit()
     {
@@ -256,6 +256,10 @@ public sealed class ResultTests
         game.World.Find<BoardLogic>()!.GameOver(true);
         game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(3);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
+        // Enter says no to leaving without one.
+        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
         game.Press(Key.Enter);
         game.Run(1);
         Assert.Equal(Battles.Scene, game.World.Scene);
