@@ -9,7 +9,7 @@ public sealed partial class GameUI
     {
         var chosen = from == null ? null : mBoardLogic.CurSelectedTile?.Chosen;
         // Who has just clicked wants to know at once why nothing happened.
-        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, chosen?.MarkedTargets ?? [], isAnswer: chosen != null && mBoardLogic.DeadlyBlow.IsAsked(chosen, tile!));
+        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, chosen?.MarkedTargets ?? [], isAnswer: chosen != null && mBoardLogic.DeadlyBlow.IsAsked(chosen, tile!, from));
     }
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)
@@ -72,8 +72,8 @@ public sealed partial class GameUI
         {
             var isFatal = DeadlyBlow.IsFatal(chosen!, tile, from);
             if (WarningsOf(chosen!, tile, from, isFatal) is { Length: > 0 } warnings) yield return warnings;
-            if (mBoardLogic.DeadlyBlow.IsAsked(chosen!, tile)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
-            else if (!isFatal) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+            if (mBoardLogic.DeadlyBlow.IsAsked(chosen!, tile, from)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
+            else if (!isFatal && !DeadlyBlow.IsBold(chosen!, from)) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
         }
     }
 
@@ -94,7 +94,8 @@ public sealed partial class GameUI
         var pincer = blow.IsPincer ? Msg.getMsgByKey("key_inPincer") : "";
         // A loss that is only larger than foreseen can be borne.
         var end = isFatal ? Msg.getMsgByKey("key_answerKills") : blow.AnswerAtWorst >= unit.getCurHp() ? Msg.getMsgByKey("key_answerMayKill") : "";
-        return string.Join("  ", new[] { pincer, end }.Where(static words => words.Length > 0));
+        var loss = DeadlyBlow.IsBold(unit, from) ? Msg.getMsgByKey("key_lostWithUnit") : "";
+        return string.Join("  ", new[] { pincer, end, loss }.Where(static words => words.Length > 0));
     }
 
     /// <summary>The towers of others that would shoot at whoever stands there.</summary>

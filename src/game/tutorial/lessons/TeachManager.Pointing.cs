@@ -84,7 +84,7 @@ public sealed partial class TeachManager
     Func<IEnumerable<(SceneObject, bool)>> WhoIsSeen(TeachData step)
     {
         var target = step.mStep == teach_step.teach_attackTarget ? mTargetTile : null;
-        var stand = target != null && mBoardLogic.CurSelectedTile is { Chosen: { } unit } from && from.DeedOf(target) == TapDeed.GoAndAttack ? unit.PlaceOfBlow(target, null) : null;
+        var stand = target != null && mBoardLogic.CurSelectedTile is { Chosen: { } unit } from && from.DeedOf(target) == TapDeed.GoAndAttack ? unit.PlaceToStrike(target) : null;
         return () => from thing in (SceneObject?[])[mBoardLogic.CurSelectedTile?.Object, target?.Object, stand?.Object, mGameView.CardOfChosen] where thing is { ActiveInScene: true } select (thing, target != null);
     }
 

@@ -209,6 +209,59 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
     }
 
+    /// <summary>The first tap has shown a harmless place. On another side of the enemy the blow would be the unit's last.</summary>
+    [Fact]
+    public void By_finger_a_tap_on_another_side_asks_again_if_the_answer_there_is_deadly()
+    {
+        const int open = 7003;
+        var (board, own, target) = (battle.Board, battle.Board.mDicBoard[open], battle.Board.mDicBoard[open + 2]);
+        var unit = board.BuildPieces(1001, 1, board.getUserPlayerId(), own, -1)!;
+        var foe = board.BuildPieces(1021, 2, 2, target, -1)!;
+        (unit.IsMoved, unit.IsAttacked) = (false, false);
+        board.setCurSelectTile(own, false);
+        var first = unit.PlaceToStrike(target);
+        var other = unit.moveAblePath.First(tile => tile != first && target.Around.Contains(tile));
+        Tap(Vector3.Zero);
+        unit.setHp(1);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Assert.Equal((own, foe.getMaxHp()), (unit.mBoardTileLogic, foe.getCurHp()));
+            Tap((other.Place.Position - target.Place.Position) * 0.48f);
+        }
+        battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp() || unit.State == pieces_state.die);
+        Assert.Equal(other, unit.mBoardTileLogic ?? other);
+
+        void Tap(Vector3 off)
+        {
+            var point = battle.Game.World.MainCamera!.ToScreen(target.Place.Position + off);
+            battle.Game.Click(new(point.X, point.Y), finger: 1);
+            battle.Game.Run(0.6f);
+        }
+    }
+
+    /// <summary>One click would send him into the enemy's line. The first one only shows where; a tile that the player has chosen himself needs no question.</summary>
+    [Fact]
+    public void Whoever_must_not_fall_goes_at_the_second_click()
+    {
+        var (board, guard) = (battle.Board, battle.Board.mDicBoard[Guard]);
+        var unit = guard.getTopPieces()!;
+        board.setCurSelectTile(guard, false);
+        var target = unit.moveAblePath.First(tile => board.getDistanceByTile(tile.mTile, guard.mTile) == 2);
+        board.clearSelected();
+        var foe = board.BuildPieces(1021, 2, 2, target, -1)!;
+        board.mBoardData.m_GameTask = [.. board.mBoardData.m_GameTask, new() { m_taskType = GameMianTask.GameMianTask_protectedTargetsAll, m_objList = [unit] }];
+        board.setCurSelectTile(guard, false);
+        battle.Game.Point(battle.OnScreen(target));
+        battle.Game.Run(0.6f);
+        Assert.Contains(Msg.getMsgByKey("key_lostWithUnit"), Words, StringComparison.Ordinal);
+        battle.Tap(target);
+        battle.Game.Run(0.6f);
+        Assert.Equal((guard, foe.getMaxHp()), (unit.mBoardTileLogic, foe.getCurHp()));
+        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), Words, StringComparison.Ordinal);
+        battle.Tap(target);
+        battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
+    }
+
     string Words => battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
 
     /// <summary>A building tells the same of itself, whoever hides in it: silence would betray him.</summary>

@@ -47,13 +47,15 @@ public sealed partial class BoardLogic
     [Outside] public void addBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched += listener;
     [Outside] public void removeBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched -= listener;
 
-    /// <summary>The neighbour of a tile towards which the pointer stands on it; none in its middle, which is as large as the figures there: who points at them means them, not a side.</summary>
+    /// <summary>The neighbour towards which the pointer stands on a tile. Null in the middle, where the figures are: whoever points at them means them, not a side.</summary>
     internal BoardTileLogic? SidePointedAt(BoardTileLogic tile)
     {
-        const float middle = 0.36f;
+        // In widths of a tile. The heads of the rear rank lie above the middle of the ground.
+        const float middle = 0.36f, higher = 0.11f;
         if (World.Current.MainCamera?.ToGround(World.Current.Input.Pointer) is not { } point || TileAt(World.Current.Input.Pointer) != tile) return null;
         var way = (point - tile.Place.Position) with { Y = 0 };
-        return way.Length() < middle * mBoardData.m_tileW ? null : tile.Around.OfType<BoardTileLogic>().MinBy(next => Vector3.Distance(next.Place.Position, tile.Place.Position + way));
+        var isAtFigures = Vector3.Distance(way, new(0, 0, higher * mBoardData.m_tileW)) < middle * mBoardData.m_tileW;
+        return isAtFigures ? null : tile.Around.OfType<BoardTileLogic>().MinBy(next => Vector3.Distance(next.Place.Position, tile.Place.Position + way));
     }
 
     public static bool IsTouchedUI() => World.Current.Input.PointerOverControl();

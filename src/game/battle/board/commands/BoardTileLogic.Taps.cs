@@ -17,11 +17,10 @@ public sealed partial class BoardTileLogic
         if (Chosen is not { } unit) return TapDeed.Select;
         return unit.State switch
         {
-            selected => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.attackAble(tapped, true) ? unit.StepsBackFrom(tapped, mBoardLogic.SidePointedAt(tapped)) ? TapDeed.GoAndAttack : TapDeed.Attack : unit.isCanBuild(tapped) ? TapDeed.Build
-                : unit.PlaceToStrike(tapped) != null ? TapDeed.GoAndAttack : TapDeed.Select,
             decisionMove when tapped == unit.mDecisionMoveTarget => TapDeed.Go,
-            decisionMove => unit.supportMoveTo(tapped) ? TapDeed.Aim : unit.mSkillMoveDistance == 0 && unit.attackAble(tapped, false) ? unit.canAttackAfterMove() ? TapDeed.GoAndAttack : TapDeed.Attack
-                : unit.CanStrikeInstead(tapped) ? TapDeed.Attack : unit.PlaceToStrike(tapped) != null ? TapDeed.GoAndAttack : TapDeed.Select,
+            selected or decisionMove when unit.supportMoveTo(tapped) => TapDeed.Aim,
+            selected when unit.isCanBuild(tapped) => TapDeed.Build,
+            selected or decisionMove => unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) is not { } place ? TapDeed.Select : place == this ? TapDeed.Attack : TapDeed.GoAndAttack,
             readyBuild => unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Nothing,
             help_build => tapped != this && unit.getHelpBuildTiles().Contains(tapped) ? TapDeed.HelpBuild : TapDeed.Nothing,
             flag_choose => tapped != this && unit.flagListContainsTile(tapped) ? TapDeed.ChooseFlag : TapDeed.Nothing,
@@ -37,7 +36,7 @@ public sealed partial class BoardTileLogic
         var deed = DeedOf(tapped);
         if (deed == TapDeed.Select) return true;
         var unit = Chosen!;
-        var place = deed == TapDeed.GoAndAttack ? unit.PlaceOfBlow(tapped, mBoardLogic.SidePointedAt(tapped)) : this;
+        var place = deed == TapDeed.GoAndAttack ? unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) : this;
         if (deed is not (TapDeed.Attack or TapDeed.GoAndAttack)) mBoardLogic.DeadlyBlow.Forget();
         else if (mBoardLogic.DeadlyBlow.Asks(unit, tapped, place))
         {

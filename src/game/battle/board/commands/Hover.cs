@@ -29,7 +29,7 @@ sealed class Hover(BoardLogic board)
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var unit = board.mCurSelectedTile?.Chosen;
-        var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, (unit?.IsMoved, unit?.IsAttacked), tile?.getTopPieces()?.getCurHp(), tile == null || unit == null ? null : board.SidePointedAt(tile)?.mTile.mIdx, tile != null && unit != null && board.DeadlyBlow.IsAsked(unit, tile));
+        var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, (unit?.IsMoved, unit?.IsAttacked), tile?.getTopPieces()?.getCurHp(), tile == null || unit == null ? null : board.SidePointedAt(tile)?.mTile.mIdx, board.DeadlyBlow.Asked);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);
@@ -41,7 +41,7 @@ sealed class Hover(BoardLogic board)
         Mark(ref tileMark, UnderPointer, tile);
         var unit = board.mCurSelectedTile?.Chosen;
         var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select : board.mCurSelectedTile!.DeedOf(tile);
-        var place = deed == TapDeed.GoAndAttack ? unit!.PlaceOfBlow(tile!, board.SidePointedAt(tile!)) : null;
+        var place = deed == TapDeed.GoAndAttack ? unit!.PlaceToStrike(tile!, board.SidePointedAt(tile!)) : null;
         if (deed == TapDeed.Aim) ShowWay(unit!, tile!);
         else if (place != null && (unit!.State == pieces_state.selected || place != unit.mDecisionMoveTarget)) ShowWay(unit, place);
         else if (deed == TapDeed.Attack) PutAwayChosenWay(unit!);

@@ -13,59 +13,61 @@ public sealed partial class PiecesLogic
     /// <summary>A forced march ends without a blow.</summary>
     bool HasBreathToStrike => !IsMoved && !IsAttacked && mSkillMoveDistance == 0 && canBattleAble() && canAttackAfterMove();
 
-    /// <summary>What awaits it around, as long as its range is known.</summary>
-    Threats? threats;
-
     /// <summary>
-    /// The tile of its range from which the blow pays best: the exchange with the target against what all others whom the player sees could do to it there.
-    /// Where that is nearly the same, it beats the target if it can, keeps its feet dry and stands beside as few enemies as possible; shooters stay farthest and behind their
-    /// own line, foot keeps beside its general and behind its own fence, and then the nearest counts. None when no tile serves. With whom the battle is lost never goes by one tap where he could fall in their next turn; the player can still lead him there step by step.
+    /// The tile from which the unit strikes after one click on the enemy: the goal that the player has chosen for it, its own tile if the enemy is in reach, or a tile in its range.
+    /// Null if it cannot strike him in this turn.
     /// </summary>
-    /// <param name="side">The neighbour of the target from whose side the player wants it to strike; where that is impossible it chooses itself.</param>
+    /// <param name="side">The neighbour of the enemy from whose side the player wants the blow; null if he points at none.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
     {
-        if (!HasBreathToStrike || mBoardTileLogic == null || enemy.SeenTop == null || enemy.getAttackAblePieces(this) is not { } target) return null;
-        var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy)).ConvertAll(tile => Weigh(target, tile));
-        if (places.Count > 0 && mBoardLogic.AimSigns.IsLostWith(this)) places.RemoveAll(place => place.Blow.Answer + place.Danger.Feared >= getCurHp());
-        if (side != null && places.FindAll(place => IsOnSide(place.Tile, enemy, side)) is { Count: > 0 } wanted) places = wanted;
-        if (places.Count < 2) return places.FirstOrDefault().Tile;
-        var best = places.Max(static place => place.Worth);
-        // Where it is hot everywhere, small differences are guesses.
-        var least = best - Math.Max(Trifle, -best / 10);
-        var line = new BattleLine(this, enemy);
-        return places.FindAll(place => place.Worth >= least).MinBy(place => (place.Beats ? 0 : 1, line.StandsIll(place.Tile) ? 1 : 0, place.Danger.Pressing, line.Faults(place.Tile), line.StepsTo(place.Tile))).Tile;
+        if (IsAttacked || !canBattleAble() || mBoardTileLogic is not { } own || enemy.getAttackAblePieces(this) is not { } target) return null;
+        if (mState == pieces_state.decisionMove)
+        {
+            if (mSkillMoveDistance > 0) return null;
+            if (canAttackAfterMove() && attackAbleTile.Contains(enemy)) return mDecisionMoveTarget;
+        }
+        if (!Reaches(target)) return PlaceInRange(target, enemy, side);
+        // A shooter steps back from an enemy beside him, unless the player points at the side where he stands.
+        var stepsBack = getAttackDistance() > 1 && own.Around.Contains(enemy) && own != side && !HoldsItsPlace(own);
+        return stepsBack && PlaceInRange(target, enemy, side) is { } place && !place.Around.Contains(enemy) ? place : own;
     }
 
-    /// <summary>
-    /// Who shoots steps back from an enemy beside him before he strikes, unless he holds a place or would come off worse there. Nobody holds a place by falling in it.
-    /// Whoever points at his own side of the enemy wants him to strike from where he stands.
-    /// </summary>
-    internal bool StepsBackFrom(BoardTileLogic enemy, BoardTileLogic? side) =>
-        getAttackDistance() > 1 && HasBreathToStrike && mBoardTileLogic is { } own && own != side && own.Around.Contains(enemy) && enemy.getAttackAblePieces(this) is { } target
-        && (!new BattleLine(this, enemy).HoldsItsPlace || previewAttack(target, own).Answer >= getCurHp())
-        && PlaceToStrike(enemy, side) is { } place && !place.Around.Contains(enemy) && Weigh(target, place).Worth >= Weigh(target, own).Worth - Trifle;
+    /// <summary>True when the unit stands in a building of its side, or on a tile that an objective names.</summary>
+    bool HoldsItsPlace(BoardTileLogic own) =>
+        own.mPiecesLogic.Exists(other => other.isBuildPiece() && other.PieceCampId == PieceCampId) || mBoardLogic.Tasks().Any(aim => aim.m_tileList.Contains(own));
 
-    /// <summary>Where it would strike from by a tap on the enemy: the goal that the player has chosen for it, or the best place if the enemy is out of reach there.</summary>
-    internal BoardTileLogic? PlaceOfBlow(BoardTileLogic enemy, BoardTileLogic? side) =>
-        mState == pieces_state.decisionMove && attackAbleTile.Contains(enemy) ? mDecisionMoveTarget : PlaceToStrike(enemy, side);
-
-    /// <summary>A goal is chosen from which the enemy is out of reach, but where the unit stands it could strike him.</summary>
-    internal bool CanStrikeInstead(BoardTileLogic enemy) =>
-        mState == pieces_state.decisionMove && HasBreathToStrike && !attackAbleTile.Contains(enemy) && enemy.getAttackAblePieces(this) is { } target && Reaches(target);
-
-    /// <summary>For so little strength nobody walks away from his own side.</summary>
-    const float Trifle = 5;
-
-    /// <summary>A place to strike from. A target that falls neither answers nor comes.</summary>
-    readonly record struct Stand(BoardTileLogic Tile, BlowPreview Blow, Danger Danger, float Worth, bool Beats);
-
-    Stand Weigh(PiecesLogic target, BoardTileLogic tile)
+    /// <summary>The tile in its range from which the unit strikes: on this side of the enemy, away from water and from his friends. Shooters keep as far from him as they can.</summary>
+    BoardTileLogic? PlaceInRange(PiecesLogic target, BoardTileLogic enemy, BoardTileLogic? side)
     {
-        var (blow, left) = (previewAttack(target, tile), target.getCurHp());
-        var beats = blow.Damage >= left;
-        var danger = (threats ??= new(this)).On(tile, except: beats ? target : null);
-        return new(tile, blow, danger, Math.Min(blow.Damage, left) - blow.Answer - danger.Likely, beats);
+        if (!HasBreathToStrike) return null;
+        var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy));
+        if (side != null && places.FindAll(place => IsOnSide(place, enemy, side)) is { Count: > 0 } wanted) places = wanted;
+        if (places.Count < 2) return places.FirstOrDefault();
+        var farthest = places.Max(place => Steps(enemy, place));
+        return places.FindAll(place => Steps(enemy, place) == farthest).MinBy(place =>
+        {
+            var (way, isBad, blow) = (WayTo(place).Count - 1, IsBadGround(place), previewAttack(target, place));
+            var isOnThisSide = Steps(mBoardTileLogic!, place) <= Steps(mBoardTileLogic!, enemy) && way <= Steps(mBoardTileLogic!, enemy) + 1;
+            return (isOnThisSide ? 0 : way, OthersInReach(place, target) + (isBad ? Beside : 0), isBad, way, blow.Answer - blow.Damage);
+        });
     }
+
+    /// <summary>What an enemy beside a tile counts; one who strikes there from farther away counts 1.</summary>
+    const int Beside = 2;
+
+    /// <summary>How many enemies in sight, besides the target, could strike the unit on the tile without a step. Those beside it count twice.</summary>
+    int OthersInReach(BoardTileLogic place, PiecesLogic target) => PieceManager.mInstance!.getEnemy(PlayerId)
+        .Where(enemy => enemy != target && enemy.isShow() && enemy.IsOwnerKnown && enemy.CanHarm(this) && enemy.mBoardTileLogic is { } own && enemy.IsInReach(own, place))
+        .Sum(enemy => Steps(enemy.mBoardTileLogic!, place) == 1 ? Beside : 1);
+
+    /// <summary>True for rivers and marshes, and for horsemen also for forest and snow: ground that is hard to enter and weakens the unit in attack and defence.</summary>
+    bool IsBadGround(BoardTileLogic place)
+    {
+        const int hard = 30;
+        return place.mTile.Ground.mCostMove >= hard && place.getPecentTerrain(this, isAttack: true) < 1 && place.getPecentTerrain(this, isAttack: false) < 1;
+    }
+
+    int Steps(BoardTileLogic from, BoardTileLogic to) => mBoardLogic.getDistanceByTile(from.mTile, to.mTile);
 
     static bool IsOnSide(BoardTileLogic tile, BoardTileLogic enemy, BoardTileLogic side)
     {
@@ -75,18 +77,14 @@ public sealed partial class PiecesLogic
         Vector3 Way(BoardTileLogic to) => Vector3.Normalize(to.Place.Position - enemy.Place.Position);
     }
 
-    bool CanStrikeFrom(BoardTileLogic tile, BoardTileLogic enemy) =>
-        mBoardLogic.getDistanceByTile(tile.mTile, enemy.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance()
-        && !PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile);
+    bool CanStrikeFrom(BoardTileLogic tile, BoardTileLogic enemy) => IsInReach(tile, enemy) && !PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile);
 
     /// <summary>Marks whom it could strike after a move, besides those in reach of the place that it looks from.</summary>
     internal void MarkStrikes()
     {
         if (IsAi() || !HasBreathToStrike) return;
-        var isPrecious = mBoardLogic.AimSigns.IsLostWith(this);
         foreach (var enemy in mBoardLogic.mDicBoard.Values)
-            if (enemy.SeenTop is { } top && !top.isMapData() && top.PieceCampId != PieceCampId && !attackAbleTile.Contains(enemy)
-                && enemy.getAttackAblePieces(this) != null && (CanStrikeInstead(enemy) || (isPrecious ? PlaceToStrike(enemy) != null : moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy)))))
+            if (!attackAbleTile.Contains(enemy) && enemy.getAttackAblePieces(this) is { } target && (Reaches(target) || moveAblePath.Exists(tile => CanStrikeFrom(tile, enemy))))
             {
                 Markers.Show(ConstantData.m_attackFlag, enemy, mStrikeFlag);
                 strikes.Add(enemy);

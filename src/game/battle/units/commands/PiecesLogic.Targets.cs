@@ -79,7 +79,11 @@ public sealed partial class PiecesLogic
     /// <summary>Whether its weapons reach a target from where both stand, whatever it did in this turn.</summary>
     internal bool Reaches(PiecesLogic target) =>
         mBoardTileLogic is { } own && target.mBoardTileLogic is { } there && there.getAttackAblePieces(this) == target
-        && mBoardLogic.getDistanceByTile(own.mTile, there.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
+        && IsInReach(own, there);
+
+    /// <summary>True when its weapons carry from one tile to the other, and the other is not too near for them.</summary>
+    internal bool IsInReach(BoardTileLogic from, BoardTileLogic to) =>
+        mBoardLogic.getDistanceByTile(from.mTile, to.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
 
     /// <summary>An enemy on the water whom it could strike in this turn, if only its weapons did anything to ships.</summary>
     internal bool IsHelplessAgainst(PiecesLogic enemy) =>

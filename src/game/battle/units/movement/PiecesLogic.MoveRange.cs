@@ -49,11 +49,7 @@ public sealed partial class PiecesLogic
         SearchRange(tile);
     }
 
-    public void clearMoveAbleList()
-    {
-        moveAblePath.Clear();
-        threats = null;
-    }
+    public void clearMoveAbleList() => moveAblePath.Clear();
 
     /// <summary>Adds to the lists what it can reach.</summary>
     internal void SearchRange(BoardTileLogic from) => mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, from.mTile, getMoveDistance());
