@@ -4,6 +4,20 @@
 /// </summary>
 static class EndlessWar
 {
+    /// <summary>Its first enemies beat every army that has not won this chapter.</summary>
+    public const game_ChapterState WonBefore = game_ChapterState.game_ChapterNine;
+
+    /// <summary>Stands among the guides that a player has passed: he began this war when it still opened with his first legion.</summary>
+    const int BegunEarly = 22001;
+
+    public static bool IsOpen => PlayerData.HasPassed(WonBefore) || PlayerData.isTeachPointChecked(BegunEarly);
+
+    /// <summary>Whoever is in the middle of it keeps it, also when he gives his battle up.</summary>
+    public static void KeepIfBegun()
+    {
+        if (!IsOpen && (IsSaved || PlayerData.mCurEndlessFightLevel != ConstantData.mEndlessFirstLevel)) PlayerData.addTeachPoint(BegunEarly);
+    }
+
     public static BattleStart Present => BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel);
 
     /// <summary>The present battle was begun and waits.</summary>

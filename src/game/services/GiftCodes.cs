@@ -26,6 +26,17 @@ public static class GiftCodes
         });
     }
 
+    /// <summary>Somebody may make the first one while a screen lies open: the way to the page for codes comes up then.</summary>
+    public static IEnumerator<Wait> Await(Button way)
+    {
+        while (!OutsidePages.Leads(View_Id.ui_Service))
+        {
+            Look();
+            yield return Wait.Seconds(1);
+        }
+        way.Object.Active = UIManager.hasView(View_Id.ui_Service);
+    }
+
     /// <summary>The screen holds still until the answer is there.</summary>
     static void Ask(BaseUI screen, string code)
     {

@@ -108,10 +108,10 @@ public sealed class RecordTests : IDisposable
     public void Descriptions_of_skills()
     {
         var skill = GameConfigData.mSkillConfig[1];
-        Assert.Equal("<color=#71C43A>20</color> damage, 2 rounds", skill.getDescrib(1, allData: false));
-        Assert.Equal("<color=#5A5A5A>10</color><color=#5A5A5A>/</color><color=#71C43A>20</color><color=#5A5A5A>/</color><color=#5A5A5A>30</color> damage, 2 rounds",
+        Assert.Equal("<color=#A9CF7C>20</color> damage, 2 rounds", skill.getDescrib(1, allData: false));
+        Assert.Equal("<color=#5A5A5A>10</color><color=#5A5A5A>/</color><color=#A9CF7C>20</color><color=#5A5A5A>/</color><color=#5A5A5A>30</color> damage, 2 rounds",
             skill.getDescrib(1, allData: true));
-        Assert.Equal("<color=#71C43A>30</color> damage, <color=#71C43A>2</color> rounds", skill.getGreenDescrib(2, allData: false));
+        Assert.Equal("<color=#A9CF7C>30</color> damage, <color=#A9CF7C>2</color> rounds", skill.getGreenDescrib(2, allData: false));
         Assert.Equal(150, skill.getUpgradePrice(2));
         Assert.Equal("UI/common/pic_skill/general_skill02", skill.getIcon());
     }

@@ -39,6 +39,13 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void A_list_that_breaks_off_ends_its_sentence()
+    {
+        Load("key=Take {0}.");
+        Assert.Equal(("Take all.", "Take this …"), (Msg.getMsgByKey("key", "all"), Msg.getMsgByKey("key", "this …")));
+    }
+
+    [Fact]
     public void A_missing_key_shows_itself_and_is_reported_once()
     {
         Assert.Equal("", Msg.getMsgByKey("hello"));

@@ -257,7 +257,12 @@ public sealed class PreparationTests
     public void The_endless_war_calls_everybody_once_and_cures_nobody_at_home()
     {
         using var game = new Headless();
-        game.OpenMap(static () => Reach(WithLegions));
+        game.OpenMap(static () =>
+        {
+            Reach(WithLegions);
+            // He has begun the war before it asked for so many chapters, and keeps it.
+            PlayerData.mCurEndlessFightLevel = EndlessWar.Battles[1].mId;
+        });
         var troops = SpecialTroopManager.Instance.getAllTroopList();
         foreach (var troop in troops) troop.mIsForEndLess = true;
         troops[0].setHpPercent(0.2f);

@@ -1,44 +1,82 @@
 namespace Game.Tests.Screens;
 
-/// <summary>A mark calls for what is free or new, until the player has looked at it.</summary>
+/// <summary>A mark calls for what can be fetched until it is fetched, and for what is new until the player has looked at it.</summary>
 [Collection(Worlds.Name)]
 public sealed class RedMarkTests
 {
     static bool Calls(Headless game, string button, string mark = "img_redpoint") => game.World.Find<bigMap>()!.Object.GetAllBelow<Button>().Single(found => found.Object.Name == button).Object.Find(mark)!.Active;
 
+    static void LookAt(Headless game, string button)
+    {
+        game.Click(button, wait: 0.5f);
+        game.Press(Key.Escape);
+        game.Run(1);
+    }
+
     [Fact]
-    public void A_mark_goes_with_the_first_look_and_comes_back_when_there_is_more()
+    public void Gifts_for_stars_call_until_the_last_is_taken()
     {
         using var game = new Headless();
         game.OpenMap(ui_campSelect.openAll);
+        LookAt(game, "warPassBtn");
         Assert.True(Calls(game, "warPassBtn"));
-        game.Click("warPassBtn", wait: 0.5f);
-        game.Press(Key.Escape);
-        game.Run(1);
+        GameConfigData.mStarGiftConfig.Values.Count(static gift => StarGifts.Take(gift) != null);
+        LookAt(game, "warPassBtn");
         Assert.False(Calls(game, "warPassBtn"));
-        PurchaseHelper.pauchesSuccess(ShopEntries.StarGift);
-        game.TakeGifts();
-        Assert.True(Calls(game, "warPassBtn"));
     }
 
-    /// <summary>Each page of the paymaster's table was looked at, and nothing was taken.</summary>
+    /// <summary>The map leads to the page that calls, and a look takes no mark away.</summary>
     [Fact]
-    public void What_is_free_every_day_calls_once_a_day()
+    public void The_paymaster_calls_until_everything_is_fetched()
     {
         using var game = new Headless();
         var now = new DateTimeOffset(2026, 3, 2, 18, 0, 0, TimeSpan.Zero);
         game.World.Clock.Source = () => now;
         game.OpenMap(static () => PreparedPlayer.Become("full"));
-        PlayerData.m_isGetDailySignRew = false;
+        (PlayerData.m_isGetDailySignRew, PlayerData.IsGetRouletteReward) = (false, true);
+        foreach (var row in GameConfigData.mSevenDayConfig.Keys) SevenDayActivityManager.onTaskRewardReceived(row);
+        LookAt(game, "btn6");
         Assert.True(Calls(game, "btn6"));
+
         game.Click("btn6");
-        foreach (var drawer in game.World.Find<ui_daily>()!.Object.Find("Canvas/Panel/bg/leftcontent/btnLayout")!.Children.Where(static drawer => drawer.Active && drawer.Name != "btn_card").ToArray()) game.Click(drawer.Name);
+        Assert.True(game.World.Find<ui_daily>()!.Object.Find("Canvas/Panel/bg/rightcontent/dailyreward")!.Active);
+        DailyVisit.Claim();
         game.Press(Key.Escape);
         game.Run(1);
         Assert.False(Calls(game, "btn6"));
         now = now.AddDays(1);
         game.Run(2);
         Assert.True(Calls(game, "btn6"));
+    }
+
+    [Fact]
+    public void News_call_until_the_player_has_looked()
+    {
+        using var game = new Headless();
+        var now = new DateTimeOffset(2026, 3, 2, 18, 0, 0, TimeSpan.Zero);
+        game.World.Clock.Source = () => now;
+        game.OpenMap();
+        Assert.True(RedMark.Story.IsShown);
+        RedMark.Story.Look();
+        Assert.False(RedMark.Story.IsShown);
+        now = now.AddDays(1);
+        game.Run(2);
+        Assert.True(RedMark.Story.IsShown);
+    }
+
+    /// <summary>The first awakening of a general is free, all others have a price.</summary>
+    [Fact]
+    public void Only_the_free_awakening_calls()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => PreparedPlayer.Become("full"));
+        var general = GeneralManager.Instance.getGeneralById(101)!;
+        general.Level = PlayerData.mPromoteLevel;
+        PlayerData.ProMedal = 1000;
+        PlayerData.isFirstPromoteGeneral = true;
+        Assert.True(RedMark.Awakening(GeneralOffers.Awakening(general)).IsShown);
+        PlayerData.isFirstPromoteGeneral = false;
+        Assert.False(RedMark.Awakening(GeneralOffers.Awakening(general)).IsShown);
     }
 
     [Fact]

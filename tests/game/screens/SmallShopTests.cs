@@ -34,7 +34,8 @@ public sealed class SmallShopTests
         game.Run(1);
         Assert.Contains(game.World.FindAll<Text>(), static text => text.Content.Contains(Msg.getMsgByKey("key_payday"), StringComparison.Ordinal));
         game.Click("btn_look", wait: 1);
-        Assert.NotNull(game.World.Find<ui_daily>());
+        // That which was named first.
+        Assert.True(game.World.Find<ui_daily>()!.Object.Find("Canvas/Panel/bg/rightcontent/dailyreward")!.Active);
     }
 
     /// <summary>His patron has some.</summary>

@@ -165,7 +165,8 @@ public sealed class WorldMapTests
     [Theory]
     [InlineData(0, false, false, false)]
     [InlineData(3, true, false, false)]
-    [InlineData(11, true, false, false)]
+    [InlineData(8, true, false, false)]
+    [InlineData(9, true, false, false)]
     [InlineData(12, true, true, true)]
     public void Endless_war_challenge_and_events_stand_beside_the_map_once_in_every_state(int won, bool hasChallenge, bool hasFirst, bool hasSecond)
     {
@@ -179,7 +180,7 @@ public sealed class WorldMapTests
             }
         });
         var rolls = map.Object.Find("Canvas/bg")!;
-        Open("btn_endless", won > 0 ? typeof(EndlessPage) : null);
+        Open("btn_endless", won >= 9 ? typeof(EndlessPage) : null);
         Open("ActiveChapterPanel/img_curMode", null);
         string[] names = [.. rolls.GetAllBelow<Text>().Where(static text => text.Object.ActiveInScene).Select(static text => text.Content)];
         Assert.All(GameConfigData.mActiveChapterData.Values, row => Assert.Single(names, name => name == row.mName));
@@ -339,6 +340,34 @@ public sealed class WorldMapTests
             PlayerData.m_curOpenLevelIdx[0] = won;
         });
         Assert.Equal(signs.Split(' '), map.Object.Find("Canvas/bg/rightPanel")!.Children.Append(map.Object.Find("Canvas/bg/novicePlayerTask")!).Where(static sign => sign.Active).Select(static sign => sign.Name));
+    }
+
+    /// <summary>The patron's thanks can be earned before his offers begin.</summary>
+    [Theory]
+    [InlineData(false, "firstChargeBtn"), InlineData(true, "")]
+    public void Thanks_that_come_early_bring_no_offers_with_them(bool isTaken, string sign)
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(() =>
+        {
+            PlayerData.m_curOpenLevelIdx[0] = 5;
+            (PlayerData.IsCangetFirstChargeGift, PlayerData.IsGetFirstChargeReward) = (true, isTaken);
+        });
+        string[] offers = ["firstChargeBtn", "EnemyForRome", "LabourdayBtn", "mEastarGiftBtn"];
+        Assert.Equal(sign, string.Join(' ', offers.Where(name => map.Object.Find("Canvas/bg/rightPanel")!.Find(name)!.Active)));
+    }
+
+    /// <summary>The player went from the results of a lost battle to his troops first.</summary>
+    [Theory]
+    [InlineData(game_ChapterState.game_ActivityChapter, 1), InlineData(game_ChapterState.game_ChapterTwo, 1)]
+    public void A_lost_battle_waits_on_the_map_for_another_try(game_ChapterState chapter, int level)
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        (Battles.Chosen, Battles.IsTriedAgain) = (BattleStart.Of(chapter, level), true);
+        bigMap.showView();
+        game.Run(2);
+        Assert.Equal(GameConfigData.mLevelDatas[chapter][level].mName, game.World.Find<ui_missionDetail>()!.Object.Get<Text>("Canvas/Panel/rightPanel/txt_name").Content);
     }
 
     [Fact]

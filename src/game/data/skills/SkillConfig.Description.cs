@@ -5,7 +5,7 @@ namespace vorn.Common;
 public sealed partial class SkillConfig
 {
     /// <summary>The values' colour, made for dark sheets.</summary>
-    public const string Green = "#71C43A";
+    public const string Green = "#A9CF7C";
 
     /// <summary>The colour of the other levels' values.</summary>
     public const string Grey = "#5A5A5A";

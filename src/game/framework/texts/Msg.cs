@@ -28,9 +28,13 @@ public sealed class Msg
     {
         if (Table is not { } table) return "";
         if (table.Value(key) is not { } text) return key;
-        for (var i = 0; i < args.Count; i++) text = WithBreaks(text.Replace($"{{{i}}}", args[i] is int count ? NumberText.Grouped(count) : NumberText.Of(args[i])));
+        for (var i = 0; i < args.Count; i++) text = WithBreaks(Filled(text, $"{{{i}}}", args[i] is int count ? NumberText.Grouped(count) : NumberText.Of(args[i])));
         return WithBreaks(text);
     }
+
+    /// <summary>A list that breaks off ends its sentence with its own dots.</summary>
+    static string Filled(string text, string place, string words) =>
+        (words.EndsWith('…') ? text.Replace(place + ".", place).Replace(place + "。", place) : text).Replace(place, words);
 
     /// <summary>Whether any language has this text under the key. What was named by itself can be told from what the player named.</summary>
     public static bool IsTextOf(string key, string text) =>

@@ -103,6 +103,7 @@ public sealed partial class DailyTaskManager
 
     /// <summary>Tasks and chests that can be claimed.</summary>
     public int Waiting => mTaskValues.Keys.Count(id => isTaskReached(id) && !isTaskHadRecieved(id));
+    [Outside] public bool isHaveTaskCanRecieve() => Waiting > 0;
 
     public bool isTaskHadRecieved(int taskId) => mReceivedIdxs.Contains(taskId);
 
@@ -164,6 +165,8 @@ public sealed partial class DailyTaskManager
         foreach (var id in mTaskValues.Keys.Where(static id => !IsWeekly(id)).ToArray()) mTaskValues[id] = 0;
         clearRecievedDayRenewType();
     }
+
+    [Outside] public void clearDailPurchaseAdsTypeNums() => Array.ForEach([DailyTaskType.dailyReward, DailyTaskType.purchase, DailyTaskType.ads, DailyTaskType.skipToTargetUrl], type => updateOneTypeTaskValue(type, 0));
 
     public void clearWeekTypeNums() => updateOneTypeTaskValue(DailyTaskType.weekReward, 0);
 

@@ -48,5 +48,7 @@ public static partial class SevenDayActivityManager
 
     /// <summary>Tasks and steps that can be claimed; of one day only its tasks.</summary>
     public static int Waiting() => Runs ? Rows.Count(static row => row.mDay <= OpenDay + 1 && CanReceive(row)) : 0;
-    public static int Waiting(int nDay) => Runs && nDay <= OpenDay ? Rows.Count(row => row.mDay == nDay + 1 && !IsStep(row) && CanReceive(row)) : 0;
+    public static int Waiting(int nDay) => Runs ? Rows.Count(row => row.mDay == nDay + 1 && !IsStep(row) && CanReceive(row)) : 0;
+    [Outside] public static bool isHaveTaskCanRecieve() => Waiting() > 0;
+    [Outside] public static bool isOneDayTaskCanRecieve(int nDay) => Waiting(nDay) > 0;
 }

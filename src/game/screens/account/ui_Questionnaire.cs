@@ -49,10 +49,11 @@ public sealed class ui_Questionnaire : BaseUI
     void Submit()
     {
         AudioManager.playAudio("click_button");
-        if (Questions.FirstOrDefault(question => mSelectList[question.mId] == 0 && !question.mAllowSwitchOff) is { } open)
+        QuestionnaireConfig[] open = [.. Questions.Where(question => mSelectList[question.mId] == 0 && !question.mAllowSwitchOff)];
+        if (open.Length > 0)
         {
-            Toast(Msg.getMsgByKey("key_feedbackquestion_notfinish"));
-            ShowQuestion(mItemPosYDic[open.mId]);
+            Toast(Msg.getMsgByKey("key_feedbackquestion_notfinish", open.Length));
+            ShowQuestion(mItemPosYDic[open[0].mId]);
         }
         else if (MsgDialog.showDialog() is { } ask)
         {

@@ -117,5 +117,8 @@ public sealed partial class GameUI
         if (World.Current.Find<InputSwitch>() is { } input) input.Enabled = on;
     }
 
+    [Outside] public void flushSkillPanel() => SkillList.Open();
+    [Outside] public void disSkillPanel() => SkillList.Close();
+    [Outside] public void OpenGeneralSKillList(IReadOnlyList<UseLegion> legionList) => LegionSkills.Open(legionList);
     public void unselectMainSkill() => SkillManager.MainSkillUnSelect();
 }

@@ -5,29 +5,34 @@ public sealed partial class bigMap
 
     void WireEndless()
     {
+        EndlessWar.KeepIfBegun();
         ShowEndless();
         mEndless.Object.Find("saved")!.Active = EndlessWar.IsSaved;
         mEndless.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
             // One page at a time.
-            if (!IsFocusView) return;
-            if (HasLegion) OpenEndless();
-            else Toast(Msg.getMsgByKey("key_endlessNeeds"));
+            if (IsFocusView) OpenEndless();
         });
     }
 
-    static bool HasLegion => LegionManager.Instance.GetCanUseLegion().Count > 0;
+    /// <summary>The text that tells why nobody can march yet; null when everything is ready.</summary>
+    static string? WhyNoEndless => !EndlessWar.IsOpen ? "key_endlessOpens" : LegionManager.Instance.GetCanUseLegion().Count == 0 ? "key_endlessNeeds" : null;
 
-    /// <summary>Nobody marches without a legion: until there is one it is closed like the other rolls.</summary>
+    /// <summary>Until then it is closed like the other rolls.</summary>
     void ShowEndless()
     {
-        mEndless.Object.Get<Image>()!.Sprite = HasLegion ? "roll" : "roll.locked";
-        mEndless.Object.Get<Image>("Icon").Sprite = HasLegion ? "UI/bigmap/endless" : "UI/bigmap/endless01";
-        mEndless.Get<HoverHint>()!.m_msgTextKey = HasLegion ? "key_endlessIntro" : "key_endlessNeeds";
+        var isOpen = WhyNoEndless == null;
+        mEndless.Object.Get<Image>()!.Sprite = isOpen ? "roll" : "roll.locked";
+        mEndless.Object.Get<Image>("Icon").Sprite = isOpen ? "UI/bigmap/endless" : "UI/bigmap/endless01";
+        mEndless.Get<HoverHint>()!.m_msgTextKey = WhyNoEndless ?? "key_endlessIntro";
     }
 
-    void OpenEndless() => EndlessPage.showDialog(keyStartEndlessGame);
+    void OpenEndless()
+    {
+        if (WhyNoEndless is { } reason) Toast(Msg.getMsgByKey(reason));
+        else EndlessPage.showDialog(keyStartEndlessGame);
+    }
 
     public void keyStartEndlessGame(bool isContinue)
     {

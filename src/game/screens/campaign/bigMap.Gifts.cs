@@ -16,11 +16,7 @@ public sealed partial class bigMap
         Gift("warPassBtn", null, View_Id.ui_starGift, "大地图，战令按钮", "click_pass", static () => null);
         Gift("ChapterGiftBtn", MapSign.Supplies, View_Id.ui_chapterGiftPack, "大地图，章节礼包按钮", "", static () => null);
         Gift("vipBtn", MapSign.Pay, View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", static () => null);
-        Gift("firstChargeBtn", MapSign.Offers, View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () =>
-        {
-            RedMark.Thanks.Look();
-            return Pack(FirstCharge, refreshFirstChargeBtn);
-        });
+        Gift("firstChargeBtn", MapSign.Offers, View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () => Pack(FirstCharge, refreshFirstChargeBtn));
         HintAt("firstChargeBtn", FirstCharge);
         Offer("EnemyForRome", EnemyOfRome);
         Offer("LabourdayBtn", LabourDay);
@@ -83,7 +79,8 @@ public sealed partial class bigMap
             ("firstChargeBtn", !PlayerData.IsGetFirstChargeReward && UIManager.hasView(View_Id.ui_giftDialog)),
             ("EnemyForRome", IsWanted(EnemyOfRome)), ("LabourdayBtn", IsWanted(LabourDay)), ("mEastarGiftBtn", IsWanted(EasterOne)),
         ];
-        var isTaken = !MapSign.Offers.IsThere && !PlayerData.IsCangetFirstChargeGift;
+        // Whoever has earned the patron's thanks early still meets the other offers at their time.
+        var isTaken = !MapSign.Offers.IsThere && !RedMark.Thanks.Waits;
         foreach (var (button, isWanted) in turns)
         {
             mRightPanel.Find(button)!.Active = !isTaken && isWanted;

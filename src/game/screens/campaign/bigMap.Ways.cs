@@ -61,6 +61,7 @@ public sealed partial class bigMap
         });
         LeadTo(mBtnSetting, View_Id.ui_changLanguage, keySetting);
         LeadTo(mBtnService, View_Id.ui_Service, keyService);
+        Run(GiftCodes.Await(mBtnService));
         LeadTo(mQuestionnaireBtn, View_Id.ui_Questionnaire, Questions.Open);
         Questions.Begin();
         initBottomBtnLocalPos();

@@ -24,9 +24,10 @@ public sealed partial class bigMap : BaseUI, IClicked
 
     protected override void StartStep()
     {
-        base.StartStep();
+        // Before the base, which opens the page of an event.
         if (Battles.IsTriedAgain) ParamSession ??= Battles.WayToPreparation() is { } battle ? uiParam.Of(battle) : null;
         Battles.IsTriedAgain = false;
+        base.StartStep();
         Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = MapMemory.Chapter;
         onChapterChanged();
         PlayChapterMusic();

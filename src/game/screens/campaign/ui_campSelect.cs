@@ -23,7 +23,7 @@ public sealed partial class ui_campSelect : BaseUI
         m_titleClick.Click.Add(TitleTapped);
         SetExitFunc(KeyReturn);
         ShowVersion();
-        if (!mBtnService.Object.Active) Run(AwaitGiftCodes());
+        Run(GiftCodes.Await(mBtnService));
         // Whoever looks at the title wants to the map next.
         World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
@@ -96,17 +96,6 @@ public sealed partial class ui_campSelect : BaseUI
     {
         TAEvents.ButtonClick("buttton_click", button);
         AudioManager.playAudio("click_button");
-    }
-
-    /// <summary>Somebody may make the first one while the title lies open.</summary>
-    IEnumerator<Wait> AwaitGiftCodes()
-    {
-        while (!OutsidePages.Leads(View_Id.ui_Service))
-        {
-            GiftCodes.Look();
-            yield return Wait.Seconds(1);
-        }
-        mBtnService.Object.Active = UIManager.hasView(View_Id.ui_Service);
     }
 
     void ShowVersion() => m_version.Content = $"{Msg.getMsgByKey("key_VersionText")} {World.Current.Host.Version}";

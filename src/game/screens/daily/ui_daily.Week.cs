@@ -31,16 +31,14 @@ public sealed partial class ui_daily
             tab.Get<Text>("Text").Content = Msg.getMsgByKey("key_day", day + 1);
             tab.Get<Text>("Text").Alpha = isOpen ? 1 : 0.45f;
             tab.Find("select")!.Active = isShown;
-            tab.Find("redDot")!.Active = !isShown && RedMark.WeekDay(day).IsShown;
+            tab.Find("redDot")!.Active = isOpen && !isShown && RedMark.WeekDay(day).IsShown;
             var button = tab.Get<Button>()!;
             button.Enabled = isOpen;
             button.Click.Clear();
             button.Click.Add(() =>
             {
                 AudioManager.playAudio("click_button");
-                Look();
                 mSelectDay = day;
-                Look();
                 showSDTDayBtn();
                 refreshSDTOneDayTask(day);
             });

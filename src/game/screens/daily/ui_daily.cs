@@ -84,7 +84,18 @@ public sealed partial class ui_daily : BaseUI
 
     static bool IsWeekThere => SevenDayActivityManager.enable() || SevenDayActivityManager.ExtraEnable() || SevenDayActivityManager.IsCanReOpenButNotOpen();
 
-    static ActivityType FirstPage => FortuneWheel.IsThere ? ActivityType.rouletteType : SevenDayActivityManager.enable() ? ActivityType.sevenDayType : ActivityType.dailyTaskType;
+    /// <summary>Where several pages call the player, the first of these opens.</summary>
+    static readonly ActivityType[] callers = [ActivityType.rouletteType, ActivityType.sevenDayType, ActivityType.dailyTaskType, ActivityType.dailyType];
+
+    /// <summary>A page that calls the player, else the one with the most to see.</summary>
+    static ActivityType FirstPage
+    {
+        get
+        {
+            var most = FortuneWheel.IsThere ? ActivityType.rouletteType : SevenDayActivityManager.enable() ? ActivityType.sevenDayType : ActivityType.dailyTaskType;
+            return callers.Where(static type => PageOf(type).Mark.IsShown).Append(most).First();
+        }
+    }
 
     /// <summary>Which drawers there are. The monthly card lies where one is empty.</summary>
     void initSelectActivity()
@@ -98,15 +109,15 @@ public sealed partial class ui_daily : BaseUI
 
     public void selectButton(ActivityType type)
     {
-        Look();
         if (type == ActivityType.sevenDayType && SevenDayActivityManager.IsCanReOpenButNotOpen())
         {
             RedMark.Week.Look();
+            // The question lies over a page.
+            if (shown == ActivityType.none_type) selectButton(ActivityType.dailyTaskType);
             ShowOpenSevenDayTaskTwicePanel();
             return;
         }
         shown = type;
-        Look();
         mBg.Active = type != ActivityType.rouletteType;
         mBgOfWheel.Active = type == ActivityType.rouletteType;
         foreach (var page in pages)
@@ -123,14 +134,6 @@ public sealed partial class ui_daily : BaseUI
 
     /// <summary>Whether one of the pages calls the player.</summary>
     public static bool HasNews => Array.Exists(pages, static page => page.Mark.IsShown);
-
-    /// <summary>The player has seen what is on the open page now.</summary>
-    void Look()
-    {
-        if (shown == ActivityType.none_type) return;
-        PageOf(shown).Mark.Look();
-        if (shown == ActivityType.sevenDayType) RedMark.WeekDay(mSelectDay).Look();
-    }
 
     void Open(ActivityType type)
     {
@@ -153,7 +156,6 @@ public sealed partial class ui_daily : BaseUI
     public void keyClose()
     {
         AudioManager.playAudio("click_off");
-        Look();
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
         BroadcastCenter.BoradCast(ConstantData.REFRESHNOVICEPLAYERTASK);
         UIManager.DestoryView(this);

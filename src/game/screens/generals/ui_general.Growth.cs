@@ -11,6 +11,7 @@ public sealed partial class ui_general
         else if (general.Level == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), GeneralOffers.Awakening(general), () => GeneralPromotion.Ask(this, general, () => Fanfare.OfGeneral(general, () => sheet.Cheer("menu/star"))), GeneralPromotion.About);
         else if (general.Level >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), GeneralOffers.Level(general), () => keyGeneralUpGrade(general));
+        button.Object.Find("red")!.Active = !IsAway && Own is { } free && RedMark.Awakening(GeneralOffers.Awakening(free)).IsShown;
         AwakeningMedals.Show(sheet.Object.Find("medals")!, Own?.Level >= PlayerData.mPromoteLevel, "key_generalPromote_explain", ScatterParamType.general_promotion_cost);
     }
 

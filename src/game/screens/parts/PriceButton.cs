@@ -40,16 +40,6 @@ public sealed class PriceButton : Component
         ShowPrice(Selling.IconOf(currency), amount, IsReady ? colours.Words : colours.TooDear);
     }
 
-    /// <summary>What the patron pays for has the sign of his purse.</summary>
-    public void OfferFromPurse(string words, int amount, Action buy)
-    {
-        var colours = sprite == Primary ? primary : plain;
-        Show(words, sprite, colours.Words, buy);
-        hint.m_words = "";
-        IsReady = PatronPurse.Holds >= amount;
-        ShowPrice("currency/purse", amount, IsReady ? colours.Words : colours.TooDear);
-    }
-
     void ShowPrice(string icon, int amount, Colour colour)
     {
         ShowPrice(amount > 0);

@@ -34,6 +34,10 @@ public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel 
     /// <summary>What every unit of a kind can do.</summary>
     public static IEnumerable<ShownSkill> OfKind(PiecesConfig row) => (row.skillIdxs ?? []).Select(static skill => new ShownSkill(skill));
 
+    /// <summary>What a new troop of a kind brings and will learn.</summary>
+    public static IEnumerable<ShownSkill> OfRecruit(PiecesConfig row) =>
+        row.mAcetroopSkill.Select((skill, place) => new ShownSkill(skill, NeededLevel: row.mAcetroopSkillUnlock.ElementAtOrDefault(place) is > 1 and var needed ? needed : 0));
+
     /// <summary>What a troop of the player has learned and will learn.</summary>
     /// <param name="skills">Its own, or at sea those of its ship.</param>
     public static IEnumerable<ShownSkill> OfTroop(SpecialTroop troop, IReadOnlyList<int> skills)

@@ -49,7 +49,7 @@ public sealed class TroopSheet : Component
         ShowAs(row);
         ValueNow.ShowAll(values, row, 0);
         strength.Active = experience.Active = trait.Active = false;
-        skills.Show([.. ShownSkill.OfKind(row), .. row.mAcetroopSkill.Select(static skill => new ShownSkill(skill))]);
+        skills.Show([.. ShownSkill.OfKind(row), .. ShownSkill.OfRecruit(row)]);
     }
 
     /// <summary>A kind as it would be at a level, with skills at their best.</summary>

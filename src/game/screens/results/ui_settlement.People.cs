@@ -172,8 +172,8 @@ public sealed partial class ui_settlement
         mHeal.Object.Active = hurt.Count > 0;
         // It stays when everybody is healed: the player sees what he has left.
         mPurse.Active |= result is { IsWon: true, Endless: null } && (hurt.Count > 0 || mEliteTroop.Active);
-        mPurse.Get<Text>("silver/num").Content = NumberText.Grouped(PlayerData.Money);
-        mPurse.Get<Text>("gold/num").Content = NumberText.Grouped(PlayerData.Medal);
+        mPurse.Get<Text>("silver/bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
+        mPurse.Get<Text>("gold/bg_num/num").Content = NumberText.Grouped(PlayerData.Medal);
         if (hurt.Count == 0) return;
         var healing = TroopOffers.Healing(hurt);
         mHeal.Offer(Msg.getMsgByKey("key_healAll"), healing, () =>

@@ -145,6 +145,7 @@ public sealed partial class ui_settlement
         var chapter = (int)result.Chapter;
         if (chapter is < 1 or > 12 || PlayerData.getOpenLevel(result.Chapter) is var open && open <= result.Level) return null;
         if (!PlayerData.HasPassed(result.Chapter)) return Msg.getMsgByKey("key_battleOpens", GameConfigData.mLevelDatas[result.Chapter][open].mName);
-        return PlayerData.isUnlockChapter(chapter + 1) ? Msg.getMsgByKey("key_chapterOpens", GameConfigData.mChapterData[chapter + 1].mName) : null;
+        var opened = PlayerData.isUnlockChapter(chapter + 1) ? Msg.getMsgByKey("key_chapterOpens", GameConfigData.mChapterData[chapter + 1].mName) : null;
+        return result.Chapter == EndlessWar.WonBefore ? $"{opened}\n{Msg.getMsgByKey("key_endlessOpen")}" : opened;
     }
 }

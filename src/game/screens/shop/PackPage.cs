@@ -5,5 +5,8 @@
 public sealed record PackPage(int Entry, Action? Closed = null, bool HasComeUp = false)
 {
     public static PackPage Of(uiParam? param) => uiParam.Read(param, static words =>
-        new PackPage(words.getValue("shopIdx", Global.invalid), words.getValue<Action?>("closeEvent", null), words.getValue("isTriggerPop", false)));
+        new PackPage(words.getValue("shopIdx", Global.invalid), words.getValue<Action?>("closeEvent", null) ?? Told(words.getValue<Action<bool>?>("closeCallback", null)), words.getValue("isTriggerPop", false)));
+
+    /// <summary>Openers of the pack of the day ask whether it can still be bought.</summary>
+    static Action? Told(Action<bool>? callback) => callback == null ? null : () => callback(DailyGiftManager.Instance.CanBuyGift());
 }

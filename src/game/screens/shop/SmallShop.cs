@@ -1,6 +1,8 @@
 /// <summary>A few wares for whoever has too little silver or gold: silver costs gold, and gold comes from the patron's purse.</summary>
 public abstract class SmallShop : BaseUI
 {
+    const string Ware = "Prefabs/passes/cart_ware", Laurel = "UI/common/shop_c/shop_btn_01";
+
     /// <summary>What is missing, as openers write it. The shop's lists count from 1.</summary>
     protected const int Silver = 0, Gold = 1;
 
@@ -28,6 +30,26 @@ public abstract class SmallShop : BaseUI
     {
         mRoot.Get<Image>("purse/Icon").Sprite = lacking == Gold ? "currency/purse" : Selling.IconOf(RewardType.TYPE_MEDAL);
         mRoot.Get<Text>("purse/Text").Content = NumberText.Grouped(lacking == Gold ? PatronPurse.Holds : PlayerData.Medal);
+    }
+
+    /// <summary>A ware with its price. The pack of the day has a page of its own, which tells what is in it.</summary>
+    protected void AddWare(SceneObject list, ShopData entry, Action buy)
+    {
+        const int ofPack = 17;
+        var (ware, rewards) = (World.Current.Create(Ware, list)!, ShopEntries.RewardsOf(entry));
+        // A pack of several things shows that which is missing.
+        var shown = rewards.First(reward => reward.m_rewardType == CurrencyOf(lacking));
+        if (lacking == Gold) ware.Get<Image>("sp_light").Sprite = "picture/shelf.sea";
+        ware.Get<Image>("img_icon").Sprite = Wares.HeapOf(shown.m_rewardType, shown.m_rewardNum);
+        var name = ware.Get<Text>("txt_name");
+        if (rewards.Count == 1) name.Content = NumberText.Grouped(shown.m_rewardNum);
+        else (name.Content, name.Size, name.Lines) = (entry.m_name, ofPack, 2);
+        var (button, isSold) = (ware.Find("btn_buy")!, !ShopEntries.CanBuy(entry));
+        ware.Find("img_hasbuy")!.Active = isSold;
+        if (isSold) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
+        else if (entry.mIsDailyGift) Counter.ShowWord(button, Msg.getMsgByKey("key_Activate"), Laurel, isDull: false);
+        else Counter.ShowPrice(button, entry, Laurel);
+        if (!isSold) button.Get<Button>()!.Click.Add(entry.mIsDailyGift ? () => Counter.Open(entry) : buy);
     }
 
     /// <summary>What is missing is told here.</summary>

@@ -90,7 +90,6 @@ public sealed class ui_starGift : BaseUI
 
     void refreshAllRewardItem()
     {
-        RedMark.Stars.Look();
         for (var i = 0; i < mConfigStarNumLs.Count; i++) setItem(mItemContent.Child(i), mConfigStarNumLs[i]);
     }
 

@@ -24,6 +24,7 @@ public sealed partial class ui_troopPage
         else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), TroopOffers.Awakening(troop), () => TroopPromotion.Ask(this, troop, () => Fanfare.OfTroop(troop, () => sheet.Cheer("menu/star"))));
         else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), TroopOffers.Level(troop), () => keyUpgrade(troop));
+        button.Object.Find("red")!.Active = !IsAway && RedMark.Awakening(TroopOffers.Awakening(troop)).IsShown;
     }
 
     void keyUpgrade(SpecialTroop troop)

@@ -46,6 +46,16 @@ public sealed class TroopScreenTests : IDisposable
         Assert.Equal((1, First.nextLevelPrice() - 1), (First.getLevel(), PlayerData.Money));
     }
 
+    [Fact]
+    public void Who_is_offered_shows_as_locked_what_a_recruit_still_has_to_learn()
+    {
+        foreach (var row in GameConfigData.getPieceIdsByCountry((int)CountryType.type_Rome).Select(static id => GameConfigData.mPiecesConfig[id]))
+        {
+            var recruit = SpecialTroopManager.Instance.addSpecialTroop(row.mIdx);
+            Assert.Equal(ShownSkill.OfTroop(recruit, recruit.GetAceSkillList()).Select(static skill => (skill.Id, skill.NeededLevel)), ShownSkill.OfRecruit(row).Select(static skill => (skill.Id, skill.NeededLevel)));
+        }
+    }
+
     /// <summary>The window is closed without a word after each of them.</summary>
     [Fact]
     public void What_was_paid_for_is_there_at_the_next_start()

@@ -1,10 +1,14 @@
 /// <summary>The buffs' place in the record of their unit.</summary>
 public sealed partial class BuffLogic
 {
-    internal void Walk(BattleFileWalk file)
+    [Outside] public void SaveBuff(BinaryWriter writer) => Walk(BattleFileWalk.Writing(writer));
+    [Outside] public static BuffLogic LoadBuff(BinaryReader reader) => new BuffLogic().Walk(BattleFileWalk.Reading(reader));
+
+    internal BuffLogic Walk(BattleFileWalk file)
     {
         Walk(file, buffDic);
         Walk(file, auraBuffDic);
+        return this;
     }
 
     static void Walk(BattleFileWalk file, OrderedDictionary<int, List<BuffData>> table)
