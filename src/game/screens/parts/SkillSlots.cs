@@ -104,7 +104,8 @@ public sealed class SkillSlots : Component
         picture.Sprite = skill.IsFree ? "UI/common/awakening_c/awakening_icon_01" : GameConfigData.mSkillConfig[skill.Id].getIcon();
         slot.Find("signature")!.Active = skill.IsSignature || skill.IsLearned && !skill.IsFree;
         if (skill.NeededLevel > 0) picture.Colour = asleep;
-        slot.Find("lock")!.Active = skill.NeededLevel > 0;
+        slot.Find("lock")!.Active = slot.Find("needed")!.Active = skill.NeededLevel > 0;
+        slot.Get<Text>("needed/Text").Content = NumberText.Of(skill.NeededLevel);
         slot.Find("img_level")!.Active = skill.ShowsLevel && skill.NeededLevel == 0;
         slot.Get<Image>("img_level").Sprite = "UI/common/skill_c/skill_lv" + (skill.Level + 1);
         slot.Get<Button>()!.Click.Add(() =>

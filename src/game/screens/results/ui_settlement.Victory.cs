@@ -66,7 +66,9 @@ public sealed partial class ui_settlement
         }
         gold.Get<Text>("num").Content = $"+{NumberText.Of(level!.mMedalBouns.ElementAtOrDefault(star))}";
         gold.Get<Text>("num").Alpha = gold.Get<Image>("icon").Alpha = isNew ? 1 : StillToWin;
-        plaque.Get<HoverHint>()!.m_msgTextKey = isNew ? "key_starPaid" : "key_starPays";
+        var hint = Msg.getMsgByKey(isNew ? "key_starPaid" : "key_starPays");
+        var isBestPaid = level.mMedalBouns.Index().All(other => other.Index == star || other.Item < level.mMedalReward);
+        plaque.Get<HoverHint>()!.m_words = isBestPaid ? $"{hint}\n{Msg.getMsgByKey("key_starOfAll")}" : hint;
     }
 
     void ShowRewards()

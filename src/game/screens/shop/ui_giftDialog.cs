@@ -54,7 +54,12 @@ public sealed class ui_giftDialog : BaseUI
         // Whoever joins is a beginner, and these are not his values yet.
         m_root.Find("txt_level")!.Active = !contents.Active;
         m_root.Get<Text>("txt_level").Content = Msg.getMsgByKey("key_valuesAtLevel", ShownLevel);
-        if (general.Object.Active) general.ShowAt(alone!.m_rewardId, ShownLevel, int.MaxValue);
+        if (general.Object.Active)
+        {
+            general.ShowAt(alone!.m_rewardId, ShownLevel, int.MaxValue);
+            // His card knows the level at which he would join, which is not that of the values beside it.
+            m_root.Find("sheet/img_icon/Wares")!.Child(0).Find("Level")!.Active = false;
+        }
         else if (troop.Object.Active) troop.ShowGrown(GameConfigData.mPiecesConfig[alone!.m_rewardId], ShownLevel - 1);
         else foreach (var reward in rewards) ShowReward(reward);
         ShowMonth();
