@@ -25,12 +25,13 @@ public sealed partial class BoardLogic : Component
     {
         (pointer, hover, hurry, idle, tour, reminder) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (moveRange, ambush, LastMove, Casualties, Harms) = (new(this), new(this), new(this), new(this), new(this));
-        (Ways, PartedMist, AimSigns, LastSeen, Gates, Ending, Dusk) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
+        (View, Ways, PartedMist, AimSigns, LastSeen, Gates, Ending, Dusk) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
     /// <summary>For the computer's units.</summary>
     internal Ways Ways { get; }
 
+    internal BattleView View { get; }
     readonly MoveRange moveRange;
     readonly Ambush ambush;
     internal LastMove LastMove { get; }

@@ -53,6 +53,9 @@ public sealed partial class GameUI
         updateTaskPanel();
     }
 
+    /// <summary>So much of the upper edge lies below controls when the turn begins.</summary>
+    internal float CoveredWhenTurnBegins => Math.Max(HeightAbove, HarmCards.Depth);
+
     public void keyHarmsAway()
     {
         AudioManager.playAudio("click_off");

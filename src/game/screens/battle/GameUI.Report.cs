@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>The beginning of each of the player's turns: who was lost, or only a line that goes by itself.</summary>
 public sealed partial class GameUI
 {
@@ -14,7 +12,7 @@ public sealed partial class GameUI
 
     void InitReport() => mTrunPanel.Closed = () =>
     {
-        HarmCards.Show(withFallen: false);
+        HarmCards.Show();
         PlaceRoundLine();
         BeginTurn();
     };
@@ -48,7 +46,7 @@ public sealed partial class GameUI
         }
         else
         {
-            HarmCards.Show(withFallen: true);
+            HarmCards.Show();
             PlaceRoundLine();
             fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
             BeginTurn();
@@ -78,7 +76,7 @@ public sealed partial class GameUI
     {
         get
         {
-            var round = mBoardLogic.RoundCount.ToString("00", CultureInfo.InvariantCulture);
+            var round = NumberText.Of(mBoardLogic.RoundCount);
             // One aim that is settled does not take the time from the others.
             return Array.Find(mBoardLogic.mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { m_TurnNum: var last } ? $"{round}/{last}" : round;
         }

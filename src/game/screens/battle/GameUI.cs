@@ -98,13 +98,17 @@ public sealed partial class GameUI : BaseUI
         camera.Glide(() => LookOver(army));
     }
 
-    public void onGameStart()
+    /// <summary>The battle is about to begin: the bar has room for the aims.</summary>
+    internal void onDeployEnd()
     {
-        OpenMission(hasAimsBeside = false);
+        hasAimsBeside = false;
+        closeMissionPanel();
         lookout.Forget();
         if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
-        var troops = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => !unit.isBuildPiece());
-        FingerContral.s_Instance?.ComeDown([.. troops.Select(static unit => unit.Place.Position)]);
+    }
+
+    public void onGameStart()
+    {
         top.Find("UI_Round")!.Active = true;
         // Whatever was clicked before was not meant for this battle.
         wantsToEnd = wantsNext = false;

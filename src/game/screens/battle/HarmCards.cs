@@ -18,12 +18,16 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, Sc
     /// <summary>He has looked at something else.</summary>
     public bool AreRead => AreShown && (board.isAiContral || board.CurSelectedTile is { } chosen && chosen != ledTo);
 
-    /// <param name="withFallen">No report was opened for them, since the player was told of each as he fell. He may have looked elsewhere.</param>
-    public void Show(bool withFallen)
+    Harm[] ToTell => GameUI.IsLessonRunning ? [] : [.. board.Harms.WorstFirst];
+
+    /// <summary>So much of the screen's upper edge the cards of this turn take, also while a report is read before they come; 0 if there will be none.</summary>
+    public float Depth => ToTell.Length == 0 ? 0 : cards.Box!.Height - cards.Box.Position.Y;
+
+    public void Show()
     {
         const float margin = 16;
         ledTo = null;
-        Harm[] all = GameUI.IsLessonRunning ? [] : [.. board.Harms.WorstFirst(withFallen)];
+        var all = ToTell;
         cards.Active = all.Length > 0;
         cards.DestroyChildren();
         var grid = cards.Get<Grid>()!;

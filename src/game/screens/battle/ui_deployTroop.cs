@@ -73,8 +73,6 @@ public sealed class ui_deployTroop : BaseUI
         AudioManager.playAudio("click_button");
         FirstGuide.March.Tell("gui_3_4");
         LetGo();
-        // The camera goes where the battle begins.
-        (UIManager.GetCurrView() as GameUI)?.closeMissionPanel();
         deployment.Begin();
         UIManager.DestoryView(this);
     }

@@ -19,24 +19,6 @@ public sealed class BattleScreenTests
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
-    /// <summary>Whoever has acted makes room in the row, and the next one is not left out; whom the player has chosen already is.</summary>
-    [Fact]
-    public void Tab_leads_to_each_unit_that_can_act()
-    {
-        using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
-        var idle = Enumerable.Range(0, battle.Board.getPlayerUnControlNum()).Select(battle.Board.getPlayerUnControlPiece).ToArray();
-        battle.Tap(idle[0]!.mBoardTileLogic!);
-        var shown = new List<PiecesLogic?> { idle[0] };
-        foreach (var _ in idle.Skip(1))
-        {
-            battle.Press(Key.Tab);
-            shown.Add(battle.Board.CurSelectedTile!.getTopPieces());
-            if (shown.Count % 2 == 1) battle.Board.setCurSelectedTileStandby();
-        }
-        Assert.Equal(idle, shown);
-    }
-
     /// <summary>Whoever comes back to the unit later would march farther than he means, and have no breath to strike.</summary>
     [Fact]
     public void A_forced_march_that_was_not_begun_is_forgotten_with_the_next_unit()
@@ -141,30 +123,6 @@ public sealed class BattleScreenTests
         Assert.True(battle.Board.isAiContral || UIManager.getCurActiveDialog() != null);
     }
 
-    /// <summary>Where he looked last, also if that was in the others' turn.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_player_finds_his_view_again_after_the_others_turn(bool looksAround)
-    {
-        using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
-        var camera = MianCamera.Main!;
-        var view = camera.Place.Position;
-        battle.Board.setNextPlayerTurn();
-        camera.Visit(battle.Board.mDicBoard.Values.MaxBy(static tile => tile.Place.Position.X)!.Object);
-        battle.Game.Run(0.6f);
-        Assert.NotEqual(view, camera.Place.Position);
-        if (looksAround)
-        {
-            battle.Game.Drag(new(500, 300), new(700, 300), held: 0.6f);
-            view = camera.Place.Position;
-        }
-        battle.Game.RunUntil(() => battle.Board.RoundCount == 2);
-        battle.Game.Run(0.6f);
-        Assert.Equal(view, camera.Place.Position);
-    }
-
     /// <summary>The chronicler speaks after a blow, while the next click is on its way. Nobody has read him by then.</summary>
     [Theory]
     [InlineData(Key.Escape)]
@@ -190,21 +148,6 @@ public sealed class BattleScreenTests
             if (key is { } pressed) battle.Game.Press(pressed);
             else battle.Game.Click(battle.OnScreen(battle.Mine[0].mBoardTileLogic!));
         }
-    }
-
-    [Fact]
-    public void The_view_rests_where_the_player_was_hit_hardest()
-    {
-        using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
-        var (camera, unit) = (MianCamera.Main!, battle.Mine[0]);
-        camera.setCameraPos(battle.Board.mDicBoard.Values.MaxBy(tile => battle.Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile))!.Place.Position);
-        Assert.False(camera.ShowsWell(unit.Place.Position));
-        battle.Board.setNextPlayerTurn();
-        unit.excuteDamage(20, battle.Enemy, false);
-        battle.Game.RunUntil(() => battle.Board.RoundCount == 2);
-        battle.Game.Run(0.6f);
-        Assert.True(camera.ShowsWell(unit.Place.Position));
     }
 
     /// <summary>The screen is there a moment before the battle begins. Who leads on that early has not given his turn away.</summary>
@@ -236,50 +179,6 @@ public sealed class BattleScreenTests
             battle.Game.Point(battle.OnScreen(tile));
             Assert.False(battle.Game.World.Input.PointerOverControl(), $"tile {tile.mTile.mIdx} lies below a control");
         }
-    }
-
-    /// <summary>Whoever can be struck is seen whole, wherever the map lay; and if he is, the map stays.</summary>
-    [Theory]
-    [InlineData(660)]
-    [InlineData(60)]
-    public void Choosing_a_unit_brings_its_targets_into_sight(int height)
-    {
-        using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
-        var unit = battle.Board.mDicBoard[5008].getTopPieces()!;
-        var target = battle.Board.BuildPieces(1021, 2, 2, battle.Board.mDicBoard[5009], -1)!;
-        var camera = MianCamera.Main!;
-        // Now the enemy lies at the edge.
-        for (var step = 0; step < 400 && Math.Abs(battle.OnScreen(target.mBoardTileLogic!).Y - height) > 12; step++)
-            camera.Place.Position += new System.Numerics.Vector3(0, 0, battle.OnScreen(target.mBoardTileLogic!).Y < height ? -0.05f : 0.05f);
-        battle.Board.keySelectByTouch(unit.mBoardTileLogic!);
-        battle.Game.Run(0.6f);
-        Assert.Contains(target.mBoardTileLogic!, unit.MarkedTargets);
-        Assert.InRange(battle.OnScreen(target.mBoardTileLogic!).Y, 116 + 45, 720 - 56 - 45);
-
-        var view = camera.Place.Position;
-        battle.Board.clearSelected();
-        battle.Board.keySelectByTouch(unit.mBoardTileLogic!);
-        battle.Game.Run(0.6f);
-        Assert.Equal(view, camera.Place.Position);
-    }
-
-    /// <summary>A quick player aims at what he sees, not at what slides below his pointer.</summary>
-    [Fact]
-    public void A_second_click_means_what_lay_there_before_the_view_moved()
-    {
-        using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
-        var (unit, place) = (battle.Board.mDicBoard[5008].getTopPieces()!, battle.Board.mDicBoard[5009]);
-        battle.Board.BuildPieces(1021, 2, 2, place, -1);
-        while (battle.OnScreen(place).Y < 650) MianCamera.Main!.Place.Position -= new System.Numerics.Vector3(0, 0, 0.05f);
-        var aimed = battle.Board.mDicBoard.Values.First(tile => tile != unit.mBoardTileLogic && battle.Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile) == 1 && battle.OnScreen(tile) is { Y: > 200 and < 600 });
-        var at = battle.OnScreen(aimed);
-        battle.Game.Click(battle.OnScreen(unit.mBoardTileLogic!));
-        battle.Game.Run(0.15f);
-        Assert.NotEqual(at, battle.OnScreen(aimed));
-        battle.Game.Click(at);
-        Assert.Same(aimed, battle.Board.TileAt(at));
     }
 
     [Fact]

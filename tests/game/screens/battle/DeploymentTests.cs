@@ -155,16 +155,18 @@ public sealed class DeploymentTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Level_604")] // troops wait on the shore while the fleets meet far out
-    [InlineData("Level_20001")] // a few start on the far shore
-    public void The_battle_begins_where_the_army_stands(string level)
+    [InlineData("Level_604")] // most of the fleet is far from the first enemy
+    [InlineData("Level_20001")] // nobody is in sight, and a few start on the far shore
+    public void The_battle_begins_where_an_enemy_is_near_or_where_the_army_stands(string level)
     {
         Begin("full", level);
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.Run(3);
         var own = PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).ToArray();
-        Assert.InRange(own.Count(static unit => MianCamera.Main!.ShowsWell(unit.Place.Position)), own.Length / 3, own.Length);
+        PiecesLogic[] facing = [.. own.Where(unit => Board.View.FacedBy(unit) != null)];
+        if (facing.Length > 0) Assert.Contains(facing, unit => BattleView.Shows(unit) && BattleView.Shows(Board.View.FacedBy(unit)!));
+        else Assert.InRange(own.Count(BattleView.Shows), own.Length / 2, own.Length);
     }
 
     [Fact]

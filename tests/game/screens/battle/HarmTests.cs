@@ -14,7 +14,7 @@ public sealed class HarmTests : IDisposable
 
     BoardLogic Board => battle.Board;
 
-    /// <summary>What is gone comes first, then the heaviest loss. Where everybody was told of as he fell, no report opens, and the fallen stand here. A click leads to the place, and nothing has to be put away.</summary>
+    /// <summary>What is gone comes first, then the heaviest loss. The fallen stand here, too, after a report of them. A click leads to the place, and nothing has to be put away.</summary>
     [Fact]
     public void A_new_round_tells_who_was_hit_and_what_was_lost_and_to_whom()
     {

@@ -39,7 +39,7 @@ public sealed class TowerTests
         tile.mPiecesLogic.Reverse();
         battle.Board.BuildPieces(1021, 2, 2, battle.Board.mDicBoard[bridge], -1);
         foreach (var unit in battle.Mine) battle.Board.removeFromUnUsedPieces(unit);
-        tower.IsAttacked = false;
+        (soldier.IsMoved, soldier.IsAttacked, tower.IsAttacked) = (true, true, false);
         battle.Board.addUnUsedPieces(tower);
         for (var presses = 0; presses < 2; presses++)
         {

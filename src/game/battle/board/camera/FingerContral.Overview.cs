@@ -5,10 +5,10 @@ namespace vorn;
 /// <summary>While troops are set up the camera looks from far enough above to show all their places.</summary>
 public sealed partial class FingerContral
 {
-    const float AroundPlace = 40, DescentSeconds = 0.8f, RiseSeconds = 1.2f, FlightSeconds = 0.6f;
+    const float AroundPlace = 40, RiseSeconds = 1.2f, FlightSeconds = 0.6f;
 
-    /// <summary>What it looked at, and from how far above; the player may have chosen another height since.</summary>
-    (Vector3 Middle, float Height) overview;
+    /// <summary>From how far above it looked at them, or 0; the player may have chosen another height since.</summary>
+    float overview;
 
     Tween? climb;
 
@@ -18,12 +18,11 @@ public sealed partial class FingerContral
     public bool LookOver(IReadOnlyList<Vector3> places, Vector2 covered)
     {
         var middle = Middle(places);
-        var (fewest, best) = (int.MaxValue, (middle, lens.FieldOfView));
+        var (fewest, best) = (int.MaxValue, (Middle: middle, Height: lens.FieldOfView));
         for (var height = lens.FieldOfView; height <= farthest && fewest > 0; height++) Try(middle, height);
         if (fewest > 0)
             foreach (var place in places) Try(place, farthest);
-        overview = best;
-        LookAt(overview.Middle, overview.Height);
+        LookAt(best.Middle, overview = best.Height);
         PieceState.FitViews();
         return places.All(place => IsBeside(lens.ToScreen(place), covered));
 
@@ -58,8 +57,8 @@ public sealed partial class FingerContral
         toView();
         var (to, end) = (lens.FieldOfView, view.Place.Position);
         (lens.FieldOfView, view.Place.Position) = (from, start);
-        view.Object.Tween(seconds, Ease.SineInOut).Position(end);
-        climb = Object.Tween(seconds, Ease.SineInOut).Number(from, to, height =>
+        if (start != end) view.FlyTo(end, seconds);
+        if (from != to) climb = Object.Tween(seconds, Ease.SineInOut).Number(from, to, height =>
         {
             lens.FieldOfView = height;
             PieceState.FitViews();
@@ -78,29 +77,14 @@ public sealed partial class FingerContral
         }, RiseSeconds);
     }
 
-    /// <summary>The battle begins as near as any other, and where most of these troops are: some armies start on two shores.</summary>
-    public void ComeDown(IReadOnlyList<Vector3> troops)
+    /// <summary>A turn begins: the first one as near as any other, unless the player has chosen another height while he set up his troops.</summary>
+    /// <param name="toView">Puts the view where the turn begins.</param>
+    public void BeginTurn(Action toView) => Glide(() =>
     {
-        climb?.Finish();
-        if (overview.Height <= ConstantData.Camera_FieldSize || lens.FieldOfView != overview.Height) return;
-        var start = view.Place.Position;
-        lens.FieldOfView = ConstantData.Camera_FieldSize;
-        var most = troops.Prepend(overview.Middle).Select(SeenFrom).MaxBy(static seen => seen.Length)!;
-        view.Place.Position = start;
-        view.CameraMove(most.Length == 0 ? overview.Middle : Middle(most));
-        lens.FieldOfView = overview.Height;
-        Object.Tween(DescentSeconds, Ease.SineInOut).Number(overview.Height, ConstantData.Camera_FieldSize, height =>
-        {
-            lens.FieldOfView = height;
-            PieceState.FitViews();
-        });
-
-        Vector3[] SeenFrom(Vector3 middle)
-        {
-            view.setCameraPos(middle);
-            return [.. troops.Where(place => IsFree(lens.ToScreen(place)))];
-        }
-    }
+        if (overview > ConstantData.Camera_FieldSize && lens.FieldOfView == overview) lens.FieldOfView = ConstantData.Camera_FieldSize;
+        overview = 0;
+        toView();
+    });
 
     static Vector3 Middle(IReadOnlyList<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
 

@@ -9,30 +9,36 @@ public sealed partial class MianCamera
     public void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom) =>
         edges = (leftBottom.X, rightBottom.X, leftUp.Z, rightBottom.Z);
 
+    /// <summary>The flight that was begun last, and where it ends.</summary>
+    (Tween? Flight, Vector3 Goal) flight;
+
+    /// <summary>Lets the view glide to another place of the camera.</summary>
+    public Tween FlyTo(Vector3 goal, float seconds = MoveSeconds)
+    {
+        var tween = Object.Tween(seconds, Ease.SineInOut).Position(goal);
+        flight = (tween, goal);
+        return tween;
+    }
+
     /// <summary>Lets the view glide until a place is in its middle.</summary>
-    public Tween CameraMove(Vector3 place) => Object.Tween(MoveSeconds).Position(Centred(place));
+    public Tween CameraMove(Vector3 place) => FlyTo(Centred(place));
 
     public Tween CameraMove(SceneObject target) => CameraMove(target.Place.Position);
 
-    /// <summary>Where the player looked before the camera went to see what the others do; none once he moves the map himself.</summary>
+    /// <summary>Where the player looked before a script took the view away; none once he moves the map himself.</summary>
     Vector3? home;
 
-    /// <summary>Goes to somebody whose deed the player should see.</summary>
+    /// <summary>Goes to what a script shows.</summary>
     public Tween Visit(SceneObject target)
     {
-        home ??= Place.Position;
+        home ??= flight.Flight is { Running: true } ? flight.Goal : Place.Position;
         return CameraMove(target);
     }
 
-    /// <summary>The player's turn begins where he ended the last one, or where he was hit hardest if he does not see that from there.</summary>
-    public void GoHome(Vector3? hit = null)
+    /// <summary>The script has shown what it had to show.</summary>
+    public void GoHome()
     {
-        var (here, there) = (Place.Position, revisesPos(home ?? Place.Position));
-        Place.Position = there;
-        var isSeen = hit is not { } place || ShowsWell(place);
-        Place.Position = here;
-        if (!isSeen) CameraMove(hit!.Value);
-        else if (there != here) Object.Tween(MoveSeconds, Ease.SineInOut).Position(there);
+        if (home is { } place) FlyTo(revisesPos(place));
         home = null;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class BoardLogic
             for (var taps = 0; taps < 2 && (mCurSelectedTile != tile || tile.Chosen != unit); taps++) setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }
-        ShowReach(unit, isClicked: false);
+        View.GoTo(unit);
         return true;
     }
 }

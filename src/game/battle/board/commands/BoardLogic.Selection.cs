@@ -88,21 +88,6 @@ public sealed partial class BoardLogic
         else clearSelected();
     }
 
-    /// <summary>Whom the chosen unit could strike in this turn must not lie below the controls.</summary>
-    /// <param name="isClicked">The player sees it, and keeps his view if he can. Otherwise the map goes there, and shows also where it could go, as far as there is room.</param>
-    void ShowReach(PiecesLogic unit, bool isClicked)
-    {
-        if (mGameUI == null || unit.IsAi() || MianCamera.Main is not { } camera) return;
-        var (own, size) = (unit.Place.Position, new Vector2(mBoardData.m_tileW, mBoardData.m_tileH));
-        BoardTileLogic[] targets = [.. unit.MarkedTargets.Where(tile => !isClicked || camera.IsOnScreen(tile.Place.Position))];
-        Vector3[] first = [own, .. Near(targets)];
-        var places = Near(unit.PlacesToStrike(targets));
-        if (isClicked) camera.Lift(first, places, size);
-        else camera.Uncover([.. first, .. places, .. Near(unit.moveAblePath)], size);
-
-        IEnumerable<Vector3> Near(IEnumerable<BoardTileLogic> tiles) => tiles.Select(static tile => tile.Place.Position).OrderBy(tile => Vector3.DistanceSquared(own, tile));
-    }
-
     void ShowNoSelection()
     {
         if (mSelectedFlag != null) mSelectedFlag.Active = false;

@@ -75,9 +75,7 @@ public sealed partial class BoardLogic
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;
-        var before = mCurSelectedTile;
         setCurSelectTile(tile, false);
         playSelectedVoice(tile);
-        if (mCurSelectedTile == tile && before != tile && tile.Chosen is { } unit && !TeachManager.isActive()) ShowReach(unit, isClicked: true);
     }
 }

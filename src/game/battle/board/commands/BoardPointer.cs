@@ -32,7 +32,7 @@ sealed class BoardPointer(BoardLogic board)
 
     void Press(Vector2 at)
     {
-        MianCamera.Main?.HoldForClick();
+        MianCamera.Main?.StandStill();
         (isPressed, pressedAt, pressedTile) = (true, at, board.TileAt(at));
         BoardTouched?.Invoke(TouchPhase.Began, new(at, 0));
         if (pressedTile == null) return;

@@ -2,8 +2,11 @@
 sealed class IdleUnits(BoardLogic board)
 {
     readonly List<PiecesLogic> units = [];
-    int next;
 
+    /// <summary>Each comes once before anybody comes again.</summary>
+    readonly HashSet<PiecesLogic> shown = [];
+
+    public IReadOnlyList<PiecesLogic> All => units;
     public int Count => units.Count;
     public PiecesLogic? this[int index] => index >= 0 && index < units.Count ? units[index] : null;
     public bool Contains(PiecesLogic unit) => units.Contains(unit);
@@ -13,7 +16,7 @@ sealed class IdleUnits(BoardLogic board)
     {
         units.Clear();
         units.AddRange(all);
-        next = 0;
+        shown.Clear();
     }
 
     public bool Add(PiecesLogic unit)
@@ -23,22 +26,20 @@ sealed class IdleUnits(BoardLogic board)
         return true;
     }
 
-    public bool Remove(PiecesLogic unit)
-    {
-        var place = units.IndexOf(unit);
-        if (place < 0) return false;
-        units.RemoveAt(place);
-        // The others move up.
-        if (place < next) next--;
-        return true;
-    }
+    public bool Remove(PiecesLogic unit) => units.Remove(unit);
 
-    /// <summary>Goes from one of them to the next, and after the last to the first.</summary>
+    /// <summary>Goes on to another one: first to those in the picture who face an enemy, then to others who do. Of them the nearest to the last one comes next.</summary>
     public void SelectNext()
     {
         // Whom the player chose by hand is not the next one.
-        if (this[next] is { } unit && unit.mBoardTileLogic == board.mCurSelectedTile) next++;
-        if (!board.selectPlayerUnControlPiecebyIndex(next)) board.selectPlayerUnControlPiecebyIndex(next = 0);
-        next++;
+        var last = board.mCurSelectedTile?.Chosen;
+        if (last != null) shown.Add(last);
+        if (units.TrueForAll(shown.Contains)) shown.Clear();
+        var next = units.Where(unit => unit != last && !shown.Contains(unit)).DefaultIfEmpty(last)
+            .MinBy(unit => (Rank(unit!), last == null ? 0 : Vector3.DistanceSquared(last.Place.Position, unit!.Place.Position)));
+        if (next == null || !board.selectPlayerUnControlPiecebyIndex(units.IndexOf(next))) return;
+        shown.Add(next);
     }
+
+    int Rank(PiecesLogic unit) => board.View.FacedBy(unit) == null ? 2 : BattleView.Shows(unit) ? 0 : 1;
 }

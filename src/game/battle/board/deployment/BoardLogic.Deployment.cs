@@ -52,22 +52,12 @@ public sealed partial class BoardLogic
         PartedMist.Close();
     }
 
-    /// <summary>In the midst of the user's troops: where most of them stand together.</summary>
-    SceneObject? Army()
-    {
-        const float together = 6;
-        var own = PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Where(static unit => !unit.isBuildPiece() && unit.mBoardTileLogic != null).ToArray();
-        return own.MaxBy(unit => (own.Count(other => Near(unit, other)), -own.Sum(other => Near(unit, other) ? Vector3.Distance(unit.Place.Position, other.Place.Position) : 0)))?.mBoardTileLogic?.Object;
-
-        static bool Near(PiecesLogic one, PiecesLogic other) => Vector3.Distance(one.Place.Position, other.Place.Position) < together;
-    }
-
     /// <summary>Everybody stands where he is to begin.</summary>
     public void deployEnd()
     {
         disDeployEft();
         Deployment = null;
-        if (Army() is { } army) MianCamera.Main?.CameraMove(army);
+        mGameUI?.onDeployEnd();
         Run(delayGameStart());
     }
 }

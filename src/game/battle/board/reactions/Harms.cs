@@ -1,15 +1,11 @@
-/// <summary>Who struck whom of the player's side, and took or destroyed what, since his last turn ended, and what the enemy left undefended. Of the fallen the report of the round tells.</summary>
+/// <summary>Who struck whom of the player's side, and took or destroyed what, since his last turn ended, and what the enemy left undefended.</summary>
 sealed class Harms(BoardLogic board)
 {
     List<Harm> All => board.mBoardData.mHarms;
 
     /// <summary>What is gone for good first, then the heaviest losses.</summary>
-    /// <param name="withFallen">Where no report tells of them.</param>
-    public IEnumerable<Harm> WorstFirst(bool withFallen) =>
-        All.Where(harm => withFallen || harm.End != HarmEnd.Fallen).OrderByDescending(static harm => harm.End).ThenByDescending(static harm => harm.Lost);
-
-    /// <summary>Where the player was hit hardest.</summary>
-    public BoardTileLogic? Hardest => WorstFirst(withFallen: true).FirstOrDefault(static harm => harm.End != HarmEnd.Deserted) is { } worst ? PlaceOf(worst) : null;
+    public IEnumerable<Harm> WorstFirst =>
+        All.OrderByDescending(static harm => harm.End).ThenByDescending(static harm => harm.Lost);
 
     /// <summary>Where it is now, or was last.</summary>
     public BoardTileLogic? PlaceOf(Harm harm) => PieceManager.mInstance!.getPieceLogicByGuid(harm.Unit) is { } victim && victim.Lives() ? victim.mBoardTileLogic : board.getTileDataByIdx(harm.Tile);

@@ -141,7 +141,7 @@ public sealed partial class BoardLogic
         int[] gains = [.. now.Select((amount, i) => amount - before[i])];
         if (checkWin()) return;
         updateBranchTask();
-        MianCamera.Main?.GoHome(isfirstTrunLoadFromFile ? null : Harms.Hardest?.Place.Position);
+        View.BeginTurn(idle.All);
         mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, mBoardData.mReport);
         Casualties.BeginTurn();
         CountDownRuins();

@@ -182,7 +182,7 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
             sequencer.SkipAIEft = true;
         }
         if (sequencer.SkipAIEft || !unit.IsSeenByPlayer) Walk();
-        else Follow(() => unit.After(LookBeforeMove, Walk));
+        else Follow(end.isInFog() ? unit.mBoardTileLogic! : end, () => unit.After(LookBeforeMove, Walk));
 
         void Walk()
         {
@@ -241,20 +241,15 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
     void AttackFromHere(BoardTileLogic tile, float look = 0)
     {
         if (unit.SkipsEffects || tile.getTopPieces() is not { } target || !unit.StrikesInSight(target)) Strike();
-        else Follow(() => unit.After(look, Strike));
+        else Follow(tile, () => unit.After(look, Strike));
 
         void Strike() => unit.triggerAttack(tile, ToNextAIByDelay);
     }
 
-    /// <summary>Lets the camera come to the unit, unless it is in view already. A player who prefers to look elsewhere holds nobody up.</summary>
-    void Follow(Action next)
+    /// <summary>Lets the map move first, if the player does not see the unit and where it goes or strikes.</summary>
+    void Follow(BoardTileLogic goal, Action next)
     {
-        if (MianCamera.Main is not { } camera || camera.ShowsWell(unit.Place.Position))
-        {
-            next();
-            return;
-        }
-        camera.Visit(unit.Object);
-        unit.After(MianCamera.MoveSeconds, next);
+        if (Board.View.Follow(unit, goal)) unit.After(MianCamera.MoveSeconds, next);
+        else next();
     }
 }

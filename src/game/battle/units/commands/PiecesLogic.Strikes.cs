@@ -7,9 +7,6 @@ public sealed partial class PiecesLogic
     /// <summary>The places of all whom it could strike in this turn, from where it stands or after a move, while they are marked. Walls wait: nobody has to see each of them.</summary>
     internal IEnumerable<BoardTileLogic> MarkedTargets => strikes.Concat(IsAttacked ? [] : attackAbleTile).Where(static tile => tile.SeenTop is { } top && (!top.isBuildPiece() || top.canBattleAble()));
 
-    /// <summary>Where it would go to strike these.</summary>
-    internal IEnumerable<BoardTileLogic> PlacesToStrike(IEnumerable<BoardTileLogic> enemies) => enemies.Intersect(strikes).Select(enemy => PlaceToStrike(enemy)).OfType<BoardTileLogic>().Distinct();
-
     /// <summary>A forced march ends without a blow.</summary>
     bool HasBreathToStrike => !IsMoved && !IsAttacked && mSkillMoveDistance == 0 && canBattleAble() && canAttackAfterMove();
 

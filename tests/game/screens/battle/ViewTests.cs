@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Where the view goes in a battle, and why.</summary>
+[Collection(Worlds.Name)]
+public sealed class ViewTests : IDisposable
+{
+    const int Swordsmen = 1021, Enemies = 2;
+
+    /// <summary>What lies over the board in every turn, and how far the cards of harm reach down.</summary>
+    const float Below = 132, Above = 56, Cards = 124;
+
+    readonly OpenBattle battle = new();
+
+    public ViewTests()
+    {
+        battle.Press(Key.Enter);
+        battle.Game.Run(0.6f);
+        // Its scripts look around, too.
+        foreach (var script in Board.mBoardData.mGameEvents) script.IsTrigger = true;
+    }
+
+    public void Dispose() => battle.Dispose();
+
+    BoardLogic Board => battle.Board;
+
+    static MianCamera Camera => MianCamera.Main!;
+
+    PiecesLogic Guard => Board.mDicBoard[5008].getTopPieces()!;
+
+    PiecesLogic EnemyAt(int tile)
+    {
+        var enemy = Board.BuildPieces(Swordsmen, Enemies, Enemies, Board.mDicBoard[tile], -1)!;
+        enemy.show();
+        return enemy;
+    }
+
+    float HeightOf(PiecesLogic unit) => battle.OnScreen(unit.mBoardTileLogic!).Y;
+
+    /// <summary>Moves the map until the unit lies at this height of the screen.</summary>
+    void Put(PiecesLogic unit, float height)
+    {
+        for (var step = 0; step < 400 && Math.Abs(HeightOf(unit) - height) > 12; step++) Camera.Place.Position += new Vector3(0, 0, HeightOf(unit) < height ? -0.05f : 0.05f);
+    }
+
+    void LookAway(PiecesLogic unit) =>
+        Camera.setCameraPos(Board.mDicBoard.Values.MaxBy(tile => Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile))!.Place.Position);
+
+    void AssertIsFree(PiecesLogic unit, float above = Above)
+    {
+        Assert.InRange(battle.OnScreen(unit.mBoardTileLogic!).X, 40, 1240);
+        Assert.InRange(HeightOf(unit), Below, 720 - above);
+    }
+
+    /// <summary>Whom the unit could strike lies below the upper bar, and stays there. Who asks for the next unit sees him whole, and nothing moves if he does already.</summary>
+    [Theory]
+    [InlineData(690)]
+    [InlineData(60)]
+    public void A_click_never_moves_the_map_and_the_next_unit_only_as_far_as_needed(int height)
+    {
+        var (unit, enemy) = (Guard, EnemyAt(5009));
+        Put(enemy, height);
+        var view = Camera.Place.Position;
+        Board.keySelectByTouch(unit.mBoardTileLogic!);
+        battle.Game.Run(0.6f);
+        Assert.Contains(enemy.mBoardTileLogic!, unit.MarkedTargets);
+        Assert.Equal(view, Camera.Place.Position);
+
+        Board.View.GoTo(unit);
+        battle.Game.Run(0.6f);
+        Assert.InRange(HeightOf(enemy), Below + 30, 720 - Above - 30);
+        view = Camera.Place.Position;
+        Board.View.GoTo(unit);
+        battle.Game.Run(0.6f);
+        Assert.Equal(view, Camera.Place.Position);
+    }
+
+    /// <summary>The cards of harm come after a report, and the map does not move for them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_turn_begins_with_whoever_can_act_and_faces_somebody(bool withReport)
+    {
+        var (unit, enemy) = (Guard, EnemyAt(5009));
+        LookAway(unit);
+        Assert.False(Camera.Shows(unit.Place.Position));
+        Board.setNextPlayerTurn();
+        unit.excuteDamage(20, enemy, false);
+        if (withReport) battle.Mine.First(other => other != unit).piecesDie(enemy);
+        battle.Game.RunUntil(() => Board.RoundCount == 2);
+        battle.Game.Run(0.7f);
+        var view = Camera.Place.Position;
+        if (withReport)
+        {
+            Assert.True(battle.IsOpen("turnpanel"));
+            battle.Press(Key.Escape);
+            battle.Game.Run(0.6f);
+        }
+        Assert.True(battle.Screen.Object.Find("Canvas/Panel/harms")!.Active);
+        Assert.Equal(view, Camera.Place.Position);
+        AssertIsFree(unit, Cards);
+        AssertIsFree(enemy, Cards);
+    }
+
+    /// <summary>Who sees everybody that counts keeps his view.</summary>
+    [Fact]
+    public void The_map_stays_where_everybody_is_seen()
+    {
+        Board.View.BeginTurn(battle.Mine);
+        battle.Game.Run(0.7f);
+        Camera.Place.Position += new Vector3(0.1f, 0, 0);
+        var view = Camera.Place.Position;
+        Board.View.BeginTurn(battle.Mine);
+        battle.Game.Run(0.7f);
+        Assert.Equal(view, Camera.Place.Position);
+    }
+
+    /// <summary>A script takes the view away, even while it is on its way, and brings it back to where it would have arrived.</summary>
+    [Fact]
+    public void A_script_brings_the_view_back()
+    {
+        var (near, far) = (Board.mDicBoard[5008].Object, Board.mDicBoard.Values.MaxBy(static tile => tile.Place.Position.X)!.Object);
+        Camera.CameraMove(near);
+        battle.Game.Run(1);
+        var view = Camera.Place.Position;
+        LookAway(Guard);
+        Camera.CameraMove(near);
+        battle.Game.Run(0.1f);
+        Camera.Visit(far);
+        battle.Game.Run(1);
+        Assert.NotEqual(view, Camera.Place.Position);
+        Camera.GoHome();
+        battle.Game.Run(1);
+        Assert.Equal(0, Vector3.Distance(view, Camera.Place.Position), 0.001f);
+    }
+
+    /// <summary>Who is in the picture and faces somebody comes first. Everybody comes once before anybody comes again, also when somebody is done meanwhile; whom the player has chosen himself counts.</summary>
+    [Fact]
+    public void Tab_leads_to_each_unit_that_can_act()
+    {
+        var idle = Enumerable.Range(0, Board.getPlayerUnControlNum()).Select(place => Board.getPlayerUnControlPiece(place)!).ToArray();
+        var fighter = idle[^1];
+        EnemyAt(fighter.mBoardTileLogic!.Around.First(static tile => tile is { PiecesCount: 0 } && !tile.IsSea())!.mTile.mIdx);
+        Camera.setCameraPos(fighter.Place.Position);
+        var first = idle.First(unit => Board.View.FacedBy(unit) == null || unit != fighter);
+        Board.keySelectByTouch(first.mBoardTileLogic!);
+        var shown = new List<PiecesLogic?> { first };
+        foreach (var _ in idle.Skip(1))
+        {
+            battle.Press(Key.Tab);
+            shown.Add(Board.CurSelectedTile!.getTopPieces());
+            if (shown.Count % 2 == 1) Board.setCurSelectedTileStandby();
+        }
+        Assert.Equal(idle.ToHashSet(), shown.ToHashSet()!);
+        var faces = shown.Skip(1).Select(unit => Board.View.FacedBy(unit!) != null).ToArray();
+        Assert.Equal(faces.OrderDescending(), faces);
+        battle.Press(Key.Tab);
+        Assert.NotEqual(shown[^1], Board.CurSelectedTile!.getTopPieces());
+    }
+}
