@@ -10,34 +10,45 @@ public static class BackupRequests
     public static IEnumerator<Wait> Query(BackupAccount account, Action<BackupReply> answer) =>
         HttpUtils.GET(BackupPlace.Address + BackupProtocol.Query, FieldsOf(account), (state, data) => answer(ReplyOf(state, data)));
 
-    /// <summary>Keeps the present backup here, since it may be another army's, and stores this army in its place. Another army that cannot be kept keeps its place.</summary>
-    /// <param name="known">The facts of the present one; none when there is none.</param>
-    public static IEnumerator<Wait> Replace(BackupAccount account, BackupFacts? known, byte[] save, Action<bool> answer)
+    /// <summary>
+    /// Stores the army that stands here in the backup. Looks into the present backup first, since another computer may have stored one since: an army that has
+    /// not gone into this one is kept here, and what cannot be kept is not replaced.
+    /// </summary>
+    /// <param name="answer">Whether the backup is stored.</param>
+    public static IEnumerator<Wait> Replace(BackupAccount account, Action<bool> answer)
     {
-        var isKept = false;
-        if (known != null)
+        // The mark is on the disk before the backup has it: an army that lost it would be a stranger to its own backup.
+        ArmyMarks.Set();
+        PlayerData.saveToFile();
+        // Not what lies on the disk: if that is full, it is an older army.
+        var (save, here, isTried) = (PlayerData.ToImage(), ArmyMarks.Present, false);
+        World.Current.Files.Run(static () => { }, () => isTried = true);
+        yield return Wait.Until(() => isTried);
+
+        // Until nobody has stored another one while the last was kept.
+        for (BackupReply? last = null, present = null; ; last = present)
         {
-            // As it is now: another computer may have stored one since the player looked.
-            byte[]? present = null;
-            for (var download = Download(account, found => present = found); download.MoveNext();) yield return download.Current;
-            if (present != null) known = ReplacedBackup.Examine(known, present);
-            if (Parting.MayBeAnother(account, known.PlayTime))
-            {
-                if (present != null)
-                    for (var keeping = ReplacedBackup.Keep(account, known, present, () => isKept = true); keeping.MoveNext();) yield return keeping.Current;
-                if (!isKept && !Parting.IsBehind(account, known.PlayTime))
-                {
-                    answer(false);
-                    yield break;
-                }
-            }
+            for (var query = Query(account, reply => present = reply); query.MoveNext();) yield return query.Current;
+            if (present == last) break;
+            var isKept = present!.Finding == BackupFinding.None;
+            if (present.Finding == BackupFinding.Found)
+                for (var keeping = Keep(account, here, isDone => isKept = isDone); keeping.MoveNext();) yield return keeping.Current;
+            if (isKept) continue;
+            answer(false);
+            yield break;
         }
-        for (var upload = Upload(account, save, PlayerData.m_playTime, isStored =>
-        {
-            // One from before that is older still goes only now: until here it was the way back.
-            if (isStored && !isKept) ReplacedBackup.Forget();
-            answer(isStored);
-        }); upload.MoveNext();) yield return upload.Current;
+        for (var upload = Upload(account, save, PlayerData.m_playTime, answer); upload.MoveNext();) yield return upload.Current;
+    }
+
+    /// <summary>Keeps the army in the backup on this computer, unless the one here has all of it.</summary>
+    static IEnumerator<Wait> Keep(BackupAccount account, ArmyPast here, Action<bool> answer)
+    {
+        byte[]? present = null;
+        for (var download = Download(account, found => present = found); download.MoveNext();) yield return download.Current;
+        if (present == null) answer(false);
+        else if (Restore.PastOf(present)?.HasGoneInto(here) == true) answer(true);
+        else
+            for (var keeping = KeptArmies.Keep(present, answer); keeping.MoveNext();) yield return keeping.Current;
     }
 
     /// <param name="save">The player's file as it is stored.</param>

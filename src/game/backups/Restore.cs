@@ -1,12 +1,10 @@
 /// <summary>
-/// Brings an army from a backup here, whole or not at all. First the present one is kept with all its saved battles; then the other takes its place in one
-/// step. When anything fails everything is as it was.
+/// Brings an army here, from a backup or from those that are kept, whole or not at all. The present one is kept first with all its saved battles, unless
+/// the other has all of it. Then the other takes its place in one step. When anything fails everything is as it was.
 /// </summary>
 public static class Restore
 {
     const string Waiting = ".waiting";
-
-    public static bool CanUndo => ArmyBefore.Exists;
 
     /// <summary>Why a file from a backup cannot come here, as the key of a text; none when it can.</summary>
     public static string? WhyNot(byte[] save)
@@ -21,86 +19,77 @@ public static class Restore
         }
     }
 
+    /// <summary>Where the army in a file comes from; none when this game cannot read it.</summary>
+    public static ArmyPast? PastOf(byte[] save) => WhyNot(save) == null ? PlayerData.LookInto(save, static () => ArmyMarks.Present) : null;
+
+    /// <summary>True when the present army is kept before this one takes its place. A saved battle lies beside the army's file, and in no other army.</summary>
+    public static bool KeepsPresent(ArmyPast next) => PendingBattle.Files().Any() || !ArmyMarks.Present.HasGoneInto(next);
+
     /// <param name="save">A file of which <see cref="WhyNot"/> knows nothing bad.</param>
     /// <param name="end">Told whether the army stands here now.</param>
-    public static void Bring(byte[] save, Action<bool> end)
-    {
-        var (place, present, battles, kept) = (ArmyBefore.Place, PlayerData.ToImage(), PendingBattle.Files().ToArray(), false);
-        var (pending, level) = PendingBattle.Remembered;
-        World.Current.Files.Run(() =>
-        {
-            ArmyBefore.Keep(place, present, battles, pending, level);
-            kept = true;
-        }, () =>
-        {
-            if (!kept) end(false);
-            else PlayerData.Exchange(save, AwayInBattle.ReleaseAll, [new(ArmyBefore.NewFolder, ArmyBefore.Folder), .. Sequel.End(battles)], isStored =>
-            {
-                if (isStored)
-                {
-                    PendingBattle.Remember("", Global.invalid);
-                    // He has come for his army, and wants to see whether it is all there.
-                    Global.WantNothingToday();
-                }
-                else World.Current.Files.Run(() => ArmyBefore.Drop(place + SafeFile.NewEnding));
-                end(isStored);
-            });
-        });
-    }
+    public static void Bring(byte[] save, Action<bool> end) => Bring(save, null, end);
 
-    /// <summary>The army from before stands here again, and its battles wait for it. What was won since the restore is gone.</summary>
-    /// <param name="end">Told whether it is so.</param>
-    public static void Undo(Action<bool> end)
+    /// <summary>A kept army comes back, and its battles wait for it.</summary>
+    /// <param name="end">Told whether it stands here now.</param>
+    public static void Bring(KeptArmy army, Action<bool> end) => Bring(army.Save, army.Name, end);
+
+    static void Bring(byte[] save, string? from, Action<bool> end)
     {
-        var (place, data) = (ArmyBefore.Place, Global.mWritePath);
-        ArmyBefore? before = null;
-        World.Current.Files.Run(() =>
+        var world = World.Current;
+        var (data, present, pending, battles) = (Global.mWritePath, PlayerData.ToImage(), PendingBattle.Remembered, PendingBattle.Files().ToArray());
+        var name = KeepsPresent(PastOf(save)!) ? KeptArmy.NewName(world.Clock.Source()) : null;
+        var beside = name + SafeFile.NewEnding;
+        (string File, int Level) next = ("", Global.invalid);
+        string[]? returning = null;
+        world.Files.Run(() =>
         {
-            var found = ArmyBefore.Read(place);
+            if (name != null) KeptArmy.Write(data + beside, present, battles, pending);
+            if (from != null) next = KeptArmy.PendingIn(data + from);
+            string[] found = from == null ? [] : [.. KeptArmy.BattlesIn(data + from).Order(StringComparer.Ordinal)];
             // Later they only get their names, for which there is always room.
-            foreach (var (name, battle) in found.Battles) SafeFile.Write(data + name + Waiting, battle);
-            before = found;
+            foreach (var battle in found) SafeFile.Write(data + battle + Waiting, File.ReadAllBytes(Path.Combine(data + from, battle)));
+            returning = found;
         }, () =>
         {
-            if (before == null || WhyNot(before.Save) != null)
+            if (returning == null)
             {
+                GiveUp(data, beside);
                 end(false);
                 return;
             }
-            // A battle of the same name is replaced; the others end with the army that fought them.
-            var ended = PendingBattle.Files().Where(battle => !before.Battles.ContainsKey(Path.GetFileName(battle)));
+            // A battle of the same name is replaced; the others leave with the army that fights them.
+            var ended = battles.Where(battle => !returning.Contains(Path.GetFileName(battle)));
+            List<Sequel> steps = [.. Sequel.End(ended)];
+            if (name != null) steps.Insert(0, new(beside, name));
             // A battle comes before the save of its turn before: whatever has its name goes together with that.
-            Sequel[] next = [.. Sequel.End(ended), .. before.Battles.Keys.Order(StringComparer.Ordinal).Select(static name => new Sequel(name + Waiting, name)), new(ArmyBefore.Folder)];
-            PlayerData.Exchange(before.Save, null, next, isStored =>
+            steps.AddRange(returning.Select(static battle => new Sequel(battle + Waiting, battle)));
+            if (from != null) steps.Add(new(from));
+            PlayerData.Exchange(save, returning.Length == 0 ? AwayInBattle.ReleaseAll : null, [.. steps], isStored =>
             {
-                if (isStored)
-                {
-                    PendingBattle.Remember(before.Pending.Length > 0 ? data + before.Pending : "", before.PendingLevel);
-                    PendingBattle.LookUp();
-                }
+                if (isStored) HasCome(data, next);
+                else GiveUp(data, beside);
                 end(isStored);
             });
         });
     }
 
-    /// <summary>At the start of a run, when all is done that an army on its way here had to bring about: what still waits belongs to one that never arrived.</summary>
-    public static void CleanUp()
+    static void HasCome(string data, (string File, int Level) pending)
     {
-        try
-        {
-            ArmyBefore.Drop(Global.mWritePath + ArmyBefore.NewFolder);
-            foreach (var battle in Directory.EnumerateFiles(Global.mWritePath, $"*{Waiting}*")) File.Delete(battle);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            World.Current.Log.Warning("what is left of a restore takes room: " + exception.Message);
-        }
+        PendingBattle.Remember(pending.File.Length > 0 ? data + pending.File : "", pending.Level);
+        PendingBattle.LookUp();
+        // He has come for his army, and wants to see whether it is all there.
+        Global.WantNothingToday();
     }
 
-    /// <summary>The army from before is not wanted any more.</summary>
-    public static void Forget()
+    static void GiveUp(string data, string beside) => World.Current.Files.Run(() =>
     {
-        var place = ArmyBefore.Place;
-        World.Current.Files.Run(() => ArmyBefore.Drop(place));
+        KeptArmy.Drop(data + beside);
+        CleanUp(data);
+    });
+
+    /// <summary>Deletes the copies of battles that waited for an army which never arrived.</summary>
+    internal static void CleanUp(string data)
+    {
+        foreach (var battle in Directory.EnumerateFiles(data, $"*{Waiting}*")) File.Delete(battle);
     }
 }

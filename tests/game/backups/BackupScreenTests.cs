@@ -31,6 +31,14 @@ public sealed class BackupScreenTests : IDisposable
         return condition();
     });
 
+    static void Reopen(Headless game)
+    {
+        UIManager.DestoryView(Screen);
+        game.Run(0.5f);
+        ui_backupView.showDialog();
+        game.Run(0.5f);
+    }
+
     static void Press(Headless game, string button)
     {
         Until(game, () => UIManager.getCurActiveDialog() is ui_backupView && Part(button).ActiveInScene);
@@ -86,21 +94,15 @@ public sealed class BackupScreenTests : IDisposable
             }
             Until(game, static () => BackupAccount.Current != null);
             Assert.Equal(("Livia", code), (BackupAccount.Current!.Name, BackupAccount.Current.Id));
-            var before = PlayerData.Money;
             PlayerData.m_showGrid = true;
             Press(game, "btn_download");
             Agree(game);
             Until(game, static () => PlayerData.Money == 777);
             Assert.True(PlayerData.m_showGrid);
-            Until(game, static () => Part("btn_undo").ActiveInScene);
-            UIManager.DestoryView(Screen);
-            game.Run(0.5f);
-            ui_backupView.showDialog();
-            Until(game, static () => Part("btn_undo").ActiveInScene);
+            Until(game, static () => Part("btn_download").ActiveInScene);
             Assert.Equal(Msg.getMsgByKey("key_backupSame"), Part("Text").Get<Text>()!.Content);
-            Press(game, "btn_undo");
-            Agree(game);
-            Until(game, () => PlayerData.Money == before);
+            // What had only begun here is not kept.
+            Assert.Equal(0, KeptArmies.Count);
         }
     }
 
@@ -133,87 +135,51 @@ public sealed class BackupScreenTests : IDisposable
         }
     }
 
-    /// <summary>An army of a few minutes has replaced one of two hours in the backup. That was a mistake, and costs nothing.</summary>
+    /// <summary>The army in the backup is another one. It is kept here, comes back from the list, and what cannot be kept is not replaced.</summary>
     [Fact]
-    public void A_backup_that_was_replaced_can_be_stored_again()
+    public void A_backup_that_was_replaced_waits_in_the_list()
     {
         using var game = Computer("first");
         var account = new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia");
         account.SignIn();
-        var (present, place) = (PlayerData.ToImage(), BackupStore.PlaceOf(account.Type, account.Id, "vorn"));
-        var other = PlayerData.LookInto(present, static () =>
+        PlayerData.Money = 5;
+        var place = BackupStore.PlaceOf(account.Type, account.Id, "vorn");
+        var other = PlayerData.LookInto(PlayerData.ToImage(), static () =>
         {
-            (PlayerData.Money, PlayerData.m_playTime) = (777, 7200);
+            PlayerData.Money = 777;
             return PlayerData.ToImage();
         });
-        Store(other);
-        UIManager.DestoryView(Screen);
-        game.Run(0.5f);
-        ui_backupView.showDialog();
+        new BackupStore(BackupPlace.Folder).Store(place, new(new(7200, game.World.Clock.Source(), account.Name), account.Id, new BackupPayload(other, "version,").ToBytes()));
+        Reopen(game);
+        Assert.Equal(Msg.getMsgByKey("key_backupStrangers"), Part("Text").Get<Text>()!.Content);
 
-        // Enter is the harmless answer.
+        var service = game.World.OwnService!;
+        game.World.OwnService = request => request.Path == BackupProtocol.Download ? new(500, [], "", false) : service(request);
         Press(game, "btn_upload");
+        Agree(game);
         game.Run(1);
-        game.Press(Key.Enter);
-        game.Run(0.5f);
         Assert.Equal(other, Kept());
 
-        // Where it cannot be kept it is not replaced.
-        if (File.Exists("/dev/full"))
-        {
-            File.CreateSymbolicLink(Global.mWritePath + "replaced.backup" + SafeFile.NewEnding, "/dev/full");
-            Press(game, "btn_upload");
-            Agree(game);
-            game.Run(1);
-            Assert.Equal(other, Kept());
-        }
-
-        Replace();
-        Press(game, "btn_undoUpload");
+        // The answer to this one is lost on its way.
+        game.World.OwnService = request => service(request) is var answer && request.Path == BackupProtocol.Upload ? new(500, [], "", false) : answer;
+        Reopen(game);
+        Press(game, "btn_upload");
         Agree(game);
-        Until(game, () => Kept().SequenceEqual(other));
-        Assert.Equal(7200, new BackupStore(BackupPlace.Folder).Newest(place)!.Facts.PlayTime);
-
-        // Another computer has stored a new one since: that is not taken back here.
+        Until(game, () => !Kept().SequenceEqual(other));
         game.Run(1);
-        Replace();
-        Assert.True(Part("btn_undoUpload").ActiveInScene);
-        Store(other);
-        UIManager.DestoryView(Screen);
-        game.Run(0.5f);
-        ui_backupView.showDialog();
+        Assert.Equal(Msg.getMsgByKey("key_backupSame"), Part("Text").Get<Text>()!.Content);
+
+        Press(game, "btn_kept");
+        Until(game, static () => Part("content/accounts/Content").ChildCount == 1);
+        game.Run(0.1f);
+        game.Click(Part("content/accounts/Content").Child(0));
+        Agree(game);
+        Until(game, static () => PlayerData.Money == 777);
         game.Run(1);
-        Assert.False(Part("btn_undoUpload").ActiveInScene);
-
-        void Replace()
-        {
-            Press(game, "btn_upload");
-            Agree(game);
-            Until(game, () => !Kept().SequenceEqual(other));
-            game.Run(1);
-        }
-
-        void Store(byte[] save) => new BackupStore(BackupPlace.Folder).Store(place, new(new(7200, game.World.Clock.Source(), account.Name), account.Id, new BackupPayload(save, "version,").ToBytes()));
+        // The other one is kept in its turn.
+        Assert.Equal(1, KeptArmies.Count);
 
         byte[] Kept() => BackupPayload.Read(new BackupStore(BackupPlace.Folder).Newest(place)!.Body).Save;
-    }
-
-    /// <summary>An evening here and an evening there, without a backup in between: neither is simply further.</summary>
-    [Fact]
-    public void Armies_that_were_both_played_on_are_told_apart()
-    {
-        using var game = Computer("first");
-        new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
-        Parting.Note(BackupAccount.Current!);
-        PlayerData.m_playTime += 3600;
-        var save = PlayerData.ToImage();
-        new BackupStore(BackupPlace.Folder).Store(BackupStore.PlaceOf(BackupAccount.Local, BackupAccount.Current!.Id, "vorn"), new(new((int)PlayerData.m_playTime, game.World.Clock.Source(), "Livia"), BackupAccount.Current.Id, new BackupPayload(save, "version,").ToBytes()));
-        PlayerData.m_playTime += 3600;
-        UIManager.DestoryView(Screen);
-        game.Run(0.5f);
-        ui_backupView.showDialog();
-        game.Run(0.5f);
-        Assert.Equal(Msg.getMsgByKey("key_backupParted"), Part("Text").Get<Text>()!.Content);
     }
 
     /// <summary>Whose own disk is full saves his army elsewhere, not the one from before.</summary>
@@ -238,11 +204,8 @@ public sealed class BackupScreenTests : IDisposable
         foreach (var (more, says) in new[] { (0, "key_backupSame"), (100, "key_backupAhead") })
         {
             PlayerData.Money += more;
-            UIManager.DestoryView(Screen);
-            game.Run(0.5f);
-            ui_backupView.showDialog();
-            game.Run(0.5f);
-            Assert.Equal(Msg.getMsgByKey(says, NumberText.Hours(60)), Part("Text").Get<Text>()!.Content);
+            Reopen(game);
+            Assert.Equal(Msg.getMsgByKey(says), Part("Text").Get<Text>()!.Content);
         }
     }
 

@@ -48,6 +48,8 @@ public sealed class RestoreTests : IDisposable
         return end!.Value;
     }
 
+    static IReadOnlyList<KeptArmy> Kept => KeptArmy.AllIn(Global.mWritePath);
+
     void AllIsAsBefore()
     {
         Assert.Equal(present, Timeless(PlayerData.ToImage()));
@@ -58,12 +60,13 @@ public sealed class RestoreTests : IDisposable
     }
 
     [Fact]
-    public void An_army_from_a_backup_takes_the_place_of_the_other_until_that_is_taken_back()
+    public void An_army_that_gave_way_comes_back_with_its_battles_and_the_other_is_kept_in_its_turn()
     {
         Assert.Null(Restore.WhyNot(backup));
         Assert.True(End(end => Restore.Bring(backup, end)));
 
         Assert.Equal((300, 1, 1), (PlayerData.Money, SpecialTroopManager.Instance.GetTroopDataCount(), GeneralManager.Instance.getGeneralCount()));
+        Assert.False(PlayerData.isTeachPointChecked(7));
         Assert.False(PendingBattle.Exists);
         Assert.All(battles, static battle => Assert.False(File.Exists(battle)));
         Assert.Empty(SpecialTroopManager.Instance.GetUseTroops());
@@ -74,11 +77,15 @@ public sealed class RestoreTests : IDisposable
         File.WriteAllText(Global.mWritePath + "Level_102.assets", "another");
         PlayerData.Money = 1;
         PlayerData.saveToFile();
-        Assert.True(Restore.CanUndo);
-        Assert.True(End(Restore.Undo));
+        var first = Assert.Single(Kept);
+        Assert.True(End(end => Restore.Bring(first, end)));
         AllIsAsBefore();
         Assert.False(File.Exists(Global.mWritePath + "Level_102.assets"));
-        Assert.False(Restore.CanUndo);
+
+        var second = Assert.Single(Kept);
+        Assert.True(End(end => Restore.Bring(second, end)));
+        Assert.Equal((1, "another"), (PlayerData.Money, File.ReadAllText(Global.mWritePath + "Level_102.assets")));
+        Assert.Equal("another", File.ReadAllText(battles[0]));
     }
 
     /// <summary>An army that was put away yesterday still has all of today before it. The one that comes back has had it.</summary>
@@ -90,7 +97,8 @@ public sealed class RestoreTests : IDisposable
         Claim(2);
         Assert.True(End(end => Restore.Bring(yesterdays, end)));
         Assert.False(PlayerData.m_isGetDailySignRew);
-        Assert.True(End(Restore.Undo));
+        var kept = Assert.Single(Kept);
+        Assert.True(End(end => Restore.Bring(kept, end)));
         Assert.True(PlayerData.m_isGetDailySignRew);
 
         void Claim(int day)
@@ -101,32 +109,56 @@ public sealed class RestoreTests : IDisposable
         }
     }
 
-    /// <summary>The game is killed when the other army is stored, but the way back not yet in its place, where an older one lies; or a moment before.</summary>
+    /// <summary>The game is killed when the other army is stored, but the one that gave way has not its name yet; or a moment before; or the note of what follows is lost.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_way_back_is_there_after_a_kill(bool hasArrived)
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void An_army_that_gave_way_is_there_after_a_kill(bool hasArrived, bool hasNote)
     {
         var (data, file) = (Global.mWritePath, PlayerData.SavePath);
         Assert.True(End(end => Restore.Bring(backup, end)));
-        Directory.Move(data + "before-restore", data + "before-restore.new");
-        Directory.CreateDirectory(data + "before-restore");
-        File.WriteAllText(data + "before-restore/army", "an older one");
+        var name = Assert.Single(Kept).Name;
+        Directory.Move(data + name, data + name + ".new");
         // A damaged note about the battle that waited does not keep the army away either.
-        File.WriteAllText(data + "before-restore.new/pending", "");
+        File.WriteAllText($"{data}{name}.new/pending", "");
         foreach (var battle in battles) File.WriteAllText(battle, battle);
+        File.WriteAllText(battles[0] + SafeFile.PreviousEnding, "the turn before");
         if (!hasArrived) File.Move(file + SafeFile.PreviousEnding, file, overwrite: true);
         var stored = SHA256.HashData(hasArrived ? File.ReadAllBytes(file) : backup);
-        File.WriteAllLines(file + ".battles", [Convert.ToHexString(stored), "before-restore.new|before-restore", .. battles.Select(Path.GetFileName)!]);
+        if (hasNote) File.WriteAllLines(file + ".battles", [Convert.ToHexString(stored), $"{name}.new|{name}", .. battles.Select(Path.GetFileName)!]);
 
         PlayerData.loadFromFile();
 
-        Assert.Equal((hasArrived, !hasArrived), (PlayerData.Money == 300, PendingBattle.Exists));
-        Assert.False(Path.Exists(data + "before-restore.new"));
-        if (hasArrived) Assert.True(End(Restore.Undo));
-        Assert.Equal(present, Timeless(PlayerData.ToImage()));
-        Assert.All(battles, static battle => Assert.Equal(battle, File.ReadAllText(battle)));
-        Assert.True(PendingBattle.Exists);
+        Assert.Equal((hasArrived ? 300 : 5, !hasArrived || !hasNote), (PlayerData.Money, PendingBattle.Exists));
+        Assert.Empty(Directory.EnumerateDirectories(data, "*.new"));
+        Assert.Equal(hasArrived ? 1 : 0, Kept.Count);
+        if (hasArrived) Assert.True(End(end => Restore.Bring(Kept[0], end)));
+        // Which of the battles waited is guessed.
+        PendingBattle.Remember(battles[0], 101);
+        AllIsAsBefore();
+    }
+
+    /// <summary>Games before this one kept one army from before a restore, and one backup that was replaced.</summary>
+    [Fact]
+    public void What_older_games_kept_is_in_the_list()
+    {
+        var data = Global.mWritePath;
+        Assert.True(End(end => Restore.Bring(backup, end)));
+        Directory.Move(data + Kept[0].Name, data + "before-restore");
+        var other = PlayerData.LookInto(backup, static () =>
+        {
+            PlayerData.Money = 777;
+            return PlayerData.ToImage();
+        });
+        File.WriteAllBytes(data + "replaced.backup", new KeptBackup(new(60, game.World.Clock.Source()), "", new BackupPayload(other, "version,").ToBytes()).ToBytes());
+
+        PlayerData.loadFromFile();
+
+        Assert.Equal([5, 777], Kept.Select(static army => PlayerData.LookInto(army.Save, static () => PlayerData.Money)).Order());
+        Assert.False(Path.Exists(data + "before-restore") || Path.Exists(data + "replaced.backup"));
+        Assert.True(End(end => Restore.Bring(Kept.Single(static army => PlayerData.LookInto(army.Save, static () => PlayerData.Money) == 5), end)));
+        AllIsAsBefore();
     }
 
     /// <summary>The disk is full in the middle of it.</summary>
@@ -140,7 +172,7 @@ public sealed class RestoreTests : IDisposable
 
         game.Run(0.1f);
         AllIsAsBefore();
-        Assert.False(Restore.CanUndo);
+        Assert.Empty(Kept);
     }
 
     [Fact]

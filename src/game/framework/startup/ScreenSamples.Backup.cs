@@ -7,24 +7,30 @@ static partial class ScreenSamples
     /// <summary>A backup of this army that nobody made, from a service that stores nothing.</summary>
     static void FillBackup(ui_backupView backup, string form)
     {
-        var (save, playTime) = (PlayerData.ToImage(), PlayerData.m_playTime);
-        var ahead = form switch { "Behind" => -2580, "Same" or "Restored" => 0, _ => 11640 };
-        if (form == "Parted")
-        {
-            PlayerData.m_playTime -= 2580;
-            Parting.Note(marcus);
-            PlayerData.m_playTime = playTime;
-        }
-        if (form != "Behind") PlayerData.m_playTime += ahead;
-        else save = PlayerData.LookInto(save, () =>
-        {
-            PlayerData.m_playTime = playTime -= ahead;
-            return PlayerData.ToImage();
-        });
-        var facts = new BackupFacts((int)playTime, new DateTimeOffset(World.Current.Clock.Now).AddDays(ahead > 0 ? -3 : 0));
+        if (form != "First") ArmyMarks.Set();
+        var save = PlayerData.ToImage();
+        if (form is "Older" or "Parted" or "Strangers") save = PlayerData.LookInto(save, () => PlayedOn(745, 2580, isStranger: form == "Strangers"));
+        if (form is "Newer" or "Parted") PlayedOn(310, 1140, isStranger: false);
+        var facts = new BackupFacts((int)PlayerData.m_playTime, new DateTimeOffset(World.Current.Clock.Now).AddDays(-3));
         World.Current.OwnService = request => form == "Failed" ? new(0, [], "", false)
             : request.Path == BackupProtocol.Download ? new(200, new BackupPayload(save, "version,").ToBytes(), "", HasLength: true)
-            : new(200, Encoding.UTF8.GetBytes(form == "First" ? BackupProtocol.None : BackupProtocol.Tell(facts)), "", HasLength: true);
-        if (form != "SignedOut") backup.SetSample(marcus, form == "Restored");
+            : new(200, Encoding.UTF8.GetBytes(form is "First" or "Missing" ? BackupProtocol.None : BackupProtocol.Tell(facts)), "", HasLength: true);
+        backup.SetSample(form == "SignedOut" ? null : marcus, form == "Kept" ? KeptSamples(save) : null);
+    }
+
+    /// <summary>Lets the present army win something.</summary>
+    static byte[] PlayedOn(int silver, int seconds, bool isStranger)
+    {
+        PlayerData.Money += silver;
+        PlayerData.m_playTime += seconds;
+        if (isStranger) ArmyMarks.Forget();
+        return PlayerData.ToImage();
+    }
+
+    /// <summary>Three armies that gave way: the present one, another, and one of a later game.</summary>
+    static IReadOnlyList<KeptArmy> KeptSamples(byte[] save)
+    {
+        var now = World.Current.Clock.Source();
+        return [new("", now, save), new("", now.AddDays(-1), PlayerData.LookInto(save, static () => PlayedOn(745, 2580, isStranger: false))), new("", now.AddDays(-9), [5, .. "9.0.0"u8, .. save[6..]])];
     }
 }

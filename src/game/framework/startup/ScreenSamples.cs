@@ -6,7 +6,7 @@ static partial class ScreenSamples
         View_Id.MsgDialog => Enum.GetNames<DialogType>(),
         View_Id.ui_changLanguage => ["RealName"],
         View_Id.ui_Service => ["Page", "Codes"],
-        View_Id.ui_backupView => ["Ahead", "Behind", "Same", "Restored", "Parted", "First", "SignedOut", "Failed"],
+        View_Id.ui_backupView => ["Newer", "Older", "Same", "Parted", "Strangers", "Missing", "First", "SignedOut", "Failed", "Kept"],
         View_Id.CinemaView => ["General", "Chronicler", "Ending"],
         View_Id.ChapterOpening => [.. Enumerable.Range(1, ChapterTales.Epilogue).Select(NumberText.Of)],
         View_Id.ui_MissionDetail => ["Legions"],

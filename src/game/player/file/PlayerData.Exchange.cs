@@ -28,7 +28,7 @@ public static partial class PlayerData
         }
         finally
         {
-            BecomeAgain(present);
+            Become(present);
         }
     }
 
@@ -53,12 +53,12 @@ public static partial class PlayerData
             HabitsInFile = habits;
             CatchUp();
             refreshChapter();
-            change?.Invoke();
+            if (change != null) ArmyMarks.Overlook(change);
         }
         catch (Exception exception)
         {
             world.Log.Error("an army could not take the place of another", exception);
-            BecomeAgain(present);
+            Become(present);
             saveToFile();
             end(false);
             return;
@@ -68,7 +68,7 @@ public static partial class PlayerData
         storage.Store(ToImage(), fault =>
         {
             if (Interlocked.Exchange(ref isDecided, 1) != 0) return;
-            BecomeAgain(present);
+            Become(present);
             storage.Forget(next);
             saveToFile();
             TellOfFault(fault);
@@ -98,12 +98,5 @@ public static partial class PlayerData
         mTroopPromoteSkillID.Clear();
         mTroopEffectPercent.Clear();
         Read(ReaderOf(image));
-    }
-
-    /// <summary>Of the state in between nothing stays, not even what the player was taught.</summary>
-    static void BecomeAgain(byte[] image)
-    {
-        teachedPoint.Clear();
-        Become(image);
     }
 }

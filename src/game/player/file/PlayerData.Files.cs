@@ -30,7 +30,6 @@ public static partial class PlayerData
         mLastPurchasTime = mRecivedInviteStartTime = World.Current.Clock.Now;
         storage = new(World.Current, Global.mWritePath + FileName);
         var (image, state) = storage.Open(IsWhole);
-        if (!storage.IsBehind) Restore.CleanUp();
         PendingBattle.LookUp();
         notice = state switch
         {
@@ -39,19 +38,28 @@ public static partial class PlayerData
             PlayerFileState.Untouchable => "key_campaignUntouchable",
             _ => null,
         };
-        if (image == null)
+        if (image != null) GoOnWith(storage, image);
+        else
         {
             initData();
             // Only where there has never been a file: a lost one must not be replaced by what was before it.
             if (state == PlayerFileState.Missing) TakeOverPreferences(World.Current.Preferences);
-            return;
         }
+        if (!storage.IsBehind) KeptArmies.TakeUp();
+    }
+
+    static void GoOnWith(PlayerFile storage, byte[] image)
+    {
         KeepOfLaterGame(storage, image);
         // The entries of older games have done their part, even if the file should ever be gone.
         World.Current.Preferences.Set(TakenOver, 1);
+        var written = File.GetLastWriteTimeUtc(SavePath);
         setPlayerdataWithReader(ReaderOf(image));
         refreshChapter();
         AwayInBattle.ReleaseStranded();
+        if (ArmyMarks.Changed != null) return;
+        ArmyMarks.ChangedAt(written);
+        saveToFile();
     }
 
     /// <summary>A later game knows more than this one can keep: its file stays beside the one that takes its place.</summary>
@@ -75,6 +83,7 @@ public static partial class PlayerData
         DailyTaskManager.Instance.initData();
         ScienceManager.AddStartSciences();
         CatchUp();
+        ArmyMarks.Begin();
     }
 
     /// <summary>Stores everything. The state as it is now is copied at once; the disk's time is not the player's.</summary>
@@ -148,21 +157,23 @@ public static partial class PlayerData
     }
 
     /// <summary>Brings what older games left behind up to date. Of a new player's state it leaves nothing to do for his next start, which then changes nothing.</summary>
-    static void CatchUp()
+    static void CatchUp() => ArmyMarks.Overlook(static () =>
     {
         NovicePlayerTaskManager.RetraceTask();
         ResetAnnStarNum();
         flushSevenDaySpin();
         ResetTeachedPoint();
-    }
+    });
 
     internal static void Read(BinaryReader reader)
     {
         var image = Rest(reader);
         Check(image);
         Checksum.Open(ref image);
-        MapSign.Forget();
+        // An army brings its own lessons, and only those: they are also the receipts for what a new player is given.
+        ResetLessons();
         Walk(PlayerFileWalk.Reading(ReaderOf(image)));
         BringIntoRange();
+        ArmyMarks.HasBeenRead();
     }
 }

@@ -245,6 +245,8 @@ public static partial class PlayerData
         else file.IsCut = IsAtLeast(file.WrittenBy, complete);
         if (file.Sets) SpecialTroopManager.Instance.DismissFromEndlessWar();
         if (file.HasGroup) file.Block(SpecialTroopManager.Instance.WriteEndlessWar, SpecialTroopManager.CheckEndlessWar, SpecialTroopManager.Instance.ReadEndlessWar);
+        if (file.Sets) ArmyMarks.Forget();
+        if (file.HasGroup) file.Block(ArmyMarks.Write, static reader => reader.ReadString(), ArmyMarks.Read);
     }
 
     static void WalkSpringEvent(PlayerFileWalk file)

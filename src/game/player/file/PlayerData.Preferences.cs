@@ -44,6 +44,7 @@ public static partial class PlayerData
         refreshChapter();
         MapSign.Forget();
         ResetTeachedPoint();
+        ArmyMarks.Forget();
         // The old entries stay: whoever goes back to an older game finds them.
         saveToFile();
     }

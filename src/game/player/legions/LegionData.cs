@@ -36,6 +36,9 @@ public sealed partial class LegionData
     /// <summary>Without a main army nobody marches.</summary>
     public bool CanDeploy => mMainArmy.IsWhole;
 
+    /// <summary>True when nobody stands in it and its name and badge are those it was made with.</summary>
+    internal bool IsUntouched => OwnName.Length == 0 && mFlag == mId && Armies.All(static army => army.mGeneralId == -1 && army.mSpecialTroopId == -1);
+
     public IReadOnlyList<SpecialTroop> Troops => [.. from army in Armies let troop = SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) where troop != null select troop];
 
     /// <summary>What it costs to heal all of its troops.</summary>

@@ -41,6 +41,21 @@ public sealed partial class LegionManager
         writer.Write(mCurUseSchemeID);
     }
 
+    /// <summary>Writes what the player has put together. Line-ups and legions that the game has made and nobody has touched are passed over.</summary>
+    internal void WriteFilled(BinaryWriter writer)
+    {
+        writer.Write(mCurUseSchemeID);
+        foreach (var (key, scheme) in mSchemeDic)
+        {
+            if (scheme.OwnName.Length > 0) writer.Write(key + scheme.OwnName);
+            foreach (var legion in scheme.legionDic.Values.Where(static legion => !legion.IsUntouched))
+            {
+                writer.Write(key);
+                legion.saveToStream(writer);
+            }
+        }
+    }
+
     /// <summary>Generals and troops have been read before.</summary>
     public void ReadSchemeData(BinaryReader reader)
     {

@@ -39,18 +39,14 @@ public sealed class ArmyState : Component
         none.Get<Text>()!.Content = why;
     }
 
-    /// <param name="lead">By how much it is ahead of the other; nothing if it is not.</param>
-    public void MarkAhead(string lead)
-    {
-        frame.Active = newer.Active = lead.Length > 0;
-        newer.Get<Text>("Text").Content = "+ " + lead;
-    }
+    /// <summary>Marks the army that has all of the other and more.</summary>
+    public void MarkNewer(bool isNewer) => frame.Active = newer.Active = isNewer;
 
     void Fill(bool isThere)
     {
         troops.DestroyChildren();
         window.Active = shield.Active = facts.Active = isThere;
         none.Active = !isThere;
-        MarkAhead("");
+        MarkNewer(false);
     }
 }

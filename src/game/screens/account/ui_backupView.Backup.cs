@@ -8,7 +8,7 @@ public sealed partial class ui_backupView
     /// <summary>Asks whether there is a backup. The army here can be looked at meanwhile.</summary>
     void Look()
     {
-        (lead, isParted) = (0, false);
+        replacesAnother = false;
         HideDeeds();
         Say("key_trs_checking");
         kept.ShowNobody("");
@@ -17,16 +17,11 @@ public sealed partial class ui_backupView
 
     void TakeAnswer(BackupReply reply)
     {
-        known = reply.Facts;
         switch (reply.Finding)
         {
             case BackupFinding.None:
-                YunTime = 0;
-                Say("key_backupOnlyHere");
-                kept.ShowNobody(Msg.getMsgByKey("key_firstUpload"));
-                Gild(btnUpload, isGolden: true);
-                OfferUpload(isAhead: true);
-                Point(1);
+                ShowNone();
+                Conclude(isStored: false);
                 break;
             case BackupFinding.Found:
                 // What it holds is seen only inside.
@@ -36,83 +31,73 @@ public sealed partial class ui_backupView
                 Say("key_backupUnreached");
                 kept.ShowNobody(Msg.getMsgByKey(reply.Finding switch { BackupFinding.Refused => "key_trs_backupfailed", BackupFinding.Busy => ServiceFailed, _ => Unreached }));
                 btnAgain.Object.Active = true;
-                btnUndo.Object.Active = Restore.CanUndo;
+                Conclude(isStored: false);
                 break;
         }
     }
 
+    /// <summary>There is no backup: either there has never been one, or it lies elsewhere now.</summary>
+    void ShowNone()
+    {
+        var isMissing = army.Past.Marks.Count > 0;
+        Say(isMissing ? "key_backupMissing" : "key_backupOnlyHere");
+        kept.ShowNobody(isMissing ? "" : Msg.getMsgByKey("key_firstUpload"));
+        btnAgain.Object.Active = isMissing;
+        Offer(btnUpload, !isMissing, uploadKeeps, "key_backupKeeps");
+        Point(isMissing ? 0 : 1);
+    }
+
     void ShowFound(BackupFacts facts, byte[]? save)
     {
-        YunTime = facts.PlayTime;
         if (save != null && Restore.WhyNot(save) == null) Compare(SavedArmy.In(save, facts.Saved.LocalDateTime));
         else
         {
             Say(save == null ? "key_trs_downloadfailed" : Restore.WhyNot(save)!);
             kept.ShowNobody($"{Msg.getMsgByKey("key_played")} {NumberText.Hours(facts.PlayTime)}\n{Msg.getMsgByKey("key_saved")} {NumberText.Ago(facts.Saved.LocalDateTime)}");
-            Gild(btnUpload, isGolden: false);
-            OfferUpload(isAhead: army.PlayTime >= YunTime);
+            replacesAnother = true;
+            // What has not arrived cannot be kept, so it cannot be replaced either.
+            if (save != null) Offer(btnUpload, isGolden: false, uploadKeeps, "key_otherIsKept");
             btnAgain.Object.Active = save == null;
+            Conclude(isStored: false);
         }
     }
 
     void Compare(SavedArmy other)
     {
         kept.Show(other);
-        var (time, stars) = (army.PlayTime - other.PlayTime, army.Stars - other.Stars);
-        // Whoever has played longer is ahead; after the same time, whoever has won more. What was bought or given in the last minute counts, too.
-        var (lead, words) = Math.Abs(time) < Parting.SameSeconds && stars != 0 ? (Math.Sign(stars), NumberText.Stars(Math.Abs(stars)))
-            : Math.Abs(time) < Parting.SameSeconds && army.Content.AsSpan().SequenceEqual(other.Content) ? (0, "")
-            : (time < 0 ? -1 : 1, NumberText.Hours(Math.Max(Math.Abs(time), Parting.SameSeconds)));
-        if (isRestored) lead = 0;
-        var parted = Parting.Of(account!) ?? double.MaxValue;
-        isParted = lead != 0 && army.PlayTime - parted >= Parting.SameSeconds && other.PlayTime - parted >= Parting.SameSeconds;
-        this.lead = lead;
-        if (isParted)
+        var kinship = army.Past.To(other.Past);
+        var (isNewer, isOlder) = (kinship == Kinship.Newer, kinship == Kinship.Older);
+        Say(kinship switch
         {
-            Say("key_backupParted", colour: Warning);
-            here.MarkAhead(NumberText.Hours(army.PlayTime - parted));
-            kept.MarkAhead(NumberText.Hours(other.PlayTime - parted));
-            Point(0);
-            way.Object.Active = false;
-            ShowDeeds(0);
-            return;
-        }
-        if (lead > 0) here.MarkAhead(words);
-        if (lead < 0) kept.MarkAhead(words);
-        if (lead == 0) Say(isRestored ? "key_restored" : "key_backupSame", colour: Good);
-        else Say(lead > 0 ? "key_backupAhead" : "key_backupBehind", words);
-        Point(lead);
-        ShowDeeds(lead);
+            Kinship.Same => "key_backupSame",
+            Kinship.Newer => "key_backupAhead",
+            Kinship.Older => "key_backupBehind",
+            Kinship.Parted => "key_backupParted",
+            _ => "key_backupStrangers",
+        }, kinship == Kinship.Same ? Good : Plain);
+        here.MarkNewer(isNewer);
+        kept.MarkNewer(isOlder);
+        Point(isNewer ? 1 : isOlder ? -1 : 0);
+        way.Object.Active = isNewer || isOlder || kinship == Kinship.Same;
+        replacesAnother = !other.Past.HasGoneInto(army.Past);
+        Offer(btnUpload, isNewer, uploadKeeps, replacesAnother ? "key_otherIsKept" : "key_backupKeeps");
+        Offer(btnDownload, isOlder, downloadKeeps, Restore.KeepsPresent(other.Past) ? "key_armyIsKept" : "key_armyIsInOther");
+        Conclude(isStored: kinship == Kinship.Same);
     }
 
-    void ShowDeeds(int lead)
+    /// <summary>Shows a button, and below it what becomes of the other army.</summary>
+    static void Offer(Button button, bool isGolden, CustomText keeps, string words)
     {
-        Gild(btnUpload, lead > 0);
-        Gild(btnDownload, lead < 0);
-        downloadKeeps.Active = true;
-        OfferUpload(lead >= 0 && !isParted);
-        // What another computer has stored since is not what this one did.
-        btnUndoUpload.Object.Active = lead >= 0 && !isParted && ReplacedBackup.Read(account!) != null;
+        button.Object.Active = keeps.Object.Active = true;
+        button.Gild(isGolden);
+        keeps.flushTextKey(words);
     }
 
-    /// <summary>What an upload does to the other army, or how to take back what a restore did to this one.</summary>
-    void OfferUpload(bool isAhead)
-    {
-        btnUndo.Object.Active = isRestored || Restore.CanUndo;
-        uploadKeeps.Object.Active = !btnUndo.Object.Active || !isAhead;
-        uploadKeeps.flushTextKey(isAhead ? "key_backupKeeps" : isParted ? "key_restoreKeeps" : "key_backupReplaces");
-        uploadKeeps.Get<Text>()!.Colour = isAhead || isParted ? downloadKeeps.Get<Text>()!.Colour : Colour.Parse(Warning);
-        // Below a warning there is less room.
-        var box = btnUndo.Object.Box!;
-        (box.Position, box.Height) = uploadKeeps.Object.Active ? (box.Position with { Y = -526 }, 25) : (box.Position with { Y = -508 }, 36);
-    }
-
-    /// <param name="doesHarm">Yes would put the army away that is further.</param>
-    static void Ask(string question, bool doesHarm, Action yes)
+    static void Ask(string question, Action yes)
     {
         AudioManager.playAudio("click_button");
         if (MsgDialog.showDialog() is not { } box) return;
-        (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm, box.m_ClickOk) = (question, DialogType.Choose, doesHarm, yes);
+        (box.m_showMessage, box.m_dialogType, box.m_ClickOk) = (question, DialogType.Choose, yes);
     }
 
     /// <summary>A battle that is under way lies beside the army's file, and in no backup.</summary>
@@ -127,88 +112,64 @@ public sealed partial class ui_backupView
             Toast(Msg.getMsgByKey("key_tryAgainLater", Math.Max(left.Minutes, 1)));
             return;
         }
-        var isBehind = PlayerData.m_playTime < YunTime;
-        var question = Msg.getMsgByKey(isParted ? "key_partedUpload" : isBehind ? "key_upLoadWaring" : known == null ? "key_backupFirst" : "key_trs_shifoucundang");
-        if (isRestored || Restore.CanUndo) question = $"{Msg.getMsgByKey("key_backupEndsUndo")}\n{question}";
-        Ask(WithBattle(question, "key_battleStaysHere"), isParted || isBehind || lead < 0, Upload);
+        Ask(WithBattle(Msg.getMsgByKey(replacesAnother ? "key_upLoadWaring" : "key_trs_shifoucundang"), "key_battleStaysHere"), Upload);
     }
 
     void Upload()
     {
         if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
-        PlayerData.saveToFile();
-        // Not what lies on the disk: if that is full, it is an older army.
-        var save = PlayerData.ToImage();
-        Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Replace(account!, known, save, isStored =>
+        Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Replace(account!, isStored =>
         {
             done();
-            TakeUploaded(isStored);
-        }), Look);
+            TASDK.Instance.Track("file_upload", new Dictionary<string, object?> { ["upload"] = "上传存档" });
+            isUnsure = true;
+            if (isStored) Conclude(isStored: true);
+            Begin();
+        }), Begin);
     }
 
-    void TakeUploaded(bool isStored)
+    /// <summary>Tells whether the last upload was stored. One whose answer was lost may have been: only another look tells.</summary>
+    void Conclude(bool isStored)
     {
-        TASDK.Instance.Track("file_upload", new Dictionary<string, object?> { ["upload"] = "上传存档" });
+        if (!isUnsure) return;
+        isUnsure = false;
         Toast(Msg.getMsgByKey(isStored ? "key_trs_backupsuccess" : BackupPlace.IsServer ? "key_trs_backupfailed" : "key_campaignNotStored"));
         if (!isStored) return;
         Global.lastUploadTime = World.Current.Clock.Now;
         BackupReminder.Note();
-        Restore.Forget();
-        Parting.Note(account!);
-        isRestored = false;
-        army = SavedArmy.Here;
-        here.Show(army);
-        Look();
     }
 
-    /// <summary>The backup that was replaced takes its place again. It has waited long enough.</summary>
-    void AskToUndoUpload() => Ask(Msg.getMsgByKey("key_undoUploadAsk"), doesHarm: false, () =>
-    {
-        if (ReplacedBackup.Read(account!) is not var (facts, save)) return;
-        Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Upload(account!, save, facts.PlayTime, isStored =>
-        {
-            done();
-            Toast(Msg.getMsgByKey(isStored ? "key_undoneUpload" : BackupPlace.IsServer ? "key_trs_backupfailed" : "key_campaignNotStored"));
-            if (!isStored) return;
-            ReplacedBackup.Forget();
-            Parting.Forget();
-            Look();
-        }), Look);
-    });
-
-    void AskToDownload() => Ask(WithBattle(Msg.getMsgByKey("key_trs_shifouxiazai"), "key_battleGoesAway"), isParted || lead > 0 || PendingBattle.Exists, () =>
+    void AskToDownload() => AskToBring(() =>
     {
         Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Download(account!, save =>
         {
             done();
-            if (save == null) Toast(Msg.getMsgByKey("key_trs_downloadfailed"));
-            else if (Restore.WhyNot(save) is { } fault) Toast(Msg.getMsgByKey(fault));
-            else Exchange(end => Restore.Bring(save, end), "key_trs_xiazaichenggong", isBack: false);
+            if (save != null && Restore.WhyNot(save) == null)
+            {
+                Exchange(end => Restore.Bring(save, end));
+                return;
+            }
+            Toast(Msg.getMsgByKey(save == null ? "key_trs_downloadfailed" : Restore.WhyNot(save)!));
+            Look();
         }));
         TASDK.Instance.Track("file_download", new Dictionary<string, object?> { ["download"] = "下载存档" });
     });
 
-    void AskToUndo() => Ask(Msg.getMsgByKey("key_undoAsk"), doesHarm: true, () => Exchange(Restore.Undo, "key_undone", isBack: true));
+    static void AskToBring(Action yes) => Ask(WithBattle(Msg.getMsgByKey("key_trs_shifouxiazai"), "key_battleGoesAway"), yes);
 
     /// <summary>Another army comes here. That goes on even if this screen is closed.</summary>
-    void Exchange(Action<Action<bool>> deed, string success, bool isBack)
+    void Exchange(Action<Action<bool>> deed)
     {
         var hold = WholeScreen;
         hold.Interactable = false;
         deed(isDone =>
         {
             if (this.Alive()) hold.Interactable = true;
-            mobileMethd.showMobileToast(Msg.getMsgByKey(isDone ? success : "key_restoreFailed"));
+            mobileMethd.showMobileToast(Msg.getMsgByKey(isDone ? "key_trs_xiazaichenggong" : "key_restoreFailed"));
             if (!isDone) return;
-            isRestored = !isBack;
-            if (account != null && !isBack) Parting.Note(account);
-            else Parting.Forget();
-            if (!isBack)
-            {
-                BackupReminder.Note();
-                TASDK.Instance.Track("login_account", new Dictionary<string, object?> { ["login"] = "登录" });
-                TASDK.Instance.FirstTrack("create_account", new() { ["login"] = "首次登录" });
-            }
+            BackupReminder.Note();
+            TASDK.Instance.Track("login_account", new Dictionary<string, object?> { ["login"] = "登录" });
+            TASDK.Instance.FirstTrack("create_account", new() { ["login"] = "首次登录" });
             if (this.Alive()) Begin();
             // The map would go on with the army from before.
             BroadcastCenter.BoradCast(ConstantData.MESSAGE_REFRESHBIGMAP);

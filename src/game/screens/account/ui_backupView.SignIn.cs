@@ -21,7 +21,7 @@ public sealed partial class ui_backupView
     {
         btnNew.Click.Add(() => Clicked(() => Enter(code: false)));
         btnCode.Click.Add(() => Clicked(() => Enter(code: true)));
-        btnBack.Click.Add(() => Clicked(ShowAccounts));
+        btnBack.Click.Add(() => Clicked(isListing ? TurnKept : ShowAccounts));
         btnEnter.Click.Add(() => Clicked(Entered));
         input.Finished = isMeant =>
         {
@@ -51,7 +51,7 @@ public sealed partial class ui_backupView
         World.Current.Beside(() => new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
             .OrderByDescending(static backup => backup.Facts.Saved).ToArray(), found =>
         {
-            if (!this.Alive() || account != null || listing is { Running: true }) return;
+            if (!this.Alive() || account != null || isListing || listing is { Running: true }) return;
             if (found.Length > 0 && accounts.Active) hint.Content = "";
             accountList.DestroyChildren();
             listing = Run(AddAccounts(found));
@@ -81,7 +81,7 @@ public sealed partial class ui_backupView
     static string FaceIn(KeptBackup backup)
     {
         var save = BackupPayload.Read(backup.Body).Save;
-        return Restore.WhyNot(save) == null ? PlayerData.LookInto(save, static () => $"general/{PlayerData.mPlayerHeadIconId}.head") : "general/0.head";
+        return Restore.WhyNot(save) == null ? PlayerData.LookInto(save, static () => SavedArmy.Face) : SavedArmy.NoFace;
     }
 
     /// <summary>A name for somebody new, or the code of somebody who comes from another computer.</summary>

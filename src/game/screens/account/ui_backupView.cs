@@ -1,9 +1,12 @@
-/// <summary>Two armies side by side: the one on this computer, and the one in the backup. One sentence says how things stand, and one golden button does the right thing.</summary>
+/// <summary>Two armies side by side: the one on this computer, and the one in the backup. One sentence says how they stand to each other; where one has all of the other, the right button is golden.</summary>
 public sealed partial class ui_backupView : BaseUI
 {
-    const string Good = "#A8D08D", Warning = "#F0806A", Plain = "#F0E4C8";
+    const string Good = "#A8D08D", Plain = "#F0E4C8";
 
-    const float WholeHeight = 642, SignInHeight = 478;
+    const float WholeHeight = 642, SignInHeight = 478, SignInAndKeptHeight = 524;
+
+    /// <summary>The panel with the accounts, with the kept armies, and what stands in it around either list.</summary>
+    const float SignInPanel = 340, ListHeight = 448, AroundList = 148;
 
     [Control("Canvas/Panel/bg")] SceneObject sheet = null!;
     [Control("Canvas/Panel/bg/line")] SceneObject line = null!;
@@ -13,12 +16,10 @@ public sealed partial class ui_backupView : BaseUI
     [Control("Canvas/Panel/bg/way")] Image way = null!;
     [Control("Canvas/Panel/bg/btn_upload")] Button btnUpload = null!;
     [Control("Canvas/Panel/bg/btn_download")] Button btnDownload = null!;
-    [Control("Canvas/Panel/bg/btn_undo")] Button btnUndo = null!;
-    [Control("Canvas/Panel/bg/btn_undoUpload")] Button btnUndoUpload = null!;
     [Control("Canvas/Panel/bg/place")] Text place = null!;
     [Control("Canvas/Panel/bg/btn_again")] Button btnAgain = null!;
     [Control("Canvas/Panel/bg/uploadKeeps")] CustomText uploadKeeps = null!;
-    [Control("Canvas/Panel/bg/downloadKeeps")] SceneObject downloadKeeps = null!;
+    [Control("Canvas/Panel/bg/downloadKeeps")] CustomText downloadKeeps = null!;
     [Control("Canvas/Panel/bg/account")] SceneObject accountLine = null!;
     [Control("Canvas/Panel/bg/btn_del_ios_account")] Button btnForget = null!;
     [Control("Canvas/Panel/bg/btnClose")] Button btnClose = null!;
@@ -26,25 +27,17 @@ public sealed partial class ui_backupView : BaseUI
     BackupAccount? account;
     SavedArmy army = null!;
 
-    /// <summary>Seconds played by the army in the backup.</summary>
-    double YunTime;
+    /// <summary>True when the backup holds an army that has not gone into the one here.</summary>
+    bool replacesAnother;
 
-    /// <summary>What the service told of the backup; none when there is none.</summary>
-    BackupFacts? known;
-
-    /// <summary>Which army is further: 1 the one here, -1 the one in the backup.</summary>
-    int lead;
-
-    /// <summary>Both were played on since they were the same.</summary>
-    bool isParted;
-
-    /// <summary>The army here has just come from the backup.</summary>
-    bool isRestored;
+    /// <summary>True after an upload, until the page has told whether it was stored.</summary>
+    bool isUnsure;
 
     public static ui_backupView? showDialog(View_Id id = View_Id.ui_backupView) => UIManager.LoadDialg(id) as ui_backupView;
 
     /// <summary>For a picture of a state that this computer is not in.</summary>
-    internal void SetSample(BackupAccount who, bool restored) => (account, isRestored) = (who, restored);
+    /// <param name="armies">Opens the list of kept armies with these.</param>
+    internal void SetSample(BackupAccount? who, IReadOnlyList<KeptArmy>? armies) => (account, sample, isListing) = (who, armies, armies != null);
 
     protected override void initView(uiParam? param)
     {
@@ -52,8 +45,7 @@ public sealed partial class ui_backupView : BaseUI
         btnClose.Click.Add(closeDialog);
         btnUpload.Click.Add(AskToUpload);
         btnDownload.Click.Add(AskToDownload);
-        btnUndo.Click.Add(AskToUndo);
-        btnUndoUpload.Click.Add(AskToUndoUpload);
+        btnKept.Click.Add(() => Clicked(TurnKept));
         btnAgain.Click.Add(() => Clicked(Look));
         btnForget.Click.Add(() => Clicked(() =>
         {
@@ -78,25 +70,31 @@ public sealed partial class ui_backupView : BaseUI
         army = SavedArmy.Here;
         here.Show(army);
         var isIn = account != null;
-        kept.Object.Active = accountLine.Active = btnForget.Object.Active = line.Active = isIn;
-        content.Active = !isIn;
-        sheet.Box!.Height = isIn ? WholeHeight : SignInHeight;
+        accountLine.Active = btnForget.Object.Active = line.Active = isIn;
+        kept.Object.Active = isIn && !isListing;
+        content.Active = !isIn || isListing;
+        OfferKept();
+        (content.Box!.Height, accounts.Box!.Height) = isListing ? (ListHeight, ListHeight - AroundList) : (SignInPanel, SignInPanel - AroundList);
+        sheet.Box!.Height = isIn || isListing ? WholeHeight : btnKept.Object.Active ? SignInAndKeptHeight : SignInHeight;
         place.Content = BackupPlace.InWords();
         HideDeeds();
-        if (account is not { } known)
+        if (account is { } known)
+        {
+            accountLine.Get<Text>("txt_account").Content = Msg.getMsgByKey("key_accountLine", known.Name);
+            accountLine.Get<Text>("btn_copyID/txt_id").Content = TypedCode.Show(known.Id);
+        }
+        if (isListing) ShowKept();
+        else if (isIn) Look();
+        else
         {
             Say("key_trs_baoucun");
             ShowAccounts();
-            return;
         }
-        accountLine.Get<Text>("txt_account").Content = Msg.getMsgByKey("key_accountLine", known.Name);
-        accountLine.Get<Text>("btn_copyID/txt_id").Content = TypedCode.Show(known.Id);
-        Look();
     }
 
     void HideDeeds()
     {
-        btnUpload.Object.Active = btnDownload.Object.Active = btnAgain.Object.Active = btnUndo.Object.Active = btnUndoUpload.Object.Active = uploadKeeps.Object.Active = downloadKeeps.Active = false;
+        btnUpload.Object.Active = btnDownload.Object.Active = btnAgain.Object.Active = uploadKeeps.Object.Active = downloadKeeps.Object.Active = false;
         Point(0);
     }
 
@@ -107,9 +105,9 @@ public sealed partial class ui_backupView : BaseUI
         Toast(Msg.getMsgByKey("key_copySuccess"));
     }
 
-    void Say(string key, string about = "", string colour = Plain)
+    void Say(string key, string colour = Plain)
     {
-        message.Content = Msg.getMsgByKey(key, about);
+        message.Content = Msg.getMsgByKey(key);
         message.Colour = Colour.Parse(colour);
     }
 
@@ -118,13 +116,6 @@ public sealed partial class ui_backupView : BaseUI
     {
         way.Sprite = direction == 0 ? "menu/check" : "command/speed";
         way.Object.Place.LocalScale = new(direction < 0 ? -1 : 1, 1, 1);
-        way.Object.Active = direction != 0 || isRestored;
-    }
-
-    /// <summary>The one thing to do is golden.</summary>
-    static void Gild(Button button, bool isGolden)
-    {
-        button.Object.Active = true;
-        button.Gild(isGolden);
+        way.Object.Active = direction != 0;
     }
 }

@@ -8,7 +8,8 @@ public sealed partial class bigMap
     void checkShowItemGet()
     {
         if (!hasArrived || !IsFocusView || isLeaving) return;
-        var (pay, ofFirstWeek) = (Allowance.Claim(), SevenDayActivityManager.taskEndAndRewardAll());
+        IReadOnlyList<RewardItemData> pay = [], ofFirstWeek = [];
+        ArmyMarks.OverlookPay(() => (pay, ofFirstWeek) = (Allowance.Claim(), SevenDayActivityManager.taskEndAndRewardAll()));
         if (pay.Count + ofFirstWeek.Count == 0) return;
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         // After a battle nobody shall take it for the spoils.

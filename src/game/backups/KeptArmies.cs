@@ -1,0 +1,86 @@
+/// <summary>The armies that gave way to others on this computer. There is no limit to them: each takes some kilobytes.</summary>
+public static class KeptArmies
+{
+    /// <summary>Where older games kept the army from before a restore, and the backup that they replaced last.</summary>
+    const string BeforeRestore = "before-restore", Replaced = "replaced.backup";
+
+    public static int Count => KeptArmy.FoldersIn(Global.mWritePath).Count();
+
+    /// <summary>Keeps an army from a backup before another takes its place there. A task, since it goes to the disk first.</summary>
+    /// <param name="end">Told whether it is kept.</param>
+    public static IEnumerator<Wait> Keep(byte[] save, Action<bool> end)
+    {
+        var (data, name, isKept, isOver) = (Global.mWritePath, KeptArmy.NewName(World.Current.Clock.Source()), false, false);
+        World.Current.Files.Run(() =>
+        {
+            // After an upload that failed it is here already.
+            if (!KeptArmy.AllIn(data).Any(army => army.Save.AsSpan().SequenceEqual(save))) Add(data, name, save);
+            isKept = true;
+        }, () => isOver = true);
+        yield return Wait.Until(() => isOver);
+        end(isKept);
+    }
+
+    static void Add(string data, string name, byte[] save)
+    {
+        var beside = data + name + SafeFile.NewEnding;
+        KeptArmy.Write(beside, save, [], ("", Global.invalid));
+        Directory.Move(beside, data + name);
+    }
+
+    /// <summary>An army is not wanted any more.</summary>
+    /// <param name="end">Runs when it is gone, or cannot go.</param>
+    public static void Disband(KeptArmy army, Action end)
+    {
+        var folder = Global.mWritePath + army.Name;
+        World.Current.Files.Run(() => KeptArmy.Drop(folder), end);
+    }
+
+    /// <summary>At the start of a run: finishes what the last one could not, and takes over what older games kept.</summary>
+    public static void TakeUp()
+    {
+        var data = Global.mWritePath;
+        foreach (var step in (ReadOnlySpan<Action>)[() => FinishBegun(data), () => TakeOverBeforeRestore(data), () => TakeOverReplaced(data), () => Restore.CleanUp(data)])
+            try
+            {
+                step();
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                World.Current.Log.Warning("not every army that gave way is in its place: " + exception.Message);
+            }
+    }
+
+    /// <summary>The game was ended while an army gave way. If it still stands here nobody needs its copy; otherwise it is kept.</summary>
+    static void FinishBegun(string data)
+    {
+        foreach (var folder in KeptArmy.BegunIn(data).Append(data + BeforeRestore + SafeFile.NewEnding).Where(Directory.Exists).ToArray())
+            if (KeptArmy.Read(folder) is not { } army || IsHere(army, folder, data)) KeptArmy.Drop(folder);
+            else Directory.Move(folder, data + KeptArmy.NewName(army.Since));
+    }
+
+    static bool IsHere(KeptArmy army, string folder, string data) =>
+        KeptArmy.BattlesIn(folder).All(battle => File.Exists(data + battle)) && Restore.PastOf(army.Save)?.HasGoneInto(ArmyMarks.Present) == true;
+
+    static void TakeOverBeforeRestore(string data)
+    {
+        var folder = data + BeforeRestore;
+        if (Directory.Exists(folder) && KeptArmy.Read(folder) is { } army) Directory.Move(folder, data + KeptArmy.NewName(army.Since));
+    }
+
+    static void TakeOverReplaced(string data)
+    {
+        var file = data + Replaced;
+        if (!File.Exists(file)) return;
+        try
+        {
+            var (save, name) = (BackupPayload.Read(KeptBackup.Read(File.ReadAllBytes(file)).Body).Save, KeptArmy.NewName(File.GetLastWriteTimeUtc(file)));
+            if (!KeptArmy.AllIn(data).Any(army => army.Save.AsSpan().SequenceEqual(save))) Add(data, name, save);
+            SafeFile.Delete(file);
+        }
+        catch (InvalidDataException exception)
+        {
+            World.Current.Log.Warning($"{file} is damaged: {exception.Message}");
+        }
+    }
+}

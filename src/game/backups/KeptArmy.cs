@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Text;
+
+/// <summary>
+/// An army that gave way to another, with its saved battles. It lies in a folder of its own beside the player's file, until the player brings it back or
+/// disbands it.
+/// </summary>
+/// <param name="Name">Of its folder.</param>
+/// <param name="Since">When it gave way.</param>
+/// <param name="Save">Its player's file.</param>
+public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
+{
+    const string Prefix = "kept-army-", SaveName = "army", PendingName = "pending", BattleFiles = "*.assets*";
+
+    /// <summary>The name of the next folder. Two armies may give way in the same moment.</summary>
+    public static string NewName(DateTimeOffset since) => string.Create(CultureInfo.InvariantCulture, $"{Prefix}{since.ToUnixTimeMilliseconds()}-{TypedCode.New()}");
+
+    /// <summary>All that lie beside the player's file, the last first.</summary>
+    /// <param name="data">The player's folder.</param>
+    public static IReadOnlyList<KeptArmy> AllIn(string data) => [.. FoldersIn(data).Select(Read).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
+
+    /// <summary>The folders of kept armies. Those that are still being written have another ending.</summary>
+    public static IEnumerable<string> FoldersIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal));
+
+    /// <summary>Folders in which an army waited to be kept when the game was ended.</summary>
+    public static IEnumerable<string> BegunIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*" + SafeFile.NewEnding);
+
+    /// <returns>None when the folder holds no army that can be read.</returns>
+    public static KeptArmy? Read(string folder)
+    {
+        try
+        {
+            var name = Path.GetFileName(folder);
+            var since = name.Split('-') is [_, _, var time, ..] && long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value < 1e14
+                ? DateTimeOffset.FromUnixTimeMilliseconds(value) : File.GetLastWriteTimeUtc(Path.Combine(folder, SaveName));
+            return new(name, since, File.ReadAllBytes(Path.Combine(folder, SaveName)));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Writes an army into a new folder, whole or not at all.</summary>
+    /// <param name="battles">The files of its saved battles.</param>
+    /// <param name="pending">The battle that waits to be taken up again, and its level.</param>
+    /// <exception cref="IOException">There is no room for it.</exception>
+    public static void Write(string folder, byte[] save, string[] battles, (string File, int Level) pending)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            // With the save of the turn before, which takes the place of a damaged one.
+            foreach (var battle in battles.Concat(battles.Select(static battle => battle + SafeFile.PreviousEnding).Where(File.Exists)))
+                SafeFile.Write(Path.Combine(folder, Path.GetFileName(battle)), File.ReadAllBytes(battle));
+            SafeFile.Write(Path.Combine(folder, PendingName), Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(pending.File)}\n{pending.Level}")));
+            // The last file: a folder without it counts for nothing.
+            SafeFile.Write(Path.Combine(folder, SaveName), save);
+        }
+        catch
+        {
+            // On a full disk its half would take the room that the player needs.
+            Drop(folder);
+            throw;
+        }
+    }
+
+    /// <summary>The names of its saved battles, with the saves of the turns before.</summary>
+    public static IEnumerable<string> BattlesIn(string folder) => Directory.EnumerateFiles(folder, BattleFiles).Select(static path => Path.GetFileName(path));
+
+    /// <summary>The battle that waited to be taken up again. Without a whole note <see cref="PendingBattle.LookUp"/> finds it.</summary>
+    public static (string File, int Level) PendingIn(string folder)
+    {
+        var note = Path.Combine(folder, PendingName);
+        return File.Exists(note) && File.ReadAllLines(note) is [var name, var id] && int.TryParse(id, CultureInfo.InvariantCulture, out var level) && File.Exists(Path.Combine(folder, Path.GetFileName(name)))
+            ? (Path.GetFileName(name), level) : ("", Global.invalid);
+    }
+
+    public static void Drop(string folder)
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,94 @@
+/// <summary>The list of armies that gave way to others. A click brings one back.</summary>
+public sealed partial class ui_backupView
+{
+    /// <summary>The button that opens the list stands here, beside the one that forgets the account or in its place.</summary>
+    const float BesideForget = -264, AtEdge = -32;
+
+    [Control("Canvas/Panel/bg/btn_kept")] Button btnKept = null!;
+    [Control("Canvas/Panel/bg/btn_kept/Text")] Text keptCount = null!;
+
+    /// <summary>True while the list stands in the place of the backup.</summary>
+    bool isListing;
+
+    /// <summary>Armies for a picture of the list; none when the player's own are shown.</summary>
+    IReadOnlyList<KeptArmy>? sample;
+
+    void OfferKept()
+    {
+        var count = sample?.Count ?? KeptArmies.Count;
+        btnKept.Object.Active = count > 0;
+        btnKept.Object.Box!.Position = btnKept.Object.Box.Position with { X = account == null ? AtEdge : BesideForget };
+        keptCount.Content = Msg.getMsgByKey("key_keptArmies", count);
+    }
+
+    /// <summary>Shows the list in the place of the backup, or puts it away.</summary>
+    void TurnKept()
+    {
+        isListing = !isListing;
+        Begin();
+    }
+
+    void ShowKept()
+    {
+        var armies = sample ?? KeptArmy.AllIn(Global.mWritePath);
+        if (armies.Count == 0)
+        {
+            TurnKept();
+            return;
+        }
+        Say("key_keptText");
+        ShowChoice(isTyping: false);
+        btnNew.Object.Active = btnCode.Object.Active = false;
+        btnBack.Object.Active = true;
+        contentTitle.flushTextKey("key_keptTitle");
+        hint.Content = "";
+        accountList.DestroyChildren();
+        listing?.Stop();
+        listing = Run(AddKept(armies));
+    }
+
+    /// <summary>One a frame: each face is looked up in its army.</summary>
+    IEnumerator<Wait> AddKept(IReadOnlyList<KeptArmy> armies)
+    {
+        foreach (var kept in armies)
+        {
+            AddKept(kept);
+            yield return Wait.Frame;
+        }
+    }
+
+    void AddKept(KeptArmy kept)
+    {
+        var row = World.Current.Create("Prefabs/Item/item_kept", accountList)!;
+        var since = $"{Msg.getMsgByKey("key_keptSince")}  {NumberText.Ago(kept.Since.LocalDateTime)}";
+        var fault = Restore.WhyNot(kept.Save);
+        var (face, name) = fault == null ? PlayerData.LookInto(kept.Save, static () => (SavedArmy.Face, $"{NumberText.Stars(PlayerData.getStarNum())}, {NumberText.Hours(PlayerData.m_playTime)}"))
+            : (SavedArmy.NoFace, fault == "key_backupLater" ? Msg.getMsgByKey("key_keptLater") : "");
+        row.Get<Text>("name").Content = name;
+        row.Get<Text>("lastTime").Content = since;
+        row.Get<Image>("face/Head").Sprite = face;
+        row.Find("Icon")!.Active = fault == null;
+        row.Get<Button>()!.Click.Add(() =>
+        {
+            if (fault != null) Clicked(() => Toast(Msg.getMsgByKey(fault)));
+            else AskToBring(() =>
+            {
+                isListing = false;
+                Exchange(end => Restore.Bring(kept, end));
+            });
+        });
+        row.Get<Button>("btn_disband").Click.Add(() => AskToDisband(kept));
+    }
+
+    void AskToDisband(KeptArmy army)
+    {
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } box) return;
+        (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm) = (Msg.getMsgByKey("key_keptDisband"), DialogType.Choose, true);
+        box.m_lefttext.m_msgTextKey = "key_disband";
+        box.m_ClickOk = () => KeptArmies.Disband(army, () =>
+        {
+            if (this.Alive()) Begin();
+        });
+    }
+}

@@ -1,0 +1,132 @@
+namespace Game.Tests.Backups;
+
+/// <summary>
+/// Two computers and one folder, in any order of playing, saving, bringing and bringing back. Each army carries a list of what it has lived through, which the
+/// game does not look at: it tells whether an army was lost, and whether the page was right.
+/// </summary>
+[Collection(Worlds.Name)]
+public sealed class TwoComputersTests : IDisposable
+{
+    readonly string work = Directory.CreateTempSubdirectory("vorn-computers-").FullName;
+    readonly BackupAccount account = new(BackupAccount.Local, "K7QM3XRA9DTH", "Livia");
+
+    /// <summary>What armies had lived through, as far as none has lived through more.</summary>
+    readonly List<HashSet<string>> owed = [];
+
+    /// <summary>Saved battles that nobody has ended, with what their armies had lived through.</summary>
+    readonly Dictionary<string, HashSet<string>> battles = [];
+
+    int deeds;
+
+    public void Dispose() => Directory.Delete(work, recursive: true);
+
+    /// <summary>A text in the player's file that the game only hands on.</summary>
+    static HashSet<string> Lived
+    {
+        get => [.. PlayerData.FirstInGameTime.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+        set => PlayerData.FirstInGameTime = string.Join(' ', value);
+    }
+
+    [Theory]
+    [InlineData(1, 150, true)]
+    [InlineData(2, 150, false)]
+    public void No_army_is_lost_and_the_page_is_right(int seed, int acts, bool clockStands)
+    {
+        var dice = new Random(seed);
+        var now = new DateTimeOffset(2026, 3, 14, 12, 0, 0, TimeSpan.Zero);
+        while (acts > 0)
+        {
+            using var game = new Headless(data: Path.Combine(work, dice.Next(2) == 0 ? "first" : "second"), documents: Path.Combine(work, "documents"));
+            game.World.Clock.Source = () => now;
+            GameLoader.initData();
+            BackupPlace.Open();
+            for (var left = dice.Next(1, 6); left > 0; left--, acts--)
+            {
+                if (!clockStands) now = now.AddMinutes(dice.Next(-30, 90));
+                Act(game, dice);
+                Check();
+            }
+        }
+    }
+
+    void Act(Headless game, Random dice)
+    {
+        switch (dice.Next(10))
+        {
+            case < 4:
+                Play(dice.Next(1, 1_000_000), endsBattle: dice.Next(2) == 0);
+                break;
+            case 4:
+                BeginBattle();
+                break;
+            case < 7:
+                Do(game, end => game.World.New("computer").Add<FadeGroup>().Run(BackupRequests.Replace(account, end)));
+                break;
+            case < 9 when Backup() is { } save:
+                Do(game, end => Restore.Bring(save, end));
+                break;
+            default:
+                var kept = KeptArmy.AllIn(Global.mWritePath);
+                if (kept.Count > 0) Do(game, end => Restore.Bring(kept[dice.Next(kept.Count)], end));
+                break;
+        }
+    }
+
+    void Play(int silver, bool endsBattle)
+    {
+        if (endsBattle && PendingBattle.Exists)
+        {
+            battles.Remove(File.ReadAllText(PendingBattle.Remembered.File));
+            PendingBattle.GiveUp();
+        }
+        PlayerData.Money = (PlayerData.Money + silver) % 1_000_000_000;
+        Lived = [.. Lived, $"{++deeds}"];
+        PlayerData.saveToFile();
+        owed.RemoveAll(static army => army.IsSubsetOf(Lived));
+        owed.Add(Lived);
+    }
+
+    void BeginBattle()
+    {
+        if (PendingBattle.Exists) return;
+        var (file, battle) = (Global.mWritePath + "Level_101.assets", $"battle {++deeds}");
+        File.WriteAllText(file, battle);
+        battles.Add(battle, Lived);
+        PendingBattle.Remember(file, 101);
+        PlayerData.saveToFile();
+    }
+
+    static void Do(Headless game, Action<Action<bool>> deed)
+    {
+        bool? end = null;
+        deed(isDone => end = isDone);
+        game.RunUntil(() => end != null);
+        Assert.True(end);
+    }
+
+    byte[]? Backup() => new BackupStore(BackupPlace.Folder).Newest(BackupStore.PlaceOf(account.Type, account.Id, "vorn")) is { } backup ? BackupPayload.Read(backup.Body).Save : null;
+
+    static HashSet<string> LivedIn(byte[] save) => PlayerData.LookInto(save, static () => Lived);
+
+    void Check()
+    {
+        List<(HashSet<string> Lived, string? Battle)> armies = [];
+        foreach (var computer in new[] { "first", "second" }.Select(name => Path.Combine(work, name)).Where(static folder => File.Exists(folder + "/gamedata.assets")))
+            foreach (var (file, folder) in KeptArmy.FoldersIn(computer).Select(static folder => (folder + "/army", folder)).Append((computer + "/gamedata.assets", computer)))
+                armies.Add((LivedIn(File.ReadAllBytes(file)), File.Exists(folder + "/Level_101.assets") ? File.ReadAllText(folder + "/Level_101.assets") : null));
+        Assert.All(battles, battle => Assert.Contains(armies, army => army.Battle == battle.Key && army.Lived.IsSupersetOf(battle.Value)));
+        if (Backup() is { } backup)
+        {
+            var (here, there) = (Lived, LivedIn(backup));
+            armies.Add((there, null));
+            Assert.Equal((here.IsSubsetOf(there), there.IsSubsetOf(here)) switch
+            {
+                (true, true) => Kinship.Same,
+                (false, true) => Kinship.Newer,
+                (true, false) => Kinship.Older,
+                _ => here.Overlaps(there) ? Kinship.Parted : Kinship.Strangers,
+            }, ArmyMarks.Present.To(Restore.PastOf(backup)!));
+        }
+        Assert.All(owed, army => Assert.Contains(armies, other => other.Lived.IsSupersetOf(army)));
+    }
+}
