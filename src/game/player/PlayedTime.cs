@@ -1,6 +1,6 @@
 /// <summary>
-/// The time played, by which players recognise the army that is further. It counts on the map, on the pages that open from there, and in battle, while somebody
-/// is there: a computer that was left alone for the evening is not ahead of the one on which the battles were fought.
+/// The time played, by which players recognise their army. It counts on the map, on the pages that open from there, and in battle, while somebody
+/// is there: a computer that was left alone for the evening has not played.
 /// </summary>
 static class PlayedTime
 {
