@@ -11,15 +11,26 @@ static class Doors
         var data = FoldersOf(arguments, trial).Data;
         using var copy = OneCopy.Take(data);
         if (copy == null) return LeaveToOther(data);
+        while (true)
+        {
+            var (result, startsAgain) = Play(arguments, lastWords, copy, trial);
+            if (!startsAgain) return result;
+            ComponentTypes.ResetStatics();
+        }
+    }
+
+    /// <returns>The program's result, and whether the player wants all his files to be read again.</returns>
+    static (int Result, bool StartsAgain) Play(StartArguments arguments, LastWords lastWords, OneCopy copy, TrialFolder? trial)
+    {
         using var world = Open(arguments, forPlayer: true, trial);
         if (arguments.Backups is { } place) BackupPlace.Choose(place);
-        if (copy.IsReadOnly) world.Notices.Add(("key_cannotKeep", Folders.InWords(data)));
+        if (copy.IsReadOnly) world.Notices.Add(("key_cannotKeep", Folders.InWords(world.Folders.Data)));
         using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl) { IsCalled = copy.WasCalled };
         Entrance.Open(world, WishOf(arguments) with { Tale = arguments.View == null });
         window.Run();
-        if (world.Failure is not { } reason) return 0;
+        if (world.Failure is not { } reason) return (0, world.StartsAgain);
         lastWords.TellFault("Vorn cannot start: one of its own files is damaged. Installing it anew helps.", reason);
-        return 1;
+        return (1, false);
     }
 
     /// <summary>Vorn runs already, and two copies would spoil each other's files.</summary>

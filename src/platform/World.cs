@@ -21,6 +21,7 @@ public sealed partial class World : IDisposable
         Figures = new FigureStore(Resources, Log);
         Films = new Native.FilmStore(Folders.Resources);
         Preferences = new Preferences(Folders.Data, Log);
+        HeldFile = Preferences.Held;
         if (Preferences.WereLost) Notices.Add(("key_settingsLost", Folders.InWords(Folders.Data)));
         threads = settings.Threads;
         Files = new FileWorker(this, threads);
@@ -77,13 +78,37 @@ public sealed partial class World : IDisposable
 
     public void Quit() => Quitting = true;
 
+    /// <summary>
+    /// One of the player's files that could not be read, because another program held it; null when all could. Nothing is stored in this run then:
+    /// it would take the place of what that file has.
+    /// </summary>
+    public string? HeldFile { get; set; }
+
+    /// <summary>True when the program opens a new world after this one, and so reads all files again.</summary>
+    public bool StartsAgain { get; private set; }
+
+    public void StartAgain()
+    {
+        StartsAgain = true;
+        Quit();
+    }
+
+    /// <summary>Stores what the disk has refused so far, and tells on the main thread whether everything is safe now.</summary>
+    public Action<Action<bool>>? StoreAgain { get; set; }
+
+    /// <summary>How the player leaves: whoever sets it calls <see cref="Quit"/> when nothing is lost by it, or when the player accepts that.</summary>
+    public Action? Leaving { get; set; }
+
+    /// <summary>The player leaves the game, by whatever button.</summary>
+    public void Leave() => (Leaving ?? Quit)();
+
     /// <summary>Asked when the player closes the window. Whoever takes care of it, since something would be lost, says so, and ends the game himself.</summary>
     public Func<bool>? TakesCareOfClosing { get; set; }
 
     /// <summary>The player closes the window.</summary>
     public void Close()
     {
-        if (TakesCareOfClosing?.Invoke() != true) Quit();
+        if (TakesCareOfClosing?.Invoke() != true) Leave();
     }
 
     /// <summary>Why the game cannot go on. The program ends with this sentence and a code that is not 0.</summary>
@@ -110,6 +135,8 @@ public sealed partial class World : IDisposable
     {
         foreach (var root in roots.ToArray()) root.Destroy();
         Settle();
+        // The system may end the game, and asks nobody.
+        StoreAgain?.Invoke(static _ => { });
         Preferences.Save();
         Files.Finish();
         Sound.Dispose();

@@ -25,32 +25,41 @@ public sealed class BackupServer : IAsyncDisposable
 
     const int MostConnections = 500, MostAtWork = 16;
 
+    /// <summary>So many times the connections that the server keeps are the limit of the web host: those that give way take a moment to close.</summary>
+    const int RoomToGiveWay = 2;
+
     readonly WebApplication host;
     readonly BackupService service;
     readonly Callers callers;
+    readonly Connections connections;
 
     /// <summary>So many requests use the disk at once; the others wait.</summary>
     readonly SemaphoreSlim desks = new(MostAtWork);
 
-    BackupServer(WebApplication host, BackupService service, Callers callers) => (this.host, this.service, this.callers) = (host, service, callers);
+    BackupServer(WebApplication host, BackupService service, Callers callers, Connections connections) =>
+        (this.host, this.service, this.callers, this.connections) = (host, service, callers, connections);
 
     /// <summary>Where it can be reached from this machine.</summary>
     public string Address => $"http://127.0.0.1:{new Uri(host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}";
 
     /// <param name="port">0 takes one that is free.</param>
     /// <param name="reach">Who is answered.</param>
+    /// <param name="mostConnections">The most connections at a time. When another one comes, the slowest gives way.</param>
     /// <exception cref="IOException">The port is taken.</exception>
-    public static async Task<BackupServer> Start(string folder, int port, Reach reach)
+    public static async Task<BackupServer> Start(string folder, int port, Reach reach, int mostConnections = MostConnections)
     {
+        // If it is missing later, its drive is: no request makes a new one.
+        Directory.CreateDirectory(folder);
         var callers = new Callers(static () => DateTimeOffset.Now);
+        var connections = new Connections(mostConnections);
         // Nothing is logged by itself: the addresses of requests hold the keys to people's backups.
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             // Which addresses the machine has changes while the server runs, so each call is looked at.
-            kestrel.Listen(reach == Reach.ThisMachine ? IPAddress.Loopback : IPAddress.Any, port, listen => listen.Use(next => connection => Admit(connection, next, reach, callers)));
+            kestrel.Listen(reach == Reach.ThisMachine ? IPAddress.Loopback : IPAddress.Any, port, listen => listen.Use(next => connection => Admit(connection, next, reach, callers, connections)));
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxConcurrentConnections = MostConnections;
+            kestrel.Limits.MaxConcurrentConnections = mostConnections * RoomToGiveWay;
             kestrel.Limits.MaxRequestBodySize = BackupProtocol.LargestBackup + FormBytes;
             kestrel.Limits.MaxRequestBufferSize = 64 * 1024;
             kestrel.Limits.KeepAliveTimeout = TimeSpan.FromSeconds(20);
@@ -58,30 +67,28 @@ public sealed class BackupServer : IAsyncDisposable
         });
         builder.Host.UseConsoleLifetime();
         var host = builder.Build();
-        var server = new BackupServer(host, new(folder, static () => DateTimeOffset.Now, isShared: true), callers);
+        var server = new BackupServer(host, new(folder, static () => DateTimeOffset.Now, isShared: true, isNamed: true), callers, connections);
         host.Run(server.Answer);
         await host.StartAsync();
         return server;
     }
 
     /// <summary>Takes a connection, or hangs up.</summary>
-    static async Task Admit(ConnectionContext connection, ConnectionDelegate next, Reach reach, Callers callers)
+    static async Task Admit(ConnectionContext connection, ConnectionDelegate next, Reach reach, Callers callers, Connections connections)
     {
         if (connection is not { LocalEndPoint: IPEndPoint here, RemoteEndPoint: IPEndPoint there } || reach != Reach.Everybody && !Nearby.Has(here.Address)) return;
-        // A proxy on this machine calls for everybody.
-        if (IPAddress.IsLoopback(there.Address))
-        {
-            await next(connection);
-            return;
-        }
-        if (!callers.Begin(there.Address)) return;
+        // Connections from a proxy on this machine are not limited: they carry the requests of many players.
+        var isCounted = !IPAddress.IsLoopback(there.Address);
+        if (isCounted && !callers.Begin(there.Address)) return;
+        connections.Begin(connection);
         try
         {
             await next(connection);
         }
         finally
         {
-            callers.End(there.Address);
+            connections.End(connection);
+            if (isCounted) callers.End(there.Address);
         }
     }
 
@@ -105,7 +112,10 @@ public sealed class BackupServer : IAsyncDisposable
         }
         try
         {
-            await Send(call, await AnswerTo(call, caller));
+            // One that comes piece by piece still waits.
+            var (file, isWhole) = await ReadFile(call);
+            using var work = connections.Work(call.Connection.Id);
+            await Send(call, isWhole ? await AnswerTo(call, caller, file) : new(400, [], "", HasLength: true));
         }
         finally
         {
@@ -122,17 +132,20 @@ public sealed class BackupServer : IAsyncDisposable
         await call.Response.Body.WriteAsync(answer.Bytes, call.RequestAborted);
     }
 
-    async Task<WebAnswer> AnswerTo(HttpContext call, IPAddress caller)
+    static async Task<(byte[]? File, bool IsWhole)> ReadFile(HttpContext call)
     {
-        byte[]? file;
         try
         {
-            file = await FileIn(call.Request, call.RequestAborted);
+            return (await FileIn(call.Request, call.RequestAborted), true);
         }
         catch (Exception exception) when (exception is BadHttpRequestException or InvalidDataException or IOException)
         {
-            return new(400, [], "", HasLength: true);
+            return (null, false);
         }
+    }
+
+    async Task<WebAnswer> AnswerTo(HttpContext call, IPAddress caller, byte[]? file)
+    {
         var query = call.Request.Query.ToDictionary(static field => field.Key, static field => field.Value.ToString());
         await desks.WaitAsync(call.RequestAborted);
         try

@@ -8,7 +8,7 @@ try
 {
     var arguments = ServerArguments.Read(args);
     if (arguments.WantsHelp) Console.WriteLine(ServerArguments.Help);
-    else if (arguments.Code is { } rewardClass) Console.WriteLine(TypedCode.Show(new GiftCodeStore(arguments.Folder).Make(rewardClass)));
+    else if (arguments.Code is { } rewardClass) MakeCode(arguments.Folder, rewardClass);
     else if (arguments.Earlier is { } name) BringBackEarlier(new(arguments.Folder), name);
     else await Serve(arguments);
     return 0;
@@ -19,9 +19,14 @@ catch (Exception exception) when (exception is ArgumentException or IOException 
     return exception is ArgumentException ? 2 : 1;
 }
 
+static void MakeCode(string folder, int rewardClass)
+{
+    Console.WriteLine(TypedCode.Show(new GiftCodeStore(folder).Make(rewardClass)));
+    Console.WriteLine($"It lies in {Folders.InWords(folder)}.\nOnly games and servers that use this folder take it.");
+}
+
 static async Task Serve(ServerArguments arguments)
 {
-    Directory.CreateDirectory(arguments.Folder);
     await using var server = await BackupServer.Start(arguments.Folder, arguments.Port, arguments.Everywhere ? Reach.Everybody : Reach.Nearby);
     Console.WriteLine($"Backups lie in {Folders.InWords(arguments.Folder)}.\nEach player starts his game once with one of these:");
     foreach (var address in Addresses(new Uri(server.Address).Port)) Console.WriteLine($"  --backups {address}");

@@ -83,6 +83,32 @@ public sealed class StorageTests : IDisposable
         Assert.False(File.Exists(folder + "save" + SafeFile.NewEnding));
     }
 
+    /// <summary>A virus scanner looks into the settings while the game starts.</summary>
+    [Theory]
+    [InlineData(300, 2)]
+    [InlineData(2000, 2)]
+    [InlineData(int.MaxValue, 1)]
+    public async Task Settings_that_another_program_holds_are_waited_for_and_never_written_over(int milliseconds, int level)
+    {
+        var written = new Preferences(folder, new Log());
+        foreach (var value in new[] { 1, 2 })
+        {
+            written.Set("level", value);
+            written.Save();
+        }
+        var files = Directory.GetFiles(folder).Length;
+        var scanner = new FileStream(folder + "preferences.txt", FileMode.Open, FileAccess.Read, FileShare.None);
+        var release = milliseconds == int.MaxValue ? Task.CompletedTask : Task.Delay(milliseconds).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
+        var read = new Preferences(folder, new Log());
+        var isHeld = level == 1;
+        Assert.Equal((level, isHeld, false), (read.Get("level", 0), read.Held != null, read.WereLost));
+        read.Set("level", 3);
+        Assert.Equal(!isHeld, read.Save());
+        await release;
+        scanner.Dispose();
+        Assert.Equal((files, isHeld ? 2 : 3), (Directory.GetFiles(folder).Length, new Preferences(folder, new Log()).Get("level", 0)));
+    }
+
     [Fact]
     public async Task One_copy_has_the_folder_and_hears_of_the_next()
     {

@@ -17,7 +17,10 @@ public static class BackupPlace
     /// <summary>The address that requests go to.</summary>
     public static string Address => IsAddress(Chosen) ? Chosen.TrimEnd('/') : Chosen.Length == 0 && ServiceAddresses.Backup is { Length: > 0 } service ? service : WebRequest.OwnAddress;
 
-    public static string Folder => Chosen.Length > 0 && !IsAddress(Chosen) ? Chosen : FolderIn(World.Current.Folders.Documents);
+    /// <summary>True when the player has named a folder of his own.</summary>
+    static bool IsNamed => Chosen.Length > 0 && !IsAddress(Chosen);
+
+    public static string Folder => IsNamed ? Chosen : FolderIn(World.Current.Folders.Documents);
 
     /// <summary>The folder where backups lie when nobody has chosen another.</summary>
     public static string FolderIn(string documents) => Path.Combine(documents, "Vorn");
@@ -26,7 +29,7 @@ public static class BackupPlace
     public static void Open()
     {
         var world = World.Current;
-        var service = new BackupService(Folder, () => world.Clock.Source(), isShared: false);
+        var service = new BackupService(Folder, () => world.Clock.Source(), isShared: false, IsNamed);
         world.OwnService = service.Answer;
         GiftCodes.Open(service.Gifts);
     }
@@ -37,10 +40,24 @@ public static class BackupPlace
     {
         if (place == Documents) place = "";
         else if (IsHalfAnAddress(place)) throw new ArgumentException($"Is {place} a server? Then write http://{place}. If it is a folder, write ./{place}.");
-        else if (!IsAddress(place)) place = Path.GetFullPath(place);
+        else if (!IsAddress(place)) place = MakeFolder(Path.GetFullPath(place));
         else if (!WebRequest.IsSafe(place)) throw new ArgumentException($"Backups are sent to {place} only over https: http is for this machine and the private network around it.");
         World.Current.Preferences.Set(Key, place);
         World.Current.Preferences.Save();
+    }
+
+    /// <summary>Makes a folder that the player names for the first time. Later a missing one means that its drive is not connected.</summary>
+    static string MakeFolder(string folder)
+    {
+        try
+        {
+            if (folder != Chosen) Directory.CreateDirectory(folder);
+            return folder;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new ArgumentException($"Backups cannot be kept in {folder}: {exception.Message}");
+        }
     }
 
     static bool IsAddress(string place) => place.Contains("://");
@@ -49,12 +66,46 @@ public static class BackupPlace
     static bool IsHalfAnAddress(string place) =>
         !IsAddress(place) && place.Split('/')[0].Split(':') is [{ Length: > 1 }, { Length: > 0 } port] && port.All(char.IsAsciiDigit);
 
-    /// <summary>Where backups lie, for the player. Of a long path the end tells most.</summary>
-    public static string InWords()
+    /// <summary>Where backups lie, for the player.</summary>
+    public static string InWords() => IsServer ? Msg.getMsgByKey("key_backupsOnServer", new Uri(Address).Host) : Msg.WithPath("key_backupsInFolder", ShortFolder);
+
+    /// <summary>Why the service can do nothing now, for the player.</summary>
+    public static string WhyBusy() => IsServer ? Msg.getMsgByKey("key_trs_lianjieshibai") : Msg.WithPath(IsMissing ? "key_backupFolderMissing" : "key_backupFolderHeld", ShortFolder);
+
+    /// <summary>Why a backup was not stored, for the player.</summary>
+    public static string WhyNotStored() => IsMissing ? WhyBusy() : Msg.getMsgByKey(IsServer ? "key_trs_backupfailed" : "key_campaignNotStored");
+
+    /// <summary>True when the folder that the player once named is not there.</summary>
+    static bool IsMissing => IsNamed && !Directory.Exists(Folder);
+
+    /// <summary>Looks for everybody who has a backup in the folder, the last one first.</summary>
+    /// <param name="then">Told on the main thread; null when the folder cannot be read now.</param>
+    public static void FindAccounts(Action<KeptBackup[]?> then)
     {
-        const int longest = 48;
-        if (IsServer) return Msg.getMsgByKey("key_backupsOnServer", new Uri(Address).Host);
-        var folder = Folders.InWords(Folder);
-        return Msg.getMsgByKey("key_backupsInFolder", folder.Length <= longest ? folder : "…" + folder[^(longest - 1)..]);
+        var (folder, isNamed) = (Folder, IsNamed);
+        World.Current.Beside(() =>
+        {
+            if (isNamed && !Directory.Exists(folder)) return null;
+            try
+            {
+                return new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
+                    .OrderByDescending(static backup => backup.Facts.Saved).ToArray();
+            }
+            catch (HeldFileException)
+            {
+                return null;
+            }
+        }, then);
+    }
+
+    /// <summary>Of a long path the end tells most.</summary>
+    static string ShortFolder
+    {
+        get
+        {
+            const int longest = 48;
+            var folder = Folders.InWords(Folder);
+            return folder.Length <= longest ? folder : "…" + folder[^(longest - 1)..];
+        }
     }
 }

@@ -39,9 +39,9 @@ public static class GiftCodeRequest
         var fields = new OrderedDictionary<string, string> { ["pf"] = "ios", ["pkg"] = World.Current.Host.PackageName, ["code"] = code, ["mark"] = mark };
         return HttpUtils.GET(BackupPlace.Address + BackupProtocol.Gift, fields, (state, data) =>
         {
-            int? medals = state == 1 && data.Trim() != BackupProtocol.Busy ? MedalsIn(data) : null;
+            var medals = state == 1 ? MedalsIn(data.Trim()) : null;
             if (medals > 0) paid.Add(key);
-            else if (medals <= 0 && !paid.Contains(key)) preferences.Remove(key);
+            else if (medals != null && !paid.Contains(key)) preferences.Remove(key);
             answer(medals);
         });
     }
@@ -58,6 +58,11 @@ public static class GiftCodeRequest
     /// <summary>The code itself is written nowhere.</summary>
     static string KeyOf(string code) => "gift." + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(TypedCode.Read(code) ?? code)))[..16];
 
-    static int MedalsIn(string answer) => answer.Trim() == BackupProtocol.Used ? Used :
-        !answer.Contains("error") && int.TryParse(answer, CultureInfo.InvariantCulture, out var rewardClass) && rewardClass is >= LeastClass and <= MostClass ? medals[rewardClass - LeastClass] : 0;
+    /// <summary>Null for anything else than an answer of the service: a network that wants a login first sends its own page.</summary>
+    static int? MedalsIn(string answer) => answer switch
+    {
+        BackupProtocol.Wrong => 0,
+        BackupProtocol.Used => Used,
+        _ => int.TryParse(answer, NumberStyles.None, CultureInfo.InvariantCulture, out var rewardClass) && rewardClass is >= LeastClass and <= MostClass ? medals[rewardClass - LeastClass] : null,
+    };
 }

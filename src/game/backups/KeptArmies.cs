@@ -25,7 +25,7 @@ public static class KeptArmies
     {
         var beside = data + name + SafeFile.NewEnding;
         KeptArmy.Write(beside, save, [], ("", Global.invalid));
-        Directory.Move(beside, data + name);
+        SafeFile.Move(beside, data + name);
     }
 
     /// <summary>An army is not wanted any more.</summary>
@@ -56,7 +56,7 @@ public static class KeptArmies
     {
         foreach (var folder in KeptArmy.BegunIn(data).Append(data + BeforeRestore + SafeFile.NewEnding).Where(Directory.Exists).ToArray())
             if (KeptArmy.Read(folder) is not { } army || IsHere(army, folder, data)) KeptArmy.Drop(folder);
-            else Directory.Move(folder, data + KeptArmy.NewName(army.Since));
+            else SafeFile.Move(folder, data + KeptArmy.NewName(army.Since));
     }
 
     static bool IsHere(KeptArmy army, string folder, string data) =>
@@ -65,7 +65,7 @@ public static class KeptArmies
     static void TakeOverBeforeRestore(string data)
     {
         var folder = data + BeforeRestore;
-        if (Directory.Exists(folder) && KeptArmy.Read(folder) is { } army) Directory.Move(folder, data + KeptArmy.NewName(army.Since));
+        if (Directory.Exists(folder) && KeptArmy.Read(folder) is { } army) SafeFile.Move(folder, data + KeptArmy.NewName(army.Since));
     }
 
     static void TakeOverReplaced(string data)
@@ -74,7 +74,7 @@ public static class KeptArmies
         if (!File.Exists(file)) return;
         try
         {
-            var (save, name) = (BackupPayload.Read(KeptBackup.Read(File.ReadAllBytes(file)).Body).Save, KeptArmy.NewName(File.GetLastWriteTimeUtc(file)));
+            var (save, name) = (BackupPayload.Read(KeptBackup.Read(HeldFile.Read(file)).Body).Save, KeptArmy.NewName(File.GetLastWriteTimeUtc(file)));
             if (!KeptArmy.AllIn(data).Any(army => army.Save.AsSpan().SequenceEqual(save))) Add(data, name, save);
             SafeFile.Delete(file);
         }

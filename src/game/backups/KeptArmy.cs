@@ -17,7 +17,7 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
 
     /// <summary>All that lie beside the player's file, the last first.</summary>
     /// <param name="data">The player's folder.</param>
-    public static IReadOnlyList<KeptArmy> AllIn(string data) => [.. FoldersIn(data).Select(Read).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
+    public static IReadOnlyList<KeptArmy> AllIn(string data) => [.. FoldersIn(data).Select(ReadUnlessHeld).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
 
     /// <summary>The folders of kept armies. Those that are still being written have another ending.</summary>
     public static IEnumerable<string> FoldersIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal));
@@ -25,7 +25,20 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
     /// <summary>Folders in which an army waited to be kept when the game was ended.</summary>
     public static IEnumerable<string> BegunIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*" + SafeFile.NewEnding);
 
+    static KeptArmy? ReadUnlessHeld(string folder)
+    {
+        try
+        {
+            return Read(folder);
+        }
+        catch (HeldFileException)
+        {
+            return null;
+        }
+    }
+
     /// <returns>None when the folder holds no army that can be read.</returns>
+    /// <exception cref="HeldFileException">Another program holds it: nobody knows yet what it is worth.</exception>
     public static KeptArmy? Read(string folder)
     {
         try
@@ -33,9 +46,9 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
             var name = Path.GetFileName(folder);
             var since = name.Split('-') is [_, _, var time, ..] && long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value < 1e14
                 ? DateTimeOffset.FromUnixTimeMilliseconds(value) : File.GetLastWriteTimeUtc(Path.Combine(folder, SaveName));
-            return new(name, since, File.ReadAllBytes(Path.Combine(folder, SaveName)));
+            return new(name, since, HeldFile.Read(Path.Combine(folder, SaveName)));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException and not HeldFileException or UnauthorizedAccessException)
         {
             return null;
         }
@@ -52,7 +65,7 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
             Directory.CreateDirectory(folder);
             // With the save of the turn before, which takes the place of a damaged one.
             foreach (var battle in battles.Concat(battles.Select(static battle => battle + SafeFile.PreviousEnding).Where(File.Exists)))
-                SafeFile.Write(Path.Combine(folder, Path.GetFileName(battle)), File.ReadAllBytes(battle));
+                SafeFile.Write(Path.Combine(folder, Path.GetFileName(battle)), HeldFile.Read(battle));
             SafeFile.Write(Path.Combine(folder, PendingName), Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(pending.File)}\n{pending.Level}")));
             // The last file: a folder without it counts for nothing.
             SafeFile.Write(Path.Combine(folder, SaveName), save);
@@ -72,12 +85,12 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
     public static (string File, int Level) PendingIn(string folder)
     {
         var note = Path.Combine(folder, PendingName);
-        return File.Exists(note) && File.ReadAllLines(note) is [var name, var id] && int.TryParse(id, CultureInfo.InvariantCulture, out var level) && File.Exists(Path.Combine(folder, Path.GetFileName(name)))
+        return File.Exists(note) && Encoding.UTF8.GetString(HeldFile.Read(note)).Split('\n') is [var name, var id] && int.TryParse(id, CultureInfo.InvariantCulture, out var level) && File.Exists(Path.Combine(folder, Path.GetFileName(name)))
             ? (Path.GetFileName(name), level) : ("", Global.invalid);
     }
 
     public static void Drop(string folder)
     {
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder)) HeldFile.Wait(() => Directory.Delete(folder, recursive: true));
     }
 }

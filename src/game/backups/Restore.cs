@@ -47,7 +47,7 @@ public static class Restore
             if (from != null) next = KeptArmy.PendingIn(data + from);
             string[] found = from == null ? [] : [.. KeptArmy.BattlesIn(data + from).Order(StringComparer.Ordinal)];
             // Later they only get their names, for which there is always room.
-            foreach (var battle in found) SafeFile.Write(data + battle + Waiting, File.ReadAllBytes(Path.Combine(data + from, battle)));
+            foreach (var battle in found) SafeFile.Write(data + battle + Waiting, HeldFile.Read(Path.Combine(data + from, battle)));
             returning = found;
         }, () =>
         {

@@ -54,6 +54,7 @@ public static class Battles
     /// <summary>The level's board, switched off until its scene is open. None where there is no such level.</summary>
     /// <exception cref="InvalidDataException">The level is damaged.</exception>
     /// <exception cref="LostBattleException">The saved battle is.</exception>
+    /// <exception cref="HeldFileException">Another program holds the saved battle.</exception>
     public static SceneObject? Create(World world, string board)
     {
         if (!Exists(board) || world.Resources.Template("Levels/" + board) is not { } template) return null;

@@ -14,7 +14,8 @@ public static class AwayInBattle
     {
         if (battle.IsLesson || battle.Id == Global.invalid || FileUtils.fileExists(battle.SaveFile)) return;
         ReleaseAll();
-        PlayerData.saveToFile();
+        // A save that the disk has refused must not come later.
+        PlayerData.saveToFile(whenStored: null, endedBattles: [battle.SaveFile]);
     }
 
     /// <summary>Without any saved battle nobody can be away: the game was ended before the battle was saved for the first time.</summary>

@@ -52,7 +52,7 @@ public static class GiftCodes
                 CommunityReward.Give(gold, isContact ? "ui_contactus：联系我们弹窗获取" : "ui_Service： 服务界面获取", inWords: isContact, () => GiftCodeRequest.Forget(code));
                 UIManager.DestoryView(screen);
             }
-            else screen.Toast(medals switch { null => Msg.getMsgByKey("key_trs_lianjieshibai"), GiftCodeRequest.Used => Msg.getMsgByKey("key_codeUsed"), _ => wrong });
+            else screen.Toast(medals switch { null => BackupPlace.WhyBusy(), GiftCodeRequest.Used => Msg.getMsgByKey("key_codeUsed"), _ => wrong });
         }));
     }
 

@@ -7,7 +7,6 @@ namespace Platform;
 public sealed class OneCopy : IDisposable
 {
     const string LockName = "running", CallName = "to-the-front";
-    const int SharingViolation = unchecked((int)0x80070020);
 
     readonly string folder;
     readonly FileStream? held;
@@ -27,8 +26,7 @@ public sealed class OneCopy : IDisposable
             SafeFile.Forget(folder + CallName);
             return new(folder, file);
         }
-        // What a lock that somebody else holds is called on Windows, Linux and the Mac.
-        catch (IOException exception) when (exception.HResult is SharingViolation or 11 or 35)
+        catch (IOException exception) when (HeldFile.IsInUse(exception))
         {
             return null;
         }

@@ -25,6 +25,9 @@ public sealed class Preferences
         Read();
     }
 
+    /// <summary>The file that could not be opened, because another program held it; null when it could. Then nothing is written over it.</summary>
+    public string? Held { get; private set; }
+
     /// <summary>Neither the file nor the one before it could be read: everything starts afresh.</summary>
     public bool WereLost { get; private set; }
 
@@ -54,6 +57,7 @@ public sealed class Preferences
     public bool Save()
     {
         if (!changed) return true;
+        if (Held != null) return false;
         var text = new StringBuilder(Head);
         foreach (var (key, value) in values) text.Append(Escape(key)).Append('=').Append(Escape(value)).Append('\n');
         try
@@ -83,10 +87,16 @@ public sealed class Preferences
             if (!Path.Exists(file)) continue;
             try
             {
-                Read(File.ReadAllText(file, new UTF8Encoding(false, throwOnInvalidBytes: true)));
+                using var reader = new StreamReader(new MemoryStream(HeldFile.Read(file)), new UTF8Encoding(false, throwOnInvalidBytes: true));
+                Read(reader.ReadToEnd());
                 if (file != path) changed = true;
                 WereLost = false;
                 return;
+            }
+            catch (HeldFileException exception)
+            {
+                Held ??= file;
+                log.Warning(exception.Message);
             }
             catch (Exception exception) when (exception is FormatException or ArgumentException or IOException or UnauthorizedAccessException)
             {

@@ -12,7 +12,7 @@ public static class SafeFile
             if (Directory.Exists(place)) SetAside(place);
         try
         {
-            WriteWhole(beside, bytes);
+            Patiently(() => WriteWhole(beside, bytes));
         }
         catch
         {
@@ -27,22 +27,11 @@ public static class SafeFile
         });
     }
 
-    /// <summary>
-    /// Scanners and programs that synchronise folders hold a file for moments, and Windows refuses to swap it then. A worker tries for about a second;
-    /// the game's own thread waits for nothing, and whatever it stores it stores again.
-    /// </summary>
-    static void Patiently(Action swap)
+    /// <summary>A worker waits for a file that another program holds. The game's own thread does not: whatever it stores it stores again.</summary>
+    static void Patiently(Action write)
     {
-        for (var left = Thread.CurrentThread.IsThreadPoolThread ? 10 : 0; ; left--)
-            try
-            {
-                swap();
-                return;
-            }
-            catch (Exception exception) when (left > 0 && (exception is IOException or UnauthorizedAccessException))
-            {
-                Thread.Sleep(100);
-            }
+        if (Thread.CurrentThread.IsThreadPoolThread) HeldFile.Wait(write);
+        else write();
     }
 
     static void WriteWhole(string beside, byte[] bytes)
@@ -76,11 +65,16 @@ public static class SafeFile
     {
         var aside = path + ".broken";
         for (var i = 2; Path.Exists(aside); i++) aside = $"{path}.broken{i}";
-        // Something else may have put a folder in its place.
-        if (Directory.Exists(path)) Directory.Move(path, aside);
-        else File.Move(path, aside);
+        Move(path, aside);
         return aside;
     }
+
+    /// <summary>Gives a file or a folder another name, as soon as no other program holds it.</summary>
+    public static void Move(string path, string target) => HeldFile.Wait(() =>
+    {
+        if (Directory.Exists(path)) Directory.Move(path, target);
+        else File.Move(path, target);
+    });
 
     /// <summary>Deletes a file together with what was kept of it.</summary>
     public static void Delete(string path)

@@ -29,6 +29,62 @@ public sealed class GiftCodeTests
         Assert.Equal(medals == 0, service.Alive());
     }
 
+    /// <summary>The answer comes from a page that asks for a login first, as hotels have one: the gold is not lost.</summary>
+    [Theory]
+    [InlineData("<html><title>Welcome</title>error</html>", 100)]
+    [InlineData("error1", 100)]
+    [InlineData("8", 100)]
+    [InlineData("error0", 0)]
+    public void Only_the_service_itself_ends_a_code(string reply, int medals)
+    {
+        using var game = new Headless();
+        var store = new GiftCodeStore(BackupPlace.FolderIn(game.World.Folders.Documents));
+        var code = store.Make(5);
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        var (service, gold) = (game.World.OwnService!, PlayerData.Medal);
+        foreach (var isLoggedIn in new[] { false, true })
+        {
+            game.World.OwnService = request => service(request) is var answer && isLoggedIn ? answer : new(200, Encoding.UTF8.GetBytes(reply), "", HasLength: true);
+            var screen = ui_Service.showDialog()!;
+            game.Run(0.5f);
+            GiftCodes.Redeem!(screen, code);
+            game.Run(0.5f);
+            while (UIManager.getCurActiveDialog() is { } open)
+            {
+                UIManager.DestoryView(open);
+                game.Run(0.5f);
+            }
+        }
+        Assert.Equal(gold + medals, PlayerData.Medal);
+    }
+
+    /// <summary>A gift of 20 medals must not become one of 3000, and a damaged one is not used up: whoever keeps the folder can mend it.</summary>
+    [Fact]
+    public void A_damaged_gift_is_none_and_one_from_before_is_good()
+    {
+        var folder = Directory.CreateTempSubdirectory("vorn-gift-").FullName;
+        var store = new GiftCodeStore(folder);
+        var code = store.Make(GiftCodeRequest.LeastClass);
+        var path = Directory.GetFiles(folder).Single();
+        var whole = File.ReadAllBytes(path);
+        var damaged = Enumerable.Range(0, whole.Length * 8).Select(bit => (byte[])[.. whole[..(bit / 8)], (byte)(whole[bit / 8] ^ 1 << bit % 8), .. whole[(bit / 8 + 1)..]]);
+        foreach (var file in damaged.Concat(Enumerable.Range(0, whole.Length).Select(length => whole[..length])))
+        {
+            File.WriteAllBytes(path, file);
+            Assert.Throws<IOException>(() => store.Take(code));
+        }
+        File.WriteAllBytes(path, whole);
+        Assert.Equal(GiftCodeRequest.LeastClass, store.Take(code));
+        code = store.Make(5);
+        path = Directory.GetFiles(folder, "*.gift").Single();
+        // Games from before read the number and nothing else.
+        Assert.Equal(5, int.Parse(File.ReadAllText(path), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture));
+        File.WriteAllText(path, "5");
+        Assert.Equal(5, store.Take(code));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>The service has marked the code as used, and the line is cut before the player hears of it.</summary>
     [Fact]
     public void A_gift_whose_answer_was_lost_comes_when_its_code_is_typed_again()

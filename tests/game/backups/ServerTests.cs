@@ -146,6 +146,30 @@ public sealed class ServerTests : IAsyncLifetime
         }
     }
 
+    /// <summary>Some begin a request and never end it, from as many addresses as they like.</summary>
+    [Fact]
+    public async Task Slow_callers_shut_nobody_out()
+    {
+        const int most = 12;
+        await using var small = await BackupServer.Start(folder, port: 0, Reach.ThisMachine, most);
+        var slow = new List<TcpClient>();
+        for (var caller = 0; caller <= most; caller++)
+        {
+            var connection = new TcpClient(new IPEndPoint(IPAddress.Parse($"127.0.1.{caller + 1}"), 0));
+            await connection.ConnectAsync(IPAddress.Loopback, new Uri(small.Address).Port);
+            await connection.GetStream().WriteAsync("GET / HTTP/1.1\r\nHost:"u8.ToArray());
+            slow.Add(connection);
+        }
+        for (var player = 0; player < 3; player++)
+        {
+            using var own = new HttpClient { Timeout = TimeSpan.FromSeconds(5) };
+            Assert.Equal("null", await own.GetStringAsync(small.Address + BackupProtocol.Query + Fields($"player {player}")));
+        }
+        // Whoever came first has waited longest.
+        await Assert.ThrowsAnyAsync<IOException>(() => slow[0].GetStream().ReadAsync(new byte[1]).AsTask().WaitAsync(TimeSpan.FromSeconds(5)));
+        foreach (var connection in slow) connection.Dispose();
+    }
+
     /// <summary>Where the player is, the day may have begun already.</summary>
     [Fact]
     public async Task The_date_is_the_one_where_the_player_is()

@@ -40,6 +40,35 @@ public sealed class PaymentTests
         Assert.Null(game.World.Find<PatronDialog>());
     }
 
+    /// <summary>The card is bought at the results of a challenge, and the game killed at once: what the card adds to that challenge is there with it.</summary>
+    [Fact]
+    public void The_monthly_card_is_stored_with_what_it_adds_to_a_victory()
+    {
+        var killed = Directory.CreateTempSubdirectory("vorn-killed-").FullName;
+        int money;
+        using (var game = new Headless())
+        {
+            Entrance.Open(game.World, new StartWish(View: "ui_settlement.Challenge"));
+            game.RunUntil(static () => UIManager.getCurActiveDialog() is ui_settlement);
+            game.Run(2);
+            Fill(10_000);
+            game.Click("btn_card", wait: 0.6f);
+            game.Click("btn_buy_svip", wait: 0.6f);
+            money = PlayerData.Money;
+            // Nothing is stored later than the first image that has the card.
+            BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, (_, _) => File.Copy(PlayerData.SavePath, Path.Combine(killed, Path.GetFileName(PlayerData.SavePath)), overwrite: true));
+            game.Click("btn_pay", wait: 0.6f);
+            Assert.True(PlayerData.Money > money);
+            money = PlayerData.Money;
+        }
+        using (new Headless(data: killed))
+        {
+            GameLoader.initData();
+            Assert.Equal((true, money), (PlayerData.isBuyMonthlyCard(), PlayerData.Money));
+        }
+        Directory.Delete(killed, recursive: true);
+    }
+
     /// <summary>Of the troops that look for a commander only the chosen one marches, and a later purchase does not bring him again.</summary>
     [Fact]
     public void What_was_chosen_belongs_to_its_purchase()

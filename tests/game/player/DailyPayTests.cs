@@ -34,6 +34,7 @@ public sealed class DailyPayTests : IDisposable
     [Fact]
     public void What_a_wrong_clock_counted_comes_back()
     {
+        Begin(new(2026, 2, 28));
         Begin(new(2099, 8, 1));
         Begin(new(2026, 3, 1));
         Assert.Equal((0, false), (PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
@@ -42,7 +43,7 @@ public sealed class DailyPayTests : IDisposable
         Assert.False(SevenDayActivityManager.enable());
         SevenDayActivityManager.taskEndAndRewardAll();
         Begin(new(2026, 3, 3));
-        Assert.Equal((2, 0), (SevenDayActivityManager.OpenDay, PlayerData.hadSDTRewardAll));
+        Assert.Equal((3, 0), (SevenDayActivityManager.OpenDay, PlayerData.hadSDTRewardAll));
 
         // The first visit of a new round is paid tomorrow.
         (PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew) = (1, 0, false);
@@ -51,6 +52,30 @@ public sealed class DailyPayTests : IDisposable
         Assert.True(PlayerData.m_isGetDailySignRew);
         Begin(new(2026, 3, 6));
         Assert.Equal((1, 0, false), (PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
+    }
+
+    /// <summary>An empty battery: for one start, or for some days and back once more, it is years ago.</summary>
+    [Theory]
+    [InlineData("2015-01-01")]
+    [InlineData("2026-02-20")]
+    [InlineData("2015-01-01 2015-01-02 2012-05-05 2012-05-06")]
+    public void A_clock_that_was_behind_ends_neither_the_first_week_nor_the_packs(string wrongDays)
+    {
+        Begin(new(2026, 3, 1));
+        Begin(new(2026, 3, 2));
+        NewPlayerPacks.See();
+        var left = NewPlayerPacks.Left;
+        foreach (var day in wrongDays.Split(' '))
+        {
+            Begin(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture));
+            // Each is a start of its own.
+            game.Run(0.1f);
+            PlayerData.loadFromFile();
+        }
+        Begin(new(2026, 3, 4));
+        Assert.Equal((3, left - TimeSpan.FromDays(2)), (SevenDayActivityManager.OpenDay, NewPlayerPacks.Left));
+        Begin(new(2026, 3, 20));
+        Assert.Equal((false, true), (SevenDayActivityManager.enable(), NewPlayerPacks.AreOver));
     }
 
     /// <summary>A game that ends right after the clock was set right has not lost the next day.</summary>

@@ -6,7 +6,8 @@ using System.Text;
 /// and the server puts it behind an address. Safe to be asked by many at once.
 /// </summary>
 /// <param name="isShared">Several people come here: codes of accounts are not kept beside their backups.</param>
-public sealed class BackupService(string folder, Func<DateTimeOffset> clock, bool isShared)
+/// <param name="isNamed">The folder was named by the player, and made then. If it is missing its drive is, too, so no new one is made.</param>
+public sealed class BackupService(string folder, Func<DateTimeOffset> clock, bool isShared, bool isNamed)
 {
     public BackupStore Backups { get; } = new(folder);
     public GiftCodeStore Gifts { get; } = new(folder);
@@ -15,12 +16,23 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
     public static WebAnswer Refused => Text(BackupProtocol.Busy);
 
     /// <summary>Whether the request's account has a backup here.</summary>
-    public bool Knows(OwnRequest request) => PlaceOf(request) is { } place && Backups.Newest(place) != null;
+    public bool Knows(OwnRequest request)
+    {
+        try
+        {
+            return PlaceOf(request) is { } place && Backups.Newest(place) != null;
+        }
+        catch (HeldFileException)
+        {
+            return true;
+        }
+    }
 
     public WebAnswer Answer(OwnRequest request)
     {
         try
         {
+            if (isNamed && !Directory.Exists(folder)) throw new DirectoryNotFoundException(folder);
             return request.Path switch
             {
                 BackupProtocol.Query => Text(Find(request)),

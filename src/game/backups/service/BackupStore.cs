@@ -18,6 +18,7 @@ public sealed class BackupStore(string folder)
     public static string PlaceOf(string type, string id, string game) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{type}\n{id}\n{game}")))[..32];
 
     /// <summary>The newest backup that is whole.</summary>
+    /// <exception cref="HeldFileException">Another program holds one that may be newer.</exception>
     public KeptBackup? Newest(string place) => FilesOf(place).Select(static file => Open(file.Path)).FirstOrDefault(static backup => backup != null);
 
     /// <summary>The newest backup of every account.</summary>
@@ -47,7 +48,7 @@ public sealed class BackupStore(string folder)
         {
             var whole = FilesOf(place).Where(static file => Open(file.Path) != null).ToArray();
             if (whole.Length < 2) return null;
-            File.Move(whole[0].Path, PathOf(place, whole[^1].Number - 1));
+            SafeFile.Move(whole[0].Path, PathOf(place, whole[^1].Number - 1));
             return Newest(place);
         }
     }
@@ -57,8 +58,20 @@ public sealed class BackupStore(string folder)
     {
         var whole = 0;
         foreach (var (_, _, path) in FilesOf(place))
-            if (whole >= Kept) File.Delete(path);
-            else if (Open(path) != null) whole++;
+            if (whole >= Kept) SafeFile.Forget(path);
+            else if (MayBeWhole(path)) whole++;
+    }
+
+    static bool MayBeWhole(string path)
+    {
+        try
+        {
+            return Open(path) != null;
+        }
+        catch (HeldFileException)
+        {
+            return true;
+        }
     }
 
     Lock GateOf(string place) => gates[Convert.ToInt32(place[..2], 16) % gates.Length];
@@ -80,7 +93,12 @@ public sealed class BackupStore(string folder)
     {
         try
         {
-            return KeptBackup.Read(File.ReadAllBytes(path));
+            return KeptBackup.Read(HeldFile.Read(path));
+        }
+        catch (HeldFileException)
+        {
+            // It is there, and an older one must not pass for the newest.
+            throw;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or FormatException)
         {

@@ -7,6 +7,8 @@ public sealed class GiftCodeStore(string folder)
 {
     const string Ending = ".gift", UsedEnding = ".used";
 
+    const int ZerosForEach = 8;
+
     /// <summary>Whether there has ever been a code here.</summary>
     public bool Exists => Directory.Exists(folder) && Directory.EnumerateFiles(folder, $"*{Ending}*").Any();
 
@@ -15,14 +17,30 @@ public sealed class GiftCodeStore(string folder)
     {
         Directory.CreateDirectory(folder);
         var code = TypedCode.New();
-        SafeFile.Write(PathOf(code), Encoding.UTF8.GetBytes(rewardClass.ToString(CultureInfo.InvariantCulture)));
+        SafeFile.Write(PathOf(code), Encoding.ASCII.GetBytes(TextOf(rewardClass)));
         return code;
+    }
+
+    /// <summary>
+    /// What stands in the file of a gift. The zeros before the number are its checksum: each class has its own count of them, so no turned bit and no cut makes
+    /// another class of it. Games and servers from before know only a number, and zeros do not change one.
+    /// </summary>
+    static string TextOf(int rewardClass) => rewardClass.ToString(CultureInfo.InvariantCulture).PadLeft(rewardClass * ZerosForEach, '0');
+
+    /// <exception cref="IOException">The file is damaged, or cannot be read now.</exception>
+    static int ClassIn(string file)
+    {
+        var text = Encoding.ASCII.GetString(HeldFile.Read(file));
+        var isClass = int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var rewardClass) && rewardClass is >= GiftCodeRequest.LeastClass and <= GiftCodeRequest.MostClass;
+        // Gifts from before have the number alone.
+        return isClass && (text.Length == 1 || text == TextOf(rewardClass)) ? rewardClass : throw new IOException($"{file} is damaged");
     }
 
     /// <summary>0 for a code that has brought its gift already.</summary>
     public const int Used = 0;
 
     /// <summary>What a code brings, the first time that it is asked for; none for what is no code.</summary>
+    /// <exception cref="IOException">The gift cannot be read now, and is not used up.</exception>
     /// <param name="mark">Whoever asks again under the same mark has never had the answer, and is told it again. Nobody else is.</param>
     public int? Take(string typed, string mark = "")
     {
@@ -31,15 +49,17 @@ public sealed class GiftCodeStore(string folder)
         var taken = $"{path}.{DigestOf(mark.Length > 0 ? mark : TypedCode.New())}{UsedEnding}";
         try
         {
+            // A damaged one stays where it is.
+            ClassIn(path);
             // Of two who come at once only one can move it.
-            File.Move(path, taken);
+            SafeFile.Move(path, taken);
         }
         catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
         {
             // It was taken before, perhaps by himself.
             if (!File.Exists(taken)) return Directory.Exists(folder) && Directory.EnumerateFiles(folder, $"{Path.GetFileName(path)}.*").Any() ? Used : null;
         }
-        return int.TryParse(File.ReadAllText(taken), NumberStyles.None, CultureInfo.InvariantCulture, out var rewardClass) ? rewardClass : null;
+        return ClassIn(taken);
     }
 
     string PathOf(string code) => Path.Combine(folder, DigestOf(code) + Ending);

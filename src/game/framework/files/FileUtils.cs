@@ -13,7 +13,7 @@ public static partial class FileUtils
     [Outside] public static Stream? getFileStream(string path) => File.Exists(path) ? File.OpenRead(path) : null;
 
     /// <summary>The whole file; none when there is none.</summary>
-    public static byte[]? getFileBinaryData(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+    public static byte[]? getFileBinaryData(string path) => File.Exists(path) ? HeldFile.Read(path) : null;
 
     public static string? GetTxtFileContent(string path) => File.Exists(path) ? File.ReadAllText(path, Encoding.UTF8) : null;
 

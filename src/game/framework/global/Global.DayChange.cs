@@ -36,6 +36,7 @@ public static partial class Global
         PlayerData.RefreshFreeRecoveries();
         // Both count the days since the last change, so the new date comes after them.
         SevenDayActivityManager.flushTime();
+        ClockSetBack.CountOn(m_serverTime.Date);
         DailyTaskManager.Instance.flushTime();
         PlayerData.ForgetPacksOfLastSeason(PlayerData.m_lastGetDailySignTime, m_serverTime);
         PlayerData.m_lastGetDailySignTime = m_serverTime;

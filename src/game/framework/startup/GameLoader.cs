@@ -53,6 +53,7 @@ public static class GameLoader
         if (world.Host.Ads is NoAds) world.Host.Ads = new StorytellerAds();
         PlayerData.registerGuideDelegate();
         PlayerData.loadFromFile();
+        WayOut.Open();
         if (playerOfThisRun is { } player) PreparedPlayer.Become(player);
         LegionManager.Instance.InitSchemeData();
         WakeServices();

@@ -36,6 +36,9 @@ public sealed class Msg
     static string Filled(string text, string place, string words) =>
         (words.EndsWith('…') ? text.Replace(place + ".", place).Replace(place + "。", place) : text).Replace(place, words);
 
+    /// <summary>The text with a file or folder in place of {0}. On Windows the path may hold "\n", which breaks no line.</summary>
+    public static string WithPath(string key, string path) => getMsgByKey(key).Replace("{0}", path);
+
     /// <summary>Whether any language has this text under the key. What was named by itself can be told from what the player named.</summary>
     public static bool IsTextOf(string key, string text) =>
         text.Length == 0 || Language.getSupportLanguage().Select(Language.getLanguageCode).Distinct()

@@ -8,6 +8,7 @@ public static partial class PlayerData
     internal static void BringBackFuture(DateTime today)
     {
         var wasAhead = false;
+        if (m_lastGetDailySignTime.Date > today) ClockSetBack.Remember();
         if (IsAhead(ref m_lastGetDailySignTime)) KeepVisitForTomorrow();
         IsAhead(ref m_preWeekVipGetTime);
         IsAhead(ref m_LastReceiveMonthlyCardRewardTime);

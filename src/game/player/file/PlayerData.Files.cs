@@ -10,6 +10,8 @@ public static partial class PlayerData
 
     static PlayerFile? storage;
 
+    static PlayerFile Storage => storage ??= new(World.Current, SavePath);
+
     /// <summary>What the player has not been told yet about the state in which his file was found.</summary>
     static string? notice;
 
@@ -30,12 +32,14 @@ public static partial class PlayerData
         mLastPurchasTime = mRecivedInviteStartTime = World.Current.Clock.Now;
         storage = new(World.Current, Global.mWritePath + FileName);
         var (image, state) = storage.Open(IsWhole);
+        World.Current.StoreAgain = StoreAgain;
         PendingBattle.LookUp();
         notice = state switch
         {
             PlayerFileState.Restored => "key_campaignRestored",
             PlayerFileState.Lost => "key_campaignLost",
-            PlayerFileState.Untouchable => "key_campaignUntouchable",
+            // Of a held file the title asks what to do.
+            PlayerFileState.Untouchable when World.Current.HeldFile == null => "key_campaignUntouchable",
             _ => null,
         };
         if (image != null) GoOnWith(storage, image);
@@ -45,7 +49,7 @@ public static partial class PlayerData
             // Only where there has never been a file: a lost one must not be replaced by what was before it.
             if (state == PlayerFileState.Missing) TakeOverPreferences(World.Current.Preferences);
         }
-        if (!storage.IsBehind) KeptArmies.TakeUp();
+        if (!storage.IsBehind && !storage.IsClosed) KeptArmies.TakeUp();
     }
 
     static void GoOnWith(PlayerFile storage, byte[] image)
@@ -94,12 +98,22 @@ public static partial class PlayerData
     public static void saveToFile(Action? whenStored, IEnumerable<string>? endedBattles = null)
     {
         World.Current.Preferences.Save();
-        storage ??= new(World.Current, Global.mWritePath + FileName);
-        storage.Store(ToImage(), TellOfFault, whenStored, Sequel.End(endedBattles ?? []));
+        Storage.Store(ToImage(), TellOfFault, whenStored, Sequel.End(endedBattles ?? []));
     }
 
-    /// <summary>A battle is being saved: no earlier end of one of its name takes it away.</summary>
-    internal static void KeepBattle(string file) => storage?.Keep(file);
+    /// <inheritdoc cref="PlayerFile.StoreBattle"/>
+    internal static void StoreBattle(string file, byte[] battle, Action<string?> tell) => Storage.StoreBattle(file, battle, tell);
+
+    /// <inheritdoc cref="PlayerFile.ChangeBattle"/>
+    internal static void ChangeBattle(string file, Func<byte[], byte[]> change, Action<string?> tell) => Storage.ChangeBattle(file, change, tell);
+
+    /// <summary>Stores what the disk has refused so far.</summary>
+    /// <param name="then">Told on the main thread whether everything is safe now. It is, too, where the player has chosen to store nothing.</param>
+    internal static void StoreAgain(Action<bool> then) => Storage.StoreAgain(fault =>
+    {
+        if (fault != null) World.Current.Log.Warning("the disk refuses still: " + fault);
+        then(World.Current.HeldFile != null || World.Current.Preferences.Save() && fault == null);
+    });
 
     static void TellOfFault(string fault)
     {

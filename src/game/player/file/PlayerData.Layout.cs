@@ -245,6 +245,8 @@ public static partial class PlayerData
         else file.IsCut = IsAtLeast(file.WrittenBy, complete);
         if (file.Sets) SpecialTroopManager.Instance.DismissFromEndlessWar();
         if (file.HasGroup) file.Block(SpecialTroopManager.Instance.WriteEndlessWar, SpecialTroopManager.CheckEndlessWar, SpecialTroopManager.Instance.ReadEndlessWar);
+        var setBack = file.HasGroup ? file.Text(ClockSetBack.Text) : "";
+        if (file.Sets) ClockSetBack.Text = setBack;
         if (file.Sets) ArmyMarks.Forget();
         if (file.HasGroup) file.Block(ArmyMarks.Write, static reader => reader.ReadString(), ArmyMarks.Read);
     }

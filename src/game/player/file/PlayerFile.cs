@@ -10,10 +10,16 @@ public sealed class PlayerFile(World world, string path)
 
     readonly Sequels sequels = new(path);
 
+    /// <summary>Saved battles that are not on the disk yet, by the names of their files.</summary>
+    readonly Dictionary<string, byte[]> battles = [];
+
     byte[]? waiting;
 
+    /// <summary>True when there is a damaged file that cannot be moved.</summary>
+    bool isBlocked;
+
     /// <summary>Nothing is written: there is a file that can neither be read nor moved, and it must not be lost.</summary>
-    public bool IsClosed { get; private set; }
+    public bool IsClosed => isBlocked || world.HeldFile != null;
 
     /// <summary>Whether something still waits for the next image, since it could not be done.</summary>
     public bool IsBehind => sequels.Steps.Length > 0;
@@ -27,7 +33,13 @@ public sealed class PlayerFile(World world, string path)
         lock (gate)
         {
             waiting = image;
-            if (next != null) sequels.Add(next);
+            if (next != null)
+            {
+                Sequel[] steps = [.. next];
+                sequels.Add(steps);
+                // Written later, a battle that has ended would be there again.
+                foreach (var step in steps) battles.Remove(step.Target);
+            }
         }
         world.Files.Run(() => WriteLast(then), fault =>
         {
@@ -35,11 +47,73 @@ public sealed class PlayerFile(World world, string path)
         });
     }
 
-    /// <summary>A battle is saved under the name of one that ended and could not be deleted yet: the new one stays.</summary>
-    public void Keep(string battle)
+    /// <summary>Saves a battle beside the player's file. One that the disk refuses waits for <see cref="StoreAgain"/>, or for the save of the next turn.</summary>
+    /// <param name="tell">Hears on the main thread what went wrong; null when all is well.</param>
+    public void StoreBattle(string file, byte[] battle, Action<string?> tell)
     {
-        lock (gate) sequels.Keep(Path.GetFileName(battle));
+        if (IsClosed) return;
+        lock (gate)
+        {
+            // One of this name that ended may not be deleted yet: the new one stays.
+            sequels.Keep(Path.GetFileName(file));
+            battles[Path.GetFileName(file)] = battle;
+        }
+        world.Files.Run(WriteBattles, tell);
     }
+
+    /// <summary>Changes a battle that was saved.</summary>
+    /// <param name="change">Runs on the worker, with the battle as it was saved.</param>
+    /// <param name="tell">Hears on the main thread what went wrong; null when all is well.</param>
+    public void ChangeBattle(string file, Func<byte[], byte[]> change, Action<string?> tell)
+    {
+        if (IsClosed) return;
+        var name = Path.GetFileName(file);
+        world.Files.Run(() =>
+        {
+            try
+            {
+                byte[]? saved;
+                lock (gate) saved = battles.GetValueOrDefault(name);
+                var changed = change(saved ?? HeldFile.Read(file));
+                lock (gate)
+                {
+                    // Meanwhile a newer turn may have been saved, which knows of the change.
+                    if (battles.GetValueOrDefault(name) == saved) battles[name] = changed;
+                }
+                return WriteBattles();
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+            {
+                return exception.Message;
+            }
+        }, tell);
+    }
+
+    string? WriteBattles()
+    {
+        KeyValuePair<string, byte[]>[] unwritten;
+        lock (gate) unwritten = [.. battles];
+        try
+        {
+            foreach (var (name, battle) in unwritten)
+            {
+                SafeFile.Write(Path.Combine(Path.GetDirectoryName(path)!, name), battle);
+                lock (gate)
+                {
+                    if (battles.GetValueOrDefault(name) == battle) battles.Remove(name);
+                }
+            }
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return exception.Message;
+        }
+    }
+
+    /// <summary>Writes what the disk has refused so far.</summary>
+    /// <param name="tell">Hears on the main thread what still goes wrong; null when everything is safe.</param>
+    public void StoreAgain(Action<string?> tell) => world.Files.Run(() => IsClosed ? null : WriteBattles() ?? WriteLast(then: null), tell);
 
     /// <summary>The image that asked for them is not the player's any more.</summary>
     public void Forget(IEnumerable<Sequel> next)
@@ -92,20 +166,23 @@ public sealed class PlayerFile(World world, string path)
     public (byte[]? Image, PlayerFileState State) Open(Func<byte[], bool> check)
     {
         FinishSwap(check);
-        var copies = new[] { path, path + SafeFile.PreviousEnding }.Where(Path.Exists).Select(copy => Examine(copy, check)).ToArray();
+        var copies = new List<Copy>();
+        foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
+            if (!copies.Exists(static copy => copy.IsWhole) && Path.Exists(file)) copies.Add(Examine(file, check));
         // A file that only ends too early is better than none.
         var best = copies.FirstOrDefault(static copy => copy.IsWhole) ?? copies.FirstOrDefault(static copy => copy.Image != null);
         foreach (var copy in copies)
         {
-            if (copy == best) break;
+            if (copy == best || IsClosed) break;
             SetAside(copy);
         }
         var state = IsClosed ? PlayerFileState.Untouchable
-            : copies.Length == 0 ? PlayerFileState.Missing
+            : copies.Count == 0 ? PlayerFileState.Missing
             : best == null ? PlayerFileState.Lost
             : best.Path == path && best.IsWhole ? PlayerFileState.Whole
             : PlayerFileState.Restored;
-        Finish(best?.Image);
+        // What was to follow belongs to a file that nobody can read.
+        if (!IsClosed) Finish(best?.Image);
         return (best?.Image, state);
     }
 
@@ -119,7 +196,7 @@ public sealed class PlayerFile(World world, string path)
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             world.Log.Error($"{path} cannot be kept as it is: nothing is stored in this run", exception);
-            IsClosed = true;
+            isBlocked = true;
         }
         return !IsClosed;
     }
@@ -129,6 +206,10 @@ public sealed class PlayerFile(World world, string path)
         try
         {
             sequels.Finish(image);
+        }
+        catch (HeldFileException exception)
+        {
+            Hold(exception);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -140,7 +221,7 @@ public sealed class PlayerFile(World world, string path)
     void FinishSwap(Func<byte[], bool> check)
     {
         var beside = path + SafeFile.NewEnding;
-        if (!Path.Exists(path) && File.Exists(beside) && Examine(beside, check).IsWhole) File.Move(beside, path);
+        if (!Path.Exists(path) && File.Exists(beside) && Examine(beside, check).IsWhole) SafeFile.Move(beside, path);
     }
 
     sealed record Copy(string Path, byte[]? Image, bool IsWhole);
@@ -149,14 +230,26 @@ public sealed class PlayerFile(World world, string path)
     {
         try
         {
-            var image = File.ReadAllBytes(copy);
+            var image = HeldFile.Read(copy);
             return new(copy, image, check(image));
+        }
+        catch (HeldFileException exception)
+        {
+            Hold(exception);
+            return new(copy, null, false);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             world.Log.Warning($"{copy}: {exception.Message}");
             return new(copy, null, false);
         }
+    }
+
+    /// <summary>A file that cannot be read now may be whole: nothing takes its place.</summary>
+    void Hold(HeldFileException exception)
+    {
+        world.HeldFile ??= exception.Path;
+        world.Log.Warning(exception.Message);
     }
 
     void SetAside(Copy copy)
@@ -168,7 +261,7 @@ public sealed class PlayerFile(World world, string path)
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             world.Log.Error($"{copy.Path} is damaged and cannot be moved: nothing is stored in this run", exception);
-            IsClosed = true;
+            isBlocked = true;
         }
     }
 }
@@ -186,6 +279,6 @@ public enum PlayerFileState
     /// <summary>There was one, but nothing of it can be read. It is kept under another name.</summary>
     Lost,
 
-    /// <summary>It can be neither read nor moved, so nothing is stored in this run.</summary>
+    /// <summary>It can be neither read nor moved, or another program holds it, so nothing is stored in this run.</summary>
     Untouchable,
 }

@@ -21,9 +21,11 @@ public readonly record struct Sequel(string Name, string? Becomes = null)
     {
         var (from, target) = (Path.Combine(folder, Name), Path.Combine(folder, Target));
         if (Becomes != null && !Path.Exists(from)) return;
-        if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
-        else SafeFile.Delete(target);
-        if (File.Exists(from)) File.Move(from, target);
-        else if (Becomes != null) Directory.Move(from, target);
+        HeldFile.Wait(() =>
+        {
+            if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
+            else SafeFile.Delete(target);
+        });
+        if (Becomes != null) SafeFile.Move(from, target);
     }
 }

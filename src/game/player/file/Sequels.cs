@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 /// <summary>
 /// What follows when an image of the player's file is stored. Should the game be ended between the two, a note beside the file tells the next run:
@@ -44,7 +45,7 @@ sealed class Sequels(string path)
     public void Finish(byte[]? image)
     {
         if (!File.Exists(note)) return;
-        var lines = File.ReadAllLines(note);
+        var lines = Encoding.UTF8.GetString(HeldFile.Read(note)).Split('\n');
         if (image != null && lines.FirstOrDefault() == MarkOf(image)) Add(lines.Skip(1).Where(static line => line.Length > 0).Select(Sequel.Read));
         if (steps.Count == 0) File.Delete(note);
         Do(steps);

@@ -23,7 +23,8 @@ public static class NewPlayerPacks
     /// <summary>The player sees them. The first time begins their week.</summary>
     public static void See()
     {
-        if (End != null) return;
+        // A clock without a battery may show a day long ago: their week would be over as soon as it is right.
+        if (End != null || !Global.IsDateKnown) return;
         End = Now + lies;
         PlayerData.saveToFile();
     }

@@ -20,14 +20,8 @@ public static partial class BattleEnd
         return result with { IsFirstPass = before == 0, Rewards = RewardItemData.Together(common.Concat(forStars).Where(static reward => reward.m_rewardNum > 0)), CardRewards = more };
     }
 
-    /// <summary>Grants what the monthly card adds to a challenge that was won before the card was bought.</summary>
-    public static IReadOnlyList<RewardItemData> GrantCardRewards(BattleResult result)
-    {
-        var granted = GrantWithinLimits(result.CardRewards);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        PlayerData.saveToFile();
-        return granted;
-    }
+    /// <summary>Grants what the monthly card adds to a challenge that was won before the card was bought. It is stored with the card.</summary>
+    public static IReadOnlyList<RewardItemData> GrantCardRewards(BattleResult result) => GrantWithinLimits(result.CardRewards);
 
     /// <summary>Rewards for numbers of stars that were reached for the first time.</summary>
     static IEnumerable<RewardItemData> StarRewards(LevelData level, int difficulty, int paid, int stars)

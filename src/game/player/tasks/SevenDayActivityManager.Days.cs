@@ -62,6 +62,9 @@ public static partial class SevenDayActivityManager
         (DateTime, int) Without(DateTime counted, int days) => counted.Date > today ? (today, Math.Max(days - (counted.Date - today).Days, 0)) : (counted, days);
     }
 
+    /// <summary>The first time goes on with this day, from 0.</summary>
+    internal static void GoOnWith(int day) => OpenDay = day;
+
     /// <summary>A new day has begun. The date of the last one is still that of the player's file.</summary>
     public static void flushTime()
     {

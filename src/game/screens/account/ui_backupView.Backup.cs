@@ -1,8 +1,6 @@
 /// <summary>What the service is asked: whether there is a backup, to take one, and to bring one here.</summary>
 public sealed partial class ui_backupView
 {
-    const string ServiceFailed = "key_trs_lianjieshibai", Unreached = "key_trs_huoqushibai";
-
     static readonly TimeSpan pause = TimeSpan.FromMinutes(5);
 
     /// <summary>Asks whether there is a backup. The army here can be looked at meanwhile.</summary>
@@ -29,7 +27,7 @@ public sealed partial class ui_backupView
                 break;
             default:
                 Say("key_backupUnreached");
-                kept.ShowNobody(Msg.getMsgByKey(reply.Finding switch { BackupFinding.Refused => "key_trs_backupfailed", BackupFinding.Busy => ServiceFailed, _ => Unreached }));
+                kept.ShowNobody(reply.Finding == BackupFinding.Busy ? BackupPlace.WhyBusy() : Msg.getMsgByKey(reply.Finding == BackupFinding.Refused ? "key_trs_backupfailed" : "key_trs_huoqushibai"));
                 btnAgain.Object.Active = true;
                 Conclude(isStored: false);
                 break;
@@ -133,7 +131,7 @@ public sealed partial class ui_backupView
     {
         if (!isUnsure) return;
         isUnsure = false;
-        Toast(Msg.getMsgByKey(isStored ? "key_trs_backupsuccess" : BackupPlace.IsServer ? "key_trs_backupfailed" : "key_campaignNotStored"));
+        Toast(isStored ? Msg.getMsgByKey("key_trs_backupsuccess") : BackupPlace.WhyNotStored());
         if (!isStored) return;
         Global.lastUploadTime = World.Current.Clock.Now;
         BackupReminder.Note();

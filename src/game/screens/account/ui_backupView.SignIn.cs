@@ -47,11 +47,14 @@ public sealed partial class ui_backupView
         hint.Colour = Colour.Parse(Ink);
         hint.Content = Msg.getMsgByKey(BackupPlace.IsServer ? "key_bringByCode" : "key_noneInFolder");
         if (BackupPlace.IsServer) return;
-        var folder = BackupPlace.Folder;
-        World.Current.Beside(() => new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
-            .OrderByDescending(static backup => backup.Facts.Saved).ToArray(), found =>
+        BackupPlace.FindAccounts(found =>
         {
             if (!this.Alive() || account != null || isListing || listing is { Running: true }) return;
+            if (found == null)
+            {
+                hint.Content = BackupPlace.WhyBusy();
+                return;
+            }
             if (found.Length > 0 && accounts.Active) hint.Content = "";
             accountList.DestroyChildren();
             listing = Run(AddAccounts(found));
@@ -106,12 +109,12 @@ public sealed partial class ui_backupView
         }
         if (!entersCode) SignIn(BackupAccount.New(typed), isNew: true);
         else if (TypedCode.Read(typed) is { } code) LookFor(code);
-        else Refuse("key_noSuchCode");
+        else Refuse(Msg.getMsgByKey("key_noSuchCode"));
     }
 
-    void Refuse(string key)
+    void Refuse(string words)
     {
-        hint.Content = Msg.getMsgByKey(key);
+        hint.Content = words;
         hint.Colour = Colour.Parse(RedInk);
     }
 
@@ -123,7 +126,12 @@ public sealed partial class ui_backupView
         {
             done();
             if (reply.Facts is { } facts) SignIn(found with { Name = facts.Name.Length > 0 ? facts.Name : TypedCode.Show(code)[..4] });
-            else Refuse(reply.Finding != BackupFinding.None ? Unreached : BackupPlace.IsServer ? "key_noSuchCode" : "key_codeNotHere");
+            else Refuse(reply.Finding switch
+            {
+                BackupFinding.None => Msg.getMsgByKey(BackupPlace.IsServer ? "key_noSuchCode" : "key_codeNotHere"),
+                BackupFinding.Busy => BackupPlace.WhyBusy(),
+                _ => Msg.getMsgByKey("key_trs_huoqushibai"),
+            });
         }));
     }
 

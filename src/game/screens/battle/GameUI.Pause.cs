@@ -28,7 +28,7 @@ public sealed partial class GameUI
     bool TakeCareOfClosing()
     {
         if (mBoardLogic.IsDecided || IsLessonRunning || leaving.Alive()) return false;
-        AskToLeave(World.Current.Quit);
+        AskToLeave(World.Current.Leave);
         return true;
     }
 

@@ -62,6 +62,12 @@ public sealed partial class Loading : Component
             Refuse("key_battleLost");
             yield break;
         }
+        catch (HeldFileException exception)
+        {
+            World.Current.Log.Warning(exception.Message);
+            Refuse("key_battleHeld", Folders.InWords(exception.Path));
+            yield break;
+        }
         catch (InvalidDataException exception)
         {
             World.Current.Log.Error(exception.Message);
@@ -119,9 +125,10 @@ public sealed partial class Loading : Component
     }
 
     /// <summary>There is nothing to enter. The player reads why, and the way leads back.</summary>
-    void Refuse(string reason)
+    /// <param name="about">The file that it is about.</param>
+    void Refuse(string reason, string about = "")
     {
-        m_des.Content = Msg.getMsgByKey(reason);
+        m_des.Content = Msg.WithPath(reason, about);
         mProgressBg.Active = armies.Active = own.Active = foe.Active = false;
         isRefused = m_back.Active = true;
     }

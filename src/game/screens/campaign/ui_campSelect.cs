@@ -32,15 +32,26 @@ public sealed partial class ui_campSelect : BaseUI
         TellOfDamage();
     }
 
+    /// <summary>The player has chosen to play without storing anything.</summary>
+    static bool isHeldTold;
+
+    static void Reset() => isHeldTold = false;
+
     /// <summary>Once, the player hears that something was not found as he left it, or cannot be kept.</summary>
     static void TellOfDamage()
     {
-        var told = World.Current.Notices.Select(static notice => Msg.getMsgByKey(notice.Text, notice.About)).ToList();
+        var told = World.Current.Notices.Select(static notice => Msg.WithPath(notice.Text, notice.About)).ToList();
         World.Current.Notices.Clear();
         if (PlayerData.TakeNotice() is { } key) told.Add(Msg.getMsgByKey(key));
+        var held = isHeldTold ? null : World.Current.HeldFile;
+        if (held != null) told.Add(Msg.WithPath("key_fileHeld", Folders.InWords(held)));
         if (told.Count == 0 || MsgDialog.showDialog() is not { } notice) return;
         notice.m_showMessage = string.Join("\n\n", told);
-        notice.m_dialogType = DialogType.Check;
+        notice.m_dialogType = held == null ? DialogType.Check : DialogType.ChooseUseLongBtn;
+        if (held == null) return;
+        isHeldTold = true;
+        (notice.m_lefttext2.m_msgTextKey, notice.m_righttext2.m_msgTextKey) = ("key_playUnsaved", "key_tryAgain");
+        notice.m_ClickOk = World.Current.StartAgain;
     }
 
     protected override void DestroyStep()
@@ -107,6 +118,6 @@ public sealed partial class ui_campSelect : BaseUI
         question.m_showMessage = Msg.getMsgByKey("key_window_exitgame");
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_lefttext.m_msgTextKey = "key_exitGame";
-        question.m_ClickYes = World.Current.Quit;
+        question.m_ClickYes = World.Current.Leave;
     }
 }

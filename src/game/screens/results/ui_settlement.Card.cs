@@ -3,6 +3,9 @@ public sealed partial class ui_settlement
 {
     [Control("Canvas/Panel/root/btn_card")] SceneObject mCardOffer = null!;
 
+    /// <summary>What the card has added since it was bought here; null before.</summary>
+    IReadOnlyList<RewardItemData>? ofCard;
+
     void OfferCard()
     {
         RewardItemData[] more = [.. result.CardRewards.Where(static reward => reward.m_rewardNum > 0)];
@@ -17,17 +20,22 @@ public sealed partial class ui_settlement
         mCardOffer.Get<Button>()!.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
-            ui_weekvipDialog.showDialog(uiParam.Of(new PackPage(ShopEntries.MonthlyCard, TakeCardRewards)));
+            ui_weekvipDialog.showDialog(uiParam.Of(new PackPage(ShopEntries.MonthlyCard, Closed: ShowCardRewards, Granted: TakeCardRewards)));
         });
     }
 
-    /// <summary>Something was bought there. The weekly pass adds nothing to a challenge.</summary>
+    /// <summary>Something is being bought there, and stored when this returns. The weekly pass adds nothing to a challenge.</summary>
     void TakeCardRewards()
     {
-        if (!this.Alive() || !mCardOffer.Active || !PlayerData.isBuyMonthlyCard()) return;
+        if (ofCard == null && PlayerData.isBuyMonthlyCard()) ofCard = BattleEnd.GrantCardRewards(result);
+    }
+
+    void ShowCardRewards()
+    {
+        if (!this.Alive() || !mCardOffer.Active || ofCard == null) return;
         mCardOffer.Active = false;
         var shown = rewards.Count;
-        foreach (var reward in BattleEnd.GrantCardRewards(result)) AddReward(reward, isOfCard: true);
+        foreach (var reward in ofCard) AddReward(reward, isOfCard: true);
         foreach (var (number, amount) in rewards.Skip(shown)) number.Content = "+" + NumberText.Grouped(amount);
         ShowNews();
         FitRewards();

@@ -5,7 +5,8 @@ static partial class Counter
     const int FirstSilver = 100, LastSilver = 104;
 
     /// <param name="bought">For silver and gold, which are granted here. Of the patron's gifts the broadcast "buy_success" tells.</param>
-    public static void Buy(BaseUI screen, ShopData entry, Action? bought = null)
+    /// <param name="granted">For what the patron pays: what else belongs to the purchase; see <see cref="PurchaseHelper.Pay"/>.</param>
+    public static void Buy(BaseUI screen, ShopData entry, Action? bought = null, Action? granted = null)
     {
         if (entry.m_id is >= FirstSilver and <= LastSilver) Global.OnEventTDU($"buy_silver_{entry.m_id}", "param,1");
         // Whoever has had the medals of the month is sold their second half.
@@ -17,7 +18,7 @@ static partial class Counter
         }
         if (entry.m_payType == PayType.TYPE_DOLLAR)
         {
-            AskPatron(entry);
+            AskPatron(entry, granted);
             return;
         }
         TAEvents.ButtonClick("buttton_click", $"商店，购买{entry.m_name}按钮");

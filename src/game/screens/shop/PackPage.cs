@@ -2,7 +2,8 @@
 /// <param name="Entry">Its entry. Pages of a single pack know theirs.</param>
 /// <param name="Closed">Done when the page is gone.</param>
 /// <param name="HasComeUp">By itself: nobody asked for it.</param>
-public sealed record PackPage(int Entry, Action? Closed = null, bool HasComeUp = false)
+/// <param name="Granted">What else belongs to a purchase on the page; see <see cref="PurchaseHelper.Pay"/>.</param>
+public sealed record PackPage(int Entry, Action? Closed = null, bool HasComeUp = false, Action? Granted = null)
 {
     public static PackPage Of(uiParam? param) => uiParam.Read(param, static words =>
         new PackPage(words.getValue("shopIdx", Global.invalid), words.getValue<Action?>("closeEvent", null) ?? Told(words.getValue<Action<bool>?>("closeCallback", null)), words.getValue("isTriggerPop", false)));

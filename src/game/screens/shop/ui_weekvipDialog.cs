@@ -94,7 +94,7 @@ public sealed class ui_weekvipDialog : BaseUI
     void keyBuy(int entry)
     {
         if (page.HasComeUp) Global.OnEventTDU("buy_popup", "id," + entry);
-        Counter.Buy(this, GameConfigData.mShopData[entry]);
+        Counter.Buy(this, GameConfigData.mShopData[entry], granted: page.Granted);
     }
 
     public void keyExit()

@@ -26,6 +26,7 @@ public sealed partial class BoardLogic
     /// <summary>
     /// Goes on with the saved battle. One that cannot be read is set aside, and the battle goes on a turn earlier, from the file before it.
     /// </summary>
+    /// <exception cref="HeldFileException">Another program holds it.</exception>
     /// <exception cref="LostBattleException">That is damaged, too. Whoever fought there is free again.</exception>
     void loadDataFromFile()
     {
@@ -45,6 +46,8 @@ public sealed partial class BoardLogic
             }
             catch (InvalidDataException exception)
             {
+                // It may be whole: no earlier turn takes its place.
+                if (exception.InnerException is HeldFileException held) throw held;
                 World.Current.Log.Warning($"{exception.Message}; it is kept as {SetAside(file)}");
                 SaveWasDamaged = true;
                 foreach (var lesson in Object.GetAll<GameTeachData>()) lesson.Remove();
@@ -65,7 +68,7 @@ public sealed partial class BoardLogic
     /// <summary>Whoever leaves before the next save finds the battle again.</summary>
     static void TakePlace(string previous, string path) => WhereFilesCanBeMoved(() =>
     {
-        if (!File.Exists(path)) File.Move(previous, path);
+        if (!File.Exists(path)) SafeFile.Move(previous, path);
     });
 
     static void WhereFilesCanBeMoved(Action move)
@@ -95,11 +98,9 @@ public sealed partial class BoardLogic
         }
         mGameFirstSaved = true;
         SettleAsSaved();
-        var (path, bytes) = (Start.SaveFile, mBoardData.ToSavedBattle());
         // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
-        PlayerData.KeepBattle(path);
-        World.Current.Files.Run(() => FaultOfWriting(path, bytes), TellOfFault);
-        PendingBattle.Remember(path, Start.Id);
+        PlayerData.StoreBattle(Start.SaveFile, mBoardData.ToSavedBattle(), TellOfFault);
+        PendingBattle.Remember(Start.SaveFile, Start.Id);
         if (needSavePlayerData || DailyTaskManager.Instance.isWillSaveInBoardTaskValue()) SavePlayer();
     }
 
@@ -110,19 +111,12 @@ public sealed partial class BoardLogic
     {
         if (!mGameFirstSaved || SavedBattle is not { } path) return;
         int[] kept = [.. mBoardData.mKept];
-        World.Current.Files.Run(() =>
+        PlayerData.ChangeBattle(path, battle =>
         {
-            try
-            {
-                var saved = BoardData.loadFromFile(path, new SceneObject("saved"));
-                saved.mKept.Clear();
-                saved.mKept.AddRange(kept);
-                return FaultOfWriting(path, saved.ToSavedBattle());
-            }
-            catch (InvalidDataException exception)
-            {
-                return exception.Message;
-            }
+            var saved = BoardData.Read(battle, new SceneObject("saved"));
+            saved.mKept.Clear();
+            saved.mKept.AddRange(kept);
+            return saved.ToSavedBattle();
         }, TellOfFault);
     }
 
@@ -145,19 +139,6 @@ public sealed partial class BoardLogic
         foreach (var unit in units) unit.Sight.MayHaveChanged();
         foreach (var unit in units)
             if (unit.isInMiwu() && !unit.mPiecesData.mInStealth) unit.checkSelfStealth();
-    }
-
-    static string? FaultOfWriting(string path, byte[] bytes)
-    {
-        try
-        {
-            SafeFile.Write(path, bytes);
-            return null;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            return exception.Message;
-        }
     }
 
     /// <summary>The player may still make room before he leaves.</summary>

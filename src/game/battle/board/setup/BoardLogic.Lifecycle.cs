@@ -31,7 +31,7 @@ public sealed partial class BoardLogic
             if (Start.GoesOn) loadDataFromFile();
             else loadGameData();
         }
-        catch (Exception exception) when (exception is InvalidDataException or LostBattleException)
+        catch (Exception exception) when (exception is InvalidDataException or LostBattleException or HeldFileException)
         {
             Fault = exception;
             return;

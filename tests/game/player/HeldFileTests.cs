@@ -1,0 +1,112 @@
+using Game.Tests.Screens;
+
+namespace Game.Tests.PlayerState;
+
+/// <summary>Another program holds a file of the player's, or the disk is full: he loses nothing by it, and decides himself.</summary>
+[Collection(Worlds.Name)]
+public sealed class HeldFileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vorn-held-").FullName + "/";
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    Headless Title()
+    {
+        var game = new Headless(data: folder);
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        game.Run(0.6f);
+        return game;
+    }
+
+    static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.None);
+
+    void Store(params int[] balances)
+    {
+        using var game = Title();
+        foreach (var money in balances)
+        {
+            PlayerData.Money = money;
+            PlayerData.saveToFile();
+        }
+    }
+
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(2f)]
+    public async Task A_campaign_that_is_held_for_a_moment_is_waited_for(float seconds)
+    {
+        Store(100, 200);
+        var scanner = Hold(PlayerData.SavePath);
+        var release = Task.Delay(TimeSpan.FromSeconds(seconds)).ContinueWith(_ => scanner.Dispose(), TaskScheduler.Default);
+        using (var game = Title())
+        {
+            Assert.Equal((200, null), (PlayerData.Money, game.World.HeldFile));
+            Assert.Null(UIManager.getCurActiveDialog());
+        }
+        await release;
+    }
+
+    [Theory]
+    [InlineData("btnok_long", true)]
+    [InlineData("btncancle_long", false)]
+    public void A_campaign_that_stays_held_is_neither_replaced_nor_written_over(string answer, bool startsAgain)
+    {
+        Store(100, 200);
+        var files = Directory.GetFileSystemEntries(folder).Order().ToArray();
+        using (Hold(PlayerData.SavePath))
+        using (var game = Title())
+        {
+            Assert.Contains(Folders.InWords(PlayerData.SavePath), Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).m_showMessage);
+            game.Click(answer, wait: 0.5f);
+            Assert.Equal(startsAgain, game.World.StartsAgain);
+            PlayerData.Money = 5;
+            PlayerData.saveToFile();
+            game.World.Close();
+            game.Run(0.1f);
+            Assert.True(game.World.Quitting);
+        }
+        Assert.Equal(files, Directory.GetFileSystemEntries(folder).Order());
+        using var next = Title();
+        Assert.Equal(200, PlayerData.Money);
+    }
+
+    /// <summary>The player makes room before he closes the window, or not, or closes it all the same.</summary>
+    [Theory]
+    [InlineData("room at once", 300)]
+    [InlineData("room while he is asked", 300)]
+    [InlineData("no room", 200)]
+    [InlineData("no room, closed twice", 200)]
+    public void What_a_full_disk_refused_is_stored_on_the_way_out(string course, int money)
+    {
+        if (!File.Exists("/dev/full")) return;
+        Store(200);
+        using (var game = new Headless(data: folder))
+        {
+            game.OpenMap();
+            Fill();
+            PlayerData.Money = 300;
+            PlayerData.saveToFile();
+            game.Run(0.1f);
+            if (course != "room at once") Fill();
+            game.World.Close();
+            game.Run(0.6f);
+            if (course != "room at once")
+            {
+                Assert.False(game.World.Quitting);
+                Assert.Equal(Msg.getMsgByKey("key_closeUnsaved"), Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).m_showMessage);
+                if (course == "room while he is asked") game.Press(Key.Enter);
+                else Fill();
+                if (course == "no room") game.Click("btncancle_long");
+                if (course == "no room, closed twice") game.World.Close();
+                game.Run(0.5f);
+            }
+            Assert.True(game.World.Quitting);
+        }
+        using var next = Title();
+        Assert.Equal(money, PlayerData.Money);
+
+        // Each attempt to write removes it again.
+        static void Fill() => File.CreateSymbolicLink(PlayerData.SavePath + SafeFile.NewEnding, "/dev/full");
+    }
+}
