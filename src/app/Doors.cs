@@ -22,13 +22,13 @@ static class Doors
     /// <returns>The program's result, and whether the player wants all his files to be read again.</returns>
     static (int Result, bool StartsAgain) Play(StartArguments arguments, LastWords lastWords, OneCopy copy, TrialFolder? trial)
     {
-        using var world = Open(arguments, forPlayer: true, trial);
+        using var world = Open(arguments, lastWords.LogFile, trial);
         if (arguments.Backups is { } place) BackupPlace.Choose(place);
         if (copy.IsReadOnly) world.Notices.Add(("key_cannotKeep", Folders.InWords(world.Folders.Data)));
         using var window = new GameWindow(world, "Vorn", arguments.Size, arguments.OpenGl) { IsCalled = copy.WasCalled };
         Entrance.Open(world, WishOf(arguments) with { Tale = arguments.View == null });
         window.Run();
-        if (world.Failure is not { } reason) return (0, world.StartsAgain);
+        if (world.Failure is not { } reason) return (arguments.Strict && world.Log.Errors.Any() ? 1 : 0, world.StartsAgain);
         lastWords.TellFault("Vorn cannot start: one of its own files is damaged. Installing it anew helps.", reason);
         return (1, false);
     }
@@ -48,8 +48,8 @@ static class Doors
         // Beside a running game nothing is written into its folder.
         using var copy = OneCopy.Take(FoldersOf(arguments, trial: null).Data);
         using var trial = copy != null && arguments.Level == null && arguments.Player == null ? null : new TrialFolder();
-        // Its frames follow one another faster than workers could bring anything.
-        using var world = Open(arguments, forPlayer: false, trial, threads: false);
+        // No worker threads: the picture would be finished before they have loaded anything.
+        using var world = Open(arguments, logFile: null, trial, threads: false);
         world.Resize(width, height);
         Entrance.Open(world, WishOf(arguments));
         world.Frame(0);
@@ -64,7 +64,7 @@ static class Doors
         var (width, height) = arguments.Size ?? (1280, 720);
         using var process = System.Diagnostics.Process.GetCurrentProcess();
         using var trial = new TrialFolder();
-        using var world = Open(arguments, forPlayer: false, trial);
+        using var world = Open(arguments, logFile: null, trial);
         Console.WriteLine(Benchmark.Run(world, process.StartTime.ToUniversalTime(), width, height, arguments.Player));
         return 0;
     }
@@ -73,18 +73,26 @@ static class Doors
     public static int FightOut(StartArguments arguments)
     {
         using var trial = new TrialFolder();
-        using var world = Open(arguments, forPlayer: false, trial);
+        using var world = Open(arguments, logFile: null, trial);
         Console.WriteLine(AutoBattle.Play(world, arguments.Level!));
         return world.Log.Errors.Any() ? 1 : 0;
     }
 
-    /// <param name="forPlayer">With sound and the web; pictures and measures need neither.</param>
+    /// <param name="logFile">Gets whatever goes wrong while somebody plays, and brings sound and the web with it. Pictures and measures have none of these.</param>
     /// <param name="trial">Where files go, unless a folder was named.</param>
-    static World Open(StartArguments arguments, bool forPlayer, TrialFolder? trial = null, bool threads = true)
+    static World Open(StartArguments arguments, LogFile? logFile, TrialFolder? trial = null, bool threads = true)
     {
-        var log = new Log { Output = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}") };
         var host = new Host { Events = new EventLog { Output = arguments.Events ? Console.WriteLine : null } };
+        var log = new Log { Output = Tell };
+        var forPlayer = logFile != null;
         return new World(new WorldSettings { Host = host, Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = FoldersOf(arguments, trial), Sound = forPlayer, Online = forPlayer, Threads = threads });
+
+        void Tell(LogKind kind, string text)
+        {
+            (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine($"{kind}: {text}");
+            if (kind != LogKind.Info) logFile?.Write($"{kind}: {text}");
+            if (kind == LogKind.Error && arguments.Strict && World.Running) World.Current.Quit();
+        }
     }
 
     static Folders FoldersOf(StartArguments arguments, TrialFolder? trial)

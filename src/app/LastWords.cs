@@ -1,14 +1,13 @@
-using System.Runtime.InteropServices;
 using Platform;
 
 namespace App;
 
-/// <summary>What somebody reads when the game cannot start or go on: on the console, and in a box when he started it with a click and sees no console.</summary>
-/// <param name="forPlayer">There is to be a window. Pictures, measures and questions are asked for by those who read the console.</param>
+/// <summary>Tells the person why the game cannot start or go on: on the console, and in a box if there is no console to read.</summary>
+/// <param name="forPlayer">True when a window was asked for. Pictures, measures and questions are asked for by developers, who read the console.</param>
 sealed class LastWords(bool forPlayer)
 {
-    /// <summary>Where the text of a fault is kept.</summary>
-    public string? Folder { get; set; }
+    /// <summary>The log file that faults are written to; <c>null</c> as long as the start arguments are not known.</summary>
+    public LogFile? LogFile { get; set; }
 
     static bool SomebodyReadsConsole => !(Console.IsInputRedirected && Console.IsOutputRedirected && Console.IsErrorRedirected);
 
@@ -19,9 +18,10 @@ sealed class LastWords(bool forPlayer)
         Tell(sentence);
     }
 
+    /// <summary>Says what ended the game, and writes all of it into the log file.</summary>
     public void Say(Exception exception)
     {
-        // Those that follow from it are faults of the game, not of an argument.
+        // Only ArgumentException itself means a wrong start argument. Classes derived from it are faults of the game.
         if (exception.GetType() == typeof(ArgumentException))
         {
             Say(exception.Message);
@@ -29,33 +29,17 @@ sealed class LastWords(bool forPlayer)
         }
         var isKnown = exception is InvalidDataException or InvalidOperationException or IOException or UnauthorizedAccessException or vorn.Common.TableException;
         Console.Error.WriteLine(isKnown ? exception.Message : $"Vorn met a fault and had to end. Whoever mends it needs these lines:\n{exception}");
+        if (forPlayer) LogFile?.Write(exception.ToString());
         TellFault(isKnown ? exception.Message : "Vorn met a fault and had to end.", exception.ToString());
     }
 
-    /// <summary>Tells the player what others have to mend, and keeps for them what they need to know.</summary>
-    public void TellFault(string sentence, string details)
-    {
-        if (forPlayer) Tell(Keep(details) is { } file ? $"{sentence}\n\nWhoever helps you needs this file:\n{Folders.InWords(file)}" : $"{sentence}\n\n{details}");
-    }
+    /// <summary>Tells the player about a fault that others have to mend, and names the log file that they need.</summary>
+    /// <param name="details">Shown instead where no log file could be written.</param>
+    public void TellFault(string sentence, string details) =>
+        Tell(LogFile?.Path is { } file ? $"{sentence}\n\nWhoever helps you needs this file:\n{Folders.InWords(file)}" : $"{sentence}\n\n{details}");
 
     void Tell(string text)
     {
         if (forPlayer && !SomebodyReadsConsole) Native.Desktop.Tell("Vorn", text);
-    }
-
-    /// <returns>The file; none where nothing can be written.</returns>
-    string? Keep(string details)
-    {
-        var version = typeof(LastWords).Assembly.GetName().Version?.ToString(3);
-        try
-        {
-            var file = Path.Combine(Directory.CreateDirectory(Folder ?? Folders.DataOfThisMachine).FullName, "fault.txt");
-            File.WriteAllText(file, $"Vorn {version}, {RuntimeInformation.OSDescription}, {DateTime.Now:yyyy-MM-dd HH:mm}\n\n{details}\n");
-            return file;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
     }
 }

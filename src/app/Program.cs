@@ -20,7 +20,7 @@ if (arguments.WantsHelp)
     return 0;
 }
 
-lastWords.Folder = arguments.Data;
+lastWords.LogFile = new LogFile(arguments.Data ?? Folders.DataOfThisMachine);
 AppDomain.CurrentDomain.UnhandledException += (_, fault) => lastWords.Say((Exception)fault.ExceptionObject);
 Entrance.Register();
 try

@@ -27,6 +27,7 @@ sealed class StartArguments
           --after SECONDS      how long the game runs before the picture is drawn
           --headless           with --play and --auto: plays to the end at full speed and prints one line
           --events             prints what the game notes of the player's deeds, as it comes
+          --strict             ends at the first fault, with code 1
           --benchmark          plays fixed scenes and prints one line of measures
           --help               this text
 
@@ -47,6 +48,7 @@ sealed class StartArguments
     public bool OpenGl { get; private set; }
     public bool Benchmark { get; private set; }
     public bool Events { get; private set; }
+    public bool Strict { get; private set; }
     public bool Auto { get; private set; }
     public bool Headless { get; private set; }
     public bool WantsHelp { get; private set; }
@@ -76,6 +78,7 @@ sealed class StartArguments
                 case "--opengl": read.OpenGl = true; break;
                 case "--benchmark": read.Benchmark = true; break;
                 case "--events": read.Events = true; break;
+                case "--strict": read.Strict = true; break;
                 case "--auto": read.Auto = true; break;
                 case "--headless": read.Headless = true; break;
                 case "--help" or "-h": read.WantsHelp = true; break;

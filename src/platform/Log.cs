@@ -2,7 +2,8 @@ using System.Collections.Concurrent;
 
 namespace Platform;
 
-public enum LogKind { Info, Warning, Error }
+/// <summary>How much a line of the log matters. A <see cref="Detail"/> stays in the log's memory and reaches neither console nor file.</summary>
+public enum LogKind { Detail, Info, Warning, Error }
 
 /// <summary>What the game tells its developers. Safe to call from any thread.</summary>
 public sealed class Log
@@ -13,7 +14,7 @@ public sealed class Log
     readonly ConcurrentQueue<(string Text, string Trace)> untold = [];
     [ThreadStatic] static bool telling;
 
-    /// <summary>Where lines go besides the memory that tests read.</summary>
+    /// <summary>Gets each line except details, for the console and the log file. Tests read <see cref="Lines"/> instead.</summary>
     public Action<LogKind, string>? Output { get; set; }
 
     /// <summary>Hears of every exception with its stack trace, on the main thread and within a frame. Those that it raises itself are not told.</summary>
@@ -23,6 +24,7 @@ public sealed class Log
 
     public IEnumerable<string> Errors => Lines.Where(line => line.Kind == LogKind.Error).Select(line => line.Text);
 
+    public void Detail(string text) => Write(LogKind.Detail, text);
     public void Info(string text) => Write(LogKind.Info, text);
     public void Warning(string text) => Write(LogKind.Warning, text);
     public void Error(string text) => Write(LogKind.Error, text);
@@ -65,6 +67,6 @@ public sealed class Log
             if (lines.Count >= 10_000) lines.RemoveRange(0, 5_000);
             lines.Add((kind, text));
         }
-        Output?.Invoke(kind, text);
+        if (kind != LogKind.Detail) Output?.Invoke(kind, text);
     }
 }

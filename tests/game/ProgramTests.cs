@@ -27,8 +27,8 @@ public sealed class ProgramTests : IDisposable
 
         Assert.Equal(code, game.ExitCode);
         Assert.Contains(told, await errors);
-        var note = Path.Combine(folder, "fault.txt");
-        Assert.Equal(isKept, File.Exists(note));
-        if (isKept) Assert.Contains("GameWindow", File.ReadAllText(note));
+        var logs = Path.Combine(folder, "logs");
+        Assert.Equal(isKept, Directory.Exists(logs));
+        if (isKept) Assert.Contains("GameWindow", File.ReadAllText(Assert.Single(Directory.GetFiles(logs))));
     }
 }

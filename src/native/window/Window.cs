@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -29,10 +30,20 @@ public sealed unsafe class Window : IDisposable
     {
         (this.title, this.icon) = (title, icon);
         SetHints(title);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened, because no display was found ({SDL_GetError()}).");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(WhyNoWindow());
         places = new(place);
         surface = Open(drawing);
         events = new(this);
+    }
+
+    /// <summary>The reason for the player, after SDL has found no display. On Linux that is also what it says when a library is missing.</summary>
+    static string WhyNoWindow()
+    {
+        var error = SDL_GetError();
+        var missing = OperatingSystem.IsLinux() ? ((string[])["libX11.so.6", "libXext.so.6"]).Where(static name => !NativeLibrary.TryLoad(name, out _)) : [];
+        return missing.Any()
+            ? $"No window can be opened, because this system lacks {string.Join(" and ", missing)}. Debian has them in the packages libx11-6 and libxext6."
+            : $"No window can be opened, because no display was found ({error}).";
     }
 
     static void SetHints(string title)

@@ -15,7 +15,7 @@ public abstract class NamedValues<TBag> where TBag : NamedValues<TBag>
     public T getValue<T>(string key, T otherwise)
     {
         if (m_dicParams.TryGetValue(key, out var value)) return value.As<T>();
-        World.Current.Log.Info("没有key值为：" + key + "的相关内容");
+        World.Current.Log.Detail("没有key值为：" + key + "的相关内容");
         return otherwise;
     }
 
