@@ -69,7 +69,7 @@ public sealed partial class GameUI
         mBoardLogic.SelectNextIdle();
     }
 
-    /// <summary>Asks first while somebody could still act.</summary>
+    /// <summary>Asks first while the player may have forgotten somebody.</summary>
     void keyExitContral()
     {
         wantsToEnd = !IsPlayersTurn;
@@ -77,7 +77,7 @@ public sealed partial class GameUI
         if (wantsToEnd || IsLessonRunning && !isTaught) return;
         AudioManager.playAudio("click_button");
         cancelSelectTips();
-        if (isTaught || mBoardLogic.getPlayerUnControlNum() is not (> 0 and var left) || MsgDialog.showDialog() is not { } question)
+        if (isTaught || mBoardLogic.ForgottenUnits is not (> 0 and var left) || MsgDialog.showDialog() is not { } question)
         {
             EndTurn();
             return;

@@ -63,6 +63,9 @@ public sealed partial class GameUI : BaseUI
         base.DestroyStep();
     }
 
+    /// <summary>Troops so many tiles from a place will fight beside whoever is set up there. They are seen, too, unless the aims would have to go for them.</summary>
+    const int NearPlaces = 4;
+
     /// <summary>While troops are set up the player can read what is asked of him. At the edge of some maps their places need the room.</summary>
     internal void onDeployStart()
     {
@@ -70,7 +73,9 @@ public sealed partial class GameUI : BaseUI
         top.Find("UI_Round")!.Active = false;
         mBoardLogic.setPlayerPopulationVal();
         if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High;
-        LookOver(mBoardLogic.Deployment?.Places ?? []);
+        BoardTileLogic[] places = [.. mBoardLogic.Deployment?.Places ?? []];
+        var troops = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(mBoardLogic.getUserPlayerId()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>();
+        LookOver([.. places, .. troops.Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces))], places);
     }
 
     /// <summary>While troops are set up, nothing that puts other things away takes the aims with it, unless they are in the way.</summary>
@@ -79,13 +84,12 @@ public sealed partial class GameUI : BaseUI
     Vector2 CoveredByAims => new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd);
 
     /// <summary>From as near as all these tiles are seen, with the aims beside them if they have room there.</summary>
-    void LookOver(IEnumerable<BoardTileLogic> tiles)
+    /// <param name="choices">The first that has room beside the aims counts.</param>
+    void LookOver(params BoardTileLogic[][] choices)
     {
-        Vector3[] places = [.. tiles.Select(static tile => tile.Place.Position)];
-        var hasRoom = places.Length == 0 || FingerContral.s_Instance is not { } camera || camera.LookOver(places, CoveredByAims);
-        OpenMission(hasAimsBeside = hasRoom);
+        OpenMission(hasAimsBeside = choices[^1].Length == 0 || FingerContral.s_Instance is not { } camera
+            || camera.LookOver(Array.ConvertAll(choices, static tiles => Array.ConvertAll(tiles, static tile => tile.Place.Position)), CoveredByAims));
         ShowAims();
-        if (!hasRoom) FingerContral.s_Instance!.LookOver(places, covered: default);
     }
 
     /// <summary>Whoever was given a place that the player does not see comes into view, with the whole army.</summary>

@@ -181,6 +181,28 @@ public sealed class BattleScreenTests
         }
     }
 
+    /// <summary>Whoever has marched and then stood still for two rounds guards something, until he could strike somebody. Who never marched may have been forgotten.</summary>
+    [Fact]
+    public void The_end_of_a_turn_does_not_ask_about_guards()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        var (guard, idle) = (battle.Board.mDicBoard[5008].getTopPieces()!, new IdleUnits(battle.Board));
+        for (var round = 0; round < 4; round++) Assert.Equal(1, Begin());
+        guard.mBoardTileLogic!.MoveTopTo(Free());
+        Assert.Equal([1, 1, 0, 0], [Begin(), Begin(), Begin(), Begin()]);
+        battle.Board.BuildPieces(1021, 2, 2, Free(), -1)!.show();
+        Assert.Equal(1, Begin());
+
+        int Begin()
+        {
+            idle.Begin([guard]);
+            return idle.Forgotten;
+        }
+
+        BoardTileLogic Free() => guard.mBoardTileLogic!.Around.First(tile => tile is { PiecesCount: 0 } && tile.targetStandAble(guard))!;
+    }
+
     [Fact]
     public void The_others_moves_can_be_skipped()
     {

@@ -49,6 +49,18 @@ public sealed class DeploymentTests : IDisposable
         Assert.StartsWith(consul.ShownName, card.Get<Text>("Text").Content, StringComparison.Ordinal);
     }
 
+    /// <summary>Whoever stands near the places already does not stand below the aims.</summary>
+    [Fact]
+    public void The_player_sees_beside_whom_he_sets_up_his_troops()
+    {
+        Begin("full", "Level_206");
+        game.Run(0.5f);
+        var window = game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!.Box!;
+        PiecesLogic[] near = [.. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId()).Where(unit => Places.Any(place => Board.getDistanceByTile(place.mTile, unit.mBoardTileLogic!.mTile) <= 4))];
+        Assert.True(near.Length > 2 && window.Height > 0);
+        Assert.All(near, unit => Assert.True(BattleView.Shows(unit) && (On(unit.mBoardTileLogic!).X > window.Width || 720 - On(unit.mBoardTileLogic!).Y > window.Height)));
+    }
+
     /// <summary>After a look at the aim's place, which is far away.</summary>
     [Fact]
     public void Whoever_is_placed_out_of_sight_comes_into_view_and_the_aims_stay()

@@ -12,10 +12,27 @@ public sealed partial class FingerContral
 
     Tween? climb;
 
+    /// <summary>Looks at the first of several groups of places of which none lies below a window.</summary>
+    /// <param name="choices">The last one has to be seen in any case, even without the window.</param>
+    /// <param name="covered">So much of the upper left corner lies below the window.</param>
+    /// <returns>False if the window has to close.</returns>
+    public bool LookOver(Vector3[][] choices, Vector2 covered)
+    {
+        var height = lens.FieldOfView;
+        foreach (var places in choices)
+        {
+            lens.FieldOfView = height;
+            if (LookOver(places, covered) && (places == choices[^1] || Array.TrueForAll(choices[^1], place => Shows(place, covered)))) return true;
+        }
+        lens.FieldOfView = height;
+        LookOver(choices[^1], covered: default);
+        return false;
+    }
+
     /// <summary>As near as it can. Where they lie too far apart it shows as many of them as possible.</summary>
     /// <param name="covered">So much of the upper left corner lies below a window.</param>
     /// <returns>Whether no place lies below the window.</returns>
-    public bool LookOver(IReadOnlyList<Vector3> places, Vector2 covered)
+    bool LookOver(Vector3[] places, Vector2 covered)
     {
         var middle = Middle(places);
         var (fewest, best) = (int.MaxValue, (Middle: middle, Height: lens.FieldOfView));

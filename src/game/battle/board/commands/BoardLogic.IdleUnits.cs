@@ -4,6 +4,10 @@ public sealed partial class BoardLogic
     readonly IdleUnits idle;
 
     public int getPlayerUnControlNum() => idle.Count;
+
+    /// <inheritdoc cref="IdleUnits.Forgotten"/>
+    internal int ForgottenUnits => idle.Forgotten;
+
     public bool isContainsPieces(PiecesLogic unit) => idle.Contains(unit);
     [Outside] public PiecesLogic? getPlayerUnControlPiece(int index) => idle[index];
 

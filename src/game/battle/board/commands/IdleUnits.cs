@@ -6,6 +6,12 @@ sealed class IdleUnits(BoardLogic board)
     /// <summary>Each comes once before anybody comes again.</summary>
     readonly HashSet<PiecesLogic> shown = [];
 
+    /// <summary>So many rounds after its last march a unit without a march stands guard.</summary>
+    const int Guard = 2;
+
+    /// <summary>For each of the user's units, by number: the tile where it stood when this turn began, and how many turns before it came there; -1 if it has not marched since it came.</summary>
+    readonly Dictionary<int, (int Tile, int Rounds)> posts = [];
+
     public IReadOnlyList<PiecesLogic> All => units;
     public int Count => units.Count;
     public PiecesLogic? this[int index] => index >= 0 && index < units.Count ? units[index] : null;
@@ -17,7 +23,18 @@ sealed class IdleUnits(BoardLogic board)
         units.Clear();
         units.AddRange(all);
         shown.Clear();
+        foreach (var unit in units)
+        {
+            var (number, tile) = (unit.m_guid, unit.getTileId());
+            // Nobody knows any more who marched before a battle was saved. All are asked about for a while.
+            if (!posts.TryGetValue(number, out var post)) posts[number] = (tile, board.isfirstTrunLoadFromFile ? 0 : -1);
+            else if (post.Tile != tile) posts[number] = (tile, 0);
+            else if (post.Rounds >= 0) posts[number] = (tile, post.Rounds + 1);
+        }
     }
+
+    /// <summary>How many units the player may have forgotten: those that could strike or take a place now, and those that do not stand guard.</summary>
+    public int Forgotten => units.Count(unit => !posts.TryGetValue(unit.m_guid, out var post) || post.Rounds < Guard || unit.CouldStrikeOrCapture);
 
     public bool Add(PiecesLogic unit)
     {

@@ -5,7 +5,22 @@ public sealed partial class PiecesLogic
     readonly List<BoardTileLogic> strikes = [];
 
     /// <summary>The places of all whom it could strike in this turn, from where it stands or after a move, while they are marked. Walls wait: nobody has to see each of them.</summary>
-    internal IEnumerable<BoardTileLogic> MarkedTargets => strikes.Concat(IsAttacked ? [] : attackAbleTile).Where(static tile => tile.SeenTop is { } top && (!top.isBuildPiece() || top.canBattleAble()));
+    internal IEnumerable<BoardTileLogic> MarkedTargets => strikes.Concat(IsAttacked ? [] : attackAbleTile).Where(HasFighter);
+
+    static bool HasFighter(BoardTileLogic tile) => tile.SeenTop is { } top && (!top.isBuildPiece() || top.canBattleAble());
+
+    /// <summary>True when the unit could strike a fighter or take a building in this turn, from where it stands or after a move. It need not be selected.</summary>
+    internal bool CouldStrikeOrCapture
+    {
+        get
+        {
+            if (mBoardTileLogic is not { } own) return false;
+            var goals = new List<BoardTileLogic>();
+            if (!IsMoved) mBoardLogic.getMoveAbleTile(null, goals, this, own.mTile, getMoveDistance());
+            return goals.Exists(WouldCapture) || mBoardLogic.mDicBoard.Values.Any(tile => HasFighter(tile) && tile.getAttackAblePieces(this) is { } enemy
+                && (!IsAttacked && Reaches(enemy) || HasBreathToStrike && goals.Exists(goal => CanStrikeFrom(goal, tile))));
+        }
+    }
 
     /// <summary>A forced march ends without a blow.</summary>
     bool HasBreathToStrike => !IsMoved && !IsAttacked && mSkillMoveDistance == 0 && canBattleAble() && canAttackAfterMove();
