@@ -48,6 +48,8 @@ public sealed class TextTests
     [InlineData("战役。开始", 2, false)]
     [InlineData("（战役）", 1, false)]
     [InlineData("キャンペーン", 1, false)]
+    [InlineData("カルタゴ", 2, false)]
+    [InlineData("ガイウス・マリウス", 5, true)]
     [InlineData("攻击Rome城", 4, false)]
     [InlineData("攻击Rome城", 2, true)]
     public void Lines_break_where_readers_expect_it(string text, int before, bool may) => Assert.Equal(may, LineBreaks.Before(text, before));
@@ -93,6 +95,18 @@ public sealed class TextTests
         // At the smallest size letters get narrower, up to an eighth; beyond that it says so.
         Assert.True(shaper.Lay(text, Body, new(free.Width * 0.72f, Shrink: true)) is { Size: 16, Fits: true });
         Assert.False(shaper.Lay(text, Body, new(free.Width * 0.6f, Shrink: true)).Fits);
+    }
+
+    /// <summary>A name gets smaller before it goes on in a second line, and narrower before it is torn.</summary>
+    [Theory]
+    [InlineData("アレクサンドロス", 0.72f, 1)]
+    [InlineData("ガイウス・マリウス", 0.82f, 1)]
+    [InlineData("ガイウス・マリウス", 0.6f, 2)]
+    public void A_katakana_name_stays_whole(string name, float room, int lines)
+    {
+        shaper.Language = "ja";
+        var block = shaper.Lay(name, Body, new(shaper.Lay(name, Body).Width * room, 60, Wrap: true, Shrink: true, Even: true));
+        Assert.True(block.Fits && block.Lines == lines, string.Join('|', block.Shown));
     }
 
     [Fact]

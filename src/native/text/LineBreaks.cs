@@ -1,13 +1,16 @@
 namespace Native;
 
 /// <summary>
-/// Where a line may end: after blanks and hyphens, and between Chinese or Japanese letters, but not before closing signs or after opening ones.
+/// Where a line may end: after blanks and hyphens, and between Chinese or Japanese letters, but not before closing signs, after opening ones or within katakana, which are names.
 /// Some of these places are poor and are taken only if the line has no other.
 /// </summary>
 static class LineBreaks
 {
     const string NeverFirst = "、。，．！？：；）」』】》〉〕］｝”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々ゝゞ…—‥・·％%,.!?:;)]}〜～";
     const string NeverLast = "（「『【《〈〔［｛“‘([{#＃$￥€";
+
+    /// <summary>Parts the names of one person, as a blank does in other languages.</summary>
+    const char BetweenNames = '・';
 
     /// <summary>Words that a number follows and belongs to: "round 8 or later".</summary>
     static readonly HashSet<string> numbered = new(StringComparer.OrdinalIgnoreCase)
@@ -24,6 +27,7 @@ static class LineBreaks
         if (next == ' ') return false;
         if (last is ' ' or '\u200B' or '\u00AD' or '　') return true;
         if (last is '-' or '–') return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next);
+        if (IsKatakana(last) && IsKatakana(next) && last != BetweenNames) return false;
         return (Eastern(last) || Eastern(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(last);
     }
 
@@ -45,7 +49,7 @@ static class LineBreaks
     static bool IsWithinWord(string text, int index)
     {
         var (last, next) = (text[index - 1], text[index]);
-        return !IsMark(last) && last != 'を' && IsHiragana(next) || IsKatakana(last) && IsKatakana(next) || IsChinese(last) && IsChinese(next) && IsJapanese(text, index);
+        return !IsMark(last) && last != 'を' && IsHiragana(next) || last == BetweenNames || IsChinese(last) && IsChinese(next) && IsJapanese(text, index);
     }
 
     /// <summary>Whether these Chinese letters are a word among Japanese ones. A Chinese text has no others, and its line may end behind any of them.</summary>

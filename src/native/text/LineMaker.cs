@@ -34,10 +34,12 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
                 (lines, torn) = Wrap(width, anywhere: true);
                 highEnough = IsHighEnough(lines);
             }
+            if (torn && room.Shrink && now <= smallest && Wrap(width / Narrowest) is { Torn: false } whole && IsHighEnough(whole.Lines))
+                (lines, torn, highEnough) = (whole.Lines, false, true);
             var widest = lines.Max(line => line.Width) * now;
             var wideEnough = room.Width <= 0 || widest <= room.Width + Tolerance;
             var fits = highEnough && wideEnough && !torn;
-            if (!fits && now > smallest) continue;
+            if (now > smallest && (!fits || PoorBreaks(lines) > 0 && FitsInOneLine(smallest))) continue;
             if (room.Even && lines.Count > 1) lines = Evened(lines, now);
             var squeeze = wideEnough || !room.Shrink ? 1 : Math.Max(Narrowest, room.Width / widest);
             return new(lines, now, squeeze, fits || highEnough && widest * squeeze <= room.Width + Tolerance);
@@ -47,13 +49,20 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
         }
     }
 
+    /// <summary>Whether letters of this size are small enough for a single line.</summary>
+    bool FitsInOneLine(float size) => !text.Text.Contains('\n') && text.Width(0, text.Text.Length) * size <= room.Width + Tolerance;
+
+    /// <summary>How many lines end within a name, or between words that belong together.</summary>
+    int PoorBreaks(List<TextLine> lines) => lines.Count(line => line.Start > 0 && text.Text[line.Start - 1] != '\n' && LineBreaks.IsPoor(text.Text, line.Start));
+
+    /// <summary>Lines of nearly the same length. They end within no word that was whole before.</summary>
     List<TextLine> Evened(List<TextLine> lines, float size)
     {
-        var width = lines.Max(line => line.Width);
+        var (width, poor) = (lines.Max(line => line.Width), PoorBreaks(lines));
         for (var narrower = width; narrower > width / 2; narrower -= 8 / size)
         {
             var (even, torn) = Wrap(narrower);
-            if (torn || even.Count > lines.Count) break;
+            if (torn || even.Count > lines.Count || PoorBreaks(even) > poor) break;
             lines = even;
         }
         return lines;

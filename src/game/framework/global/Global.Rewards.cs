@@ -86,8 +86,11 @@ public static partial class Global
     };
 
     /// <summary>What a reward that is counted is called; empty for others.</summary>
-    public static string NameOf(RewardType type) => type switch
+    /// <param name="count">How many the player reads beside it; 0 where there is no number.</param>
+    public static string NameOf(RewardType type, int count = 0) => type switch
     {
+        RewardType.TYPE_MEDAL when count == 1 => Msg.getMsgByKey("key_goldMedal"),
+        RewardType.TYPE_PROMEDAL when count == 1 => Msg.getMsgByKey("key_awakeningMedal"),
         RewardType.TYPE_MONEY => Msg.getMsgByKey("key_shopCash"),
         RewardType.TYPE_MEDAL => Msg.getMsgByKey("key_shopMedal"),
         RewardType.TYPE_PROMEDAL => Msg.getMsgByKey("key_awakeningMedals"),

@@ -11,6 +11,9 @@ public static class NumberText
     /// <summary>Large sums, in groups of three that every language reads.</summary>
     public static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u202f');
 
+    /// <summary>A value of a unit, rounded up: whoever has a little strength left does not stand there with 0.</summary>
+    public static string Grouped(float value) => Grouped((int)MathF.Ceiling(value));
+
     /// <summary>How many of something, such as "×100".</summary>
     public static string Times(int count) => "×" + Grouped(count);
 
@@ -33,6 +36,9 @@ public static class NumberText
         // One that lies ahead comes from a clock that was set wrong.
         return days >= 2 ? Msg.getMsgByKey("key_daysAgo", days) : Msg.getMsgByKey(days == 1 ? "key_yesterdayAt" : "key_todayAt", moment.ToString("HH:mm", CultureInfo.InvariantCulture));
     }
+
+    /// <summary>A date as each language writes it, such as "24.12.2026".</summary>
+    public static string Day(DateTime date) => Msg.getMsgByKey("key_dateForm", Of(date.Day), Of(date.Month), Of(date.Year));
 
     /// <summary>As Romans wrote it, up to 39.</summary>
     public static string Roman(int number) => new string('X', number / 10) + (number % 10) switch { 4 => "IV", 9 => "IX", var ones and >= 5 => "V" + new string('I', ones - 5), var ones => new string('I', ones) };

@@ -33,7 +33,8 @@ public static partial class TextNumbers
         var parts = wanted.TrimStart('+').Split('*');
         if (ValueOf(parts[0], hasSign) is not { } value) return Unknown;
         if (parts.Length > 1) value *= Number(parts[1]);
-        return MathF.Round(value).ToString(hasSign ? "+0;-0;0" : "0;0;0", CultureInfo.InvariantCulture);
+        value = MathF.Round(value);
+        return hasSign ? value.ToString("+0;-0;0", CultureInfo.InvariantCulture) : NumberText.Grouped(Math.Abs(value));
     }
 
     static float? ValueOf(string name, bool isDifference)

@@ -45,7 +45,7 @@ public sealed partial class UI_PlayerInfoPanel
         slot.Get<Image>("head").Sprite = GeneralCard.HeadOf(general.m_idx);
         if (!mayWear) slot.Get<Image>("head").Alpha = 0.5f;
         slot.Find("image_lock")!.Active = !mayWear;
-        GeneralCard.ShowName(slot.Get<Text>("Text"), general.m_name, room: 1);
+        slot.Get<Text>("Text").Content = general.m_name;
         marks[general.m_idx] = slot.Find("head_using")!;
         slot.Get<Button>()!.Click.Add(() =>
         {

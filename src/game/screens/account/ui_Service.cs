@@ -22,6 +22,9 @@ public sealed class ui_Service : BaseUI
 
     public static bool IsOfUse => GiftCodes.Redeem != null || PageAddress.Length + ChatAddress.Length + VideoAddress.Length > 0;
 
+    /// <summary>What buttons that lead here are called: without any page, only gift codes are here.</summary>
+    public static string NameKey => PageAddress.Length + ChatAddress.Length + VideoAddress.Length > 0 ? "key_customer_service" : "key_giftCode";
+
     protected override void initView(uiParam? param)
     {
         startSocialentrance();
@@ -60,7 +63,7 @@ public sealed class ui_Service : BaseUI
         var (box, hasGift) = (m_root.Box!, m_gift.Active);
         if (pages == 0)
         {
-            m_root.Get<CustomText>("img_title/Text").flushTextKey("key_giftCode");
+            m_root.Get<CustomText>("img_title/Text").flushTextKey(NameKey);
             m_root.Find("txt_intro")!.Active = false;
             box.Height = CodesHeight;
             return;

@@ -38,8 +38,8 @@ public sealed class ui_share : BaseUI, IClicked
         m_picture.Get<Text>("title/Text").Content = Msg.getMsgByKey(Result.IsWon ? "key_victory" : "key_defeat");
         m_picture.Get<Text>("title/txt_level").Content = Battles.Chosen.Name;
         foreach (var (place, number) in new[] { ("rounds", Result.Rounds), ("kills", Result.Kills), ("losses", Result.Losses) })
-            m_picture.Get<Text>($"ledge/record/{place}/num").Content = NumberText.Of(number);
-        m_picture.Get<Text>("ledge/txt_day").Content = World.Current.Clock.Now.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
+            m_picture.Get<Text>($"ledge/record/{place}/num").Content = NumberText.Grouped(number);
+        m_picture.Get<Text>("ledge/txt_day").Content = NumberText.Day(World.Current.Clock.Now);
         for (var place = 0; place < Result.Tasks.Count; place++)
         {
             var star = World.Current.Create(Star, m_picture.Find("stars"))!;

@@ -29,7 +29,7 @@ public sealed partial class BuildView
         void Cost(string counter, materials material, int amount)
         {
             var text = cell.Get<Text>($"costs/{counter}/txt_Number");
-            text.Content = NumberText.Of(amount);
+            text.Content = NumberText.Grouped(amount);
             text.Colour = boardLogic.getMaterialNum(material) < amount ? tooDear : enough;
             cell.Find("costs/" + counter)!.Active = amount > 0;
         }

@@ -19,11 +19,12 @@ public sealed partial class BuildView
             return;
         }
         // Who builds chooses the place first and pays there.
-        if (mEnablePage[0] == page.page_build || mProducter != null && !mProducter.typeOf(pieces_type.pieces_type_building)) boardLogic.showBuildTileByMovePieces(row.mIdx);
+        var builds = mEnablePage[0] == page.page_build || mProducter != null && !mProducter.typeOf(pieces_type.pieces_type_building);
+        if (builds) boardLogic.showBuildTileByMovePieces(row.mIdx);
         else if (!Recruit(row)) return;
         AudioManager.playAudio("product_unit");
         keyExit();
-        TeachManager.OnProduced();
+        TeachManager.OnCommand(builds ? GameCmd.CMD_TAG_BUILD : GameCmd.CMD_TAG_PRODUCT);
     }
 
     /// <summary>Somebody stands where the recruits would come.</summary>

@@ -25,7 +25,7 @@ public sealed partial class GameUI
         void Tell(string value, int amount, string sign)
         {
             sheet.Find("matarialList/" + value)!.Active = amount != 0;
-            sheet.Get<Text>($"matarialList/{value}/Text").Content = sign + NumberText.Of(amount);
+            sheet.Get<Text>($"matarialList/{value}/Text").Content = sign + NumberText.Grouped(amount);
         }
     }
 }

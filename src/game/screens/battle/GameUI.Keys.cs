@@ -37,8 +37,9 @@ public sealed partial class GameUI
         var input = World.Current.Input;
         if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
         {
+            if (HasBanner) LeadOnToLesson(input);
             // The lesson says what comes next.
-            if (input.KeyDown(Key.Enter)) keyExitContral();
+            else if (input.KeyDown(Key.Enter)) keyExitContral();
             return;
         }
         if (input.KeyDown(Key.RightButton))
@@ -77,9 +78,29 @@ public sealed partial class GameUI
         }
     }
 
+    /// <summary>True while a line or a banner tells something for some seconds. Lessons begin after it.</summary>
+    internal bool HasBanner => fallen.IsShown || roundLine.Object.Active;
+
+    /// <summary>Any key or click puts the banner away: the board takes none until the lesson is there. The banner for the fallen hears clicks itself.</summary>
+    void LeadOnToLesson(Input input)
+    {
+        var isClicked = input.PointerDown && !fallen.IsShown;
+        if (isClicked || input.KeyDown(Key.RightButton) || input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) PutBannerAway();
+    }
+
+    void PutBannerAway()
+    {
+        if (fallen.IsShown) fallen.Next();
+        else roundLine.PutAway();
+    }
+
     internal void GoBack()
     {
-        if (IsLessonRunning && UppermostPanel == null && endTour == null) TeachManager.AskToEnd();
+        if (IsLessonRunning && UppermostPanel == null && endTour == null)
+        {
+            if (HasBanner) PutBannerAway();
+            else TeachManager.AskToEnd();
+        }
         // A story that has begun would be told over the pause.
         else if (!Bars.IsOpen && !StepBack() && !mSkipBtn.Object.Active && !mBoardLogic.IsDecided && !GameEventManager.isEventActive()) keyShowPausePanel();
     }

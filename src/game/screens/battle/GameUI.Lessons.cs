@@ -26,9 +26,9 @@ public sealed partial class GameUI
     /// <summary>What shows the place in the bar; while somebody is chosen first the button that opens the objectives, then the eye there.</summary>
     internal (SceneObject Thing, SceneObject? Whole) WayToObjectives => aims.ActiveInScene ? (lookAtGoals.Object, aims) : m_missionPanelOpen ? (mMainTaskCheckBtn.Object, mission) : (m_missionBtn.Object, null);
 
-    /// <summary>What the player presses in the window that a command has opened, and how much of it he may use.</summary>
+    /// <summary>What the player presses in the window that a command has opened, and how much of it he may use. The window is open, too, while a question lies over it.</summary>
     internal (SceneObject? Thing, SceneObject? Whole) OpenedByCommand =>
-        UIManager.getCurActiveDialog() is ui_generalSelect picker ? (picker.DeployButton, null)
+        UIManager.findViewAndDialogById(View_Id.ui_generalSelect) is [ui_generalSelect picker, ..] ? (picker.DeployButton, null)
         : mBuildView.Panel.IsOpen ? (mBuildView.Object.Find("bg/btn_recuit"), mBuildView.Object.Find("bg")) : (null, null);
 
     static readonly Colour learnt = Colour.Parse("#96F18F");

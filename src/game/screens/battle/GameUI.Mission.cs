@@ -27,7 +27,11 @@ public sealed partial class GameUI
     {
         AudioManager.playAudio("click_button");
         if (IsLessonRunning) Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done));
-        else lookout.Press(null, mBoardLogic.PlacesOfMainTasks());
+        else
+        {
+            lookout.Press(null, mBoardLogic.PlacesOfMainTasks());
+            TeachManager.OnDone(teach_step.teach_showGameTarget);
+        }
     }
 
     /// <summary>One after the other.</summary>

@@ -30,9 +30,11 @@ public sealed class RoundLine : Component
         if (!Object.Active) Next();
     }
 
+    /// <summary>Goes on with the next star, if there is one.</summary>
     public void PutAway()
     {
-        IsShown = false;
+        if (IsShown) IsShown = false;
+        else stars.TryDequeue(out _);
         Next();
     }
 
@@ -40,11 +42,7 @@ public sealed class RoundLine : Component
     {
         Object.StopTweens();
         Object.Active = stars.Count > 0;
-        if (stars.TryPeek(out var words)) Appear(words, [], () =>
-        {
-            stars.Dequeue();
-            Next();
-        });
+        if (stars.TryPeek(out var words)) Appear(words, [], PutAway);
     }
 
     void Appear(string title, int[] gains, Action then)

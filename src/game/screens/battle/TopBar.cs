@@ -46,7 +46,7 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         top.Find("stocks/UI_Point")!.Active = honour > 0;
         TellIncome();
 
-        void Show(string stock, int amount) => top.Get<Text>($"stocks/{stock}/txt_Number").Content = NumberText.Of(amount);
+        void Show(string stock, int amount) => top.Get<Text>($"stocks/{stock}/txt_Number").Content = NumberText.Grouped(amount);
     }
 
     /// <summary>What the turn brought, shown when the player has read its report.</summary>
@@ -108,7 +108,7 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         {
             var (income, missing) = (board.IncomeOf(material), (gathering?.Numbers[(int)material] ?? 0) - board.getMaterialNum(material));
             top.Get<HoverHint>("stocks/" + stock).m_words = !board.IsMoneyOfUse ? WordList.Parts(Msg.getMsgByKey(name), Msg.getMsgByKey("key_moneyIdle")) : income <= 0 ? Msg.getMsgByKey(name) : missing <= 0 ? IncomeWords(name, income)
-                : Msg.getMsgByKey("key_incomeUntil", Msg.getMsgByKey(name), NumberText.Of(income), board.RoundCount + (missing + income - 1) / income);
+                : Msg.getMsgByKey("key_incomeUntil", Msg.getMsgByKey(name), NumberText.Grouped(income), board.RoundCount + (missing + income - 1) / income);
         }
     }
 
@@ -117,7 +117,7 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         ("UI_Gold", materials.materials_qian, "key_tutorwindow_gold"), ("UI_Wood", materials.materials_wood, "key_tutorwindow_oil"), ("UI_Iron", materials.materials_steel, "key_tutorwindow_steel"),
     ];
 
-    public static string IncomeWords(string material, int income) => Msg.getMsgByKey("key_income", Msg.getMsgByKey(material), NumberText.Of(income));
+    public static string IncomeWords(string material, int income) => Msg.getMsgByKey("key_income", Msg.getMsgByKey(material), NumberText.Grouped(income));
 
     public void ShowLosses()
     {

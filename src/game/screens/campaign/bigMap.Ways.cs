@@ -62,6 +62,7 @@ public sealed partial class bigMap
         LeadTo(mBtnSetting, View_Id.ui_changLanguage, keySetting);
         LeadTo(mBtnService, View_Id.ui_Service, keyService);
         Run(GiftCodes.Await(mBtnService));
+        mBtnService.Object.Get<HoverHint>()!.m_msgTextKey = ui_Service.NameKey;
         LeadTo(mQuestionnaireBtn, View_Id.ui_Questionnaire, Questions.Open);
         Questions.Begin();
         initBottomBtnLocalPos();

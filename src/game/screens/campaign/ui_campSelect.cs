@@ -18,6 +18,7 @@ public sealed partial class ui_campSelect : BaseUI
         LeadTo(m_bgtfengmian, View_Id.bigMap, enterBigMap);
         LeadTo(mBtnHelp, View_Id.ui_help, keyHelp);
         LeadTo(mBtnService, View_Id.ui_Service, keyService);
+        mBtnService.Object.Get<CustomText>("Text").flushTextKey(ui_Service.NameKey);
         LeadTo(mBtnBackUp, View_Id.ui_backupView, keyBackUp);
         LeadTo(mBtnSetting, View_Id.ui_changLanguage, keySetting);
         m_titleClick.Click.Add(TitleTapped);

@@ -53,7 +53,7 @@ public sealed class ui_DailyGift : BaseUI
         mRoot.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
         var before = int.TryParse(entry.m_pseudoPrice, out var price) ? price : 0;
         mPseudoTxt.Object.Active = canBuy && before > 0;
-        mPseudoTxt.Content = NumberText.Of(before);
+        mPseudoTxt.Content = NumberText.Grouped(before);
     }
 
     public void KeyBuy()

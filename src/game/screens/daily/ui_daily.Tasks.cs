@@ -47,7 +47,7 @@ public sealed partial class ui_daily
     static void ShowAmount(SceneObject gift, RewardType type, int amount, string number, bool isTaken)
     {
         gift.Get<Image>("rewardIcon").Sprite = Global.getItemIconPath(type, Global.invalid);
-        gift.Get<Text>(number).Content = NumberText.Of(amount);
+        gift.Get<Text>(number).Content = NumberText.Grouped(amount);
         gift.Get<Image>("rewardIcon").Alpha = gift.Get<Text>(number).Alpha = isTaken ? 0.45f : 1;
     }
 
@@ -103,7 +103,7 @@ public sealed partial class ui_daily
         item.Find("done")!.Active = isReached;
         item.Get<Image>("iconImg").Sprite = Global.getItemIconPath(task.Type, Global.invalid);
         item.Get<Image>("iconImg").Alpha = task.IsTaken ? 0.6f : 1;
-        item.Get<Text>("rewardNum").Content = NumberText.Of(task.Amount);
+        item.Get<Text>("rewardNum").Content = NumberText.Grouped(task.Amount);
         item.Get<Text>("name").Content = task.Words;
         item.Get<Text>("rewardNum").Colour = item.Get<Text>("name").Colour = task.IsTaken ? fadedInk : isReached ? ink : light;
         item.Find("barBg")!.Active = !task.IsTaken;

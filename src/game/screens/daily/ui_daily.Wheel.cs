@@ -63,8 +63,8 @@ public sealed partial class ui_daily
 
     public void UpdateRewardNumText()
     {
-        mRouletteRoot.Get<Text>("slip/reward/rewardMoney").Content = NumberText.Of(FortuneWheel.Silver);
-        mRouletteRoot.Get<Text>("slip/reward/rewardMedal").Content = NumberText.Of(FortuneWheel.Gold);
+        mRouletteRoot.Get<Text>("slip/reward/rewardMoney").Content = NumberText.Grouped(FortuneWheel.Silver);
+        mRouletteRoot.Get<Text>("slip/reward/rewardMedal").Content = NumberText.Grouped(FortuneWheel.Gold);
     }
 
     public void showSpinBtn()

@@ -18,19 +18,12 @@ static class GeneralCard
         card.Get<Image>()!.Sprite = "card-back" + look;
         card.Get<Image>("Frame").Sprite = "card-frame" + look;
         card.Get<Image>("Window/Portrait").Sprite = row.m_icon;
-        ShowName(card.Get<Text>("Text"), row.m_name);
+        card.Get<Text>("Text").Content = row.m_name;
         card.Find("Level")!.Active = general != null;
         card.Get<Text>("Level/Text").Content = NumberText.Of(general?.Level ?? row.minLevel);
         card.Get<Image>("Level").Sprite = GeneralManager.Instance.IsPromoteGeneral(generalId) ? "badge.promoted" : "badge";
         LegionBadge.Show(card.Find("Legion")!, LegionManager.Instance.isGeneralInLegion(generalId));
         card.Find("Away")!.Active = GeneralManager.Instance.isGeneralUsed(generalId);
-    }
-
-    /// <summary>Japanese may break anywhere; a name that is too long breaks where its parts meet.</summary>
-    public static void ShowName(Text text, string name, float room = 1.2f)
-    {
-        text.Content = name;
-        if (name.Contains('・', StringComparison.Ordinal) && text.PreferredWidth > room * text.Object.Box!.Width) text.Content = name.Replace("・", "・\n", StringComparison.Ordinal);
     }
 }
 

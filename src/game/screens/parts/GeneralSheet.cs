@@ -78,7 +78,7 @@ public sealed class GeneralSheet : Component
         kills.Active = all > 0;
         kills.Get<Text>("Text").Content = NumberText.Grouped(all);
         kills.Get<HoverHint>()!.m_words = string.Join('\n', TroopCell.Classes.Where(known => general.getCommandKillNum(known.Class) > 0)
-            .Select(known => $"{Msg.getMsgByKey(known.TextKey)} {NumberText.Of(general.getCommandKillNum(known.Class))}").Prepend(Msg.getMsgByKey("key_TotalKill")));
+            .Select(known => $"{Msg.getMsgByKey(known.TextKey)} {NumberText.Grouped(general.getCommandKillNum(known.Class))}").Prepend(Msg.getMsgByKey("key_TotalKill")));
     }
 
     void ShowAs(GeneralData row, int level, int next)

@@ -2,7 +2,6 @@
 static class LeaderCard
 {
     const string Stance = "troop1";
-    const float NameRoom = 1.1f;
 
     const int Hannibal = 301, Saguntum = 701, Trasimene = 705;
 
@@ -20,7 +19,7 @@ static class LeaderCard
         picture.Object.Active = portrait.Length > 0;
         picture.Sprite = portrait;
         card.Find("Window/Unit")!.Active = card.Find("Window/Camp")!.Active = false;
-        GeneralCard.ShowName(card.Get<Text>("Text"), name, NameRoom);
+        card.Get<Text>("Text").Content = name;
     }
 
     /// <summary>Where nobody with a face leads, one of his soldiers stands for the side.</summary>
@@ -33,6 +32,6 @@ static class LeaderCard
         camp.Sprite = TroopCell.PlaceOf(unit);
         UnitArt.Show(likeness, unit, country);
         likeness.Get<FigureGraphic>()!.Player.Play(Stance, loop: true);
-        GeneralCard.ShowName(card.Get<Text>("Text"), name, NameRoom);
+        card.Get<Text>("Text").Content = name;
     }
 }

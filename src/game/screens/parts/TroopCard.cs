@@ -8,6 +8,6 @@ static class TroopCard
         troop.Get<LargeTroop>()!.Show(row);
         card.Get<Image>("Window").Sprite = TroopCell.PlaceOf(row);
         card.Get<Image>("Class/Icon").Sprite = TroopCell.IconOf(row);
-        GeneralCard.ShowName(card.Get<Text>("Text"), row.mName);
+        card.Get<Text>("Text").Content = row.mName;
     }
 }

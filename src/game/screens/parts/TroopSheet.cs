@@ -29,7 +29,7 @@ public sealed class TroopSheet : Component
         ShowAs(troop.Row);
         ValueNow.ShowAll(values, troop.Row, level, otherLevel: m_showsNextLevel && !isHighest ? level + 1 : level, withStrength: false);
         var most = troop.getBaseHp();
-        BarLine.Show(strength, troop.getHpPercent(), $"{NumberText.Of(MathF.Ceiling(troop.getHpPercent() * most))} / {NumberText.Of(MathF.Ceiling(most))}");
+        BarLine.Show(strength, troop.getHpPercent(), $"{NumberText.Grouped(troop.getHpPercent() * most)} / {NumberText.Grouped(most)}");
         TroopCell.ShowStrength(strength.Find("bar")!, troop.getHpPercent());
         BarLine.ShowExperience(experience, level + 1, Global.getCurLevelExp(troop.getExp()), isHighest ? -1 : GameConfigData.mTroopExpData[level].m_nextExp);
         ShowTrait(troop);

@@ -45,7 +45,7 @@ static class ValueNow
         Rounded(sight, row.mShiye, other.mShiye);
         Add(list, morale, NumberText.Of(Global.GetScatterParamWhole(ScatterParamType.default_morale_value)));
 
-        void Rounded(Power power, float now, float then) => Add(list, power, NumberText.Of(MathF.Ceiling(now)), NumberText.Of(MathF.Ceiling(then)));
+        void Rounded(Power power, float now, float then) => Add(list, power, NumberText.Grouped(now), NumberText.Grouped(then));
     }
 
     static string RangeOf(PiecesConfig row) => row.mDamage > 0 ? $"{row.m_minAtkDis}-{row.mAttackDistance}" : "-";

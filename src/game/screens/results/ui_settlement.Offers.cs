@@ -88,7 +88,6 @@ public sealed partial class ui_settlement
             }));
             if (!isFree) continue;
             takeGift = then => keyConscript(cell, row, then);
-            if (GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
         }
     }
 
@@ -105,7 +104,7 @@ public sealed partial class ui_settlement
         TroopCell.Pose(cell.Get<FigureGraphic>("Likeness"), row, "troop1", moves: true);
         return cell;
 
-        void Tell(string value, float worth) => cell.Get<Text>($"values/{value}/Text").Content = NumberText.Of((int)MathF.Ceiling(worth));
+        void Tell(string value, float worth) => cell.Get<Text>($"values/{value}/Text").Content = NumberText.Grouped(worth);
     }
 
     /// <summary>Welcomes the first recruit, if he still waits.</summary>

@@ -126,13 +126,13 @@ public sealed partial class ui_settlement
         gain.Active = line.Find("bar")!.Active = !top.Object.Active;
         if (top.Object.Active) top.Content = Msg.getMsgByKey(limit.Length > 0 ? limit : "key_beatNobody");
         line.Find("bar/Fill")!.Place.LocalScale = new(Math.Clamp(share, 0, 1), 1, 1);
-        gain.Get<Text>()!.Content = "+" + NumberText.Of(lesson?.Experience ?? 0);
+        gain.Get<Text>()!.Content = "+" + NumberText.Grouped(lesson?.Experience ?? 0);
         if (lesson == null)
         {
             if (limit.Length == 0) line.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_learntNothing");
             return;
         }
-        line.Get<HoverHint>()!.m_words = Msg.getMsgByKey(lesson.Levels > 0 ? "key_hasRisen" : "key_hasLearnt", name, NumberText.Of(lesson.Experience), NumberText.Of(level));
+        line.Get<HoverHint>()!.m_words = Msg.getMsgByKey(lesson.Levels > 0 ? "key_hasRisen" : "key_hasLearnt", name, NumberText.Grouped(lesson.Experience), NumberText.Grouped(level));
         line.Find("risen")!.Active = lesson.Levels > 0;
         if (lesson.Levels <= 0) return;
         cell.Find("risen")!.Active = true;

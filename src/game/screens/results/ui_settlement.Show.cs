@@ -59,6 +59,7 @@ public sealed partial class ui_settlement
         if (!isHurried) yield return Pause(PopSeconds);
         isShowing = mCover.Active = false;
         completeSince = World.Current.Clock.Time;
+        if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
     }
 
     /// <summary>So many seconds, or until somebody hurries.</summary>

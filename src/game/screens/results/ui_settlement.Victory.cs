@@ -95,7 +95,7 @@ public sealed partial class ui_settlement
         var cell = World.Current.Create(RewardCell, mWon.Find("list"))!;
         var (isGeneral, number) = (reward.m_rewardType == RewardType.TYPE_GENERAL, cell.Get<Text>("num"));
         cell.Get<Image>("icon").Sprite = isGeneral ? GeneralCard.HeadOf(reward.m_rewardId) : IconOf(reward);
-        cell.Get<Text>("what").Content = Global.NameOf(reward.m_rewardType);
+        cell.Get<Text>("what").Content = Global.NameOf(reward.m_rewardType, reward.m_rewardNum);
         cell.Find("more")!.Active = isOfCard;
         cell.Get<HoverHint>()!.m_msgTextKey = isOfCard ? "key_cardAdds" : reward.m_rewardType switch { RewardType.TYPE_PROMEDAL => "key_promotionIntro", RewardType.TYPE_EXP => "key_expIntro", _ => "" };
         popping.Add(cell);

@@ -34,7 +34,7 @@ public sealed partial class ui_settlement : BaseUI
         mStandard.Get<CustomText>("Text").flushTextKey(result.IsWon ? "key_victory" : "key_defeat");
         mStandard.Get<Text>("txt_level").Content = result.EndsCampaign ? Msg.getMsgByKey("key_campaignWon", Battles.Chosen.Name) : Battles.Chosen.Name;
         if (!result.IsWon) (mStandard.Get<Image>()!.Sprite, mRoot.Get<Image>("light").Sprite) = (LostStandard, Nightfall);
-        foreach (var (place, count) in new[] { result.Kills, result.Losses, result.Rounds }.Index()) mCombatRecord.Get<Text>($"record{place}/num").Content = NumberText.Of(count);
+        foreach (var (place, count) in new[] { result.Kills, result.Losses, result.Rounds }.Index()) mCombatRecord.Get<Text>($"record{place}/num").Content = NumberText.Grouped(count);
         mLevelTask.Active = result.IsWon;
         mDefeat.Active = !result.IsWon;
         WireWays();

@@ -122,7 +122,7 @@ public sealed partial class ui_itemGet : BaseUI
             slot.Box!.Width = width;
             Draw(slot.Get<Image>("img_icon"), HeapOf(m_rewardItemList[i]));
             slot.Get<Text>("txt_num").Content = NumberText.Times(m_rewardItemList[i].m_rewardNum);
-            slot.Get<Text>("txt_name").Content = isAlone && Words.Length > 0 ? Words : Global.NameOf(m_rewardItemList[i].m_rewardType);
+            slot.Get<Text>("txt_name").Content = isAlone && Words.Length > 0 ? Words : Global.NameOf(m_rewardItemList[i].m_rewardType, m_rewardItemList[i].m_rewardNum);
         }
     }
 

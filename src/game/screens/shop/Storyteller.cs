@@ -34,7 +34,7 @@ public sealed class Storyteller : BaseUI
         if (Sample == "Told") left = 0;
         sheet.Get<Text>("txt_pays").Content = Msg.getMsgByKey("key_storyPays");
         sheet.Find("dial/Icon")!.Active = pays > 0;
-        sheet.Get<Text>("dial/Text").Content = pays > 0 ? NumberText.Of(pays) : "";
+        sheet.Get<Text>("dial/Text").Content = pays > 0 ? NumberText.Grouped(pays) : "";
         flames.Tween(0.5f, Ease.SineInOut).Scale(new Vector3(1.04f, 0.94f, 1)).ThereAndBack();
     }
 

@@ -105,7 +105,7 @@ public sealed class ui_giftDialog : BaseUI
             if (int.TryParse(entry!.m_pseudoPrice, out var before) && before > 0)
             {
                 m_root.Find("txt_pseudo")!.Active = true;
-                m_root.Get<Text>("txt_pseudo").Content = NumberText.Of(before);
+                m_root.Get<Text>("txt_pseudo").Content = NumberText.Grouped(before);
             }
             button.Get<Button>()!.Click.Add(keyBuy);
         }

@@ -104,7 +104,7 @@ public sealed partial class ui_shop
     {
         if (ware.Find("txt_pseudo") is not { } old || !int.TryParse(entry.m_pseudoPrice, out var before) || before <= 0) return;
         old.Active = true;
-        old.Get<Text>()!.Content = NumberText.Of(before);
+        old.Get<Text>()!.Content = NumberText.Grouped(before);
     }
 
     static void Look(ShopData entry) => Counter.Open(entry);

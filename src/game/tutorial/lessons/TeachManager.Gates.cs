@@ -29,23 +29,41 @@ public sealed partial class TeachManager
     /// <summary>The chosen unit has got a general.</summary>
     public static void onGeneralAdd() => OnCommand(GameCmd.CMD_TAG_GENERAL);
 
-    /// <summary>Somebody was recruited, or something is being built.</summary>
-    internal static void OnProduced()
+    /// <summary>The player has given a command of <see cref="GameCmd"/>, with everything that belongs to it.</summary>
+    internal static void OnCommand(string command)
     {
-        OnCommand(GameCmd.CMD_TAG_PRODUCT);
-        OnCommand(GameCmd.CMD_TAG_BUILD);
+        if (mInstance is not { } lessons) return;
+        lessons.Remember(command);
+        if (lessons is { Current: { mStep: teach_step.teach_selectCMD } step, hasBegun: true } && step.mStrVal == command) lessons.nextTeach();
     }
 
-    static void OnCommand(string command)
-    {
-        if (mInstance is { Current: { mStep: teach_step.teach_selectCMD } step, hasBegun: true } lessons && step.mStrVal == command) lessons.nextTeach();
-    }
-
-    /// <summary>A step of this kind is done, whoever noticed it.</summary>
+    /// <summary>The player has done what steps of this kind ask for.</summary>
     internal static void OnDone(teach_step kind)
     {
-        if (mInstance is { hasBegun: true } lessons && lessons.Current?.mStep == kind) lessons.nextTeach();
+        if (mInstance is not { } lessons) return;
+        lessons.Remember(ControlOf(kind));
+        if (lessons.hasBegun && lessons.Current?.mStep == kind) lessons.nextTeach();
     }
+
+    /// <summary>Commands that the player has given in this battle, and controls that he has used.</summary>
+    List<string> Known => mBoardLogic.mBoardData.mKnownDeeds;
+
+    void Remember(string deed)
+    {
+        if (deed.Length > 0 && !Known.Contains(deed)) Known.Add(deed);
+    }
+
+    /// <summary>The name by which the screen exposes what is pressed in steps of this kind; empty for all others.</summary>
+    static string ControlOf(teach_step kind) => kind switch
+    {
+        teach_step.teach_useLegionSkill => "legion-skill",
+        teach_step.teach_showGameTarget => "objectives",
+        _ => "",
+    };
+
+    /// <summary>True when one of its steps is about something that the player has already done by himself.</summary>
+    bool IsKnown(GameTeachData lesson) =>
+        Array.Exists(lesson.mTeachDatas, step => Known.Contains(step.mStep is teach_step.teach_selectCMD or teach_step.teach_none ? step.mStrVal : ControlOf(step.mStep)));
 
     void Hear(PEvent heard, DataBundle values)
     {

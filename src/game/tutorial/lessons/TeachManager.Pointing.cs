@@ -52,7 +52,7 @@ public sealed partial class TeachManager
     /// <summary>Nothing is under way, and nothing lies over what is to be shown.</summary>
     bool IsCalm(SceneObject? thing)
     {
-        if (GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.isAiContral || MianCamera.Main is { } camera && camera.Object.IsTweened() || mGameView.IsOnTour) return false;
+        if (GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.isAiContral || MianCamera.Main is { } camera && camera.Object.IsTweened() || mGameView.IsOnTour || mGameView.HasBanner) return false;
         var upper = UIManager.getCurActiveDialog()?.Object ?? mGameView.OpenPanel;
         if (upper == null) return true;
         for (var at = thing; at != null; at = at.Parent)
@@ -73,6 +73,7 @@ public sealed partial class TeachManager
         overlay.ShowHand(read == null);
         overlay.setExitClickedCallback(AskToEnd);
         overlay.KeepsClearOf = WhoIsSeen(step);
+        overlay.ShowsSurroundings = step.mStep is teach_step.teach_moveToTarget or teach_step.teach_attackTarget;
         if (at == overlay.Object.Parent) overlay.setTargetObject(null, null);
         else overlay.setTargetObject(at, bright, mayUseAll: step.mStep == teach_step.teach_selectCMD);
         if (read != null) overlay.blockTouch();

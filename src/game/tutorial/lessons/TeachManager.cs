@@ -91,7 +91,7 @@ public sealed partial class TeachManager
         for (var next = mCurGameTeachIndex + 1; next < mGameTeachDataList.Length; next++)
         {
             var lesson = mGameTeachDataList[next];
-            if (!IsFor(lesson) || lesson.mTurn > mBoardLogic.RoundCount || lesson.mTeachDatas.Length == 0) continue;
+            if (!IsFor(lesson) || IsKnown(lesson) || lesson.mTurn > mBoardLogic.RoundCount || lesson.mTeachDatas.Length == 0) continue;
             (mCurGameTeachIndex, mTeachIndex) = (next, 0);
             Begin(0);
             return;

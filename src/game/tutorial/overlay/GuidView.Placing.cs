@@ -7,6 +7,9 @@ public sealed partial class GuidView
     /// <summary>How far the hole goes beyond a control, and how large it is around a tile, in parts of the tile's half width.</summary>
     const float AroundControl = 6, AroundTile = 1.4f, RaisedTile = 0.2f;
 
+    /// <summary>How much wider the hole is when the tiles around the one are bright, too. The numbers of a blow have room in it on each side.</summary>
+    const float Surroundings = 2.5f;
+
     /// <summary>In the world.</summary>
     const float HalfTile = 0.8f;
 
@@ -24,6 +27,9 @@ public sealed partial class GuidView
 
     /// <summary>How far a unit and the numbers of a blow reach to the side of its place on the board, above and below it, in parts of the tile's half width.</summary>
     static readonly (float Side, float Above, float Below) figures = (0.95f, 1.4f, 0.95f), numbers = (1.25f, 2.6f, 1.6f);
+
+    /// <summary>For a march or a blow: the way, all sides of the enemy and the numbers are bright, too. Clicks still reach only the tile itself.</summary>
+    public bool ShowsSurroundings { get; set; }
 
     /// <summary>What everything was placed for.</summary>
     (Vector2 Middle, Vector2 Half, Vector2 Hand, Vector2 Screen, Vector2 Words, int Clear) seen;
@@ -56,6 +62,8 @@ public sealed partial class GuidView
         var bright = mMaskTarget.Alive() ? mMaskTarget : mTarget;
         // Words alone stand in the middle.
         var (middle, half, isRound) = bright.Alive() ? PlaceOf(bright) : (World.Current.Screen.Size / 2, Vector2.Zero, false);
+        mMaskPanel.Touchable = ShowsSurroundings && isRound ? 1 / Surroundings : 1;
+        half /= mMaskPanel.Touchable;
         var hand = mTarget.Alive() && mTarget != bright ? PlaceOf(mTarget) : (middle, half, isRound);
         Area[] clear = [.. KeepsClearOf?.Invoke().Select(static seen => AreaOf(seen.Thing, seen.HasNumbers)) ?? []];
         var now = (middle, half, hand.Item1, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default, clear.Aggregate(0, HashCode.Combine));

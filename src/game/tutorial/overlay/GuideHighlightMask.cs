@@ -39,6 +39,9 @@ public sealed class GuideHighlightMask : MeshGraphic
     /// <summary>Only touches on this element go through. None, and all do.</summary>
     public SceneObject? TouchClip { get; set; }
 
+    /// <summary>The part of the hole that lets touches through, from its middle; 1 is all of it.</summary>
+    public float Touchable { get; set; } = 1;
+
     /// <param name="update">Goes on until the next shape is made.</param>
     public void setClip(SceneObject? rectclip, bool update)
     {
@@ -111,7 +114,7 @@ public sealed class GuideHighlightMask : MeshGraphic
     {
         if (disTouch) return true;
         if (!TouchClip.Alive()) return false;
-        if (TouchClip == mrectclip) return Hole is not var (middle, half) || !Contains(half, point - middle);
+        if (TouchClip == mrectclip) return Hole is not var (middle, half) || !Contains(half * Touchable, point - middle);
         return !TouchClip.Box!.Contains(World.Current.ScreenToLocal(TouchClip, World.Current.ToScreen(Object, new(point, 0))));
     }
 

@@ -70,9 +70,9 @@ public sealed class BattleFileTests : IDisposable
 
     static int EndGroups(BoardData data)
     {
-        // Skills and carried units, slots, generals, buildings, factors, legions, lesson, two lists of legions, products, difficulty, next unit, what the people knew, who of the lent fell, kept recruits, fallen generals, brought generals, who was last seen where, harms, losses, deserted places.
+        // Skills and carried units, slots, generals, buildings, factors, legions, lesson, two lists of legions, products, difficulty, next unit, what the people knew, who of the lent fell, kept recruits, fallen generals, brought generals, who was last seen where, harms, losses, deserted places, deeds that need no lesson.
         var skillsAndCarried = 4 + 9 + 4 + 4;
-        return skillsAndCarried + 4 + 18 * 4 + 4 + 4 * data.mUsedGeneral.Count + 4 + 8 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4;
+        return skillsAndCarried + 4 + 18 * 4 + 4 + 4 * data.mUsedGeneral.Count + 4 + 8 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4;
     }
 
     BoardData Sample()

@@ -146,6 +146,7 @@ public sealed partial class BoardData
         if (file.HasGroup) file.Records(mHarms, Harm.LeastBytes, static (file, harm) => harm.Walk(file));
         if (file.HasGroup) WalkLosses(file);
         if (file.HasGroup) file.List(mDeserted);
+        if (file.HasGroup) WalkKnownDeeds(file);
     }
 
     /// <summary>Slots that this game does not have are passed over.</summary>

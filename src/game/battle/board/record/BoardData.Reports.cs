@@ -13,6 +13,18 @@ public sealed partial class BoardData
     /// <summary>Whom he lost before his present turn began.</summary>
     internal Dictionary<int, LostGeneralTroopInfo> mReport = [];
 
+    /// <summary>Commands that he has given and controls that he has used. No lesson explains them any more.</summary>
+    internal readonly List<string> mKnownDeeds = [];
+
+    void WalkKnownDeeds(BattleFileWalk file)
+    {
+        for (int i = 0, count = file.Count(mKnownDeeds.Count, sizeof(byte)); i < count; i++)
+        {
+            var deed = file.Text(file.Sets ? "" : mKnownDeeds[i]);
+            if (file.Sets) mKnownDeeds.Add(deed);
+        }
+    }
+
     void WalkSightings(BattleFileWalk file)
     {
         for (int i = 0, count = file.Count(mSightings.Count, Sighting.Bytes); i < count; i++)
