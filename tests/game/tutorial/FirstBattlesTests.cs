@@ -55,6 +55,42 @@ public sealed class FirstBattlesTests
         Assert.Equal((2, 3), (before, pupil.Told.Count - before));
     }
 
+    /// <summary>Nobody is taught what he has done by himself, also when he has taken the battle up in between.</summary>
+    [Fact]
+    public void Who_has_recruited_hears_nothing_of_it()
+    {
+        using var game = new Headless();
+        var board = Begin(game, 0);
+        var pupil = new Pupil(game);
+        while (TeachManager.isActive()) Assert.True(pupil.Follow());
+        board.setCurSelectTile(board.getTileDataByIdx(5003)!, false);
+        var screen = game.World.Find<GameUI>()!;
+        game.Click(screen.getCmdObj(GameCmd.CMD_TAG_PRODUCT)!.Find("Button")!);
+        game.Run(0.6f);
+        game.Click(screen.OpenedByCommand.Thing!);
+        TakeUpInRound2(game, board);
+        game.Run(3);
+        Assert.False(TeachManager.isActive());
+    }
+
+    /// <summary>The question lies over the window that the lesson has opened. "No" leads back to it, and to the same words.</summary>
+    [Fact]
+    public void Who_does_not_end_the_lesson_goes_on_with_the_same_step()
+    {
+        using var game = new Headless();
+        Begin(game, 1);
+        var pupil = new Pupil(game);
+        while (UIManager.getCurActiveDialog() is not ui_generalSelect) Assert.True(pupil.Follow());
+        game.RunUntil(static () => World.Current.Find<GuidView>() is { isTweening: false });
+        var words = game.World.Find<GuidView>()!.Words;
+        game.Press(Key.Escape);
+        game.Run(0.6f);
+        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        game.Press(Key.Escape);
+        game.Run(2);
+        Assert.True(UIManager.getCurActiveDialog() is ui_generalSelect && game.World.Find<GuidView>()?.Words == words);
+    }
+
     /// <summary>Nobody is recruited where somebody stands: the town is explained when it is free.</summary>
     [Fact]
     public void The_lesson_of_a_town_waits_until_nobody_stands_in_it()

@@ -155,6 +155,7 @@ public sealed partial class TeachManager
     internal void End()
     {
         PutAway();
+        foreach (var pages in UIManager.findViewAndDialogById(View_Id.ui_teachInstruction)) UIManager.DestoryView(pages);
         if (mGameTeachDataList.Length > 0) (mCurGameTeachIndex, mTeachIndex) = (mGameTeachDataList.Length - 1, mGameTeachDataList[^1].mTeachDatas.Length);
         LeaveLead();
     }

@@ -61,6 +61,9 @@ public sealed class ui_teachInstruction : BaseUI
         Finish();
     }
 
+    /// <summary>Asks whether to end the lesson, as everywhere in it.</summary>
+    public void keyExit() => TeachManager.AskToEnd();
+
     void Turn(int way)
     {
         AudioManager.playAudio("click_button");

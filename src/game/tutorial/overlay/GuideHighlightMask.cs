@@ -78,17 +78,22 @@ public sealed class GuideHighlightMask : MeshGraphic
         var ring = Outline(half).ToArray();
         // From the edge of the hole outwards; what lies beyond the screen is not drawn.
         (float Out, Colour Colour)[] rings = [(0, edge), (Edge, edge), (Edge, dusk), (Dusk, dark), (FarAway, dark)];
-        for (var r = 0; r < rings.Length; r++)
-            foreach (var (point, way) in ring) Add(point + way * rings[r].Out, rings[r].Colour);
-        for (var r = 0; r < rings.Length - 1; r++)
-            for (var i = 0; i < ring.Length; i++)
-            {
-                var (inner, next) = (r * ring.Length + i, r * ring.Length + (i + 1) % ring.Length);
-                mesh.Triangle(inner, next, inner + ring.Length);
-                mesh.Triangle(next, next + ring.Length, inner + ring.Length);
-            }
+        Fill(ring, rings, first: 0);
+        // In a wide hole a ring shows where the click belongs.
+        if (Touchable < 1) Fill([.. Outline(half * Touchable)], [(0, edge), (Edge, edge)], first: ring.Length * rings.Length);
 
-        void Add(Vector2 point, Colour colour) => mesh.Corner(middle.X + point.X, middle.Y + point.Y, colour);
+        void Fill((Vector2 Point, Vector2 Way)[] line, (float Out, Colour Colour)[] bands, int first)
+        {
+            foreach (var (away, colour) in bands)
+                foreach (var (point, way) in line) mesh.Corner(middle.X + point.X + way.X * away, middle.Y + point.Y + way.Y * away, colour);
+            for (var band = 0; band < bands.Length - 1; band++)
+                for (var i = 0; i < line.Length; i++)
+                {
+                    var (inner, next) = (first + band * line.Length + i, first + band * line.Length + (i + 1) % line.Length);
+                    mesh.Triangle(inner, next, inner + line.Length);
+                    mesh.Triangle(next, next + line.Length, inner + line.Length);
+                }
+        }
     }
 
     /// <summary>Points around the hole, each with the way out.</summary>
