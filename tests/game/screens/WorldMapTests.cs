@@ -357,17 +357,16 @@ public sealed class WorldMapTests
         Assert.Equal(sign, string.Join(' ', offers.Where(name => map.Object.Find("Canvas/bg/rightPanel")!.Find(name)!.Active)));
     }
 
-    /// <summary>The player went from the results of a lost battle to his troops first.</summary>
-    [Theory]
-    [InlineData(game_ChapterState.game_ActivityChapter, 1), InlineData(game_ChapterState.game_ChapterTwo, 1)]
-    public void A_lost_battle_waits_on_the_map_for_another_try(game_ChapterState chapter, int level)
+    /// <summary>Somebody makes it while the player looks at his map.</summary>
+    [Fact]
+    public void The_first_gift_code_brings_the_way_to_its_page()
     {
         using var game = new Headless();
-        game.OpenMap(ui_campSelect.openAll);
-        (Battles.Chosen, Battles.IsTriedAgain) = (BattleStart.Of(chapter, level), true);
-        bigMap.showView();
-        game.Run(2);
-        Assert.Equal(GameConfigData.mLevelDatas[chapter][level].mName, game.World.Find<ui_missionDetail>()!.Object.Get<Text>("Canvas/Panel/rightPanel/txt_name").Content);
+        var way = game.OpenMap().Object.Find("Canvas/bg/ui_topComp/menu/btn_service")!;
+        Assert.False(way.Active);
+        GiftCodes.Redeem = static (_, _) => { };
+        game.Run(1.5f);
+        Assert.True(way.Active);
     }
 
     [Fact]

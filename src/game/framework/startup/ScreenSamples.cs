@@ -10,7 +10,7 @@ static partial class ScreenSamples
         View_Id.CinemaView => ["General", "Chronicler", "Ending"],
         View_Id.ChapterOpening => [.. Enumerable.Range(1, ChapterTales.Epilogue).Select(NumberText.Of)],
         View_Id.ui_MissionDetail => ["Legions"],
-        View_Id.ui_settlement => ["Won", "Lost", "Fallen", "Challenge", "Endless", "EndlessWon", "Many", "LastOfAll", "Greeks"],
+        View_Id.ui_settlement => ["Won", "Lost", "Fallen", "Challenge", "Endless", "EndlessWon", "Many", "Ninth", "LastOfAll", "Greeks"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
         View_Id.ui_MonthlyCard => ["Running"],
@@ -57,6 +57,7 @@ static partial class ScreenSamples
             "Endless" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[0] },
             "EndlessWon" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[^1] },
             "Greeks" => result with { Chapter = game_ChapterState.game_ChapterTwo, Money = 300, Fighters = [new(1571) { Count = 4 }, new(1572)] },
+            "Ninth" => result with { Chapter = EndlessWar.WonBefore, IsFirstPass = true, IsFrontier = true, Money = 1200, Medal = 45, GoldOfStars = [15, 0, 30] },
             "LastOfAll" => result with { IsFirstPass = true, EndsCampaign = true, Money = 3600, Medal = 120, GoldOfStars = [30, 0, 60] },
             _ => result with { OwnLevel = PlayerData.getPlayerLevel() - 1, IsFirstPass = true, Money = 240, Medal = 13, GoldOfStars = [4, 0, 9], IsFrontier = true },
         };

@@ -4,7 +4,9 @@
 public sealed class ui_Questionnaire : BaseUI
 {
     const string Question = "Prefabs/Item/item_Question", Option = "Prefabs/Item/item_OptionToggle";
-    const float ShowSeconds = 0.3f;
+    const float ShowSeconds = 0.3f, NodSeconds = 0.15f;
+
+    static readonly Colour open = Colour.Parse("#F0806A");
 
     [Control("Canvas/Panel/bg/sv/Viewport/Content")] SceneObject mQuestionContent = null!;
     [Control("Canvas/Panel/bg/btn_submit")] Button mSubmitBtn = null!;
@@ -31,7 +33,9 @@ public sealed class ui_Questionnaire : BaseUI
         {
             mSelectList[question.mId] = 0;
             var item = mItemPosYDic[question.mId] = World.Current.Create(Question, mQuestionContent)!;
-            item.Get<Text>("txt_question").Content = question.mQuestion;
+            var words = item.Get<Text>("txt_question");
+            var answered = words.Colour;
+            words.Content = question.mQuestion;
             foreach (var (place, answer) in question.mOptionList.Index())
             {
                 var toggle = World.Current.Create(Option, item.Find("options"))!;
@@ -41,6 +45,7 @@ public sealed class ui_Questionnaire : BaseUI
                     if (!on) return;
                     AudioManager.playAudio("click_select");
                     mSelectList[question.mId] = place + 1;
+                    words.Colour = answered;
                 });
             }
         }
@@ -49,11 +54,11 @@ public sealed class ui_Questionnaire : BaseUI
     void Submit()
     {
         AudioManager.playAudio("click_button");
-        QuestionnaireConfig[] open = [.. Questions.Where(question => mSelectList[question.mId] == 0 && !question.mAllowSwitchOff)];
-        if (open.Length > 0)
+        QuestionnaireConfig[] left = [.. Questions.Where(question => mSelectList[question.mId] == 0 && !question.mAllowSwitchOff)];
+        if (left.Length > 0)
         {
-            Toast(Msg.getMsgByKey("key_feedbackquestion_notfinish", open.Length));
-            ShowQuestion(mItemPosYDic[open[0].mId]);
+            Toast(Msg.getMsgByKey("key_feedbackquestion_notfinish", left.Length));
+            ShowQuestion(mItemPosYDic[left[0].mId]);
         }
         else if (MsgDialog.showDialog() is { } ask)
         {
@@ -63,8 +68,11 @@ public sealed class ui_Questionnaire : BaseUI
         }
     }
 
+    /// <summary>Brings a question into sight, and lets it stand out until it is answered.</summary>
     void ShowQuestion(SceneObject question)
     {
+        question.Get<Text>("txt_question").Colour = open;
+        question.Tween(NodSeconds, Ease.SineOut).Scale(1.03f).ThereAndBack(1);
         var hidden = Math.Max(0, mQuestionContent.Box!.Height - mQuestionContent.Parent!.Box!.Height);
         mQuestionContent.Tween(ShowSeconds).AnchoredY(Math.Min(-question.Box!.Position.Y - question.Box.Height / 2, hidden));
     }

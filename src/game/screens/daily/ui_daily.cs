@@ -87,13 +87,13 @@ public sealed partial class ui_daily : BaseUI
     /// <summary>Where several pages call the player, the first of these opens.</summary>
     static readonly ActivityType[] callers = [ActivityType.rouletteType, ActivityType.sevenDayType, ActivityType.dailyTaskType, ActivityType.dailyType];
 
-    /// <summary>A page that calls the player, else the one with the most to see.</summary>
+    /// <summary>A page where something can be fetched, else one with news, else the one with the most to see.</summary>
     static ActivityType FirstPage
     {
         get
         {
             var most = FortuneWheel.IsThere ? ActivityType.rouletteType : SevenDayActivityManager.enable() ? ActivityType.sevenDayType : ActivityType.dailyTaskType;
-            return callers.Where(static type => PageOf(type).Mark.IsShown).Append(most).First();
+            return callers.Where(static type => PageOf(type).Mark.Waits).Concat(callers.Where(static type => PageOf(type).Mark.IsShown)).Append(most).First();
         }
     }
 

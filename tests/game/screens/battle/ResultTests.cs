@@ -44,12 +44,12 @@ public sealed class ResultTests
         Assert.Equal((0, 0, 0, 0), State);
     }
 
-    /// <summary>Nobody is left to fight; Enter leads to the preparation of the same battle.</summary>
+    /// <summary>Nobody is left to fight; Enter leads to the preparation of the same battle, and so does the way over the player's troops.</summary>
     [Theory]
-    [InlineData(game_ChapterState.game_ChapterOne, 0)]
-    [InlineData(game_ChapterState.game_ActivityChapter, 3)]
-    [InlineData(game_ChapterState.game_ChallengeChapter, 8)]
-    public void A_defeat_says_why_and_leads_to_another_try(game_ChapterState chapter, int level)
+    [InlineData(game_ChapterState.game_ChapterOne, 0, false), InlineData(game_ChapterState.game_ChapterOne, 0, true)]
+    [InlineData(game_ChapterState.game_ActivityChapter, 3, false), InlineData(game_ChapterState.game_ActivityChapter, 3, true)]
+    [InlineData(game_ChapterState.game_ChallengeChapter, 8, false)]
+    public void A_defeat_says_why_and_leads_to_another_try(game_ChapterState chapter, int level, bool isOverTroops)
     {
         using var game = new Headless();
         GameLoader.initData();
@@ -63,7 +63,14 @@ public sealed class ResultTests
         Assert.Equal((false, Msg.getMsgByKey("key_lost_nobody")), (board.Result!.IsWon, board.Result.Reason));
         game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(2);
-        game.Press(Key.Enter);
+        if (isOverTroops)
+        {
+            game.Click("troop_btn");
+            game.RunUntil(() => UIManager.GetCurrView() is ui_troopPage);
+            game.Run(1);
+            game.Press(Key.Escape);
+        }
+        else game.Press(Key.Enter);
         game.RunUntil(() => game.World.Find<ui_missionDetail>() != null);
         game.Run(0.5f);
         var battle = chapter == game_ChapterState.game_ChallengeChapter ? GameConfigData.mChallengeLevelDatas[chapter][level] : GameConfigData.mLevelDatas[chapter][level];
