@@ -34,9 +34,6 @@ public sealed partial class bigMap
     public void flushChapterPanel(bool playAnime)
     {
         ShowChapters();
-        var news = false;
-        for (var chapter = 1; chapter <= Chapters; chapter++) news |= Entry(chapter).Find("RedPoint")!.Active = RedMark.Chapter(chapter).IsShown;
-        mCurChapter.Object.Find("RedPoint")!.Active = news;
         if (playAnime) chapterSelectAnim(isEnter: true);
     }
 
@@ -47,10 +44,12 @@ public sealed partial class bigMap
         // It names the map that lies there, or the list below it.
         mCurChapter.Get<FoldingRoll>()!.IsNeeded = !isChallenge || mIsChapterSelected;
         ShowChallengeRoll(isChallenge);
+        var news = false;
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var (entry, number) = (Entry(chapter), chapter);
             Fill(entry, chapter, isCurrent: !isChallenge && chapter == (int)mCurChapterState);
+            news |= entry.Find("RedPoint")!.Active = RedMark.Chapter(chapter).IsShown;
             if (entry.Get<Button>()!.Click is var click) click.Clear();
             click.Add(() =>
             {
@@ -58,6 +57,7 @@ public sealed partial class bigMap
                 changeChapter((game_ChapterState)number);
             });
         }
+        mCurChapter.Object.Find("RedPoint")!.Active = news;
     }
 
     static void Fill(SceneObject roll, int chapter, bool isCurrent)

@@ -36,7 +36,6 @@ public sealed partial class bigMap
             Entry(2).Find("teachArrow")!.Active = false;
         }
         if (mIsChapterSelected) FoldChapters();
-        Entry((int)chapterState).Find("RedPoint")!.Active = mCurChapter.Object.Find("RedPoint")!.Active = false;
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
         {
             // Until now the battles of the old map could be chosen, and one was.
