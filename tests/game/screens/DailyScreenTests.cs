@@ -83,6 +83,19 @@ public sealed class DailyScreenTests
     }
 
     /// <summary>A spin is stored before the wheel turns, and shown when it stands.</summary>
+    /// <summary>Callers outside name their arguments in words.</summary>
+    [Fact]
+    public void The_pack_of_the_day_tells_its_opener_whether_it_can_still_be_bought()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        bool? told = null;
+        var words = new uiParam().setValue("shopIdx", DailyGiftManager.Instance.GetTodayGiftId()).setValue("closeCallback", (Action<bool>)(canBuy => told = canBuy));
+        ((ui_DailyGift)UIManager.LoadDialg(View_Id.ui_DailyGift, words)!).KeyClose();
+        game.Run(1);
+        Assert.True(told);
+    }
+
     [Fact]
     public void The_wheel_draws_a_digit_a_day()
     {

@@ -93,6 +93,20 @@ public sealed class BuffTests(SkillField field) : IClassFixture<SkillField>
         Assert.Empty(me.bufflogic.buffDic);
     }
 
+    [Fact]
+    public void Buffs_come_back_from_their_block()
+    {
+        var buffs = field.With(0).Me.bufflogic;
+        buffs.AddBuff(GameConfigData.mBuffConfig[1], 2, 3, 325);
+        using var block = new MemoryStream();
+        using BinaryWriter writer = new(block);
+        buffs.SaveBuff(writer);
+        block.Position = 0;
+        using BinaryReader reader = new(block);
+        Assert.Equivalent(buffs.buffDic, BuffLogic.LoadBuff(reader).buffDic);
+        Assert.Equal(block.Length, block.Position);
+    }
+
     /// <summary>Two reasons to stand still: the end of one is not the end of the other, and what a unit can by itself stays.</summary>
     [Fact]
     public void One_end_is_not_the_end_of_both()

@@ -65,6 +65,7 @@ public sealed class ResultTests
         game.Run(2);
         if (isOverTroops)
         {
+            GuideManager.beginsByItself = false;
             game.Click("troop_btn");
             game.RunUntil(() => UIManager.GetCurrView() is ui_troopPage);
             game.Run(1);
