@@ -62,7 +62,7 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Whether it may attack that tile now.</summary>
-    public bool attackAble(BoardTileLogic tile, bool refind)
+    [Outside] public bool attackAble(BoardTileLogic tile, bool refind)
     {
         if (IsAttacked || !canBattleAble()) return false;
         if (refind && attackAbleTile.Count == 0) getAttackAbleList(true);
