@@ -106,7 +106,7 @@ sealed class Campaign : IDisposable
         FirstArmy.Give();
         claims?.Take();
         var start = BattleStart.Of(chapter, level);
-        var legions = Habits.Prepare(start.Row!.mMaxLegionNum, LegionsOf(chapter + 1));
+        var legions = Habits.Prepare(start, LegionsOf(chapter + 1));
         foreach (var legion in legions) LegionManager.Instance.AddUseLegion(legion.mId, chapter, level);
         var army = legions.SelectMany(static legion => legion.Armies).Where(static army => army.IsWhole).ToArray();
         var troops = army.Select(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)!.getLevel() + 1).DefaultIfEmpty().Average();
@@ -123,6 +123,6 @@ sealed class Campaign : IDisposable
         claims?.EndBattle(game.World.Find<BoardLogic>()?.Result);
         PlayerData.saveToFile();
         var stars = game.World.Find<BoardLogic>()?.Result?.Stars ?? 0;
-        return new(start.Row.mPrefab, start.Row.mPreLevel != Global.invalid, result.IsWon, 1, 0, strength, result.Rounds, result.Losses, stars, PlayerData.Money, PlayerData.Medal, army.Length, troops, generals, []);
+        return new(start.Row!.mPrefab, start.Row.mPreLevel != Global.invalid, result.IsWon, 1, 0, strength, result.Rounds, result.Losses, stars, PlayerData.Money, PlayerData.Medal, army.Length, troops, generals, []);
     }
 }

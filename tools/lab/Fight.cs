@@ -41,7 +41,7 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
         }
     }
 
-    /// <summary>With the player's own people, as the map sends them out.</summary>
+    /// <summary>With the player's own people, healed as far as his silver goes.</summary>
     static BattleStart WithOwn(BattleStart start) => start.EndlessRow != null ? start with { Troops = [.. EndlessWar.Marching().Select(static troop => troop.m_idx)] }
-        : start.With([.. LegionManager.Instance.GetLegions().Take(start.Row?.mMaxLegionNum ?? 0)]);
+        : start.With(Habits.March(start));
 }

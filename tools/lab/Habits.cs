@@ -12,17 +12,13 @@ static class Habits
     /// <summary>The last class of those who walk or ride; engines and ships follow.</summary>
     const pieces_type Walkers = (pieces_type)350;
 
-    /// <param name="count">How many legions the battle takes.</param>
-    /// <param name="soon">How many the next chapter will take: whoever looks ahead raises them in time.</param>
-    public static List<LegionData> Prepare(int count, int soon)
+    /// <param name="soon">How many legions the next chapter will take: whoever looks ahead raises them in time.</param>
+    public static IReadOnlyList<LegionData> Prepare(BattleStart battle, int soon)
     {
-        for (var i = 0; i < Math.Max(count, soon); i++) Fill(LegionManager.Instance.GetLegionByIdx(i));
-        var legions = LegionManager.Instance.GetCanUseLegion().Take(count).ToList();
-        var armies = legions.SelectMany(static legion => legion.Armies).Where(static army => army.IsWhole).ToList();
+        for (var i = 0; i < Math.Max(battle.Row!.mMaxLegionNum, soon); i++) Fill(LegionManager.Instance.GetLegionByIdx(i));
+        var armies = March(battle).SelectMany(static legion => legion.Armies).Where(static army => army.IsWhole).ToList();
         var troops = armies.ConvertAll(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)!);
         var generals = armies.ConvertAll(static army => GeneralManager.Instance.getGeneralById(army.mGeneralId)!);
-        foreach (var troop in troops.OrderBy(static troop => troop.RecoverCost))
-            Take(TroopOffers.Healing(troop));
         var reserve = RaisedOfHundred * troops.Sum(static troop => troop.Row.mRecoverHpCost);
         Study(troops, reserve);
         foreach (var troop in troops.Where(static troop => troop.Row.mRankupPieceId != Global.invalid)) Take(TroopOffers.Advance(troop));
@@ -30,8 +26,17 @@ static class Habits
         Drill(troops, generals, reserve);
         // Gold goes into lessons when no place is empty any more.
         if (LegionManager.Instance.getFullLegionCount() >= soon) Teach(generals);
+        var legions = March(battle);
         PlayerData.saveToFile();
         return legions;
+    }
+
+    /// <summary>The legions with which the preparation of a battle opens, healed as far as the silver goes.</summary>
+    public static IReadOnlyList<LegionData> March(BattleStart battle)
+    {
+        var march = global::March.Best(battle);
+        Take(TroopOffers.Healing(march.Payable));
+        return march.Legions;
     }
 
     static void Fill(LegionData legion)

@@ -40,7 +40,7 @@ static partial class ScreenSamples
             "Lost" => result with { Counsel = new Counsel.Train(12, 5), Defeat = new(Msg.getMsgByKey("key_lost_late", 12), StarTasks.HeadlineWords) { HowFar = new Tally(3, 5).Words("key_count_beaten") } },
             "Fallen" => result with
             {
-                Counsel = new Counsel.Heal([0, 1], [0, 1]),
+                Counsel = new Counsel.Heal([0, 1]),
                 Defeat = new(Msg.getMsgByKey("key_lost_fallen"), Msg.getMsgByKey("key_aim_keep", GameConfigData.mPiecesConfig[1001].mName))
                 {
                     HowFar = new Tally(7, 12).Words("key_count_round"),

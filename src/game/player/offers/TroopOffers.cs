@@ -71,7 +71,7 @@ public static class TroopOffers
         if (troop.getHpPercent() >= 1) return;
         FreeHealing.Use();
         troop.Cure();
-    }, RewardType.TYPE_MONEY, FreeHealing.IsThere ? 0 : troop.OwnRecoverCost);
+    }, RewardType.TYPE_MONEY, FreeHealing.IsThere ? 0 : troop.RecoverCost);
 
     /// <summary>All of them at once, as legions are healed.</summary>
     public static Offer Healing(IReadOnlyList<SpecialTroop> troops) => new(() =>

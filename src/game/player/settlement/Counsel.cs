@@ -1,12 +1,11 @@
 /// <summary>The one thing that would help a beaten player most, out of those that he can do at once.</summary>
 public abstract record Counsel
 {
-    /// <summary>Legions with too little strength: these should be healed before they march again.</summary>
-    /// <param name="March">With whom he would march then.</param>
-    public sealed record Heal(IReadOnlyList<int> Legions, IReadOnlyList<int> March) : Counsel;
+    /// <summary>These are hurt, and the army would be worth far more if they were healed.</summary>
+    public sealed record Heal(IReadOnlyList<int> Legions) : Counsel;
 
-    /// <summary>There was room for these, or they are much better than those who went.</summary>
-    public sealed record TakeAlong(IReadOnlyList<int> Legions, IReadOnlyList<int> March) : Counsel;
+    /// <summary>These could have filled empty places.</summary>
+    public sealed record TakeAlong(IReadOnlyList<int> Legions) : Counsel;
 
     /// <summary>His units hardly struck.</summary>
     public sealed record Strike(int Blows, int Rounds) : Counsel;
@@ -28,13 +27,10 @@ public abstract record Counsel
         // The endless war has no row, and takes everybody along.
         if (board.Start.Row is not { mMaxLegionNum: > 0 and var places }) return null;
         var legions = LegionManager.Instance.GetCanUseLegion().ToLookup(static legion => LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
-        LegionData?[] away = [.. legions[true], .. Enumerable.Repeat<LegionData?>(null, Math.Max(places - legions[true].Count(), 0))];
-        // Where ships were set up they are of use.
-        var hasShips = board.mBoardData.OwnTroops.Any(Deployment.IsShip);
-        var advice = new MarchAdvice(away, legions[false], troop => hasShips || !Deployment.IsShip(troop));
-        int[] march = [.. advice.March.Select(static legion => legion.mId)];
-        return advice.Hurt.Count > 0 ? new Heal([.. advice.Hurt.Select(static legion => legion.mId)], march)
-            : advice.Forgotten.Count > 0 ? new TakeAlong([.. advice.Forgotten.Select(static legion => legion.mId)], march) : null;
+        var march = March.Best(legions[false], places, SetupGround.Of(board.Start), legions[true]);
+        if (march.NeedsHealing) return new Heal([.. march.Legions.Where(legion => legion.Troops.Any(march.Payable.Contains)).Select(static legion => legion.mId)]);
+        int[] athome = [.. march.Legions.Except(legions[true]).Select(static legion => legion.mId)];
+        return athome.Length > 0 ? new TakeAlong(athome) : null;
     }
 
     /// <summary>Of a battle that was taken up nobody knows how it began.</summary>

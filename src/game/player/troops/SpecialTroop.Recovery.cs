@@ -7,11 +7,8 @@ public sealed partial class SpecialTroop
     /// <summary>When that began.</summary>
     public string m_OnPressReCoverTime { get; set; } = "1";
 
-    /// <summary>What its full strength costs when a whole legion is healed: every hundredth that was begun counts.</summary>
+    /// <summary>What its full strength costs: every hundredth that was begun counts.</summary>
     public int RecoverCost => getHpPercent() >= 1 ? 0 : (int)MathF.Ceiling((1 - getHpPercent()) * 100) * Row.mRecoverHpCost;
-
-    /// <summary>What its full strength costs when it is healed alone: whole hundredths.</summary>
-    public int OwnRecoverCost => (int)MathF.Round((1 - getHpPercent()) * 100) * Row.mRecoverHpCost;
 
     /// <summary>Back at full strength.</summary>
     public void Cure()

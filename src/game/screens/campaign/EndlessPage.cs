@@ -82,11 +82,11 @@ public sealed class EndlessPage : BaseUI
         OutlookCard.ShowSides(card, outlook);
         var water = card.Find("water")!;
         water.Active = outlook.TellsOfShips(marching);
-        card.Box!.Height += (water.Active ? OutlookCard.ShowWater(water, outlook) : 0) - lineHeight;
+        card.Box!.Height += (water.Active ? OutlookCard.ShowWater(water, outlook, marching, outlook.Ground.Fill(marching, static _ => 1).Count(static post => post.IsInTransport)) : 0) - lineHeight;
         card.Active = true;
         field.Height -= card.Box.Height;
         field.Position += new Vector2(0, card.Box.Height / 2);
-        root.Get<Text>("txt_march").Content = Msg.getMsgByKey("key_endlessMarch", marching.Count, outlook.Places) + "\n" + Msg.getMsgByKey("key_challengeOwnLevel", OutlookCard.BestLevel);
+        root.Get<Text>("txt_march").Content = Msg.getMsgByKey("key_endlessMarch", marching.Count, outlook.Ground.Places) + "\n" + Msg.getMsgByKey("key_challengeOwnLevel", OutlookCard.BestLevel);
     }
 
     static void ShowMarcher(SceneObject cell, SpecialTroop troop, float width)

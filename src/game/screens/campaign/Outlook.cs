@@ -1,16 +1,13 @@
 /// <summary>What the player can know of a battle before it: who stands on either side, and how many of his ships would find water.</summary>
 /// <param name="Ours">Whom the level itself gives him, and his allies.</param>
-/// <param name="ShipPlaces">Places on which a ship can be set up.</param>
-sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, int ShipPlaces)
+/// <param name="Ground">Where his own troops can be set up.</param>
+sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
 {
-    /// <summary>So many troops can be set up.</summary>
-    public int Places { get; init; }
-
     /// <summary>Most enemies come in ships, and the player's have room.</summary>
-    public bool IsAtSea => ShipPlaces > 0 && 2 * Enemies.Units.Count(static unit => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy) > Enemies.Units.Length;
+    public bool IsAtSea => Ground.ShipPlaces > 0 && 2 * Enemies.Units.Count(static unit => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy) > Enemies.Units.Length;
 
     /// <summary>Whether the player has to read of water: not if he has no ships and could send none.</summary>
-    public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => ShipPlaces > 0 || troops.Any(Deployment.IsShip);
+    public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => Ground.ShipPlaces > 0 || troops.Any(Deployment.IsShip);
 
     /// <param name="battle">What raises the levels of both sides, where something does.</param>
     public static Outlook Of(BoardData level, BattleStart? battle = null)
@@ -18,8 +15,7 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, int ShipPlaces)
         var camp = level.getUserCampId();
         var armies = (from tile in level.mTiles.Values from unit in tile.mPieces
                       where unit.mPlayerId >= 0 && !unit.m_ishide && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null select unit).ToLookup(unit => unit.mCampId == camp);
-        BoardTile[] places = [.. level.mTiles.Values.Where(static tile => tile.mPieces.Exists(static mark => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_troop, GameConfigData.mPiecesConfig[mark.mPiecesIdx])))];
-        return new(SideOf(true, GlobalBuffManager.RanksOfFriends), SideOf(false, GlobalBuffManager.RanksOfEnemies), places.Count(level.CanShipsLie)) { Places = places.Length };
+        return new(SideOf(true, GlobalBuffManager.RanksOfFriends), SideOf(false, GlobalBuffManager.RanksOfEnemies), SetupGround.Of(level));
 
         OutlookSide SideOf(bool isOurs, int ranks)
         {

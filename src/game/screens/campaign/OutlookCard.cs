@@ -50,19 +50,19 @@ static class OutlookCard
         }
     }
 
-    /// <summary>For how many ships there is room, how many the player has, and in a battle at sea what becomes of all others.</summary>
+    /// <summary>For how many ships there is room, how many are chosen, and in red how many land troops find no room on land.</summary>
     /// <returns>How high the line is.</returns>
-    public static float ShowWater(SceneObject line, Outlook outlook)
+    public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop> chosen, int inTransports)
     {
-        var (hasRoom, ships) = (outlook.ShipPlaces > 0, SpecialTroopManager.Instance.getAllTroopList().Count(Deployment.IsShip));
-        var (colour, words) = (hasRoom ? sails : Warning, hasRoom ? Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", outlook.ShipPlaces, ships) : Msg.getMsgByKey("key_outlookNoShips"));
-        var (text, needsTransports) = (line.Get<Text>("Text"), outlook.IsAtSea && ships < outlook.ShipPlaces);
+        var places = outlook.Ground.ShipPlaces;
+        var (colour, words) = places > 0 ? (sails, Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", places, chosen.Count(Deployment.IsShip))) : (Warning, Msg.getMsgByKey("key_outlookNoShips"));
+        var text = line.Get<Text>("Text");
         // What is only a little too long stays on one line, in smaller letters.
-        const float shrunk = 1.25f;
+        const float shrunk = 1.25f, least = 24;
         line.Get<Image>("Icon").Colour = text.Colour = colour;
-        text.Content = needsTransports ? $"{words}\n<color=#F0806A>{Msg.getMsgByKey("key_outlookTransports")}</color>" : words;
-        text.Lines = !needsTransports && text.PreferredWidth < text.Object.Box!.Width * shrunk ? 1 : 3;
-        line.Get<HoverHint>()!.m_msgTextKey = hasRoom && !needsTransports ? "key_outlookTransports" : "";
-        return line.Box!.Height = Math.Max(line.Box.Height, text.PreferredHeight);
+        text.Content = inTransports > 0 ? $"{words}\n<color=#F0806A>{Msg.getMsgByKey("key_outlookAboard", inTransports)}</color>" : words;
+        text.Lines = inTransports == 0 && text.PreferredWidth < text.Object.Box!.Width * shrunk ? 1 : 4;
+        line.Get<HoverHint>()!.m_msgTextKey = places > 0 ? "key_outlookTransports" : "";
+        return line.Box!.Height = Math.Max(least, text.PreferredHeight);
     }
 }

@@ -15,9 +15,10 @@ public sealed partial class ui_missionDetail
             (record, outlook, neededElsewhere) = (read, Outlook.Of(read), LentGenerals.NeededIn(read));
             updateMission();
             ShowGround();
-            ShowOutlook();
             ShowLevels(read);
             MarkLegions();
+            OpenMarch();
+            ShowArmy();
         });
     }
 }

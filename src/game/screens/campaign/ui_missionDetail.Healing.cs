@@ -7,31 +7,28 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/Panel/silver")] SceneObject mSilver = null!;
     [Control("Canvas/Panel/btn_healAll")] PriceButton mHealAll = null!;
 
-    /// <summary>Those at home who want to be healed.</summary>
-    List<LegionData> Hurt => mLegion.FindAll(static legion => legion.RecoverCost > 0 && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
-
-    /// <summary>What the player has, as long as somebody in the list wants to be healed, and one price for all of them.</summary>
+    /// <summary>What the player has, as long as somebody in the list wants to be healed, and one price for the army that is to march.</summary>
     void ShowSilver(string? name = null, DataBundle? data = null)
     {
-        var hurt = mMaxLegionNum > 0 && !IsSaved ? Hurt : [];
-        mSilver.Active = mHealAll.Object.Active = hurt.Count > 0;
+        var isOpen = mMaxLegionNum > 0 && !IsSaved;
+        mSilver.Active = isOpen && mLegion.Exists(static legion => legion.RecoverCost > 0 && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
         mSilver.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
-        if (hurt.Count == 0) return;
-        var healing = TroopOffers.Healing([.. hurt.SelectMany(static legion => legion.Troops)]);
-        mHealAll.Offer(Msg.getMsgByKey("key_healAll"), healing, () =>
+        var army = Army;
+        mHealAll.Object.Active = isOpen && army.Hurt.Count > 0;
+        // Who can pay for nobody is told where silver comes from.
+        var healing = TroopOffers.Healing(army.Payable.Count > 0 ? army.Payable : army.Hurt);
+        mHealAll.Offer(Msg.getMsgByKey("key_healChosen"), healing, () =>
         {
-            if (Selling.Take(this, healing)) Healed(hurt.Select(static legion => legion.mId));
+            if (Selling.Take(this, healing)) Healed();
         });
     }
 
-    /// <summary>Whoever was healed is wanted in this battle, as long as there is room.</summary>
-    void Healed(IEnumerable<int> legions)
+    void Healed()
     {
         AudioManager.playAudio("add_hp");
         if (!IsChallenge) Global.OnEventTDU("tro_cure_level", $"param, {Level.mId}");
-        Choose(legions);
         updateLeftPanel();
-        updateUnitSlot();
+        ShowArmy();
     }
 
     protected override void DestroyStep()
@@ -43,11 +40,7 @@ public sealed partial class ui_missionDetail
     void RestoreTapped(int legionId)
     {
         if (LegionManager.Instance.JudgeLegionIsUsed(legionId)) Toast(Msg.getMsgByKey("key_TroopInService"));
-        else recoverLegion(legionId, () =>
-        {
-            // With a single place another legion takes it.
-            if (mMaxLegionNum == 1 && getTroopPosIdInSlot(legionId) < 0) LegionTapped(legionId);
-        });
+        else recoverLegion(legionId, static () => { });
     }
 
     /// <summary>Asks for the silver that makes a whole legion strong again.</summary>
@@ -58,7 +51,7 @@ public sealed partial class ui_missionDetail
         var offer = TroopOffers.Healing(legion.Troops);
         Selling.Ask(this, offer, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", offer.Price), () =>
         {
-            Healed([legionId]);
+            Healed();
             ac();
         });
     }

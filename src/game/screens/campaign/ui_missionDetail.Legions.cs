@@ -67,7 +67,7 @@ public sealed partial class ui_missionDetail : IClicked
             {
                 if (CellOf(legion.mId)?.Find($"armies/army{i}") is not { } place) continue;
                 if (neededElsewhere.Contains(army.mGeneralId)) MarkAsLent(place, army.mGeneralId);
-                if (outlook is { ShipPlaces: 0 } && SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) is { } troop && Deployment.IsShip(troop)) MarkAsDry(place);
+                if (outlook is { Ground.ShipPlaces: 0 } && SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) is { } troop && Deployment.IsShip(troop)) MarkAsDry(place);
             }
     }
 
@@ -118,42 +118,28 @@ public sealed partial class ui_missionDetail : IClicked
     {
         if (IsLegionLesson) Global.OnEventTDU("gui_3_2", "param,1");
         AudioManager.playAudio("click_button");
-        var slot = getTroopPosIdInSlot(id);
-        // With a single place another legion takes it.
-        var isExchange = slot < 0 && mMaxLegionNum == 1 && getEmptySlotPosIdx() < 0;
-        if (slot < 0 && getEmptySlotPosIdx() < 0 && !isExchange)
+        var place = Array.IndexOf(wanted, id) is >= 0 and var own ? own : FreePlace;
+        if (place < 0)
         {
             Toast(Msg.getMsgByKey("key_haveDeployedEnoughLegions"));
             return;
         }
         m_curSelectTroopId = id;
-        if (LegionManager.Instance.JudgeLegionIsUsed(id))
+        if (LegionManager.Instance.JudgeLegionIsUsed(id)) showIncombatDialog();
+        else if (IsDown(id)) recoverLegion(id, () =>
         {
-            showIncombatDialog();
-            return;
-        }
-        if (IsDown(LegionManager.Instance.GetLegionById(id)!))
-        {
-            RestoreTapped(id);
-            return;
-        }
-        if (isExchange)
-        {
-            if (CellOf(selectLegionId[0]) is { } before) Mark(before, isChosen: false);
-            selectLegionId[0] = id;
-        }
-        else if (slot < 0) selectLegionId[getEmptySlotPosIdx()] = id;
-        else selectLegionId[slot] = Global.invalid;
-        Mark(CellOf(id)!, isChosen: slot < 0);
-        updateUnitSlot();
+            if (wanted[place] != id) Choose(place, id);
+        });
+        else Choose(place, wanted[place] == id ? Global.invalid : id);
     }
 
     /// <summary>Nobody can lead men who are all dead.</summary>
-    static bool IsDown(LegionData legion) => SpecialTroopManager.Instance.getTroopData(legion.mMainArmy.mSpecialTroopId)?.getHpPercent() == 0;
+    static bool IsDown(int legion) => SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(legion)?.mMainArmy.mSpecialTroopId ?? Global.invalid)?.getHpPercent() == 0;
 
     static void Mark(SceneObject cell, bool isChosen)
     {
         var frame = cell.Find("selected")!;
+        if (frame.Active == isChosen) return;
         frame.FinishTweens();
         frame.Active = isChosen;
         if (!isChosen) return;

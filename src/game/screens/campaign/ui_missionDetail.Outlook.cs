@@ -23,6 +23,6 @@ public sealed partial class ui_missionDetail
     float ShowWater(SceneObject line, bool isWanted)
     {
         line.Active = isWanted && mMaxLegionNum > 0 && outlook?.TellsOfShips(mLegion.SelectMany(static legion => legion.Troops)) == true;
-        return line.Active ? OutlookCard.ShowWater(line, outlook!) : 0;
+        return line.Active ? OutlookCard.ShowWater(line, outlook!, selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops), Army.InTransports) : 0;
     }
 }

@@ -11,37 +11,58 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/Panel/rightPanel/slots/txt_count")] Text mSlotCount = null!;
     [Control("Canvas/Panel/rightPanel/ways")] SceneObject mWays = null!;
 
-    /// <summary>The legion in each place, -1 in an empty one.</summary>
-    int[] selectLegionId = [];
+    /// <summary>The legion that each place is for, -1 without one. Whoever has a dead middle troop is seen there, pale, and stands there once it is healed.</summary>
+    int[] wanted = [];
 
-    int mMaxLegionNum => selectLegionId.Length;
+    /// <summary>The legion that stands in each place, -1 in an empty one.</summary>
+    int[] selectLegionId => Array.ConvertAll(wanted, static id => IsDown(id) ? Global.invalid : id);
 
-    /// <summary>Another level has its own places. Whoever was chosen stays so, as many as fit.</summary>
-    public void updateLevelInfo()
+    int mMaxLegionNum => wanted.Length;
+
+    /// <summary>Those who are chosen, and the pale.</summary>
+    March Army => new(wanted.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>(), outlook?.Ground ?? SetupGround.Land);
+
+    /// <summary>Another level has its own places.</summary>
+    public void updateLevelInfo() => wanted = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
+
+    /// <summary>
+    /// Whom the player chose for this battle stands there again, gaps included. Every other battle opens with the best march for the silver at hand, and the
+    /// lesson on legions with an empty place.
+    /// </summary>
+    void OpenMarch()
     {
-        var chosen = selectLegionId.Where(static id => id != Global.invalid).ToArray();
-        selectLegionId = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
-        Choose(chosen);
+        if (IsSaved || FirstGuide.March.IsDueOn(this)) return;
+        var free = mLegion.FindAll(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
+        var chosen = ChosenMarch.For(Level) ?? [.. March.Best(free, mMaxLegionNum, outlook?.Ground ?? SetupGround.Land).Legions.Select(static legion => legion.mId).Order()];
+        Array.Fill(wanted, Global.invalid);
+        foreach (var (place, id) in chosen.Take(mMaxLegionNum).Index())
+            if (free.Exists(legion => legion.mId == id)) wanted[place] = id;
     }
 
-    /// <summary>Into the free places, as far as they can still fight.</summary>
-    void Choose(IEnumerable<int> legions)
+    /// <summary>A legion takes a place, or leaves it. From now on the choice is the player's own.</summary>
+    void Choose(int place, int legion)
     {
-        foreach (var id in legions.Where(id => CanMarch(id) && getTroopPosIdInSlot(id) < 0))
-            if (getEmptySlotPosIdx() is >= 0 and var place) selectLegionId[place] = id;
+        wanted[place] = legion;
+        ChosenMarch.Remember(Level, wanted);
+        ShowArmy();
     }
 
-    /// <summary>For the next preparation. A lesson chooses for itself, and a saved battle has its own.</summary>
-    void RememberMarch()
-    {
-        if (mMaxLegionNum > 0 && !IsSaved) LastMarch.Remember(selectLegionId, mMaxLegionNum);
-    }
-
-    bool CanMarch(int id) => mLegion.Find(legion => legion.mId == id) is { } legion && !LegionManager.Instance.JudgeLegionIsUsed(id) && !IsDown(legion);
+    /// <summary>For one more legion: an empty place, else that of a pale one. With a single place another legion takes it.</summary>
+    int FreePlace => Array.IndexOf(wanted, Global.invalid) is >= 0 and var empty ? empty : mMaxLegionNum == 1 ? 0 : getEmptySlotPosIdx();
 
     public int getEmptySlotPosIdx() => Array.IndexOf(selectLegionId, Global.invalid);
 
     public int getTroopPosIdInSlot(int legionId) => Array.IndexOf(selectLegionId, legionId);
+
+    /// <summary>All that the page tells of the army that is to march.</summary>
+    void ShowArmy()
+    {
+        foreach (var legion in mLegion)
+            if (CellOf(legion.mId) is { } cell) Mark(cell, getTroopPosIdInSlot(legion.mId) >= 0);
+        updateUnitSlot();
+        ShowSilver();
+        ShowOutlook();
+    }
 
     public void updateUnitSlot()
     {
@@ -49,30 +70,30 @@ public sealed partial class ui_missionDetail
         mSlots.Active = mMaxLegionNum > 0;
         mWays.Box!.Position = mWays.Box.Position with { Y = waysHeight + (mMaxLegionNum > 0 ? 0 : Raise) };
         var isSaved = IsSaved;
-        var shown = isSaved ? Fighting() : selectLegionId;
+        var (shown, standing) = isSaved ? (Fighting(), Fighting()) : (wanted, selectLegionId);
         foreach (var id in shown)
         {
             var cell = World.Current.Create(SlotCell, mSlotList)!;
             var legion = LegionManager.Instance.GetLegionById(id);
             cell.Find("empty")!.Active = legion == null && !isSaved;
             cell.Find("flag")!.Active = legion != null;
-            if (legion != null) cell.Get<Image>("flag").Sprite = FlagSprite + legion.mFlag;
+            if (legion != null) (cell.Get<Image>("flag").Sprite, cell.Get<Image>("flag").Alpha) = (FlagSprite + legion.mFlag, standing.Contains(id) ? 1 : Absent);
             cell.Get<Button>()!.Click.Add(() => SlotTapped(id));
         }
-        mSlotCount.Content = $"{shown.Count(static id => id != Global.invalid)}/{mMaxLegionNum}";
+        mSlotCount.Content = $"{standing.Count(static id => id != Global.invalid)}/{mMaxLegionNum}";
     }
 
     /// <summary>The legions that stand in the level's saved battle.</summary>
     int[] Fighting()
     {
         var fighting = LegionManager.Instance.GetAllUseLegion().Where(away => away.State == SavedChapter && away.m_levelId == m_curSelecedLevel).Select(static away => away.m_idx);
-        return [.. fighting.Concat(selectLegionId).Take(mMaxLegionNum)];
+        return [.. fighting.Concat(wanted).Take(mMaxLegionNum)];
     }
 
     float waysHeight;
 
     /// <summary>Who takes an empty place: the first who can march, else the first of the dead, whose healing is offered then.</summary>
-    LegionData? NextFree => mLegion.FindAll(legion => getTroopPosIdInSlot(legion.mId) < 0 && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId)).OrderBy(IsDown).FirstOrDefault();
+    LegionData? NextFree => mLegion.FindAll(legion => !wanted.Contains(legion.mId) && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId)).OrderBy(static legion => IsDown(legion.mId)).FirstOrDefault();
 
     /// <summary>Brings the list of legions. Where it is in sight already the next legion takes an empty place, and whoever stood in a place leaves it.</summary>
     void SlotTapped(int id)

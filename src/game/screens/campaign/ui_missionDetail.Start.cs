@@ -51,16 +51,13 @@ public sealed partial class ui_missionDetail
         AudioManager.playAudio("click_button");
         Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
-            var fought = Fighting();
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
             givenUp = m_curSelecedLevel;
-            Choose(fought);
             ShowWays(isSaved: false, isPlayable: true);
-            updateUnitSlot();
             updateLeftPanel();
-            ShowSilver();
+            OpenMarch();
+            ShowArmy();
             ShowGround();
-            ShowOutlook();
             if (!IsChallenge && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
         });
     }
@@ -98,66 +95,41 @@ public sealed partial class ui_missionDetail
         Global.OnEventTDU(opened switch { 0 => "gui_1_1", 1 => "gui_2_1", _ => "gui_3_3" }, "param,1");
     }
 
-    /// <summary>
-    /// One question for all that he may not have thought of: there is one saved battle at most, somebody is hurt, or a better legion stays at home. Who says no
-    /// has lost nothing.
-    /// </summary>
+    /// <summary>One question for all that he may not have thought of: the army is hurt, nobody marches, or a saved battle would be lost. Who says no has lost nothing.</summary>
     public void checkGameStart()
     {
-        var (isLost, advice, down, dry) = (PendingBattle.Exists, Advice(), WithoutStrength(), WithoutWater());
-        if (!isLost && !advice.IsNeeded && dry.Count == 0)
-        {
-            keyStartGame(isContinue: false);
-            return;
-        }
+        var (isLost, army) = (PendingBattle.Exists, Army);
+        var isAlone = mMaxLegionNum > 0 && mLegion.Count > 0 && army.Now == 0 && !army.NeedsHealing;
         List<string> words = [];
-        if (advice.Forgotten.Count > 0) words.Add(Msg.getMsgByKey("key_legionsLeft", WordList.Names(advice.Forgotten.Select(static legion => legion.mName))));
-        if (down.Count > 0) words.Add(Msg.getMsgByKey("key_withoutStrength", WordList.Names(down)));
-        if (dry.Count > 0) words.Add(Msg.getMsgByKey("key_withoutWater", WordList.Names(dry)));
-        if (advice.Hurt.Count > 0) words.Add(Msg.getMsgByKey("key_legionsHurt", WordList.Names(advice.Hurt.Select(static legion => legion.mName)), Healing(advice).Price));
-        else if (dry.Count > 0 && !advice.IsNeeded) words.Add(Msg.getMsgByKey("key_marchAllTheSame"));
+        if (army.NeedsHealing) words.Add(Msg.getMsgByKey("key_marchHeal", PartOf(army.Now), TroopOffers.Healing(army.Payable).Price, PartOf(army.Healed)));
+        if ((army.NeedsHealing || isAlone) && army.Unfit.Any()) words.Add(Msg.getMsgByKey("key_marchStay", WordList.Names(army.Unfit.Select(static legion => legion.mName))));
+        if (isAlone) words.Add(Msg.getMsgByKey(isLost ? "key_marchAlone" : "key_addTroop_txt"));
         if (isLost) words.Add(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
-        else if (advice.Forgotten.Count > 0 && !Chosen.Any()) words.Add(Msg.getMsgByKey("key_addTroop_txt"));
-        if (advice.IsNeeded) Ask(string.Join("\n", words), advice);
-        else Ask(string.Join("\n", words), March);
+        if (words.Count == 0) MarchOff();
+        else if (army.NeedsHealing) Ask(string.Join("\n", words), army);
+        else Ask(string.Join("\n", words), MarchOff);
+
+        int PartOf(float worth) => (int)MathF.Round(100 * worth / army.Whole);
     }
 
-    void March()
+    void MarchOff()
     {
         if (PendingBattle.Exists) PendingBattle.GiveUp();
         keyStartGame(isContinue: false);
     }
 
-    /// <summary>The golden answer follows the advice, the other one marches as it is, and the cross leads back. None is golden when a saved battle would be lost.</summary>
-    void Ask(string question, MarchAdvice advice)
+    /// <summary>The golden answer heals first, the other one marches as it is, and the cross leads back. None is golden when a saved battle would be lost.</summary>
+    void Ask(string question, March army)
     {
         if (MsgDialog.showDialog() is not { } box) return;
         (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm) = (question, DialogType.ChooseUseLongBtn, PendingBattle.Exists);
-        (box.m_lefttext2.m_msgTextKey, box.m_righttext2.m_msgTextKey) = ("key_marchAsIs", advice.Hurt.Count > 0 ? "key_healAndTake" : "key_takeAlong");
-        (box.m_ClickYes, box.m_ClickClose) = (March, static () => { });
+        (box.m_lefttext2.m_msgTextKey, box.m_righttext2.m_msgTextKey) = ("key_marchAsIs", "key_healAndTake");
+        (box.m_ClickYes, box.m_ClickClose) = (MarchOff, static () => { });
         box.m_ClickOk = () =>
         {
-            if (advice.Hurt.Count > 0 && !Selling.Take(this, Healing(advice))) return;
-            Array.Fill(selectLegionId, Global.invalid);
-            foreach (var (place, legion) in advice.March.Index()) selectLegionId[place] = legion.mId;
-            March();
+            if (Selling.Take(this, TroopOffers.Healing(army.Payable))) MarchOff();
         };
     }
-
-    static Offer Healing(MarchAdvice advice) => TroopOffers.Healing([.. advice.Hurt.SelectMany(static legion => legion.Troops)]);
-
-    /// <summary>Whoever stands in a battle that is given up is free.</summary>
-    MarchAdvice Advice() => new([.. selectLegionId.Select(LegionManager.Instance.GetLegionById)], mLegion.Where(legion => getTroopPosIdInSlot(legion.mId) < 0),
-        troop => outlook is not { ShipPlaces: 0 } || !Deployment.IsShip(troop));
-
-    IEnumerable<SpecialTroop> Chosen => selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops);
-
-    /// <summary>Troops of the chosen legions that stay at home, since nobody of them can stand.</summary>
-    List<string> WithoutStrength() => [.. Chosen.Where(static troop => troop.getHpPercent() <= 0).Select(static troop => troop.Row.mName)];
-
-    /// <summary>Ships that would find no place: there is no water, or not enough.</summary>
-    List<string> WithoutWater() => outlook == null ? [] :
-        [.. Chosen.Where(static troop => troop.getHpPercent() > 0 && Deployment.IsShip(troop)).Skip(outlook.ShipPlaces).Select(static troop => troop.Row.mName)];
 
     static void Ask(string question, Action yes)
     {
@@ -173,8 +145,6 @@ public sealed partial class ui_missionDetail
     {
         if (isLeaving) return;
         isLeaving = true;
-        // Whoever fights is wanted again, should the battle be lost.
-        if (mMaxLegionNum > 0) LastMarch.Remember(isContinue ? Fighting() : selectLegionId, mMaxLegionNum);
         AudioManager.playAudio("battle_start");
         var start = IsChallenge ? BattleStart.OfChallenge(m_curSelecedLevel, Global.CurGameDifficulty) : BattleStart.Of(m_curChapter, m_curSelecedLevel);
         start = isContinue ? start with { GoesOn = true } : start.With(Deploy());

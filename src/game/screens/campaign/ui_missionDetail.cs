@@ -61,7 +61,6 @@ public sealed partial class ui_missionDetail : BaseUI
         waysHeight = mWays.Box!.Position.Y;
         updateLevelInfo();
         mLegion = LegionManager.Instance.GetCanUseLegion();
-        if (!IsSaved) Choose(LastMarch.Legions);
         mLeftPanel.Get<ScrollBar>("bar").View = mLeftPanel.Get<ScrollView>();
         SlideIn();
         if (IsChallenge) InitChallengeInfoPanel();
@@ -91,7 +90,6 @@ public sealed partial class ui_missionDetail : BaseUI
     {
         if (isLeaving) return;
         isLeaving = true;
-        RememberMarch();
         asked.Closed?.Invoke();
         UIManager.DestoryView(this);
     }

@@ -16,23 +16,22 @@ public sealed partial class ui_settlement
         mDefeat.Box.Position += new Vector2(0, HigherPlace);
         switch (result.Counsel)
         {
-            case Counsel.Heal(var legions, var march):
-                var troops = legions.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops).ToList();
-                var healing = TroopOffers.Healing(troops);
+            case Counsel.Heal(var legions):
+                var healing = TroopOffers.Healing(new March(legions.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>(), SetupGround.Of(Battles.Chosen)).Payable);
                 Advise(Msg.getMsgByKey("key_counselHeal", NamesOf(legions)));
                 mCounsel.Get<PriceButton>("button").Offer(Msg.getMsgByKey("key_RECOVER"), healing, () =>
                 {
                     if (isLeaving || !IsSeen || !Selling.Take(this, healing)) return;
                     AudioManager.playAudio("add_hp");
-                    LastMarch.Remember(march, march.Count);
+                    AddToChoice(legions);
                     Advise(Msg.getMsgByKey("key_counselHealed"));
                     mCounsel.Find("button")!.Active = false;
                 });
                 break;
-            case Counsel.TakeAlong(var legions, var march):
+            case Counsel.TakeAlong(var legions):
                 Advise(Msg.getMsgByKey("key_counselTake", NamesOf(legions)), "key_takeAlong", () =>
                 {
-                    LastMarch.Remember(march, march.Count);
+                    AddToChoice(legions);
                     Leave(Battles.WayToPreparation());
                 });
                 break;
@@ -51,6 +50,11 @@ public sealed partial class ui_settlement
                 Advise(Msg.getMsgByKey("key_counselDrill", troop, level), "key_TROOP", () => LeaveToGrow(View_Id.ui_troop));
                 break;
         }
+    }
+
+    static void AddToChoice(IReadOnlyList<int> legions)
+    {
+        if (Battles.Chosen.Row is { } battle) ChosenMarch.Add(battle, legions);
     }
 
     static string NamesOf(IEnumerable<int> legions) => WordList.Names(legions.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().Select(static legion => legion.mName));

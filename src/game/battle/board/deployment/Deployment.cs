@@ -93,7 +93,10 @@ public sealed class Deployment
     /// <summary>Everybody who is left gets the place that a good officer would give him.</summary>
     public void PlaceAll()
     {
-        foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting)) Place(troop, tile);
+        var ground = SetupGround.Of(board.mBoardData, Marked.Where(IsFree).Select(static tile => tile.mTile));
+        // Among equals foot goes aboard: it can land again and fight.
+        var posts = ground.Fill(waiting.OrderByDescending(Formation.RowOf), board.Start.StrengthOf).Take(PlacesLeft).ToList();
+        foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting, posts)) Place(troop, tile);
     }
 
     /// <summary>A troop goes to another place; whoever stands there takes its own.</summary>

@@ -7,25 +7,22 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     const int Horse = 1;
 
     /// <summary>Who goes where. Who finds no place is not named.</summary>
-    public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops)
+    /// <param name="troops">In the order in which the computer moves them.</param>
+    /// <param name="going">Who finds a place, and on which ground.</param>
+    public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops, IReadOnlyList<SetupGround.Post> going)
     {
-        var ships = troops.Where(Deployment.IsShip).ToList();
+        var ships = going.Select(static post => post.Troop).Where(Deployment.IsShip).ToList();
         // Ships that find no room on the water lie on the beach, where most of the water is.
         var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile)).OrderByDescending(static place => place.IsSea() ? int.MaxValue : place.Around.Count(static beside => beside?.IsSea() == true)).Take(ships.Count).ToList();
-        // Where not everybody finds a place the best go.
-        var best = troops.Except(ships).OrderByDescending(static troop => troop.getLevel()).ThenBy(RowOf).Take(places.Count - berths.Count).ToHashSet();
-        var marching = troops.Where(best.Contains).OrderBy(RowOf).ToList();
         var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
-        // Whoever has no room on land goes aboard: best those who can land again and fight.
-        var aboard = marching.Take(marching.Count - land.Count).Zip(sea).ToList();
-        marching.RemoveAll(troop => aboard.Exists(man => man.First == troop));
+        var aboard = going.Where(static post => post.IsInTransport).Select(static post => post.Troop).Zip(sea).ToList();
+        var marching = going.Select(static post => post.Troop).Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf).ToList();
         var posts = Together(land, marching.Count);
 
         List<BoardTileLogic> afloat = [.. berths, .. aboard.Select(static man => man.Second)];
         var exposure = new Exposure(board, [.. afloat, .. posts]);
         var fleet = ships.Concat(aboard.Select(static man => man.First)).OrderBy(RowOf).Zip(afloat.OrderByDescending(exposure.Of));
         var order = fleet.Concat(marching.Zip(Lines(posts, marching.Count(static troop => RowOf(troop) <= Horse), land, exposure)));
-        // The computer moves them in the order in which they come.
         return [.. troops.Join(order, static troop => troop, static post => post.First, static (_, post) => post)];
     }
 
@@ -92,7 +89,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     }
 
     /// <summary>Foot in front, then horse, then whoever strikes from afar. Ships that shoot lie behind those that ram.</summary>
-    static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch
+    internal static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch
     {
         pieces_type.pieces_type_infantry => 0,
         pieces_type.pieces_type_mountedUnit => Horse,
