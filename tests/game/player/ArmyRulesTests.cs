@@ -41,7 +41,7 @@ public sealed class ArmyRulesTests : IDisposable
         Assert.False(troops.isTroopUsed(1));
     }
 
-    /// <summary>0.7 of its strength lacks a little more than 30 hundredths: a legion pays for 31, one troop alone for 30.</summary>
+    /// <summary>0.7 of its strength lacks a little more than 30 hundredths: each that was begun costs, for one troop as for a legion.</summary>
     [Fact]
     public void Healing_has_its_price()
     {
@@ -50,7 +50,7 @@ public sealed class ArmyRulesTests : IDisposable
         LegionManager.Instance.GetLegionByIdx(0);
         LegionManager.Instance.GoIntoBattleTroop(0, LegionPositon.FirstViceGeneralPos, troop.m_idx);
         PlayerData.Money = 31 * troop.Row.mRecoverHpCost;
-        Assert.Equal((31 * troop.Row.mRecoverHpCost, 30 * troop.Row.mRecoverHpCost), (LegionManager.Instance.RecoverAllTroopInLegion(0), troop.OwnRecoverCost));
+        Assert.Equal((31 * troop.Row.mRecoverHpCost, 31 * troop.Row.mRecoverHpCost), (LegionManager.Instance.RecoverAllTroopInLegion(0), TroopOffers.Healing(troop).Price));
         PlayerData.Money--;
         Assert.Equal(-1, LegionManager.Instance.RecoverAllTroopInLegion(0));
     }

@@ -41,7 +41,7 @@ public sealed class PendingBattleTests
         }
     }
 
-    /// <summary>Yes to one question and no to the next had lost the saved battle. Now there is one, and it names what is lost and who stays at home.</summary>
+    /// <summary>Yes to one question and no to the next had lost the saved battle. Now there is one, and it names what is lost, and that nobody marches whose legion stands there.</summary>
     [Theory]
     [InlineData("btnClose", true)]
     [InlineData("btncancle_long", false)]
@@ -49,7 +49,7 @@ public sealed class PendingBattleTests
     {
         using var game = new Headless();
         game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
-        var (saved, legion) = (Global.MissionFile(0, Campaign.One), LegionManager.Instance.GetLegionById(0)!);
+        var saved = Global.MissionFile(0, Campaign.One);
         File.WriteAllText(saved, "a battle");
         PendingBattle.LookUp();
         LegionManager.Instance.AddUseLegion(0, Campaign.One, 0);
@@ -57,7 +57,7 @@ public sealed class PendingBattleTests
         game.Click("btn_start");
         var question = game.World.Find<MsgDialog>()!.m_showMessage;
         Assert.Contains(GameConfigData.mLevelDatas[Campaign.One][0].mName, question);
-        Assert.Contains(legion.mName, question);
+        Assert.Contains(Msg.getMsgByKey("key_marchAlone"), question);
         game.Click(answer, 0.1f);
         Assert.Equal((remains, remains), (File.Exists(saved), LegionManager.Instance.JudgeLegionIsUsed(0)));
     }

@@ -15,28 +15,28 @@ public sealed class PreparationTests
         for (var won = 0; won < level; won++) PlayerData.updateStarNum(One, won, 0);
     }
 
+    static ui_missionDetail Preparation(Headless game) => game.World.Find<ui_missionDetail>()!;
+
+    /// <summary>Nobody is asked for one dead troop of three among the weakest.</summary>
     [Fact]
-    public void A_chosen_legion_marches_with_everybody_who_has_strength_left()
+    public void The_best_legion_stands_ready_and_marches_with_everybody_who_has_strength_left()
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions));
         LegionManager.Instance.GoIntoBattleTroop(0, LegionPositon.FirstViceGeneralPos, 1);
+        SpecialTroopManager.Instance.getTroopData(0)!.setLevel(9);
         SpecialTroopManager.Instance.getTroopData(1)!.setHpPercent(0);
         game.Click($"level{WithLegions}", 1.5f);
+        Assert.Equal(0, Preparation(game).getTroopPosIdInSlot(0));
 
-        game.Click("legion0");
-        Assert.Equal(0, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
-        // Who stays at home is named first.
         game.Click("btn_start", 0.5f);
-        game.Click("btncancle_long");
-        game.Run(0.5f);
         Assert.Equal([0], Battles.Chosen.Troops);
         Assert.Equal((One, WithLegions), (Battles.Chosen.Chapter, Battles.Chosen.Level));
         Assert.True(LegionManager.Instance.JudgeLegionIsUsed(0));
     }
 
     [Fact]
-    public void Ships_without_water_are_marked_and_named_before_the_start()
+    public void Ships_without_water_are_marked()
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions));
@@ -46,10 +46,6 @@ public sealed class PreparationTests
         var place = game.World.FindAll<Button>().First(static legion => legion.Object.Name == "legion0").Object.Find("armies/army1")!;
         Assert.True(place.Find("sails")!.Active);
         Assert.Contains(Msg.getMsgByKey("key_outlookNoShips"), place.Get<HoverHint>()!.m_words);
-
-        game.Click("legion0");
-        game.Click("btn_start", 0.5f);
-        Assert.Contains(ship.Row.mName, game.World.Find<MsgDialog>()!.m_showMessage);
     }
 
     /// <summary>With what the endless war adds, and the player's sciences.</summary>
@@ -75,60 +71,54 @@ public sealed class PreparationTests
         }
     }
 
-    /// <summary>Whoever was led into a battle last, or chosen for one, is chosen for the next one and for another try, as long as he can march.</summary>
-    [Theory]
-    [InlineData(1, 0)]
-    [InlineData(0, -1)]
-    public void The_last_choice_of_legions_stands_in_every_preparation(float strength, int slot)
+    /// <summary>Nobody changes what the player chose by hand, an empty place among it, until he chooses for another battle. That one opens with the best.</summary>
+    [Fact]
+    public void A_choice_by_hand_comes_back_for_its_battle_alone()
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions + 1));
-        game.Click($"level{WithLegions}", 1.5f);
+        Assert.Equal(0, SlotIn(WithLegions));
         game.Click("legion0");
         game.Press(Key.Escape);
         game.Run(1.5f);
-        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(strength);
-        game.Click($"level{WithLegions + 1}", 1.5f);
-        Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
+        foreach (var (level, slot) in (ReadOnlySpan<(int, int)>)[(WithLegions + 1, 0), (WithLegions, -1)])
+        {
+            Assert.Equal(slot, SlotIn(level));
+            game.Press(Key.Escape);
+            game.Run(1.5f);
+        }
+
+        int SlotIn(int level)
+        {
+            game.Click($"level{level}", 1.5f);
+            return Preparation(game).getTroopPosIdInSlot(0);
+        }
     }
 
-    /// <summary>Should it be lost, whoever fought in a battle that is taken up stands ready for the next try.</summary>
-    [Fact]
-    public void Whoever_takes_up_a_battle_keeps_its_legions_for_the_next_try()
-    {
-        using var game = new Headless();
-        game.OpenMap(static () => Reach(WithLegions));
-        LegionManager.Instance.AddUseLegion(0, One, WithLegions);
-        File.WriteAllText(Global.MissionFile(WithLegions, One), "a battle");
-        game.Click($"level{WithLegions}", 1.5f);
-        Assert.Empty(LastMarch.Legions);
-        game.Click("btn_continue", 0.1f);
-        Assert.Equal([0], LastMarch.Legions);
-    }
-
-    /// <summary>Nobody marches without his legions because he did not see that they are dead: the golden answer heals them and takes them along.</summary>
+    /// <summary>It has none of its strength, so that Start asks. The golden answer heals it, and it stands in its place.</summary>
     [Theory]
     [InlineData("btnok_long", true)]
     [InlineData("btncancle_long", false)]
-    public void Whoever_would_march_without_his_dead_legion_is_asked(string answer, bool isHealed)
+    public void Whoever_would_march_with_a_dead_legion_is_asked(string answer, bool isHealed)
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions));
         PlayerData.Money = 10000;
         SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0);
         game.Click($"level{WithLegions}", 1.5f);
+        Assert.Equal(-1, Preparation(game).getTroopPosIdInSlot(0));
         game.Click("btn_start", 0.5f);
         game.Click(answer, 0.5f);
         Assert.Equal((isHealed ? 1 : 0, isHealed), (Battles.Chosen.Troops.Count, PlayerData.Money < 10000));
     }
 
     [Fact]
-    public void A_place_takes_the_next_legion_and_lets_it_go()
+    public void A_place_lets_its_legion_go_and_takes_the_next()
     {
         using var game = new Headless();
         game.OpenMap(static () => Reach(WithLegions));
         game.Click($"level{WithLegions}", 1.5f);
-        foreach (var slot in (int[])[0, -1])
+        foreach (var slot in (int[])[-1, 0])
         {
             game.Click(game.World.Find<ui_missionDetail>()!.Object.Find("Canvas/Panel/rightPanel/slots/list")!.Child(0));
             Assert.Equal(slot, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
@@ -152,12 +142,13 @@ public sealed class PreparationTests
         Assert.Equal((slot, slot < 0, slot < 0), (game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0), LegionManager.Instance.JudgeLegionIsUsed(0), File.Exists(file)));
     }
 
-    /// <summary>A legion whose first troop is dead is healed before it can be chosen, and is chosen at once when it is paid; an empty place offers that, too.</summary>
+    /// <summary>A legion whose first troop is dead is healed before it can be chosen, and stands in its place when it is paid; the place and the button for the whole army offer that, too.</summary>
     [Theory]
     [InlineData("legion0", 10000, true)]
     [InlineData("legion0", 0, false)]
     [InlineData("btn_restore", 10000, true)]
     [InlineData("LegionCell(Clone)", 10000, true)]
+    [InlineData("btn_healAll", 10000, true)]
     public void The_dead_are_healed_for_silver(string way, int silver, bool isHealed)
     {
         using var game = new Headless();
@@ -170,7 +161,7 @@ public sealed class PreparationTests
         game.Click($"level{WithLegions}", 1.5f);
 
         game.Click(way, 0.5f);
-        if (isHealed) game.Click("btnok");
+        if (game.World.Find<MsgDialog>() != null) game.Click("btnok");
         Assert.Equal(isHealed ? (1f, silver - cost, 0) : (0f, silver, -1), (troop.getHpPercent(), PlayerData.Money, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0)));
         Assert.Equal(!isHealed, troop.m_IsReCoverState);
     }
@@ -185,8 +176,6 @@ public sealed class PreparationTests
         game.OpenMap(static () => Reach(6));
         foreach (var button in way) game.Click(button, 1.5f);
         game.Click("btn_start", 0.5f);
-        // Nobody was chosen, and there are legions.
-        game.Click("btncancle_long", 0.5f);
         Assert.Equal(151, Battles.Chosen.Id);
     }
 

@@ -21,7 +21,7 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
             march = larger;
             left.Remove(larger.Legions[^1]);
         }
-        return march;
+        return new(march.Legions.OrderBy(static legion => legion.mId), ground);
     }
 
     /// <summary>The best march from the legions at home.</summary>

@@ -134,7 +134,7 @@ public sealed partial class ui_missionDetail : IClicked
     }
 
     /// <summary>Nobody can lead men who are all dead.</summary>
-    static bool IsDown(int legion) => SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(legion)?.mMainArmy.mSpecialTroopId ?? Global.invalid)?.getHpPercent() == 0;
+    static bool IsDown(int legion) => SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(legion)?.mMainArmy.mSpecialTroopId ?? Global.invalid)?.getHpPercent() <= 0;
 
     static void Mark(SceneObject cell, bool isChosen)
     {

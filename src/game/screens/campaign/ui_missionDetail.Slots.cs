@@ -33,7 +33,7 @@ public sealed partial class ui_missionDetail
     {
         if (IsSaved || FirstGuide.March.IsDueOn(this)) return;
         var free = mLegion.FindAll(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
-        var chosen = ChosenMarch.For(Level) ?? [.. March.Best(free, mMaxLegionNum, outlook?.Ground ?? SetupGround.Land).Legions.Select(static legion => legion.mId).Order()];
+        var chosen = ChosenMarch.For(Level) ?? [.. March.Best(free, mMaxLegionNum, outlook?.Ground ?? SetupGround.Land).Legions.Select(static legion => legion.mId)];
         Array.Fill(wanted, Global.invalid);
         foreach (var (place, id) in chosen.Take(mMaxLegionNum).Index())
             if (free.Exists(legion => legion.mId == id)) wanted[place] = id;

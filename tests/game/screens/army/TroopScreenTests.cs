@@ -35,7 +35,7 @@ public sealed class TroopScreenTests : IDisposable
     [Fact]
     public void Silver_heals_and_trains_and_whoever_has_too_little_keeps_it()
     {
-        var (silver, healing, training) = (PlayerData.Money, First.OwnRecoverCost, First.nextLevelPrice());
+        var (silver, healing, training) = (PlayerData.Money, First.RecoverCost, First.nextLevelPrice());
         Press("sheet/btn_heal");
         Assert.Equal((1, silver - healing), (First.getHpPercent(), PlayerData.Money));
         Press("sheet/btn_upgrade");
