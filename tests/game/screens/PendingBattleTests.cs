@@ -43,8 +43,8 @@ public sealed class PendingBattleTests
 
     /// <summary>Yes to one question and no to the next had lost the saved battle. Now there is one, and it names what is lost, and that nobody marches whose legion stands there.</summary>
     [Theory]
-    [InlineData("btnClose", true)]
-    [InlineData("btncancle_long", false)]
+    [InlineData("btncancle", true)]
+    [InlineData("btnok", false)]
     public void Whoever_says_no_has_lost_nothing(string answer, bool remains)
     {
         using var game = new Headless();

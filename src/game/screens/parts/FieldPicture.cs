@@ -59,18 +59,15 @@ static class FieldPicture
                 (isOwn ? own : others).Add(new(column, row));
             }
         }
-        picture.LookAt(Front(own, others) ?? new(record.m_tileNum_W / 2f, record.m_tileNum_H / 2f));
+        if (own.Count > 0 && others.Count > 0)
+        {
+            // Between those of both armies who are closest; at the player's own where that shows nobody.
+            var (mine, theirs) = own.SelectMany(_ => others, static (mine, theirs) => (mine, theirs)).MinBy(static pair => Vector2.DistanceSquared(pair.mine, pair.theirs));
+            picture.LookAt((mine + theirs) / 2);
+            if (!picture.Shows((int)mine.X, (int)mine.Y)) picture.LookAt(mine);
+        }
+        else picture.LookAt(own.Concat(others).DefaultIfEmpty(new(record.m_tileNum_W / 2f, record.m_tileNum_H / 2f)).Aggregate(static (sum, place) => sum + place) / Math.Max(own.Count + others.Count, 1));
     }
 
     static PiecesConfig? RowOf(PiecesData unit) => GameConfigData.mPiecesConfig.GetValueOrDefault(unit.mPiecesIdx);
-
-    /// <summary>Between those of both armies who are closest.</summary>
-    static Vector2? Front(List<Vector2> own, List<Vector2> others)
-    {
-        if (own.Count == 0 || others.Count == 0) return own.Count + others.Count == 0 ? null : Average(own.Count > 0 ? own : others);
-        var (mine, theirs) = own.SelectMany(_ => others, static (mine, theirs) => (mine, theirs)).MinBy(static pair => Vector2.DistanceSquared(pair.mine, pair.theirs));
-        return (mine + theirs) / 2;
-
-        static Vector2 Average(List<Vector2> places) => places.Aggregate(static (sum, place) => sum + place) / places.Count;
-    }
 }

@@ -3,9 +3,9 @@ public sealed partial class ui_settlement
 {
     void WireStory()
     {
-        var (button, extra) = (mWon.Get<Button>("btn_double"), BattleEnd.ExtraOf(result));
-        button.Object.Active = extra.Count > 0 && result.Extra.Count == 0 && !PlayerData.isBuyMonthlyCard() && World.Current.Host.Ads.Ready;
-        if (!button.Object.Active) return;
+        var (room, button, extra) = (mWon.Find("story")!, mWon.Get<Button>("story/btn_double"), BattleEnd.ExtraOf(result));
+        room.Active = extra.Count > 0 && result.Extra.Count == 0 && !PlayerData.isBuyMonthlyCard() && World.Current.Host.Ads.Ready;
+        if (!room.Active) return;
         button.Object.Get<Text>("Text").Content = "+" + NumberText.Grouped(extra[0].m_rewardNum);
         button.Click.Add(() =>
         {
@@ -19,7 +19,7 @@ public sealed partial class ui_settlement
     void AdsCallBack(bool issuccess, string paltom)
     {
         AdsScript.mVideoCallback = null;
-        var button = this.Alive() ? mWon.Find("btn_double") : null;
+        var button = this.Alive() ? mWon.Find("story/btn_double") : null;
         if (!issuccess)
         {
             if (button != null) Toast(Msg.getMsgByKey("key_adsFailed"));

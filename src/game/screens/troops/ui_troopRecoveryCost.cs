@@ -6,6 +6,7 @@ public sealed class ui_troopRecoveryCost : BaseUI
 
     Action? mAdsCallback, mBuyCallback;
 
+    /// <param name="param">"buyCallback" runs when the player pays and "adsCallback" when a story was heard; "price" is what the golden button shows, 0 without one.</param>
     [Outside] public static BaseUI? showView(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.loadView(id, param);
     [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.LoadDialg(id, param);
 
@@ -13,7 +14,8 @@ public sealed class ui_troopRecoveryCost : BaseUI
     {
         mAdsCallback = param?.getValue<Action?>("adsCallback", null);
         mBuyCallback = param?.getValue<Action?>("buyCallback", null);
-        buy.Offer(Msg.getMsgByKey(FreeHealing.IsThere ? "key_free" : "key_PayMedal"), RewardType.TYPE_MEDAL, 0, () =>
+        var price = param?.getValue("price", 0) ?? 0;
+        buy.Offer(Msg.getMsgByKey(FreeHealing.IsThere ? "key_free" : "key_PayMedal"), RewardType.TYPE_MEDAL, FreeHealing.IsThere ? 0 : price, () =>
         {
             AudioManager.playAudio("add_hp");
             mBuyCallback?.Invoke();

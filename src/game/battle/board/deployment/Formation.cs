@@ -11,12 +11,13 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     /// <param name="going">Who finds a place, and on which ground.</param>
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops, IReadOnlyList<SetupGround.Post> going)
     {
-        var ships = going.Select(static post => post.Troop).Where(Deployment.IsShip).ToList();
+        var marching = troops.Intersect(going.Select(static post => post.Troop)).ToList();
+        var ships = marching.FindAll(Deployment.IsShip);
         // Ships that find no room on the water lie on the beach, where most of the water is.
         var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile)).OrderByDescending(static place => place.IsSea() ? int.MaxValue : place.Around.Count(static beside => beside?.IsSea() == true)).Take(ships.Count).ToList();
         var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
         var aboard = going.Where(static post => post.IsInTransport).Select(static post => post.Troop).Zip(sea).ToList();
-        var marching = going.Select(static post => post.Troop).Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf).ToList();
+        marching = [.. marching.Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf)];
         var posts = Together(land, marching.Count);
 
         List<BoardTileLogic> afloat = [.. berths, .. aboard.Select(static man => man.Second)];
