@@ -80,11 +80,11 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
     /// <summary>Where the middle of a tile lies: from the middle of the box, y upwards.</summary>
     public Vector2 PointOf(int column, int row) => new((column + (row & 1) * 0.5f - middle.X) * tile, (middle.Y - row) * tile * RowStep * Slant);
 
-    /// <summary>True when the middle of a tile is in the picture.</summary>
+    /// <summary>True when a tile is in the picture, with whoever stands on it.</summary>
     public bool Shows(int column, int row)
     {
         var (at, half) = (Vector2.Abs(PointOf(column, row)), Object.Box!.Size / 2);
-        return at.X <= half.X && at.Y <= half.Y;
+        return at.X + tile / 2 <= half.X && at.Y + tile * RowStep * Slant <= half.Y;
     }
 
     /// <summary>Looks at this place of the board, without showing more than <see cref="Beyond"/> of what lies outside.</summary>
