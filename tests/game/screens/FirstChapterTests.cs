@@ -17,7 +17,8 @@ public sealed class FirstChapterTests
             Assert.Equal((level, false), (PlayerData.getOpenLevel(One), PlayerData.isUnlockChapter(2)));
             game.Click($"level{level}");
             var hasLegion = GameConfigData.mLevelDatas[One][level].mMaxLegionNum > 0;
-            if (hasLegion) game.Click("legion0");
+            // The lesson on legions finds the place empty.
+            if (hasLegion && game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0) < 0) game.Click("legion0");
             game.Click("btn_start", 0.5f);
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
             if (hasLegion)
