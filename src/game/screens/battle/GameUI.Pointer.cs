@@ -71,6 +71,7 @@ public sealed partial class GameUI
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)
         {
             var isFatal = DeadlyBlow.IsFatal(chosen!, tile, from);
+            foreach (var luck in LuckOf(chosen!, tile, from)) yield return luck;
             if (WarningsOf(chosen!, tile, from, isFatal) is { Length: > 0 } warnings) yield return warnings;
             if (mBoardLogic.DeadlyBlow.IsAsked(chosen!, tile, from)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
             else if (!isFatal && !DeadlyBlow.IsBold(chosen!, from)) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
@@ -86,6 +87,19 @@ public sealed partial class GameUI
     static string WorkOf(PiecesLogic unit) => WordList.Parts(
         unit.isBuildPiece() ? Msg.getMsgByKey("key_beingBuilt") : Msg.getMsgByKey("key_builds", unit.Site?.ShownName ?? ""), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(unit.TurnsOfWorkLeft)));
 
+    /// <summary>What the percentages over both mean: a line for each blow that luck can change.</summary>
+    static IEnumerable<string> LuckOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from)
+    {
+        if (tile.getAttackAblePieces(unit) is not { } target) return [];
+        var blow = unit.previewAttack(target, from);
+        return new[] { Words("key_luckOfBlow", blow.Luck), Words("key_luckOfAnswer", blow.AnswerLuck) }.Where(static words => words.Length > 0);
+
+        static string Words(string key, Luck luck) =>
+            WordList.Parts(Chance("key_chanceCritical", luck.CriticalChance), Chance("key_chanceMiss", luck.MissChance)) is { Length: > 0 } chances ? Msg.getMsgByKey(key, chances) : "";
+
+        static string Chance(string key, int percent) => percent > 0 ? Msg.getMsgByKey(key, PercentText.Of(percent)) : "";
+    }
+
     /// <summary>What the numbers over both do not say.</summary>
     static string WarningsOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from, bool isFatal)
     {
@@ -93,7 +107,7 @@ public sealed partial class GameUI
         var blow = unit.previewAttack(target, from);
         var pincer = blow.IsPincer ? Msg.getMsgByKey("key_inPincer") : "";
         // A loss that is only larger than foreseen can be borne.
-        var end = isFatal ? Msg.getMsgByKey("key_answerKills") : blow.AnswerAtWorst >= unit.getCurHp() ? Msg.getMsgByKey("key_answerMayKill") : "";
+        var end = isFatal ? Msg.getMsgByKey("key_answerKills") : blow.AnswerLuck.CriticalDamage >= unit.getCurHp() ? Msg.getMsgByKey("key_answerMayKill") : "";
         var loss = DeadlyBlow.IsBold(unit, from) ? Msg.getMsgByKey("key_lostWithUnit") : "";
         return string.Join("  ", new[] { pincer, end, loss }.Where(static words => words.Length > 0));
     }

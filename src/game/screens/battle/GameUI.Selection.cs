@@ -46,7 +46,7 @@ public sealed partial class GameUI
         unitCard.Find("bar")!.Active = unitCard.Find("txt_hp")!.Active = hasStrength;
         unitCard.Get<Image>("bar/Fill").Sprite = StrengthColour(unit);
         unitCard.Find("bar/Fill")!.Place.LocalScale = new(hasStrength ? Math.Clamp(now / most, 0, 1) : 0, 1, 1);
-        unitCard.Get<Text>("txt_hp").Content = string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)}/{MathF.Ceiling(most)}");
+        unitCard.Get<Text>("txt_hp").Content = $"{PiecesLogic.Shown(now)}/{PiecesLogic.Shown(most)}";
         unitCard.Get<HoverHint>("bar").m_words = $"{Msg.getMsgByKey("key_hp")} {Strength(now, most)}";
         // The second bar that it carries on the board.
         var morale = unitCard.Find("morale")!;

@@ -69,7 +69,7 @@ public sealed partial class GameUI
 
     static string MoraleOf(PiecesLogic unit) => $"{unit.getShiqi()} / {Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
 
-    static string Strength(float now, float most) => string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(now)} / {MathF.Ceiling(most)}");
+    static string Strength(float now, float most) => $"{PiecesLogic.Shown(now)} / {PiecesLogic.Shown(most)}";
 
     /// <summary>What the promotion of one of the player's own troops brought it.</summary>
     static void ShowPromotion(SceneObject line, int troop)

@@ -75,7 +75,7 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, Sc
         cards.Active = away.Active = false;
     }
 
-    static string LossOf(Harm harm) => $"-{Math.Max(Global.Whole(harm.Lost), 1)}";
+    static string LossOf(Harm harm) => $"-{Global.Whole(harm.Lost)}";
 
     /// <summary>A sentence for the pointer, with each culprit's share where there are several.</summary>
     public static string WordsOf(Harm harm) => harm.End != HarmEnd.None ? harm.Words() : Msg.getMsgByKey("key_hitBy", LossOf(harm), harm.Words());

@@ -162,10 +162,20 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void The_preview_knows_a_pincer()
     {
-        Assert.Equal(0, attacker.previewAttack(target).CriticalChance);
+        Assert.Equal(0, attacker.previewAttack(target).Luck.CriticalChance);
         field.Place(Sword, Ally, 4006);
-        Assert.Equal(15, attacker.previewAttack(target).CriticalChance);
+        Assert.Equal(15, attacker.previewAttack(target).Luck.CriticalChance);
         Assert.DoesNotContain(true, target.CrossState);
+    }
+
+    [Fact]
+    public void Nobody_who_cannot_die_is_told_that_the_answer_may_be_deadly()
+    {
+        attacker.addDynamicFunction(Pfunction.Pfunction_CantDie);
+        attacker.setHp(5);
+        Assert.Equal((4f, 4f), (attacker.previewAttack(target).Answer, attacker.previewAttack(target).AnswerLuck.CriticalDamage));
+        attacker.triggerAttack(target);
+        Assert.Equal(1, attacker.getCurHp());
     }
 
     [Theory]

@@ -28,7 +28,7 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => unit.mBoardTileLogic == goal && battle.Board.isTouchEnable);
     }
 
-    /// <summary>The number beside the target is the damage of the blow, also for a blow after a move. Luck aside.</summary>
+    /// <summary>The number beside the target is what the strength on its card loses, also for a blow after a move. Luck aside.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -37,20 +37,16 @@ public sealed class HoverTests : IDisposable
         var unit = battle.Board.mDicBoard[Guard].getTopPieces()!;
         var target = battle.Board.BuildPieces(1021, 2, 2, battle.Board.mDicBoard[Bridge], -1)!;
         target.addDynamicFunction(Pfunction.Pfunction_cannotCriticalStrike);
+        target.setHp(target.getMaxHp() - 0.3f);
+        var before = MathF.Ceiling(target.getCurHp());
         battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
         if (afterMove) battle.Tap(unit.moveAblePath.First(tile => battle.Board.getDistanceByTile(tile.mTile, target.mBoardTileLogic!.mTile) == 1));
         battle.Game.Point(battle.OnScreen(target.mBoardTileLogic!));
         battle.Game.Frame();
         var shown = battle.Game.World.FindAll<WorldText>().First(static text => text.Object.Parent!.Name == "damage" && text.Object.Parent.Parent!.Name.Contains("blow")).Content;
-
-        var damages = new List<float>();
-        PiecesEventManager.addListener((e, values) =>
-        {
-            if (e == PEvent.PEvent_hurt && values!.getValue<PiecesLogic>("pieces", null!) == target) damages.Add(values.getValue("damage", 0f));
-        });
         battle.Tap(target.mBoardTileLogic!);
-        battle.Game.RunUntil(() => damages.Count > 0);
-        Assert.Equal(shown, "-" + Global.Whole(damages[0]));
+        battle.Game.RunUntil(() => target.getCurHp() < before - 1);
+        Assert.Equal(shown, $"-{before - MathF.Ceiling(target.getCurHp())}");
     }
 
     /// <summary>A chosen goal binds nobody: whom the unit could strike from elsewhere stays marked, and one click goes there instead.</summary>
@@ -163,7 +159,7 @@ public sealed class HoverTests : IDisposable
         Assert.Contains(Msg.getMsgByKey("key_inPincer"), Card().Split('\n'));
 
         // Only a critical answer would beat him.
-        guard.getTopPieces()!.setHp((pincer.Answer + pincer.AnswerAtWorst) / 2);
+        guard.getTopPieces()!.setHp((pincer.Answer + pincer.AnswerLuck.CriticalDamage) / 2);
         Assert.Contains(Msg.getMsgByKey("key_answerMayKill"), Card(), StringComparison.Ordinal);
 
         // Whom any answer would beat strikes at the second click; one on something else takes the first back.

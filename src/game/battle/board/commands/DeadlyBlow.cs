@@ -15,7 +15,7 @@ sealed class DeadlyBlow
     /// <summary>Whether the unit falls in this fight, luck aside.</summary>
     /// <param name="from">Where it would strike from.</param>
     public static bool IsFatal(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) =>
-        target.getAttackAblePieces(unit) is { } enemy && !unit.hasFunction(Pfunction.Pfunction_CantDie) && unit.previewAttack(enemy, from).Answer >= unit.getCurHp();
+        target.getAttackAblePieces(unit) is { } enemy && unit.previewAttack(enemy, from).Answer >= unit.getCurHp();
 
     /// <summary>True when the battle is lost with the unit, and the game has chosen the tile to which it would go.</summary>
     public static bool IsBold(PiecesLogic unit, BoardTileLogic? from) => from != unit.mBoardTileLogic && from != unit.mDecisionMoveTarget && unit.mBoardLogic.AimSigns.IsLostWith(unit);

@@ -6,7 +6,7 @@ sealed class Hover(BoardLogic board)
 {
     const string UnderPointer = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses", InReach = "markers/reachable", OutOfReach = "markers/pointed";
 
-    const float AtFeet = 1.7f, HalfPlate = 0.2f;
+    const float AtFeet = 1.7f, HalfPlate = 0.2f, Aside = 0.24f;
     const int MostSteps = 20;
 
     readonly List<SceneObject> way = [];
@@ -118,7 +118,11 @@ sealed class Hover(BoardLogic board)
         Write("answer", from!, "value/defence", blow.Answer, attacker);
         // An attacker who comes from below has it at his feet, not across the target.
         if (blowMark.Find("answer") is { } answer && from!.Place.Position.Z < tile!.Place.Position.Z) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
-        WriteLuck(blow);
+        // Side by side the two lines would lie over each other.
+        var way = tile!.Place.Position - from!.Place.Position;
+        var aside = MathF.Abs(way.Z) > HalfPlate || MathF.Abs(way.X) > 1.5f * board.mBoardData.m_tileW ? 0 : MathF.Sign(way.X) * Aside;
+        WriteLuck(blowMark.Find("luck"), blow.Luck, target, aside);
+        WriteLuck(blowMark.Find("answer/luck"), blow.AnswerLuck, attacker, -aside);
         KeepInSight();
 
         void Write(string part, BoardTileLogic over, string icon, float damage, PiecesLogic hurt)
@@ -126,8 +130,7 @@ sealed class Hover(BoardLogic board)
             if (blowMark.Find(part) is not { } place) return;
             place.Place.Position = over.Place.Position;
             place.Get<SpriteView>("icon").Sprite = damage >= hurt.getCurHp() ? Deadly : icon;
-            // The last bit of strength is shown as a whole one.
-            place.GetBelow<WorldText>()!.Content = Loss(damage >= hurt.getCurHp() ? Math.Max(damage, MathF.Ceiling(hurt.getCurHp())) : damage);
+            place.GetBelow<WorldText>()!.Content = Loss(damage, hurt);
         }
     }
 
@@ -140,7 +143,7 @@ sealed class Hover(BoardLogic board)
         if (IsHidden(luck.Active ? luck : damage.Find("plate")!))
             foreach (var part in (ReadOnlySpan<SceneObject>)[luck, damage]) part.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
         if (blowMark.Find("answer") is not { } answer || answer.Find("plate") is not { } plate) return;
-        if (IsHidden(plate)) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
+        if (IsHidden(answer.Find("luck") is { Active: true } line ? line : plate)) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
         for (var step = 0; step < MostSteps && camera.IsUnderLowerBar(plate.Parent!.Place.ToWorld(plate.Place.LocalPosition - new Vector3(0, HalfPlate, 0))); step++) answer.Place.LocalPosition += new Vector3(0, HalfPlate, 0);
 
         // All of it can be read, not only its lower half.
@@ -148,17 +151,17 @@ sealed class Hover(BoardLogic board)
     }
 
     /// <summary>How likely the blow is to hit harder, or not at all.</summary>
-    void WriteLuck(in BlowPreview blow)
+    static void WriteLuck(SceneObject? line, Luck luck, PiecesLogic hurt, float aside)
     {
-        if (blowMark!.Find("luck") is not { } line) return;
-        var luck = new List<string>();
-        if (blow.CriticalDamage > blow.Damage) luck.Add($"{PercentText.Of(blow.CriticalChance)}: {Loss(blow.CriticalDamage)}");
-        if (blow.MissChance > 0) luck.Add($"{PercentText.Of(blow.MissChance)}: 0");
-        line.Active = luck.Count > 0;
-        line.GetBelow<WorldText>()!.Content = string.Join("   ", luck);
-        line.Find("plate")!.Place.LocalScale = new(luck.Count > 1 ? 5.6f : 3.3f, 1.1f, 1);
+        if (line == null) return;
+        var words = new List<string>();
+        if (luck.CriticalChance > 0) words.Add($"{PercentText.Of(luck.CriticalChance)}: {Loss(luck.CriticalDamage, hurt)}");
+        if (luck.MissChance > 0) words.Add($"{PercentText.Of(luck.MissChance)}: 0");
+        line.Active = words.Count > 0;
+        line.GetBelow<WorldText>()!.Content = string.Join("   ", words);
+        line.Find("plate")!.Place.LocalScale = new(words.Count > 1 ? 5.6f : 3.3f, 1.1f, 1);
+        foreach (var part in line.Children) part.Place.LocalPosition = new(words.Count > 1 ? aside : 0, 0, 0);
     }
 
-    /// <summary>Counted as the number that will rise from the unit.</summary>
-    static string Loss(float damage) => Global.Whole(damage) is > 0 and var loss ? "-" + loss : "0";
+    static string Loss(float damage, PiecesLogic hurt) => hurt.ShownLoss(damage) is > 0 and var loss ? "-" + loss : "0";
 }

@@ -15,8 +15,7 @@ public sealed partial class PiecesLogic
     public float excuteDamage(float damage, PiecesLogic? dealer, bool isSkill, in Fight fight = default, PiecesLogic? culprit = null, string cause = "")
     {
         if (damage <= 0 || mState == pieces_state.die) return 0;
-        var cannotDie = this.hasFunction(Pfunction.Pfunction_CantDie);
-        if (cannotDie && (getCurHp() <= 1 || getCurHp() - damage <= 0)) damage = Math.Max(getCurHp() - 1, 0);
+        damage = Bearable(damage, getCurHp());
 
         // Drawn for every damage, so that the dice fall the same whoever deals it.
         var draw = World.Current.Dice.Below(1, 100);
@@ -39,14 +38,15 @@ public sealed partial class PiecesLogic
         dealFightBackBeforeDead(damage);
 
         var before = getCurHp();
-        setHp(!isImmediatelyKill ? Math.Max(getCurHp() - damage, 0) : cannotDie ? Math.Min(getCurHp(), 1) : 0);
+        setHp(!isImmediatelyKill ? Math.Max(getCurHp() - damage, 0) : this.hasFunction(Pfunction.Pfunction_CantDie) ? Math.Min(getCurHp(), 1) : 0);
 
-        mBoardLogic.Harms.Strike(this, before - getCurHp(), dealer ?? culprit, cause);
+        var loss = Shown(before) - Shown(getCurHp());
+        mBoardLogic.Harms.Strike(this, loss, dealer ?? culprit, cause);
 
         var isCritical = dealer?.Bonuses.TakeCritical() == true;
         RaiseHurt(damage, isSkill ? "isskill" : dealer != null ? "attack" : null);
         // The blow counts, whatever becomes of its number.
-        World.Current.Guarded((Struck: this, damage, dealer, isCritical), static at => at.Struck.showDamage(Global.Whole(at.damage), at.dealer, at.isCritical, at.Struck.isImmediatelyKill), static _ => "a damage number");
+        World.Current.Guarded((Struck: this, loss, dealer, isCritical), static at => at.Struck.showDamage(at.loss, at.dealer, at.isCritical, at.Struck.isImmediatelyKill), static _ => "a damage number");
 
         // A town is beaten down, then captured.
         if (getCurHp() > 0 || IsTown) return damage;
@@ -54,6 +54,10 @@ public sealed partial class PiecesLogic
         piecesDie(dealer);
         return damage;
     }
+
+    /// <summary>What a blow really takes: whoever cannot die keeps a strength of 1.</summary>
+    internal float Bearable(float damage, float strength) =>
+        this.hasFunction(Pfunction.Pfunction_CantDie) && (strength <= 1 || strength <= damage) ? Math.Max(strength - 1, 0) : damage;
 
     /// <summary>What ended it where nobody struck, such as the cold.</summary>
     internal string DiesOf { get; private set; } = "";

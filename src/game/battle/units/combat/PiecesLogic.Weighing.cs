@@ -27,19 +27,17 @@ public sealed partial class PiecesLogic
     public BlowPreview previewAttack(PiecesLogic target, BoardTileLogic? from = null)
     {
         var strike = Foresee(target, from ?? mBoardTileLogic);
-        var (answer, atWorst, answerComesFirst) = (0f, 0f, false);
+        var (answer, answerLuck, answerComesFirst) = (0f, default(Luck), false);
         var answers = target.fightBackAble(this, strike.Attacker.Tile?.mTile, strike.Target.Tile?.mTile, false);
         if (answers && target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack))
         {
             answerComesFirst = true;
-            (answer, atWorst) = Answered(strike with { Phase = BlowPhase.Answer });
+            (answer, answerLuck) = Blow(strike with { Phase = BlowPhase.Answer });
             strike = strike with { Attacker = strike.Attacker.After(answer) };
         }
-        var damage = Expected(strike);
-        if (answers && !answerComesFirst) (answer, atWorst) = Answered(AfterStrike(strike, damage));
-        var chance = PiecesExtendWarValueCalc.CriticalChance(strike);
-        var critical = damage > 0 && chance > 0 ? Critical(strike, damage) : damage;
-        return new(damage, answer, atWorst, answerComesFirst, this.isInCross(strike.Target), chance, critical, target.getMissRate(this, strike));
+        var (damage, luck) = Blow(strike);
+        if (answers && !answerComesFirst) (answer, answerLuck) = Blow(AfterStrike(strike, damage));
+        return new(damage, answer, answerComesFirst, this.isInCross(strike.Target), luck, answerLuck);
 
         // Whoever strikes face to face has left the pincer that he was in.
         static Fight AfterStrike(in Fight strike, float damage) => strike with
@@ -49,15 +47,15 @@ public sealed partial class PiecesLogic
             Attacker = strike.Attacker with { IsPinched = strike.Attacker.IsPinched && strike.Distance(strike.Attacker.Unit, strike.Target.Unit) > 1 },
         };
 
-        static (float Expected, float AtWorst) Answered(in Fight fight)
+        static (float Damage, Luck Luck) Blow(in Fight fight)
         {
-            var damage = Expected(fight);
-            return (damage, damage > 0 && PiecesExtendWarValueCalc.CriticalChance(fight) > 0 ? Critical(fight, damage) : damage);
+            var receiver = fight.Receiver;
+            var damage = receiver.Unit.Bearable(PiecesExtendWarValueCalc.ExpectedDamage(fight), receiver.Strength);
+            if (damage <= 0) return default;
+            var chance = PiecesExtendWarValueCalc.CriticalChance(fight);
+            var critical = chance > 0 ? receiver.Unit.Bearable(PiecesExtendWarValueCalc.getFinalDamage(fight with { IsCritical = true }), receiver.Strength) : damage;
+            return (damage, new(critical > damage ? chance : 0, Math.Max(critical, damage), receiver.Unit.getMissRate(fight.Dealer.Unit, fight)));
         }
-
-        static float Critical(in Fight fight, float damage) => Math.Max(PiecesExtendWarValueCalc.getFinalDamage(fight with { IsCritical = true }), damage);
-
-        static float Expected(in Fight fight) => Math.Max(PiecesExtendWarValueCalc.ExpectedDamage(fight), 0);
     }
 
     /// <summary>The blow after a move to the tile, as far as the player knows what awaits him there.</summary>

@@ -1,6 +1,12 @@
 /// <summary>Gaining and losing strength outside of blows.</summary>
 public sealed partial class PiecesLogic
 {
+    /// <summary>A strength as the player reads it. Whoever still stands has at least 1.</summary>
+    internal static int Shown(float strength) => (int)MathF.Ceiling(strength);
+
+    /// <summary>The loss that the player reads for a blow: the strength shown before it minus the strength shown after it.</summary>
+    internal int ShownLoss(float damage) => Shown(getCurHp()) - Shown(Math.Max(getCurHp() - damage, 0));
+
     /// <summary>Below 0 takes strength away.</summary>
     public void addHp(float amount)
     {
