@@ -52,7 +52,9 @@ public sealed partial class ui_daily
     /// <param name="isAsked">The player pressed the button. What comes by itself waits for him.</param>
     void getReward(bool isAsked)
     {
-        var given = DailyVisit.Claim();
+        IReadOnlyList<RewardItemData> given = [];
+        if (isAsked) given = DailyVisit.Claim();
+        else ArmyMarks.OverlookPay(() => given = DailyVisit.Claim());
         if (given.Count == 0) return;
         AudioManager.playAudio("click_button");
         RefreshDailyRewardContent();
