@@ -49,6 +49,18 @@ public sealed class TwoComputersTests : IDisposable
         }
     }
 
+    /// <summary>Both save at the same moment. Each backup has a number of its own.</summary>
+    [Fact]
+    public void Nobody_replaces_what_another_computer_stores_meanwhile()
+    {
+        for (var round = 0; round < 30; round++)
+        {
+            var (folder, place) = (Path.Combine(work, $"{round}"), BackupStore.PlaceOf(account.Type, account.Id, "vorn"));
+            Parallel.For(0, 2, computer => new BackupStore(folder).Store(place, new(new(computer, DateTimeOffset.UnixEpoch), account.Id, new BackupPayload([(byte)computer], "version,").ToBytes())));
+            Assert.Equal([0, 1], Directory.EnumerateFiles(folder).Select(static file => KeptBackup.Read(File.ReadAllBytes(file)).Facts.PlayTime).Order());
+        }
+    }
+
     void Act(Headless game, Random dice)
     {
         switch (dice.Next(10))

@@ -35,9 +35,31 @@ public sealed class BackupStore(string folder)
         {
             Directory.CreateDirectory(folder);
             var next = FilesOf(place).Select(static file => file.Number + 1).FirstOrDefault(FirstNumber);
-            SafeFile.Write(PathOf(place, next), backup.ToBytes());
+            var beside = $"{PathOf(place, next)}.{TypedCode.New()}";
+            SafeFile.Write(beside, backup.ToBytes());
+            TakeNumber(beside, place, next);
             DropOld(place);
         }
+    }
+
+    /// <summary>Gives a file the next free number. Two computers may save in the same moment: the second one replaces nothing, it comes after the first.</summary>
+    void TakeNumber(string file, string place, int number)
+    {
+        for (; ; number++)
+            try
+            {
+                HeldFile.Wait(() => File.Move(file, PathOf(place, number)));
+                return;
+            }
+            catch (IOException) when (File.Exists(PathOf(place, number)) && File.Exists(file))
+            {
+                // Somebody has taken this number meanwhile.
+            }
+            catch
+            {
+                SafeFile.Forget(file);
+                throw;
+            }
     }
 
     /// <summary>The newest backup steps back behind the others, so that the one before it counts again. Done three times, all is as it was.</summary>
