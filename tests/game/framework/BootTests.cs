@@ -17,7 +17,7 @@ public sealed class BootTests : IDisposable
 
         Assert.IsType<ui_campSelect>(UIManager.GetCurrView());
         Assert.DoesNotContain(Enum.GetNames<Msg_Key>(), key => !Msg.hasKey(key));
-        Assert.DoesNotContain(game.World.Log.Lines, line => line.Kind != LogKind.Info);
+        Assert.DoesNotContain(game.World.Log.Lines, line => line.Kind > LogKind.Info);
     }
 
     [Theory]

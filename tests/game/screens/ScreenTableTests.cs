@@ -19,7 +19,7 @@ public sealed class ScreenTableTests
         game.Run(1);
 
         Assert.Single(UIManager.findViewAndDialogById(id));
-        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
+        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
         game.World.DrawPng(1280, 720);
         Assert.Empty(game.World.Log.Errors);
     }

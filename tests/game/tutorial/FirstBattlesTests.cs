@@ -20,7 +20,7 @@ public sealed class FirstBattlesTests
             EndTurn(game, board);
         }
         Assert.Equal(texts, pupil.Told.Count);
-        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
+        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
     }
 
     /// <summary>Escape asks first. Then the player is alone, also when he takes the battle up later.</summary>

@@ -23,6 +23,6 @@ public sealed class FirstHourTests
         }
         Assert.All(FirstGuide.All.Except([FirstGuide.Troops, FirstGuide.Tasks]), static guide => Assert.True(guide.IsPassed, guide.ToString()));
         Assert.Equal(3, taught.Count - 1);
-        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
+        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
     }
 }

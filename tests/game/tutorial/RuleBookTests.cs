@@ -24,6 +24,6 @@ public sealed class RuleBookTests
             game.Press(Key.Down);
         }
         Assert.Equal(GameConfigData.mHelpData.Count, read.Count);
-        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
+        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
     }
 }

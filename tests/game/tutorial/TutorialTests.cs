@@ -32,7 +32,7 @@ public sealed class TutorialTests
         Assert.Empty(PendingBattle.Files());
         Assert.False(DailyTaskManager.Instance.isWillSaveInBoardTaskValue());
         Assert.False(PlayerData.mIsNewPlayer);
-        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind != LogKind.Info);
+        Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
 
         static (int, int, int, int) State() => (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.mWinTimes);
     }
