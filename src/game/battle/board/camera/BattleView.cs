@@ -10,12 +10,12 @@ sealed class BattleView(BoardLogic board)
     Vector2 TileSize => new(board.mBoardData.m_tileW, board.mBoardData.m_tileH);
 
     /// <summary>The nearest enemy in sight who could fight the unit soon; none where nobody is near.</summary>
-    public PiecesLogic? FacedBy(PiecesLogic unit) =>
-        PieceManager.mInstance!.getEnemy(unit.PlayerId).Where(enemy => IsThreat(enemy) && Distance(unit, enemy) <= Near).MinBy(enemy => Vector3.DistanceSquared(unit.Place.Position, enemy.Place.Position));
+    public PiecesLogic? FacedBy(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? null
+        : PieceManager.mInstance!.getEnemy(unit.PlayerId)
+            .Where(enemy => IsThreat(enemy) && board.getDistanceByTile(own.mTile, enemy.mBoardTileLogic!.mTile) <= Near)
+            .MinBy(enemy => Vector3.DistanceSquared(unit.Place.Position, enemy.Place.Position));
 
     static bool IsThreat(PiecesLogic enemy) => enemy.IsSeenByPlayer && enemy.mBoardTileLogic != null && (!enemy.isBuildPiece() || enemy.canBattleAble());
-
-    int Distance(PiecesLogic one, PiecesLogic other) => board.getDistanceByTile(one.mBoardTileLogic!.mTile, other.mBoardTileLogic!.mTile);
 
     /// <summary>The player's turn begins. The map stays where it is if he sees everybody who counts and has room in the picture.</summary>
     /// <param name="able">Who can act.</param>
@@ -26,7 +26,10 @@ sealed class BattleView(BoardLogic board)
         FingerContral.s_Instance?.BeginTurn(() => camera.LookAt(WhoCounts(able), TileSize / 2, screen.CoveredWhenTurnBegins));
     }
 
-    /// <summary>Who faces an enemy comes with him, the closest pair first; then all others, those nearest to a pair first. Where nobody faces anybody each could come first, with those around him.</summary>
+    /// <summary>
+    /// In which order units count for the view. Those that face an enemy come with him, the closest pair first; then all others, those nearest to a pair first.
+    /// Where no enemy is near there is an order for each unit, which begins with it and those around it.
+    /// </summary>
     IEnumerable<IEnumerable<Vector3[]>> WhoCounts(IReadOnlyList<PiecesLogic> able)
     {
         var units = able.ToLookup(unit => FacedBy(unit) != null);

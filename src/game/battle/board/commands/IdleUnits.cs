@@ -3,10 +3,10 @@ sealed class IdleUnits(BoardLogic board)
 {
     readonly List<PiecesLogic> units = [];
 
-    /// <summary>Each comes once before anybody comes again.</summary>
+    /// <summary>Units that "next unit" has shown already. Each comes once before anybody comes again.</summary>
     readonly HashSet<PiecesLogic> shown = [];
 
-    /// <summary>So many rounds after its last march a unit without a march stands guard.</summary>
+    /// <summary>A unit that has stayed where it is for so many rounds stands guard: the player does not want to be asked about it.</summary>
     const int Guard = 2;
 
     /// <summary>For each of the user's units, by number: the tile where it stood when this turn began, and how many turns before it came there; -1 if it has not marched since it came.</summary>
@@ -45,9 +45,10 @@ sealed class IdleUnits(BoardLogic board)
 
     public bool Remove(PiecesLogic unit) => units.Remove(unit);
 
-    /// <summary>Goes on to another one: first to those in the picture who face an enemy, then to others who do. Of them the nearest to the last one comes next.</summary>
+    /// <summary>Selects the next unit that can act: first those in the picture who face an enemy, then others who do. The nearest to the last one comes next.</summary>
     public void SelectNext()
     {
+        if (units.Count == 0) return;
         // Whom the player chose by hand is not the next one.
         var last = board.mCurSelectedTile?.Chosen;
         if (last != null) shown.Add(last);
