@@ -95,7 +95,7 @@ public sealed partial class GameUI
         return new[] { Words("key_luckOfBlow", blow.Luck), Words("key_luckOfAnswer", blow.AnswerLuck) }.Where(static words => words.Length > 0);
 
         static string Words(string key, Luck luck) =>
-            WordList.Parts(Chance("key_chanceCritical", luck.CriticalChance), Chance("key_chanceMiss", luck.MissChance)) is { Length: > 0 } chances ? Msg.getMsgByKey(key, chances) : "";
+            WordList.Parts(Chance("key_chanceCritical", luck.CriticalChance), Chance("key_chanceMiss", luck.MissChance), Chance("key_chanceSecond", luck.SecondChance)) is { Length: > 0 } chances ? Msg.getMsgByKey(key, chances) : "";
 
         static string Chance(string key, int percent) => percent > 0 ? Msg.getMsgByKey(key, PercentText.Of(percent)) : "";
     }

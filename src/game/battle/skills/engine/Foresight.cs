@@ -26,6 +26,16 @@ static class Foresight
         return sum;
     }
 
+    /// <summary>The chance in percent that a skill lets a second blow follow.</summary>
+    public static int SecondBlowChance(in Fight fight)
+    {
+        var (dealer, receiver, chance) = (fight.Dealer.Unit, fight.Receiver.Unit, 0);
+        foreach (var deed in HeldSkills.Of(dealer).Deeds)
+            if (deed.Frame.m_effectId == (int)Pfunction.Pfunction_canSecondAttack && Moments.Fits(deed.Frame, dealer, fight) && Situations.isSkillTriggerCmpt(deed.Frame, dealer, receiver, deed.Level, fight) >= 0)
+                chance = Math.Max(chance, deed.Whole("rate"));
+        return chance;
+    }
+
     /// <summary>The blow kills, whatever its damage.</summary>
     public static bool IsDeathBlow(in Fight fight)
     {

@@ -11,4 +11,5 @@ public readonly record struct BlowPreview(float Damage, float Answer, bool Answe
 /// <param name="CriticalChance">In percent; 0 when a critical blow would take no more than any other.</param>
 /// <param name="CriticalDamage">What a critical blow would take, or any blow if none can be critical.</param>
 /// <param name="MissChance">In percent; 0 when there is nothing to miss.</param>
-public readonly record struct Luck(int CriticalChance, float CriticalDamage, int MissChance);
+/// <param name="SecondChance">In percent: a skill may let a second blow follow.</param>
+public readonly record struct Luck(int CriticalChance, float CriticalDamage, int MissChance, int SecondChance);

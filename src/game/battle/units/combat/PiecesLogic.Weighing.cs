@@ -54,7 +54,7 @@ public sealed partial class PiecesLogic
             if (damage <= 0) return default;
             var chance = PiecesExtendWarValueCalc.CriticalChance(fight);
             var critical = chance > 0 ? receiver.Unit.Bearable(PiecesExtendWarValueCalc.getFinalDamage(fight with { IsCritical = true }), receiver.Strength) : damage;
-            return (damage, new(critical > damage ? chance : 0, Math.Max(critical, damage), receiver.Unit.getMissRate(fight.Dealer.Unit, fight)));
+            return (damage, new(critical > damage ? chance : 0, Math.Max(critical, damage), receiver.Unit.getMissRate(fight.Dealer.Unit, fight), damage < receiver.Strength ? Foresight.SecondBlowChance(fight) : 0));
         }
     }
 
