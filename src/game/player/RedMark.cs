@@ -33,7 +33,8 @@ public sealed class RedMark
     };
 
     /// <summary>The map of the Nine Gates, when it has opened and when it has more battles than before.</summary>
-    public static readonly RedMark Gates = UntilSeen("ChallengeModeLevelCount", static () => ChallengeModeManager.IsOpen ? GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].Count : 0);
+    public static readonly RedMark Gates = UntilSeen("ChallengeModeLevelCount", static () =>
+        ChallengeModeManager.IsOpen ? GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].Count : 0);
 
     /// <summary>A day of the first week, from 0.</summary>
     public static RedMark WeekDay(int day) => UntilFetched(() => SevenDayActivityManager.Waiting(day) > 0);
@@ -42,7 +43,8 @@ public sealed class RedMark
     public static RedMark Awakening(Offer offer) => UntilFetched(() => offer is { Price: 0, CanTake: true });
 
     /// <summary>A chapter that has just opened.</summary>
-    public static RedMark Chapter(int chapter) => UntilSeen($"HasClickChapter_{chapter}", () => PlayerData.isUnlockChapter(chapter) && PlayerData.getOpenLevel((game_ChapterState)chapter) == 0 ? 1 : 0);
+    public static RedMark Chapter(int chapter) => UntilSeen($"HasClickChapter_{chapter}", () =>
+        PlayerData.isUnlockChapter(chapter) && PlayerData.getOpenLevel((game_ChapterState)chapter) == 0 ? 1 : 0);
 
     public static RedMark Event(ActiveChapterData row) => UntilSeen($"ActiveChapterRed_{row.mId}", () => PlayerData.getOpenLevel((game_ChapterState)row.mUnlockChapter) >= row.mUnlockLevel ? 1 : 0);
 

@@ -166,7 +166,8 @@ public sealed partial class DailyTaskManager
         clearRecievedDayRenewType();
     }
 
-    [Outside] public void clearDailPurchaseAdsTypeNums() => Array.ForEach([DailyTaskType.dailyReward, DailyTaskType.purchase, DailyTaskType.ads, DailyTaskType.skipToTargetUrl], type => updateOneTypeTaskValue(type, 0));
+    [Outside] public void clearDailPurchaseAdsTypeNums() =>
+        Array.ForEach([DailyTaskType.dailyReward, DailyTaskType.purchase, DailyTaskType.ads, DailyTaskType.skipToTargetUrl], type => updateOneTypeTaskValue(type, 0));
 
     public void clearWeekTypeNums() => updateOneTypeTaskValue(DailyTaskType.weekReward, 0);
 

@@ -33,7 +33,8 @@ public sealed partial class ui_missionDetail
         mEnemySide.Get<Button>()!.Click.Add(() =>
         {
             if (isLeftPanelDoTween) return;
-            if (!PlayerData.isOpenWithUnlockConditionLevelId(Levels[enemyLevelIdx].mUnlockCondition)) Toast(Msg.getMsgByKey("key_ownSideFirst", GameConfigData.mCountryConfig[(int)first.m_country].mName));
+            if (!PlayerData.isOpenWithUnlockConditionLevelId(Levels[enemyLevelIdx].mUnlockCondition))
+                Toast(Msg.getMsgByKey("key_ownSideFirst", GameConfigData.mCountryConfig[(int)first.m_country].mName));
             else if (!isChange) ChangeSide(enemyLevelIdx);
         });
     }

@@ -5,8 +5,10 @@
 /// <param name="Granted">What else belongs to a purchase on the page; see <see cref="PurchaseHelper.Pay"/>.</param>
 public sealed record PackPage(int Entry, Action? Closed = null, bool HasComeUp = false, Action? Granted = null)
 {
-    public static PackPage Of(uiParam? param) => uiParam.Read(param, static words =>
-        new PackPage(words.getValue("shopIdx", Global.invalid), words.getValue<Action?>("closeEvent", null) ?? Told(words.getValue<Action<bool>?>("closeCallback", null)), words.getValue("isTriggerPop", false)));
+    public static PackPage Of(uiParam? param) => uiParam.Read(param, static words => new PackPage(
+        words.getValue("shopIdx", Global.invalid),
+        words.getValue<Action?>("closeEvent", null) ?? Told(words.getValue<Action<bool>?>("closeCallback", null)),
+        words.getValue("isTriggerPop", false)));
 
     /// <summary>Openers of the pack of the day ask whether it can still be bought.</summary>
     static Action? Told(Action<bool>? callback) => callback == null ? null : () => callback(DailyGiftManager.Instance.CanBuyGift());

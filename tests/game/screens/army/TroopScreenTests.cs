@@ -52,7 +52,8 @@ public sealed class TroopScreenTests : IDisposable
         foreach (var row in GameConfigData.getPieceIdsByCountry((int)CountryType.type_Rome).Select(static id => GameConfigData.mPiecesConfig[id]))
         {
             var recruit = SpecialTroopManager.Instance.addSpecialTroop(row.mIdx);
-            Assert.Equal(ShownSkill.OfTroop(recruit, recruit.GetAceSkillList()).Select(static skill => (skill.Id, skill.NeededLevel)), ShownSkill.OfRecruit(row).Select(static skill => (skill.Id, skill.NeededLevel)));
+            var learns = ShownSkill.OfTroop(recruit, recruit.GetAceSkillList());
+            Assert.Equal(learns.Select(static skill => (skill.Id, skill.NeededLevel)), ShownSkill.OfRecruit(row).Select(static skill => (skill.Id, skill.NeededLevel)));
         }
     }
 
