@@ -5,13 +5,21 @@ public abstract partial class BaseUI
     /// <summary>Above every screen.</summary>
     const int ToastOrder = 99;
 
-    const float ToastHeight = 200, ToastRise = 200, ToastPause = 1.5f, ToastFade = 0.6f;
+    const float ToastHeight = 400, ToastRise = 200, ToastPause = 1.5f, ToastFade = 0.6f;
+
+    /// <summary>Over a battle a message hardly rises: it would pass what the player looks at.</summary>
+    const float ShortRise = 24;
 
     /// <summary>What the background has more than the words: its rim and some air.</summary>
     static readonly Vector2 toastBorder = new(32, 16);
 
+    /// <summary>The message that is shown now. A new one takes its place.</summary>
+    private protected static SceneObject? toast;
+
+    static void Reset() => toast = null;
+
     /// <summary>The usual short message on the screen's own canvas.</summary>
-    public void Toast(string text)
+    public void Toast(string? text)
     {
         if (m_Canvas != null) ShowToast(m_Canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20);
     }
@@ -22,17 +30,14 @@ public abstract partial class BaseUI
     public void ShowToast(SceneObject canvas, string? text, Colour colour, string sprite, int fontSize, bool heightWithText = false, bool showInTop = false, float addFadeTime = 0)
     {
         if (string.IsNullOrEmpty(text)) return;
-        var (background, words) = Toast(canvas, text, colour, sprite, fontSize, heightWithText);
-        foreach (var part in new[] { background, words })
+        var message = Toast(canvas, text, colour, sprite, fontSize, heightWithText);
+        if (showInTop)
         {
-            if (showInTop)
-            {
-                var own = part.Add<Canvas>();
-                own.OwnOrder = true;
-                own.Order = ToastOrder;
-            }
-            RiseAndFade(part, canvas, ToastFade + addFadeTime, unscaled: true);
+            var own = message.Add<Canvas>();
+            own.OwnOrder = true;
+            own.Order = ToastOrder;
         }
+        RiseAndFade(message, canvas, ToastFade + addFadeTime, unscaled: true);
     }
 
     /// <summary>The message alone, in game time.</summary>
@@ -45,36 +50,39 @@ public abstract partial class BaseUI
     [Outside] public void ShowTopMsg(SceneObject canvas, string? text, Colour colour, string sprite, int fontSize)
     {
         if (string.IsNullOrEmpty(text)) return;
-        var (background, words) = Toast(canvas, text, colour, sprite, fontSize, heightWithText: true);
-        var (edge, height) = (canvas.Box!.Height / 2, background.Box!.Height);
-        foreach (var part in new[] { background, words })
-        {
-            part.Place.LocalPosition = new(0, edge + height / 2, 0);
-            part.Tween(1).LocalY(edge - height / 2);
-            part.Tween(ToastFade).Delay(ToastPause).Alpha(0).Then(part.Destroy);
-        }
+        var message = Toast(canvas, text, colour, sprite, fontSize, heightWithText: true);
+        var (edge, height) = (canvas.Box!.Height / 2, message.Box!.Height);
+        message.Place.LocalPosition = new(0, edge + height / 2, 0);
+        message.Tween(1).LocalY(edge - height / 2);
+        message.Tween(ToastFade).Delay(ToastPause).Alpha(0).Then(message.Destroy);
     }
 
-    static void RiseAndFade(SceneObject part, SceneObject canvas, float fade, bool unscaled)
+    void RiseAndFade(SceneObject message, SceneObject canvas, float fade, bool unscaled)
     {
-        var start = ToastHeight - canvas.Box!.Height / 2;
-        part.Place.LocalPosition = new(0, start, 0);
-        var rise = part.Tween(1).LocalY(start + ToastRise);
-        var end = part.Tween(fade).Delay(ToastPause).Alpha(0).Then(part.Destroy);
+        if (toast.Alive()) toast.Destroy();
+        toast = message;
+        var place = new Vector2(0, ToastHeight - canvas.Box!.Height / 2);
+        var wish = ScreenArea.Around(World.Current.ToScreen(canvas, new(place, 0)), message.Box!.Size);
+        // Otherwise near the upper or the lower edge.
+        var free = Room.BetweenBars(ShortRise);
+        place += Room.Find(message, Rank.Passing, [wish, wish.Moved(new(0, free.Size.Y)), wish.Moved(new(0, -free.Size.Y))], free).Low - wish.Low;
+        message.Place.LocalPosition = new(place.X, place.Y - (Room == Room.Empty ? ToastRise : ShortRise), 0);
+        var rise = message.Tween(1).LocalY(place.Y);
+        var end = message.Tween(fade).Delay(ToastPause).Alpha(0).Then(message.Destroy);
         if (!unscaled) return;
         rise.Unscaled();
         end.Unscaled();
     }
 
-    static (SceneObject Background, SceneObject Words) Toast(SceneObject canvas, string text, Colour colour, string sprite, int fontSize, bool heightWithText)
+    static SceneObject Toast(SceneObject canvas, string text, Colour colour, string sprite, int fontSize, bool heightWithText)
     {
-        var background = ToastPart(canvas, "toastbg");
-        var image = background.Add<Image>();
+        var message = ToastPart(canvas, "toast");
+        message.Add<FadeGroup>();
+        var image = message.Add<Image>();
         image.Sprite = sprite;
         image.Touch = false;
-        var words = ToastText(canvas, text, colour, fontSize, heightWithText);
-        background.Box!.Size = words.Box!.Size + toastBorder;
-        return (background, words);
+        message.Box!.Size = ToastText(message, text, colour, fontSize, heightWithText).Box!.Size + toastBorder;
+        return message;
     }
 
     static SceneObject ToastText(SceneObject canvas, string text, Colour colour, int fontSize, bool heightWithText)
@@ -87,7 +95,7 @@ public abstract partial class BaseUI
         shown.Size = fontSize;
         shown.Align = TextAlign.Center;
         // A long message goes on in a second line before it leaves the screen.
-        var (wanted, most) = (shown.PreferredWidth + 10, canvas.Box!.Width * 0.8f);
+        var (wanted, most) = (shown.PreferredWidth + 10, World.Current.Screen.Width * 0.8f);
         words.Box!.Width = Math.Min(wanted, most);
         words.Box.Height = heightWithText || wanted > most ? shown.PreferredHeight : fontSize + 10;
         return words;

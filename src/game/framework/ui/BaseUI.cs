@@ -46,6 +46,9 @@ public abstract partial class BaseUI : Component
 
     public Canvas? getCanvas() => m_Canvas;
 
+    /// <summary>Finds places for what comes up over this screen.</summary>
+    internal virtual Room Room => Room.Empty;
+
     [Outside] public int getSortOrder() => m_Canvas?.Order ?? 0;
 
     public void setSortOrder(int order)

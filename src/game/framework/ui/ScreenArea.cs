@@ -1,6 +1,15 @@
 /// <summary>A part of the screen, from its lower left corner to its upper right.</summary>
 readonly record struct ScreenArea(Vector2 Low, Vector2 High)
 {
+    /// <summary>Half the width of a tile, in the world.</summary>
+    const float HalfTile = 0.8f;
+
+    /// <summary>How far a unit reaches around the middle of its tile, and the numbers of a blow over it. In halves of the tile's width.</summary>
+    static readonly (float Side, float Above, float Below) figures = (0.95f, 1.4f, 0.95f), numbers = (1.25f, 2.6f, 1.6f);
+
+    public Vector2 Size => High - Low;
+    public Vector2 Middle => (Low + High) / 2;
+
     /// <summary>How much of another one lies below it.</summary>
     public float Covers(ScreenArea other)
     {
@@ -9,4 +18,38 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     }
 
     public ScreenArea With(ScreenArea other) => new(Vector2.Min(Low, other.Low), Vector2.Max(High, other.High));
+
+    public ScreenArea Moved(Vector2 way) => new(Low + way, High + way);
+
+    /// <summary>Moved as far as it must be to lie within another one.</summary>
+    public ScreenArea Within(ScreenArea around) => Moved(Vector2.Clamp(Low, around.Low, Vector2.Max(around.Low, around.High - Size)) - Low);
+
+    /// <summary>An area next to this one.</summary>
+    /// <param name="way">On which side, such as (1, 0) for the right.</param>
+    public ScreenArea Beside(Vector2 way, Vector2 size, float gap) => Around(Middle + way * ((Size + size) / 2 + new Vector2(gap)), size);
+
+    public static ScreenArea Around(Vector2 middle, Vector2 size) => new(middle - size / 2, middle + size / 2);
+
+    /// <summary>Where a control, or a picture on the board, is seen.</summary>
+    public static ScreenArea Of(SceneObject thing)
+    {
+        var (corner, size) = thing.Box is { } box ? (box.Corner, box.Size) : thing.Get<SpriteView>() is { } picture ? (-picture.Size / 2, picture.Size) : default;
+        var (one, other) = (World.Current.ToScreen(thing, new(corner, 0)), World.Current.ToScreen(thing, new(corner + size, 0)));
+        return new(Vector2.Min(one, other), Vector2.Max(one, other));
+    }
+
+    /// <summary>Where a unit is seen that stands on a tile.</summary>
+    /// <param name="hasNumbers">With the numbers of a blow over it.</param>
+    public static ScreenArea OfUnit(SceneObject tile, bool hasNumbers = false) => OnBoard(tile, hasNumbers ? numbers : figures);
+
+    /// <summary>Where a mark is seen that lies on a tile.</summary>
+    public static ScreenArea OfMark(SceneObject mark) => OnBoard(mark, (0.4f, 0.3f, 0.3f));
+
+    static ScreenArea OnBoard(SceneObject thing, (float Side, float Above, float Below) reach)
+    {
+        if (World.Current.MainCamera is not { } camera) return default;
+        var (middle, side) = (camera.ToScreen(thing.Place.Position), camera.ToScreen(thing.Place.Position + new Vector3(HalfTile, 0, 0)));
+        var (place, half) = (new Vector2(middle.X, middle.Y), side.X - middle.X);
+        return new(place - new Vector2(reach.Side, reach.Below) * half, place + new Vector2(reach.Side, reach.Above) * half);
+    }
 }

@@ -3,6 +3,9 @@ sealed class ChallengeEffects(SceneObject list, SceneObject explained)
 {
     const string BuffItem = "Prefabs/Item/Item_ChallengeBuff", BuffPictures = "UI/common/Challenge/";
 
+    /// <summary>How much of a sign is left while it lies on the fight.</summary>
+    const float Faint = 0.15f;
+
     /// <summary>The effect that is explained.</summary>
     int shown;
 
@@ -29,6 +32,19 @@ sealed class ChallengeEffects(SceneObject list, SceneObject explained)
         explained.Active = !explained.Active || shown != buff.mId;
         shown = buff.mId;
         explained.Get<Text>("img_buffInfo/sv_des/txt_buffDes").Content = buff.mDesc;
+    }
+
+    /// <summary>Signs stand where they are, so those that lie on the fight fade.</summary>
+    public void GiveWay(IEnumerable<Shown> fight)
+    {
+        if (list.ChildCount == 0) return;
+        Shown[] shown = [.. fight];
+        foreach (var sign in list.Children)
+        {
+            var alpha = Array.Exists(shown, part => ScreenArea.Of(sign).Covers(part.Area) > 0) ? Faint : 1;
+            foreach (var picture in sign.GetAllBelow<Image>())
+                if (picture.Alpha != alpha) picture.Alpha = alpha;
+        }
     }
 
     /// <returns>Whether it was open.</returns>

@@ -34,8 +34,6 @@ public sealed class CinemaView : BaseUI, IClicked
     [Control("Canvas/Panel/dusk")] SceneObject dusk = null!;
     [Control("Canvas/Panel/ending")] SceneObject ending = null!;
 
-    [Control("Canvas/Panel/btn_skip")] SceneObject skip = null!;
-
     Cinema mCurCinema = new();
 
     /// <summary>The line that comes next.</summary>
@@ -72,8 +70,6 @@ public sealed class CinemaView : BaseUI, IClicked
         dusk.Active = ending.Active = true;
         var title = ending.Get<Text>("title");
         title.Content = battle;
-        // The title needs its place, and in a battle that is over nothing is pressed in the corner.
-        skip.Box!.Position = new(-20, -18);
         var away = title.PreferredWidth / 2 + BesideTitle;
         title.Object.Find("left")!.Box!.Position = new(-away, 0);
         title.Object.Find("right")!.Box!.Position = new(away, 0);

@@ -20,7 +20,11 @@ public sealed partial class GameUI
         if (!isTaughtElse && cmds != null)
         {
             foreach (var tag in WithPlaces(cmds))
+            {
                 if (IsOffered(tag)) AddCommand(tag, isReady: cmds.Contains(tag));
+                // A building never waits. Whoever means "Recruit" must not find "Wait" in its place when a unit is chosen.
+                if (tag == GameCmd.CMD_TAG_INFO && mBoardLogic.CurSelectedTile?.Chosen?.isBuildPiece() == true) World.Current.New("gap", mBottom).AddBox().Size = mBottom.Child(0).Box!.Size;
+            }
             if (mBoardLogic.CurSelectedTile?.Chosen is { } unit)
                 for (var i = 0; i < skillsList?.Count; i++) AddSkillButton(unit, skillsList[i], skillLevel![i]);
         }

@@ -32,7 +32,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>The player can still heal whoever would not live through the next night in the snow.</summary>
-    internal void WarnOfLosses()
+    void WarnOfLosses()
     {
         var weak = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => unit.Lives()).Select(static unit => (unit.ShownName, Danger: unit.bufflogic.Danger(unit))).Where(static unit => unit.Danger != null).ToArray();
         if (weak.Length > 0) showMessage(WordList.Parts(weak[0].Danger!.Name, Msg.getMsgByKey("key_mayFallNext", WordList.Names(weak.Select(static unit => unit.ShownName)))));

@@ -32,6 +32,7 @@ public sealed partial class GameUI
     protected override void FrameStep()
     {
         FollowSelection();
+        ChallengeEffects.GiveWay(mBoardLogic.LookedAt);
         mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.LastMove.CanBeTakenBack;
         if (!IsFocusView || Bars.IsOpen || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;

@@ -9,7 +9,7 @@ public sealed partial class GameUI
     {
         var chosen = from == null ? null : mBoardLogic.CurSelectedTile?.Chosen;
         // Who has just clicked wants to know at once why nothing happened.
-        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, chosen?.MarkedTargets ?? [], isAnswer: chosen != null && mBoardLogic.DeadlyBlow.IsAsked(chosen, tile!, from));
+        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, isAnswer: chosen != null && mBoardLogic.DeadlyBlow.IsAsked(chosen, tile!, from));
     }
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)

@@ -59,6 +59,11 @@ public sealed partial class GameUI
     {
         mBoardLogic.resetSelectTipTime();
         if (hasIncome) TopBar.ShowGains();
+        // The scripts of this round begin in this frame, and may end the battle.
+        After(0, () => mBoardLogic.AfterScripts(() =>
+        {
+            if (mBoardLogic.Alive()) WarnOfLosses();
+        }));
         LookAfterWhoIsAlone();
         TeachManager.OnTurnBegun();
     }

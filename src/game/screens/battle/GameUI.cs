@@ -47,7 +47,6 @@ public sealed partial class GameUI : BaseUI
         InitInfoPanels();
         LegionSkills.Begin();
         SkillList.Begin();
-        pointerCard.KeepsFree = [dock, left];
         SetExitFunc(GoBack);
         if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
         setBackBtnVisiable(false);
@@ -128,11 +127,8 @@ public sealed partial class GameUI : BaseUI
     /// <summary>Marks that the board takes no taps, while others play or something moves. The map can still be dragged and looked at.</summary>
     public void BlockTouch(bool blocked) => mTouchBlock.Active = blocked;
 
-    /// <summary>A short message in the middle of the battle.</summary>
-    public void showMessage(string? text)
-    {
-        if (getCanvas() is { } canvas) ShowToast(canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20);
-    }
+    /// <summary>A short message over the board.</summary>
+    public void showMessage(string? text) => Toast(text);
 
     public void showGameEndEft(bool isWin) => NextMusic.PlayOnce(isWin ? MusicChoice.Victory : MusicChoice.Defeat, MusicChoice.Map);
 

@@ -8,6 +8,8 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
     SkillConfig? picked;
     SceneObject? mark;
 
+    readonly Vector2 home = box.Box!.Position;
+
     public bool IsOpen => list.Active;
 
     /// <summary>The box explains a skill, and Enter would use it.</summary>
@@ -73,6 +75,9 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
         sign.Active = box.Active = true;
         box.Get<Text>("txt_title").Content = sc.m_name;
         box.Get<Text>("txt").Content = GameUI.WordsOf(sc, LevelOf(unit, sc));
+        box.Box!.Position = home;
+        var area = ScreenArea.Of(box);
+        box.Box.Position += screen.Room.Find(box, Rank.Reading, [area], Room.BetweenBars()).Low - area.Low;
         if (wasOpen) return;
         box.Get<FadeGroup>()!.Alpha = 0;
         box.Tween(FadeInSeconds).Alpha(1);

@@ -82,11 +82,15 @@ public sealed partial class TeachManager
     }
 
     /// <summary>Whom the player has chosen, and his values; before a blow both sides, with what it will cost them.</summary>
-    Func<IEnumerable<(SceneObject, bool)>> WhoIsSeen(TeachData step)
+    Func<IEnumerable<ScreenArea>> WhoIsSeen(TeachData step)
     {
         var target = step.mStep == teach_step.teach_attackTarget ? mTargetTile : null;
         var stand = target != null && mBoardLogic.CurSelectedTile is { Chosen: { } unit } from && from.DeedOf(target) == TapDeed.GoAndAttack ? unit.PlaceToStrike(target) : null;
-        return () => from thing in (SceneObject?[])[mBoardLogic.CurSelectedTile?.Object, target?.Object, stand?.Object, mGameView.CardOfChosen] where thing is { ActiveInScene: true } select (thing, target != null);
+        return () =>
+        [
+            .. from tile in (BoardTileLogic?[])[mBoardLogic.CurSelectedTile, target, stand] where tile != null select ScreenArea.OfUnit(tile.Object, hasNumbers: target != null),
+            .. from card in (SceneObject?[])[mGameView.CardOfChosen] where card is { ActiveInScene: true } select ScreenArea.Of(card),
+        ];
     }
 
     /// <summary>That of its screen; for whatever stands on the board, that of the battle's.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Area = ScreenArea;
 
 /// <summary>Where hole, hand and words lie: around the thing, at its edge, and beside it where there is room.</summary>
 public sealed partial class GuidView
@@ -18,24 +17,32 @@ public sealed partial class GuidView
     /// <summary>Free space at the edge of the screen, and between the hole and the words.</summary>
     const float AtEdge = 14, Gap = 26;
 
-    /// <summary>The head of the speaker stands out to the left of his words.</summary>
-    const float HeadBeyond = 32;
+    /// <summary>The head of the speaker stands out to the left of his words, and the way out below them.</summary>
+    static readonly Vector2 beyond = new(32, 18);
 
     /// <summary>The hand's finger tip from its middle, and how far it leans.</summary>
     static readonly Vector2 fingerTip = new(-7, 44);
     const float Lean = 32;
 
-    /// <summary>How far a unit and the numbers of a blow reach to the side of its place on the board, above and below it, in parts of the tile's half width.</summary>
-    static readonly (float Side, float Above, float Below) figures = (0.95f, 1.4f, 0.95f), numbers = (1.25f, 2.6f, 1.6f);
-
     /// <summary>For a march or a blow: the way, all sides of the enemy and the numbers are bright, too. Clicks still reach only the tile itself.</summary>
     public bool ShowsSurroundings { get; set; }
 
     /// <summary>What everything was placed for.</summary>
-    (Vector2 Middle, Vector2 Half, Vector2 Hand, Vector2 Screen, Vector2 Words, int Clear) seen;
+    (Vector2 Middle, Vector2 Half, Vector2 Hand, Vector2 Screen, Vector2 Words) seen;
+    double nextLook;
 
-    /// <summary>What else is looked at while the words are read: controls, and places on the board where somebody stands, with numbers over him or without. The words lie on none of them.</summary>
-    public Func<IEnumerable<(SceneObject Thing, bool HasNumbers)>>? KeepsClearOf { get; set; }
+    /// <summary>What else the player will look at while he reads the words. They do not lie on it.</summary>
+    internal Func<IEnumerable<ScreenArea>> KeepsClearOf { get; set; } = static () => [];
+
+    /// <summary>Words, head and way out, and the hand: other things go round them.</summary>
+    internal IEnumerable<Shown> Shown =>
+    [
+        .. mTxtPanel.Active ? [new Shown(PlaceOfWords, Rank.Lesson, mTxtPanel)] : (Shown[])[],
+        .. mArrow.Active ? [new Shown(ScreenArea.Of(mArrow), Rank.Lesson, mArrow)] : (Shown[])[],
+    ];
+
+    /// <summary>The place of the words, also while they still unfold.</summary>
+    ScreenArea PlaceOfWords => ScreenArea.Around(World.Current.ToScreen(mTxtPanel) - beyond / 2, SizeOfWords);
 
     /// <summary>A place for the words that somebody has chosen; none, and they look for room.</summary>
     Vector2? textPlace;
@@ -65,16 +72,23 @@ public sealed partial class GuidView
         mMaskPanel.Touchable = ShowsSurroundings && isRound ? 1 / Surroundings : 1;
         half /= mMaskPanel.Touchable;
         var hand = mTarget.Alive() && mTarget != bright ? PlaceOf(mTarget) : (middle, half, isRound);
-        Area[] clear = [.. KeepsClearOf?.Invoke().Select(static seen => AreaOf(seen.Thing, seen.HasNumbers)) ?? []];
-        var now = (middle, half, hand.Item1, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default, clear.Aggregate(0, HashCode.Combine));
-        if (now == seen) return;
+        var now = (middle, half, hand.Item1, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default);
+        var hole = ScreenArea.Around(middle, half * 2);
+        if (now == seen && !Room.IsTimeToLook(ref nextLook)) return;
+        PlaceHand(hand.Item1, hand.Item2, hand.Item3);
+        if (now == seen)
+        {
+            // Where the words are they stay, unless something has come up there.
+            if (mTxtPanel.Active && textPlace == null) PlaceWords(hole, [PlaceOfWords]);
+            return;
+        }
         seen = now;
         mClip.Place.LocalPosition = new(Local(middle), 0);
         mClip.Box!.Size = half * 2;
         mMaskPanel.Corner = isRound ? half.X : ControlCorner;
         mMaskPanel.Mark();
-        PlaceHand(hand.Item1, hand.Item2, hand.Item3);
-        if (mTxtPanel.Active) PlaceWords(middle, half, isOnBoard: isRound, clear);
+        if (textPlace is { } chosen) mTxtPanel.Place.LocalPosition = new(chosen, 0);
+        else if (mTxtPanel.Active) PlaceWords(hole, half == default ? [ScreenArea.Around(middle, SizeOfWords)] : Around(hole, isOnBoard: isRound));
     }
 
     Vector2 Local(Vector2 point) => World.Current.ScreenToLocal(Object, point);
@@ -82,57 +96,40 @@ public sealed partial class GuidView
     /// <summary>The finger ends at the edge of the hole, from below on the right if there is room, and never covers what it shows.</summary>
     void PlaceHand(Vector2 middle, Vector2 half, bool isRound)
     {
-        var screen = World.Current.Screen;
-        var size = mArrow.Box!.Size;
-        var right = middle.X + half.X + size.X < screen.Width - AtEdge;
-        var below = middle.Y - half.Y - size.Y > AtEdge;
-        var turn = (below ? Lean : 180 - Lean) * (right ? 1 : -1);
-        var (sine, cosine) = MathF.SinCos(turn * MathF.PI / 180);
-        var tip = new Vector2(fingerTip.X * cosine - fingerTip.Y * sine, fingerTip.X * sine + fingerTip.Y * cosine);
-        var edge = half * new Vector2(right ? 1 : -1, below ? -1 : 1) * (isRound ? 0.72f : 1) - (isRound ? default : new Vector2(right ? 12 : -12, below ? -6 : 6));
+        (Vector2 Place, float Turn)[] ways = [Lying(1, -1), Lying(-1, -1), Lying(1, 1), Lying(-1, 1)];
+        Shown[] taken = [.. Room.Beyond(isRound ? Room.BetweenBars() : OnScreen), .. RoomHere.Taken(mArrow, Rank.Reading), .. KeepsClearOf().Select(static area => new Shown(area, Rank.Reading))];
+        var (place, turn) = ways[Room.Best([.. ways.Select(way => ScreenArea.Around(way.Place, mArrow.Box!.Size))], taken)];
         mArrow.Place.LocalTurn = new(0, 0, turn);
-        mArrow.Place.LocalPosition = new(Local(middle + edge - tip), 0);
-    }
+        mArrow.Place.LocalPosition = new(Local(place), 0);
 
-    /// <summary>
-    /// Beside the hole, above or below it, or farther out: where they cover the least of it, of the hand and of whoever must be seen. On the board first above and below: armies stand side by side.
-    /// </summary>
-    void PlaceWords(Vector2 middle, Vector2 half, bool isOnBoard, Area[] clear)
-    {
-        var (screen, size) = (World.Current.Screen.Size, mTxtPanel.Box!.Size / 2);
-        // With the head they are wider than their sheet.
-        var (whole, shift) = (size + new Vector2(HeadBeyond / 2, 8), new Vector2(HeadBeyond / 2, 0));
-        if (textPlace is { } chosen)
+        (Vector2, float) Lying(int right, int above)
         {
-            mTxtPanel.Place.LocalPosition = new(chosen, 0);
-            return;
-        }
-        var hole = new Area(middle - half, middle + half);
-        IEnumerable<Vector2> places = half == Vector2.Zero ? [middle] : [.. Around(hole), .. clear.Length == 0 ? [] : Around(clear.Aggregate(hole, static (all, one) => all.With(one)))];
-        var hand = World.Current.ToScreen(mArrow);
-        var handHalf = mArrow.Active ? mArrow.Box!.Size / 2 : default;
-        var edge = whole + new Vector2(AtEdge);
-        var best = places.Select(place => Vector2.Clamp(place, edge, Vector2.Max(edge, screen - edge))).MinBy(place =>
-        {
-            var words = new Area(place - whole, place + whole);
-            return words.Covers(hole) * 4 + clear.Sum(words.Covers) * 2 + words.Covers(new(hand - handHalf, hand + handHalf));
-        });
-        mTxtPanel.Place.LocalPosition = new(Local(best + shift), 0);
-
-        IEnumerable<Vector2> Around(Area thing)
-        {
-            var (at, away) = ((thing.Low + thing.High) / 2, (thing.High - thing.Low) / 2 + whole + new Vector2(Gap));
-            Vector2[] upright = [new(0, away.Y), new(0, -away.Y)], level = [new(away.X, 0), new(-away.X, 0)];
-            return [.. from way in (Vector2[])[.. isOnBoard ? upright : level, .. isOnBoard ? level : upright, away, new(-away.X, away.Y), new(away.X, -away.Y), -away] select at + way];
+            var turn = (above < 0 ? Lean : 180 - Lean) * right;
+            var (sine, cosine) = MathF.SinCos(turn * MathF.PI / 180);
+            var tip = new Vector2(fingerTip.X * cosine - fingerTip.Y * sine, fingerTip.X * sine + fingerTip.Y * cosine);
+            var edge = half * new Vector2(right, above) * (isRound ? 0.72f : 1) - (isRound ? default : new Vector2(12 * right, 6 * above));
+            return (middle + edge - tip, turn);
         }
     }
 
-    static Area AreaOf(SceneObject thing, bool hasNumbers)
+    static ScreenArea OnScreen => new(new(AtEdge), World.Current.Screen.Size - new Vector2(AtEdge));
+
+    Vector2 SizeOfWords => mTxtPanel.Box!.Size + beyond;
+
+    void PlaceWords(ScreenArea hole, IEnumerable<ScreenArea> wishes)
     {
-        var (middle, around, isRound) = PlaceOf(thing);
-        if (!isRound) return new(middle - around, middle + around);
-        var half = around.X / AroundTile;
-        var (place, reach) = (middle - new Vector2(0, half * RaisedTile), hasNumbers ? numbers : figures);
-        return new(new(place.X - reach.Side * half, place.Y - reach.Below * half), new(place.X + reach.Side * half, place.Y + reach.Above * half));
+        var place = RoomHere.Find(mTxtPanel, Rank.Lesson, wishes, OnScreen, KeepsClearOf().Append(hole).Select(static area => new Shown(area, Rank.Fight)));
+        mTxtPanel.Place.LocalPosition = new(Local(place.Middle + beyond / 2), 0);
+    }
+
+    Room RoomHere => Object.GetUpwards<BaseUI>()?.Room ?? Room.Empty;
+
+    /// <summary>Beside the hole, above or below it, or farther out. On the board first above and below: armies stand side by side.</summary>
+    IEnumerable<ScreenArea> Around(ScreenArea hole, bool isOnBoard)
+    {
+        Vector2[] upright = [new(0, 1), new(0, -1)], level = [new(1, 0), new(-1, 0)];
+        Vector2[] ways = [.. isOnBoard ? upright : level, .. isOnBoard ? level : upright, new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
+        var all = KeepsClearOf().Aggregate(hole, static (all, one) => all.With(one));
+        return from around in (ScreenArea[])[hole, all] from way in ways select around.Beside(way, SizeOfWords, Gap);
     }
 }

@@ -100,21 +100,7 @@ public sealed class HoverTests : IDisposable
         List<SceneObject> Marks() => [.. battle.Board.Object.Children.Where(static mark => mark.Active && mark.Name.Contains("enemy_reach"))];
     }
 
-    /// <summary>The numbers of a blow stand above the target, so the card stays below it.</summary>
-    [Fact]
-    public void The_card_leaves_the_blow_to_be_read()
-    {
-        var place = battle.Board.mDicBoard[Bridge];
-        battle.Board.BuildPieces(1021, 2, 2, place, -1);
-        battle.Board.setCurSelectTile(battle.Board.mDicBoard[Guard], false);
-        battle.Game.Point(battle.OnScreen(place));
-        battle.Game.Run(0.6f);
-        var card = battle.Screen.Object.Find("Canvas/pointerCard")!;
-        Assert.True(card.Active);
-        Assert.True(card.Box!.Position.Y + card.Box.Size.Y < battle.OnScreen(place).Y);
-    }
-
-    /// <summary>Nor does it hide where the unit would stand, on whichever side of the enemy that is, and wherever on the screen.</summary>
+    /// <summary>The card does not hide where the unit would stand, on whichever side of the enemy that is, and wherever on the screen.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0, -2)]

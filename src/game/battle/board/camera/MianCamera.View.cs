@@ -16,9 +16,4 @@ public sealed partial class MianCamera
         var (screen, point) = (World.Current.Screen, selfCamera.ToScreen(place));
         return point.X > screen.Width * Margin && point.X < screen.Width * (1 - Margin) && point.Y > screen.Height * Margin && point.Y < screen.Height * (1 - Margin);
     }
-
-    /// <summary>Whether the controls at the upper edge lie over a place, or it lies beyond them.</summary>
-    public bool IsUnderUpperBar(Vector3 place) => selfCamera != null && selfCamera.ToScreen(place).Y > World.Current.Screen.Height - CoveredAbove;
-
-    public bool IsUnderLowerBar(Vector3 place) => selfCamera != null && selfCamera.ToScreen(place).Y < CoveredBelow;
 }

@@ -3,6 +3,9 @@ public sealed partial class BoardLogic
 {
     readonly BoardPointer pointer;
     readonly Hover hover;
+
+    /// <inheritdoc cref="Hover.LookedAt"/>
+    internal IEnumerable<Shown> LookedAt => hover.LookedAt();
     readonly Hurry hurry;
     readonly IdleReminder reminder;
 

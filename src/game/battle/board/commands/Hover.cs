@@ -6,15 +6,24 @@ sealed class Hover(BoardLogic board)
 {
     const string UnderPointer = "Prefabs/hover", BlowMark = "Prefabs/blow_preview", Deadly = "value/losses", InReach = "markers/reachable", OutOfReach = "markers/pointed";
 
-    const float AtFeet = 1.7f, HalfPlate = 0.2f, Aside = 0.24f;
-    const int MostSteps = 20;
+    const float AtFeet = 1.7f;
+
+    /// <summary>Where the numbers of a blow may stand instead of over the heads, in steps to the side and upwards. The nearest place that is free counts.</summary>
+    static readonly Vector2[] places =
+    [
+        .. from side in Enumerable.Range(-3, 7)
+           from up in Enumerable.Range(-6, 13)
+           let way = new Vector2(side * 0.6f, up * AtFeet / 6)
+           orderby way.Length()
+           select way,
+    ];
 
     readonly List<SceneObject> way = [];
     readonly EnemyReach reach = new(board);
     readonly Ghost ghost = new(board);
 
     SceneObject? tileMark, blowMark;
-    Vector3? luckPlace;
+    BoardTileLogic? pointed, origin;
     int seen;
 
     /// <summary>Whose chosen way gave place to the one under the pointer.</summary>
@@ -50,6 +59,7 @@ sealed class Hover(BoardLogic board)
         if (tileMark?.Get<ThingView>() is { } frame) frame.Thing = deed is TapDeed.Aim or TapDeed.Go ? InReach : OutOfReach;
         ghost.Show(unit, place, tile);
         var from = deed == TapDeed.GoAndAttack ? place : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
+        (pointed, origin) = (tile, from);
         ShowBlow(unit, tile, from);
         board.mGameUI?.TellOf(tile, deed, from);
         // Who is about to strike looks at the blow.
@@ -118,12 +128,9 @@ sealed class Hover(BoardLogic board)
         Write("answer", from!, "value/defence", blow.Answer, attacker);
         // An attacker who comes from below has it at his feet, not across the target.
         if (blowMark.Find("answer") is { } answer && from!.Place.Position.Z < tile!.Place.Position.Z) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
-        // Side by side the two lines would lie over each other.
-        var way = tile!.Place.Position - from!.Place.Position;
-        var aside = MathF.Abs(way.Z) > HalfPlate || MathF.Abs(way.X) > 1.5f * board.mBoardData.m_tileW ? 0 : MathF.Sign(way.X) * Aside;
-        WriteLuck(blowMark.Find("luck"), blow.Luck, target, aside);
-        WriteLuck(blowMark.Find("answer/luck"), blow.AnswerLuck, attacker, -aside);
-        KeepInSight();
+        WriteLuck("damage/luck", blow.Luck, target);
+        WriteLuck("answer/luck", blow.AnswerLuck, attacker);
+        FindRoom();
 
         void Write(string part, BoardTileLogic over, string icon, float damage, PiecesLogic hurt)
         {
@@ -134,33 +141,47 @@ sealed class Hover(BoardLogic board)
         }
     }
 
-    /// <summary>What would float below the upper bar stands at the unit's feet, and what would stand below the lower one rises above it.</summary>
-    void KeepInSight()
+    /// <summary>The numbers give way to the bars, to what is being read, and to each other.</summary>
+    void FindRoom()
     {
-        if (MianCamera.Main is not { } camera || blowMark!.Find("luck") is not { } luck || blowMark.Find("damage") is not { } damage) return;
-        luckPlace ??= luck.Place.LocalPosition;
-        luck.Place.LocalPosition = luckPlace.Value;
-        if (IsHidden(luck.Active ? luck : damage.Find("plate")!))
-            foreach (var part in (ReadOnlySpan<SceneObject>)[luck, damage]) part.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
-        if (blowMark.Find("answer") is not { } answer || answer.Find("plate") is not { } plate) return;
-        if (IsHidden(answer.Find("luck") is { Active: true } line ? line : plate)) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
-        for (var step = 0; step < MostSteps && camera.IsUnderLowerBar(plate.Parent!.Place.ToWorld(plate.Place.LocalPosition - new Vector3(0, HalfPlate, 0))); step++) answer.Place.LocalPosition += new Vector3(0, HalfPlate, 0);
+        List<Shown> taken = [.. Room.Beyond(Room.BetweenBars()), .. board.mGameUI?.Readings ?? []];
+        foreach (var part in blowMark!.Children)
+        {
+            var (area, middle) = (PlatesOf(part), World.Current.ToScreen(part));
+            var (right, up) = (World.Current.ToScreen(part, Vector3.UnitX) - middle, World.Current.ToScreen(part, Vector3.UnitY) - middle);
+            ScreenArea[] wishes = [.. places.Select(way => area.Moved(right * way.X + up * way.Y))];
+            var best = Room.Best(wishes, taken);
+            part.Place.LocalPosition += new Vector3(places[best], 0);
+            taken.Add(new(wishes[best], Rank.Reading));
+        }
+    }
 
-        // All of it can be read, not only its lower half.
-        bool IsHidden(SceneObject plate) => camera.IsUnderUpperBar(plate.Parent!.Place.ToWorld(plate.Place.LocalPosition + new Vector3(0, HalfPlate, 0)));
+    static ScreenArea PlatesOf(SceneObject part)
+    {
+        var plate = ScreenArea.Of(part.Find("plate")!);
+        return part.Find("luck") is { Active: true } luck ? plate.With(ScreenArea.Of(luck.Find("plate")!)) : plate;
+    }
+
+    /// <summary>What the player looks at before he clicks: the chosen unit, the tile under the pointer and the way there, and the numbers of a blow.</summary>
+    public IEnumerable<Shown> LookedAt()
+    {
+        foreach (var tile in (BoardTileLogic?[])[board.CurSelectedTile, pointed, origin])
+            if (tile != null) yield return new(ScreenArea.OfUnit(tile.Object), Rank.Fight);
+        foreach (var mark in way) yield return new(ScreenArea.OfMark(mark), Rank.Fight);
+        if (blowMark is not { Active: true }) yield break;
+        foreach (var part in blowMark.Children) yield return new(PlatesOf(part), Rank.Numbers);
     }
 
     /// <summary>How likely the blow is to hit harder, or not at all.</summary>
-    static void WriteLuck(SceneObject? line, Luck luck, PiecesLogic hurt, float aside)
+    void WriteLuck(string part, Luck luck, PiecesLogic hurt)
     {
-        if (line == null) return;
+        if (blowMark!.Find(part) is not { } line) return;
         var words = new List<string>();
         if (luck.CriticalChance > 0) words.Add($"{PercentText.Of(luck.CriticalChance)}: {Loss(luck.CriticalDamage, hurt)}");
         if (luck.MissChance > 0) words.Add($"{PercentText.Of(luck.MissChance)}: 0");
         line.Active = words.Count > 0;
         line.GetBelow<WorldText>()!.Content = string.Join("   ", words);
         line.Find("plate")!.Place.LocalScale = new(words.Count > 1 ? 5.6f : 3.3f, 1.1f, 1);
-        foreach (var part in line.Children) part.Place.LocalPosition = new(words.Count > 1 ? aside : 0, 0, 0);
     }
 
     static string Loss(float damage, PiecesLogic hurt) => hurt.ShownLoss(damage) is > 0 and var loss ? "-" + loss : "0";

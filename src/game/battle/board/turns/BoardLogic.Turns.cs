@@ -147,7 +147,6 @@ public sealed partial class BoardLogic
         CountDownRuins();
         BattleIsUnderWay();
         TellScriptsOfRound();
-        AfterScripts(() => mGameUI?.WarnOfLosses());
     }
 
     void CountDownRuins()

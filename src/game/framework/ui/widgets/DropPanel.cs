@@ -7,6 +7,9 @@ public sealed class DropPanel : Component
     [Control("outside")] Button outside = null!;
     [Control("bg/btn_close", Optional = true)] Button? close = null;
 
+    /// <summary>What the player reads; the panel itself fills the screen.</summary>
+    public SceneObject Sheet => sheet;
+
     SceneObject sheet = null!;
     float rest;
     double openedAt;

@@ -53,17 +53,12 @@ public sealed class HoverHint : Component, IHovered
         if (sheet == null) return;
         sheet.Add<HintSheet>().About = Object;
         Write(sheet.Get<Text>("Text"), m_key.Length > 0 ? $"{words}  [{Msg.getMsgByKey(m_key)}]" : words);
-        var (own, around, size) = (Object.Box!, canvas.Box!, sheet.Box!.Size);
-        var middle = canvas.Place.ToLocal(Object.Place.ToWorld(new(own.Corner + own.Size / 2, 0)));
-        var (sideways, upwards) = ((own.Size.X + size.X) / 2 + Gap, (own.Size.Y + size.Y) / 2 + Gap);
-        if (m_beside)
-        {
-            sheet.Place.LocalPosition = middle + new Vector3(middle.X > 0 ? -sideways : sideways, 0, 0);
-            return;
-        }
-        // Above the control, or below it where the screen ends.
-        var farthest = around.Size / 2 - size / 2 - new Vector2(Margin);
-        sheet.Place.LocalPosition = new(Math.Clamp(middle.X, -farthest.X, farthest.X), middle.Y + (middle.Y + upwards < farthest.Y ? upwards : -upwards), 0);
+        var (own, size) = (ScreenArea.Of(Object), sheet.Box!.Size);
+        Vector2[] ways = m_beside ? [new(-1, 0), new(1, 0)] : [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
+        var within = new ScreenArea(new(Margin), World.Current.Screen.Size - new Vector2(Margin));
+        var room = Object.GetUpwards<BaseUI>()?.Room ?? Room.Empty;
+        var place = room.Find(sheet, Rank.Passing, ways.Select(way => own.Beside(way, size, Gap)), within, new Shown(own, Rank.Fight));
+        sheet.Place.LocalPosition = new(World.Current.ScreenToLocal(canvas, place.Middle), 0);
     }
 
     /// <summary>A long sentence is broken into lines of about the same length.</summary>

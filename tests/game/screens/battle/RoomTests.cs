@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Whatever comes up over a battle goes round what is already there.</summary>
+[Collection(Worlds.Name)]
+public sealed class RoomTests : IDisposable
+{
+    const int Guard = 5008, Bridge = 5009;
+
+    readonly OpenBattle battle = new();
+
+    public RoomTests() => battle.Press(Key.Enter);
+
+    public void Dispose() => battle.Dispose();
+
+    SceneObject Canvas => battle.Screen.Object.Find("Canvas")!;
+
+    /// <summary>Near each edge: the numbers can be read, the card covers neither them nor the fight, and signs of a challenge fade where they lie on it.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, -2.6f)]
+    [InlineData(0, 2.6f)]
+    [InlineData(-5, -2)]
+    [InlineData(5, -2)]
+    public void A_blow_can_be_read_everywhere(float right, float up)
+    {
+        var (board, signs) = (battle.Board, Canvas.Find("Panel/challengePanel")!);
+        var challenge = new ChallengeEffects(signs, Canvas.Find("Panel/buffInfoPanel")!);
+        challenge.List(BattleStart.On("Level_101") with { Mode = GameMode.GAME_MODE_CHALLENGE, Difficulty = 4, Buffs = [.. GameConfigData.mChallengeBuffData.Keys.Take(4)] });
+        MianCamera.Main!.Place.Position = MianCamera.Main.Place.Position + new Vector3(right, 0, up);
+        board.BuildPieces(1021, 2, 2, board.mDicBoard[Bridge], -1);
+        board.setCurSelectTile(board.mDicBoard[Guard], false);
+        battle.Game.Point(battle.OnScreen(board.mDicBoard[Bridge]));
+        battle.Game.Run(0.6f);
+
+        Shown[] fight = [.. board.LookedAt];
+        ScreenArea[] numbers = [.. fight.Where(static shown => shown.Rank == Rank.Numbers).Select(static shown => shown.Area)];
+        var (card, bars) = (ScreenArea.Of(Canvas.Find("pointerCard")!), Room.BetweenBars(-1));
+        Assert.NotEmpty(numbers);
+        Assert.All(numbers, plate => Assert.Equal(plate, plate.Within(bars)));
+        Assert.All(fight, shown => Assert.InRange(card.Covers(shown.Area), 0, 100));
+        Assert.All(signs.Children, sign => Assert.Equal(fight.Any(shown => ScreenArea.Of(sign).Covers(shown.Area) > 0), sign.Get<Image>()!.Alpha < 1));
+    }
+
+    [Fact]
+    public void A_new_message_takes_the_place_of_the_old_one()
+    {
+        var unit = battle.Board.mDicBoard[Guard];
+        battle.Board.setCurSelectTile(unit, false);
+        battle.Screen.showMessage("The first");
+        battle.Game.Run(1);
+        battle.Screen.showMessage("The second");
+        battle.Game.Run(1);
+        var message = Assert.Single(Canvas.Children, static part => part.Name == "toast");
+        Assert.Equal("The second", message.GetBelow<Text>()!.Content);
+        Assert.InRange(ScreenArea.Of(message).Covers(ScreenArea.OfUnit(unit.Object)), 0, 100);
+    }
+
+    /// <summary>The first key ends the turn, or asks. A second one at once neither answers nor skips the others.</summary>
+    [Fact]
+    public void A_hasty_key_ends_no_more_than_the_turn()
+    {
+        battle.Game.Press(Key.Enter);
+        battle.Game.Run(0.2f);
+        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        battle.Game.Press(Key.Enter, isHasty: true);
+        battle.Game.Run(0.5f);
+        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        battle.Game.Press(Key.Enter);
+        battle.Game.RunUntil(() => battle.Board.isAiContral);
+        battle.Game.Press(Key.Enter, isHasty: true);
+        Assert.True(Canvas.Find("btnskip")!.Active);
+    }
+
+    /// <summary>Whoever means "Recruit" and has a unit chosen ends nobody's turn.</summary>
+    [Fact]
+    public void A_town_recruits_where_no_unit_waits()
+    {
+        var bar = Canvas.Find("Panel/UI_UnderPart")!;
+        battle.Board.setCurSelectTile(battle.Board.mDicBoard[Guard], false);
+        battle.Game.Frame();
+        var wait = ScreenArea.Of(bar.Children.First(static command => command.Tag == GameCmd.CMD_TAG_STANDBY));
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).First(static unit => unit.canProductAble());
+        battle.Board.setCurSelectTile(town.mBoardTileLogic!, false);
+        battle.Game.Frame();
+        Assert.Equal(0, wait.Covers(ScreenArea.Of(bar.Children.First(static command => command.Tag == GameCmd.CMD_TAG_PRODUCT))));
+    }
+}
