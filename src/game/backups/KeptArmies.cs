@@ -55,7 +55,9 @@ public static class KeptArmies
     static void FinishBegun(string data)
     {
         foreach (var folder in KeptArmy.BegunIn(data).Append(data + BeforeRestore + SafeFile.NewEnding).Where(Directory.Exists).ToArray())
-            if (KeptArmy.Read(folder) is not { } army || IsHere(army, folder, data)) KeptArmy.Drop(folder);
+            if (!KeptArmy.IsWhole(folder)) KeptArmy.Drop(folder);
+            else if (KeptArmy.Read(folder) is not { } army) continue;
+            else if (IsHere(army, folder, data)) KeptArmy.Drop(folder);
             else SafeFile.Move(folder, data + KeptArmy.NewName(army.Since));
     }
 

@@ -25,6 +25,9 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
     /// <summary>Folders in which an army waited to be kept when the game was ended.</summary>
     public static IEnumerable<string> BegunIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*" + SafeFile.NewEnding);
 
+    /// <summary>True when an army has been written into the folder to its end.</summary>
+    public static bool IsWhole(string folder) => File.Exists(Path.Combine(folder, SaveName));
+
     static KeptArmy? ReadUnlessHeld(string folder)
     {
         try

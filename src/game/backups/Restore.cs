@@ -33,17 +33,25 @@ public static class Restore
     /// <param name="end">Told whether it stands here now.</param>
     public static void Bring(KeptArmy army, Action<bool> end) => Bring(army.Save, army.Name, end);
 
-    static void Bring(byte[] save, string? from, Action<bool> end)
+    /// <param name="from">The folder of a kept army; null for one from a backup.</param>
+    static void Bring(byte[] save, string? from, Action<bool> end) => PlayerData.StoreAgain(isSafe =>
+    {
+        // A turn that the disk has refused so far has to leave with its battle.
+        if (isSafe) Exchange(save, from, end);
+        else end(false);
+    });
+
+    static void Exchange(byte[] save, string? from, Action<bool> end)
     {
         var world = World.Current;
         var (data, present, pending, battles) = (Global.mWritePath, PlayerData.ToImage(), PendingBattle.Remembered, PendingBattle.Files().ToArray());
         var name = KeepsPresent(PastOf(save)!) ? KeptArmy.NewName(world.Clock.Source()) : null;
-        var beside = name + SafeFile.NewEnding;
+        var beside = name == null ? null : name + SafeFile.NewEnding;
         (string File, int Level) next = ("", Global.invalid);
         string[]? returning = null;
         world.Files.Run(() =>
         {
-            if (name != null) KeptArmy.Write(data + beside, present, battles, pending);
+            if (beside != null) KeptArmy.Write(data + beside, present, battles, pending);
             if (from != null) next = KeptArmy.PendingIn(data + from);
             string[] found = from == null ? [] : [.. KeptArmy.BattlesIn(data + from).Order(StringComparer.Ordinal)];
             // Later they only get their names, for which there is always room.
@@ -60,7 +68,7 @@ public static class Restore
             // A battle of the same name is replaced; the others leave with the army that fights them.
             var ended = battles.Where(battle => !returning.Contains(Path.GetFileName(battle)));
             List<Sequel> steps = [.. Sequel.End(ended)];
-            if (name != null) steps.Insert(0, new(beside, name));
+            if (beside != null) steps.Insert(0, new(beside, name));
             // A battle comes before the save of its turn before: whatever has its name goes together with that.
             steps.AddRange(returning.Select(static battle => new Sequel(battle + Waiting, battle)));
             if (from != null) steps.Add(new(from));
@@ -81,9 +89,10 @@ public static class Restore
         Global.WantNothingToday();
     }
 
-    static void GiveUp(string data, string beside) => World.Current.Files.Run(() =>
+    /// <summary>The other army has not come: nothing stays of what was prepared for it.</summary>
+    static void GiveUp(string data, string? beside) => World.Current.Files.Run(() =>
     {
-        KeptArmy.Drop(data + beside);
+        if (beside != null) KeptArmy.Drop(data + beside);
         CleanUp(data);
     });
 
