@@ -2,7 +2,9 @@ using Platform;
 
 namespace App;
 
-/// <summary>The ways into the program: its window, or a picture without one.</summary>
+/// <summary>
+/// Starts what the start arguments ask for: the game in its window, a picture, a measurement, or a battle that the computer plays alone.
+/// </summary>
 static class Doors
 {
     public static int Play(StartArguments arguments, LastWords lastWords)
@@ -19,7 +21,7 @@ static class Doors
         }
     }
 
-    /// <returns>The program's result, and whether the player wants all his files to be read again.</returns>
+    /// <returns>The program's exit code, and whether the game must start again because the player wants all his files to be read anew.</returns>
     static (int Result, bool StartsAgain) Play(StartArguments arguments, LastWords lastWords, OneCopy copy, TrialFolder? trial)
     {
         using var world = Open(arguments, lastWords.LogFile, trial);
@@ -33,7 +35,9 @@ static class Doors
         return (1, false);
     }
 
-    /// <summary>Vorn runs already, and two copies would spoil each other's files.</summary>
+    /// <summary>
+    /// Ends this start, because Vorn runs already with these files and two copies would spoil them. Brings the running game to the front.
+    /// </summary>
     static int LeaveToOther(string data)
     {
         Console.WriteLine($"Vorn is running already with the files in {Folders.InWords(data)}.");
@@ -45,7 +49,7 @@ static class Doors
     public static int DrawPicture(StartArguments arguments)
     {
         var (width, height) = arguments.Size ?? (1280, 720);
-        // Beside a running game nothing is written into its folder.
+        // A running game keeps its data folder for itself: then a picture uses a temporary one.
         using var copy = OneCopy.Take(FoldersOf(arguments, trial: null).Data);
         using var trial = copy != null && arguments.Level == null && arguments.Player == null ? null : new TrialFolder();
         // No worker threads: the picture would be finished before they have loaded anything.
@@ -69,7 +73,7 @@ static class Doors
         return 0;
     }
 
-    /// <summary>The computer fights a whole battle against itself.</summary>
+    /// <summary>Lets the computer fight a whole battle against itself, without a window, and prints the result.</summary>
     public static int FightOut(StartArguments arguments)
     {
         using var trial = new TrialFolder();
@@ -78,8 +82,8 @@ static class Doors
         return world.Log.Errors.Any() ? 1 : 0;
     }
 
-    /// <param name="logFile">Gets whatever goes wrong while somebody plays, and brings sound and the web with it. Pictures and measures have none of these.</param>
-    /// <param name="trial">Where files go, unless a folder was named.</param>
+    /// <param name="logFile">The file for warnings and errors while somebody plays. <c>null</c> for pictures and measurements, which have no sound and no internet either.</param>
+    /// <param name="trial">A temporary folder for saved files, used unless the start arguments name a folder. With <c>null</c> the player's own folder is used.</param>
     static World Open(StartArguments arguments, LogFile? logFile, TrialFolder? trial = null, bool threads = true)
     {
         var host = new Host { Events = new EventLog { Output = arguments.Events ? Console.WriteLine : null } };

@@ -11,14 +11,14 @@ sealed class LastWords(bool forPlayer)
 
     static bool SomebodyReadsConsole => !(Console.IsInputRedirected && Console.IsOutputRedirected && Console.IsErrorRedirected);
 
-    /// <summary>Says what the person can mend himself.</summary>
+    /// <summary>Tells the player a sentence about something that he can put right himself, such as a wrong start argument.</summary>
     public void Say(string sentence)
     {
         Console.Error.WriteLine(sentence);
         Tell(sentence);
     }
 
-    /// <summary>Says what ended the game, and writes all of it into the log file.</summary>
+    /// <summary>Tells the player why an exception ended the game, and writes all of its details into the log file.</summary>
     public void Say(Exception exception)
     {
         // Only ArgumentException itself means a wrong start argument. Classes derived from it are faults of the game.
@@ -34,7 +34,7 @@ sealed class LastWords(bool forPlayer)
     }
 
     /// <summary>Tells the player about a fault that others have to mend, and names the log file that they need.</summary>
-    /// <param name="details">Shown instead where no log file could be written.</param>
+    /// <param name="details">All that is known about the fault. It is shown only if no log file could be written.</param>
     public void TellFault(string sentence, string details) =>
         Tell(LogFile?.Path is { } file ? $"{sentence}\n\nWhoever helps you needs this file:\n{Folders.InWords(file)}" : $"{sentence}\n\n{details}");
 

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace App;
 
-/// <summary>What the program was asked to do. A wrong argument ends in one sentence.</summary>
+/// <summary>
+/// The start arguments of the program, read from the command line. A wrong one ends the program with one sentence that explains it.
+/// </summary>
 sealed class StartArguments
 {
     public const string Help = """
@@ -53,7 +55,9 @@ sealed class StartArguments
     public bool Headless { get; private set; }
     public bool WantsHelp { get; private set; }
 
-    /// <summary>Whether these ask for a window; also known when something else is wrong with them.</summary>
+    /// <summary>
+    /// True when the start arguments ask for a window. Works even if another argument is wrong, so that the player is told in a box.
+    /// </summary>
     public static bool OpenWindow(string[] arguments) => !arguments.Any(static name => name is "--picture" or "--headless" or "--benchmark" or "--help" or "-h");
 
     public static StartArguments Read(string[] arguments)

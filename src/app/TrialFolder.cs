@@ -1,8 +1,8 @@
 namespace App;
 
 /// <summary>
-/// A battle that only the computer plays, or that only a picture shows, saves itself like any other and removes its save when it is over.
-/// It does so in a folder of its own, so that the player's battles stay as they are.
+/// A temporary folder for battles that only the computer plays, or that only a picture shows. They save themselves like any other battle,
+/// and must not touch the player's own saves.
 /// </summary>
 sealed class TrialFolder : IDisposable
 {

@@ -14,18 +14,20 @@ using Platform;
 
 namespace Server;
 
-/// <summary>Whom the server answers: this machine alone, also the private network around it, or whoever finds it.</summary>
+/// <summary>The machines that the server answers: only its own, also the private network around it, or every machine that reaches it.</summary>
 public enum Reach { ThisMachine, Nearby, Everybody }
 
-/// <summary>The service for backups behind an address. It understands HTTP; what a request means the game's own code says.</summary>
+/// <summary>The web server that keeps backups. It only reads and writes HTTP; what a request means is decided by the game's own code.</summary>
 public sealed class BackupServer : IAsyncDisposable
 {
-    /// <summary>What a form adds to the file in it.</summary>
+    /// <summary>The most bytes that a web form adds to the file in it.</summary>
     const int FormBytes = 4 * 1024;
 
     const int MostConnections = 500, MostAtWork = 16;
 
-    /// <summary>So many times the connections that the server keeps are the limit of the web host: those that give way take a moment to close.</summary>
+    /// <summary>
+    /// The web host accepts this many times the connections that the server keeps: one that is closed to make room takes a moment to go.
+    /// </summary>
     const int RoomToGiveWay = 2;
 
     readonly WebApplication host;
@@ -33,30 +35,30 @@ public sealed class BackupServer : IAsyncDisposable
     readonly Callers callers;
     readonly Connections connections;
 
-    /// <summary>So many requests use the disk at once; the others wait.</summary>
+    /// <summary>Lets only so many requests use the disk at once; further requests wait.</summary>
     readonly SemaphoreSlim desks = new(MostAtWork);
 
     BackupServer(WebApplication host, BackupService service, Callers callers, Connections connections) =>
         (this.host, this.service, this.callers, this.connections) = (host, service, callers, connections);
 
-    /// <summary>Where it can be reached from this machine.</summary>
+    /// <summary>The server's address for programs on this machine.</summary>
     public string Address => $"http://127.0.0.1:{new Uri(host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}";
 
-    /// <param name="port">0 takes one that is free.</param>
-    /// <param name="reach">Who is answered.</param>
-    /// <param name="mostConnections">The most connections at a time. When another one comes, the slowest gives way.</param>
+    /// <param name="port">The port to listen on; 0 takes any that is free.</param>
+    /// <param name="reach">The machines that are answered.</param>
+    /// <param name="mostConnections">The most connections at a time. When another one comes, the slowest is closed.</param>
     /// <exception cref="IOException">The port is taken.</exception>
     public static async Task<BackupServer> Start(string folder, int port, Reach reach, int mostConnections = MostConnections)
     {
-        // If it is missing later, its drive is: no request makes a new one.
+        // Only the start makes the folder. If it is missing later, its drive was taken out, and a request must not make a new one.
         Directory.CreateDirectory(folder);
         var callers = new Callers(static () => DateTimeOffset.Now);
         var connections = new Connections(mostConnections);
-        // Nothing is logged by itself: the addresses of requests hold the keys to people's backups.
+        // The web host's own log stays off: the addresses of requests hold the keys to people's backups.
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
-            // Which addresses the machine has changes while the server runs, so each call is looked at.
+            // The machine's own addresses can change while the server runs, so each connection is checked when it comes.
             kestrel.Listen(reach == Reach.ThisMachine ? IPAddress.Loopback : IPAddress.Any, port, listen => listen.Use(next => connection => Admit(connection, next, reach, callers, connections)));
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxConcurrentConnections = mostConnections * RoomToGiveWay;
@@ -73,7 +75,7 @@ public sealed class BackupServer : IAsyncDisposable
         return server;
     }
 
-    /// <summary>Takes a connection, or hangs up.</summary>
+    /// <summary>Serves a connection, or closes it if its address may not call or has too many connections already.</summary>
     static async Task Admit(ConnectionContext connection, ConnectionDelegate next, Reach reach, Callers callers, Connections connections)
     {
         if (connection is not { LocalEndPoint: IPEndPoint here, RemoteEndPoint: IPEndPoint there } || reach != Reach.Everybody && !Nearby.Has(here.Address)) return;
@@ -103,7 +105,7 @@ public sealed class BackupServer : IAsyncDisposable
     async Task Answer(HttpContext call)
     {
         var caller = Callers.Of(call);
-        // On a connection of his own he was counted when it began.
+        // A request that comes through a proxy is counted here. Any other was counted when its connection began.
         var isForwarded = !caller.Equals(call.Connection.RemoteIpAddress);
         if (isForwarded && !callers.Begin(caller))
         {
@@ -112,7 +114,7 @@ public sealed class BackupServer : IAsyncDisposable
         }
         try
         {
-            // One that comes piece by piece still waits.
+            // While a file is still arriving, its connection counts as waiting and may be closed when there are too many.
             var (file, isWhole) = await ReadFile(call);
             using var work = connections.Work(call.Connection.Id);
             await Send(call, isWhole ? await AnswerTo(call, caller, file) : new(400, [], "", HasLength: true));
@@ -127,7 +129,7 @@ public sealed class BackupServer : IAsyncDisposable
     {
         call.Response.StatusCode = answer.Status;
         if (answer.HasLength) call.Response.ContentLength = answer.Bytes.Length;
-        // Sent in two pieces it has no length, as the protocol wants of an answer that is no file.
+        // Answers that are no files must have no length in this protocol. Sending the head before the text leaves it out.
         else await call.Response.StartAsync(call.RequestAborted);
         await call.Response.Body.WriteAsync(answer.Bytes, call.RequestAborted);
     }
@@ -158,7 +160,9 @@ public sealed class BackupServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Whoever has a backup here can always store another. New accounts are counted, or one caller could fill the disk.</summary>
+    /// <summary>
+    /// Answers a request. Players with an account can always store a backup; new accounts are limited, or one caller could fill the disk.
+    /// </summary>
     WebAnswer AnswerTo(OwnRequest request, IPAddress caller)
     {
         if (request.Path != BackupProtocol.Upload || service.Knows(request)) return service.Answer(request);
@@ -168,7 +172,7 @@ public sealed class BackupServer : IAsyncDisposable
         return answer;
     }
 
-    /// <summary>The backup in an upload. One that ends too early, or has more than belongs there, is a fault.</summary>
+    /// <summary>Reads the backup out of an upload. <c>null</c> if there is none, or if the upload holds anything besides.</summary>
     static async Task<byte[]?> FileIn(HttpRequest request, CancellationToken end)
     {
         if (request.Path != BackupProtocol.Upload || !MediaTypeHeaderValue.TryParse(request.ContentType, out var type) || HeaderUtilities.RemoveQuotes(type.Boundary).Value is not { Length: > 0 and < 100 } boundary) return null;

@@ -3,14 +3,14 @@ using Microsoft.AspNetCore.Connections;
 namespace Server;
 
 /// <summary>
-/// The open connections. When there are too many, the one that has waited longest without a whole request gives way to the new one: slow callers, however many
-/// addresses they have, shut nobody out.
+/// The open connections. When there are too many, the one that has waited longest for a whole request is closed: so slow callers, however
+/// many addresses they have, cannot block the server.
 /// </summary>
 sealed class Connections(int most)
 {
     readonly Lock gate = new();
 
-    /// <summary>Those that wait for a whole request, by their ids, and since when.</summary>
+    /// <summary>The connections that still wait for a whole request, by their ids, and since when they wait.</summary>
     readonly Dictionary<string, (ConnectionContext Connection, long Since)> waiting = [];
 
     readonly HashSet<string> open = [];
@@ -31,8 +31,8 @@ sealed class Connections(int most)
         slowest?.Abort();
     }
 
-    /// <summary>Its request has arrived whole, and is answered in peace.</summary>
-    /// <returns>What ends the answer: from then on the connection waits for its next request.</returns>
+    /// <summary>Marks a connection as busy, because its request has arrived whole: it is not closed while the answer is prepared.</summary>
+    /// <returns>Dispose of it when the answer is sent: from then on the connection waits for its next request.</returns>
     public IDisposable Work(string id)
     {
         lock (gate) return waiting.Remove(id, out var place) ? new Answer(this, place.Connection) : new Answer(this, null);

@@ -34,7 +34,8 @@ static async Task Serve(ServerArguments arguments)
     await server.WaitForEnd();
 }
 
-// As the other machines of the house know this one; itself last. Games call nothing else without encryption.
+// The server's addresses for other machines in the same network; the one for this machine comes last. Games call no other addresses without
+// encryption.
 static IEnumerable<string> Addresses(int port) =>
     from card in NetworkInterface.GetAllNetworkInterfaces()
     where card.OperationalStatus == OperationalStatus.Up
@@ -47,14 +48,14 @@ static IEnumerable<string> Addresses(int port) =>
 
 static void BringBackEarlier(BackupStore store, string name)
 {
-    // Two may have the same name: then the beginning of the file's name tells which.
+    // Two players may have the same name, so the beginning of a backup's file name is accepted, too.
     var found = store.All().Where(account => account.Backup.Facts.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase) || name.Length >= 4 && account.Place.StartsWith(name, StringComparison.Ordinal)).ToArray();
     if (found.Length == 0) throw new ArgumentException($"Nobody called \"{name}\" has a backup here. There are: {string.Join(", ", store.All().Select(static account => Readable(account.Backup.Facts.Name)).Order())}.");
     if (found.Length > 1) throw new ArgumentException($"Several are called \"{name}\". Take the letters before one of them:\n" + string.Join('\n', found.Select(static account => $"  {account.Place[..8]}  saved {TimeOf(account.Backup)}")));
     Console.WriteLine(store.BringBackEarlier(found[0].Place) is { } earlier ? $"The backup from {TimeOf(earlier)} counts again." : "There is no earlier backup.");
 }
 
-// Players choose their names, and a terminal obeys control characters.
+// Removes control characters from a name that a player has chosen, because a terminal would obey them.
 static string Readable(string name) => string.Concat(name.Where(static letter => char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format)));
 
 static string TimeOf(KeptBackup backup) => backup.Facts.Saved.ToLocalTime().ToString("yyyy-MM-dd HH:mm");

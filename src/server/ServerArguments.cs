@@ -3,7 +3,7 @@ using Platform;
 
 namespace Server;
 
-/// <summary>What the server was asked to do. A wrong argument ends in one sentence.</summary>
+/// <summary>The start arguments of the server, read from the command line. A wrong one ends the program with one sentence that explains it.</summary>
 sealed class ServerArguments
 {
     public const string Help = """

@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>
-/// Records a frame once, then lets every core draw strips of it into memory that somebody else owns. Where only figures have moved
-/// since the frame before, only their surroundings are drawn.
+/// Draws a frame with all cores: records it once, then each core draws strips of it into the caller's memory. Where only figures have moved
+/// since the last frame, only their surroundings are drawn.
 /// </summary>
 sealed class BandPainter : IDisposable
 {
-    // More strips than cores: who has a calm strip takes another one.
+    // More strips than cores: a core that has finished an easy strip takes another one.
     static readonly int count = Math.Max(1, Environment.ProcessorCount * 2);
 
     sealed record Strip(SKSurface Surface, int Top, int Bottom);
@@ -25,14 +25,14 @@ sealed class BandPainter : IDisposable
 
     public BandPainter() => drawStrip = DrawStrip;
 
-    /// <param name="onlyFigures">Everything but figures looks as in the frame before, which is still in this memory.</param>
-    /// <returns>The areas that were drawn; none: all.</returns>
+    /// <param name="onlyFigures">True when everything but the figures looks as in the last frame, which is still in this memory.</param>
+    /// <returns>The areas that were drawn, in pixels; <c>null</c> if the whole frame was drawn.</returns>
     public IReadOnlyList<SKRectI>? Draw(Action<Painter> draw, SKImageInfo info, nint pixels, int pitch, bool onlyFigures = false)
     {
         isWhole = !onlyFigures || memory != (info, pixels, pitch);
         if (memory != (info, pixels, pitch)) Cut(info, pixels, pitch);
         changed.Clear();
-        // Where they were must be drawn, too.
+        // The places where figures stood in the last frame must be drawn anew, too.
         changed.AddRange(painter.Figures);
         painter.Begin(recorder.BeginRecording(new(0, 0, info.Width, info.Height)), ScreenSize.Of(info.Width, info.Height));
         try
@@ -46,7 +46,7 @@ sealed class BandPainter : IDisposable
             frame = recorder.EndRecording();
         }
         changed.AddRange(painter.Figures);
-        // Of a figure at the edge only a part lies in the picture, or nothing.
+        // Cuts the areas to the picture: a figure at its edge may lie only partly inside, or not at all.
         var all = new SKRectI(0, 0, info.Width, info.Height);
         for (var i = changed.Count - 1; i >= 0; i--)
         {

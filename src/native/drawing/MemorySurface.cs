@@ -15,10 +15,10 @@ public sealed class MemorySurface(int pixelWidth, int pixelHeight) : IDisposable
     public int PixelHeight => bitmap.Height;
     public ScreenSize Screen => ScreenSize.Of(PixelWidth, PixelHeight);
 
-    /// <param name="onlyFigures">Everything but figures looks as it did the last time.</param>
+    /// <param name="onlyFigures">True when everything but the figures looks as in the last call.</param>
     public void Draw(Action<Painter> draw, bool onlyFigures = false) => bands.Draw(draw, bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, onlyFigures);
 
-    /// <summary>One pixel as 0xAARRGGBB. Counted from the upper left corner, as in picture files.</summary>
+    /// <summary>The colour of one pixel as 0xAARRGGBB. The first pixel is in the upper left corner, as in picture files.</summary>
     public uint Pixel(int x, int y) => (uint)bitmap.GetPixel(x, y);
 
     /// <summary>The picture as a PNG file.</summary>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>The paints that put pixels of a page on the screen. Those for triangles go when their page's image goes.</summary>
+/// <summary>The paints with which pictures from a page are drawn. Paints for triangles are freed together with the image of their page.</summary>
 sealed class PagePaints(bool onHardware)
 {
     // Mipmaps make small pictures smooth. In memory they cost more than they give.
@@ -20,7 +20,7 @@ sealed class PagePaints(bool onHardware)
         0, 0, 0, 1, 0,
     ]);
 
-    /// <summary>For pictures that are drawn one by one. Good until the next call.</summary>
+    /// <summary>The paint for a picture that is drawn by itself. The next call changes it.</summary>
     public SKPaint Tinted(uint tint, bool grey)
     {
         image.Color = SKColors.White.WithAlpha((byte)(tint >> 24));
@@ -32,10 +32,10 @@ sealed class PagePaints(bool onHardware)
 
     SKColorFilter TintOf(uint colour, bool grey)
     {
-        // The alpha of the key tells the two kinds apart.
+        // Grey pictures need their own filter for the same colour. Its key has alpha 0.
         var key = grey ? colour & 0xFFFFFF : colour;
         if (tints.TryGetValue(key, out var filter)) return filter;
-        // A colour that changes all the time must not fill the memory.
+        // A colour that changes all the time would fill the memory with filters.
         if (tints.Count > 500) tints.Clear();
         filter = SKColorFilter.CreateBlendMode(new(colour), SKBlendMode.Modulate);
         return tints[key] = grey ? SKColorFilter.CreateCompose(filter, greyFilter) : filter;

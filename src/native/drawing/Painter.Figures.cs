@@ -8,10 +8,10 @@ public sealed partial class Painter
     readonly List<SKRectI> figures = [];
     (Vector2 Least, Vector2 Most)? figure;
 
-    /// <summary>The pixels that figures of this frame cover. They move all the time, often when nothing else does.</summary>
+    /// <summary>The areas in pixels that this frame's figures cover. Figures move all the time, often when nothing else does.</summary>
     internal IReadOnlyList<SKRectI> Figures => figures;
 
-    /// <summary>What is drawn until <see cref="EndFigure"/> moves by itself: a soldier, a fire.</summary>
+    /// <summary>Everything drawn until <see cref="EndFigure"/> counts as one thing that moves by itself, such as a soldier or a fire.</summary>
     public void BeginFigure() => figure = (new(float.MaxValue), new(float.MinValue));
 
     public void EndFigure()

@@ -5,9 +5,9 @@ namespace Native;
 
 public sealed partial class Painter
 {
-    /// <summary>A colour over the whole screen, but for circles of light. It costs no copy of the screen.</summary>
+    /// <summary>Covers the whole screen with a colour, except for circles of light. Needs no copy of the screen.</summary>
     /// <param name="lights">The middle of each circle in screen units, then its radius.</param>
-    /// <param name="edge">So far outside the radius the dark is whole.</param>
+    /// <param name="edge">How far outside the radius the darkness is complete, in screen units.</param>
     public void Darken(uint colour, ReadOnlySpan<Vector3> lights, float edge)
     {
         if (colour >> 24 == 0) return;
@@ -17,7 +17,7 @@ public sealed partial class Painter
         var lit = lights.Length == 0 ? SKRect.Empty : Around(lights[0]);
         foreach (var light in lights) lit.Union(Around(light));
         lit.Intersect(whole);
-        // Where no light reaches, a plain colour does, which is far cheaper.
+        // Outside the reach of all lights a plain colour is enough, and far cheaper.
         var canvas = At(pixels);
         fill.Color = new(colour);
         canvas.Save();
@@ -42,8 +42,8 @@ public sealed partial class Painter
         SKRect Around(Vector3 light) => SKRect.Create(light.X - light.Z - edge, light.Y - light.Z - edge, 2 * (light.Z + edge), 2 * (light.Z + edge));
     }
 
-    /// <summary>Nothing is drawn outside this part of a circle until <see cref="PopClip"/>.</summary>
-    /// <param name="degrees">From the top, with the clock.</param>
+    /// <summary>Limits drawing to a sector of a circle until <see cref="PopClip"/>.</summary>
+    /// <param name="degrees">The angle of the sector, clockwise from the top.</param>
     public void PushSector(Vector2 middle, float radius, float degrees)
     {
         const float whole = 359.99f;

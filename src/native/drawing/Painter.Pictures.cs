@@ -5,7 +5,10 @@ namespace Native;
 
 public sealed partial class Painter
 {
-    /// <summary>Fills the area: nine parts where the picture has borders and <paramref name="whole"/> is not asked for. Its bleed lies outside.</summary>
+    /// <summary>
+    /// Draws a picture so that it fills an area. Borders keep their width, unless <paramref name="whole"/> is true. Parts that hang over
+    /// the picture's edges (its bleed) lie outside the area.
+    /// </summary>
     public void Picture(Picture picture, float left, float top, float width, float height, uint tint = White, bool whole = false, bool grey = false, bool mirror = false)
     {
         if (tint >> 24 == 0 || !(width > 0 && height > 0)) return;
@@ -14,7 +17,7 @@ public sealed partial class Painter
         var (bleed, slice) = (picture.Bleed, picture.Slice);
         if (whole || slice.None)
         {
-            // What hangs over keeps its proportion to the picture.
+            // Parts that hang over the picture's edges are stretched as much as the picture.
             var (across, down) = (width / picture.Width, height / picture.Height);
             left -= bleed.Left * across;
             top -= bleed.Top * down;
@@ -26,14 +29,14 @@ public sealed partial class Painter
         NineParts(picture, matrix, new(left - bleed.Left, top - bleed.Top), new(left + width + bleed.Right, top + height + bleed.Bottom), tint, grey);
     }
 
-    /// <summary>A picture at its own size with its pivot on the origin: for things on the board.</summary>
+    /// <summary>Draws a picture at its own size, with its pivot on the origin: for things on the board.</summary>
     public void Sprite(Picture picture, uint tint = White, bool grey = false, bool mirror = false) =>
         Picture(picture, -(mirror ? 1 - picture.Pivot.X : picture.Pivot.X) * picture.Width, (picture.Pivot.Y - 1) * picture.Height, picture.Width, picture.Height, tint, true, grey, mirror);
 
     void NineParts(Picture picture, in Matrix3x2 matrix, Vector2 from, Vector2 to, uint tint, bool grey)
     {
         var (slice, size, room) = (picture.Slice, SizeOf(picture), to - from);
-        // Borders that do not fit shrink together.
+        // Borders that are too wide for the area shrink together.
         var across = Math.Min(1, room.X / (slice.Left + slice.Right));
         var down = Math.Min(1, room.Y / (slice.Top + slice.Bottom));
         Span<float> x = [from.X, from.X + slice.Left * across, to.X - slice.Right * across, to.X], y = [from.Y, from.Y + slice.Top * down, to.Y - slice.Bottom * down, to.Y];
@@ -58,7 +61,10 @@ public sealed partial class Painter
                     Part(picture, matrix, new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(startX[column], startY[row]), new(endX[column], endY[row]), tint, grey);
     }
 
-    /// <summary>One rectangle of a picture into one rectangle of the screen. The source is in units from the picture's corner, bleed included.</summary>
+    /// <summary>
+    /// Draws one rectangle of a picture into one rectangle of the screen. The source is in units from the picture's corner, with all that
+    /// hangs over its edges.
+    /// </summary>
     void Part(Picture picture, in Matrix3x2 matrix, Vector2 from, Vector2 to, Vector2 sourceFrom, Vector2 sourceTo, uint tint, bool grey)
     {
         var (a, b, c, d) = (Vector2.Transform(from, matrix), Vector2.Transform(new(to.X, from.Y), matrix), Vector2.Transform(to, matrix), Vector2.Transform(new(from.X, to.Y), matrix));
@@ -85,8 +91,9 @@ public sealed partial class Painter
     static Vector2 SizeOf(Picture picture) => new Vector2(picture.Source.Width, picture.Source.Height) / picture.Density;
 
     /// <summary>
-    /// A large picture on the ground, seen in perspective. It fills a rectangle of the ground's plane with y downwards on the picture;
-    /// <paramref name="view"/> takes ground points (x, y, 0, 1) to screen units and is divided by w. <see cref="Transform"/> does not matter.
+    /// Draws a large picture on the ground, seen in perspective. It fills a rectangle of the ground's plane with y downwards on the
+    /// picture; <paramref name="view"/> takes ground points (x, y, 0, 1) to screen units and is divided by w. <see cref="Transform"/> does
+    /// not matter.
     /// </summary>
     public void Ground(Page page, float left, float top, float width, float height, in Matrix4x4 view)
     {
@@ -127,7 +134,7 @@ public sealed partial class Painter
         }
     }
 
-    // Far below a pixel over the width of any board.
+    // True when the view is turned to the side. Smaller angles than these move nothing by a pixel, however wide the board is.
     static bool IsTurned(in Matrix4x4 view) => Math.Abs(view.M12) > 1e-5f * Math.Abs(view.M11) || Math.Abs(view.M14) > 1e-8f * Math.Abs(view.M11);
 
     static float GroundRow(float screenY, in Matrix4x4 view) => (view.M42 - screenY * view.M44) / (screenY * view.M24 - view.M22);

@@ -5,8 +5,8 @@ namespace Native;
 public sealed partial class Painter
 {
     /// <summary>
-    /// A laid-out text inside an area, or beyond it where it does not fit. Colour tags in the text win over <paramref name="colour"/>,
-    /// never over its alpha.
+    /// Draws a laid-out text inside an area, or beyond it where it does not fit. Colour tags in the text replace <paramref name="colour"/>,
+    /// but keep its alpha.
     /// </summary>
     /// <param name="shadow">The colour of an edge below the letters; 0 for none.</param>
     public void Text(TextBlock text, float left, float top, float width, float height, uint colour, Across across = Across.Left, Upright upright = Upright.Middle, uint shadow = 0)

@@ -17,7 +17,7 @@ public sealed partial class Painter
     readonly PagePaints pages;
     SKCanvas? canvas;
 
-    // What the triangles in the batch are painted with: a page, in grey or not, or colours alone.
+    // The paint for the triangles in the batch: a page, in grey or not. Without a page they have only their own colours.
     (Page? Page, bool Grey) batched;
     Matrix3x2 transform = Matrix3x2.Identity, pixels = Matrix3x2.Identity, onCanvas;
     bool onCanvasKnown;
@@ -25,15 +25,15 @@ public sealed partial class Painter
     internal Painter(bool onHardware) => (OnHardware, pages) = (onHardware, new(onHardware));
 
     /// <summary>
-    /// The two ways to draw have opposite strengths. Hardware is fast at many pictures in one go and slow at filled paths;
-    /// memory is fast at upright pictures and filled paths, and slow at everything turned or many-coloured.
+    /// True when graphics hardware draws, false when the processor draws in memory. Hardware is fast at many pictures in one go and slow at
+    /// filled paths; memory is fast at upright pictures and filled paths, and slow at everything turned or many-coloured.
     /// </summary>
     internal bool OnHardware { get; }
 
     /// <summary>The screen's size in units, and how many pixels a unit has.</summary>
     public ScreenSize Screen { get; private set; }
 
-    /// <summary>From the coordinates of what is drawn next to screen units. Replaces the one before.</summary>
+    /// <summary>Turns the coordinates of whatever is drawn next into screen units. A new value replaces the old one.</summary>
     public Matrix3x2 Transform
     {
         get => transform;
@@ -45,8 +45,8 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// For vector drawings, with <see cref="Transform"/> and clips set. Whatever was drawn before is on it already.
-    /// Leave its state as it was, and ask again after each call of the painter.
+    /// The canvas for vector drawings, with <see cref="Transform"/> and clips set. Everything drawn before is on it already. Leave its
+    /// state as it was, and ask for it again after each call of the painter.
     /// </summary>
     internal SKCanvas Canvas
     {
@@ -73,7 +73,7 @@ public sealed partial class Painter
         canvas = null;
     }
 
-    /// <summary>Nothing is drawn outside this rectangle until <see cref="PopClip"/>. Clips lie inside each other.</summary>
+    /// <summary>Limits drawing to a rectangle until <see cref="PopClip"/>. Inside another limit, only what lies in both is drawn.</summary>
     public void PushClip(float left, float top, float width, float height, float radius = 0)
     {
         Flush();
@@ -91,8 +91,8 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// What follows until <see cref="PopFade"/> is drawn as one sheet and faded as a whole: things that overlap do not shine through
-    /// each other. Costs a copy of the area; for a single thing, lower the alpha of its colour.
+    /// Fades everything drawn until <see cref="PopFade"/> as a whole: things that overlap do not shine through each other. Costs a copy of
+    /// the area; for a single thing, lower the alpha of its colour.
     /// </summary>
     public void PushFade(float alpha, float left, float top, float width, float height)
     {
@@ -119,7 +119,10 @@ public sealed partial class Painter
         else At(pixels).DrawRoundRect(area, radius, radius, fill);
     }
 
-    /// <summary>Triangles with a colour at each corner. Each three numbers of <paramref name="triangles"/> are places in the other two lists.</summary>
+    /// <summary>
+    /// Draws triangles with a colour at each corner. Each three numbers of <paramref name="triangles"/> are positions in the other two
+    /// lists.
+    /// </summary>
     public void Triangles(ReadOnlySpan<Vector2> corners, ReadOnlySpan<uint> colours, ReadOnlySpan<ushort> triangles, float alpha = 1)
     {
         if (triangles.Length < 3 || alpha <= 0) return;
@@ -144,7 +147,7 @@ public sealed partial class Painter
         return canvas!;
     }
 
-    /// <summary>Makes the batch ready for triangles of this paint, and draws what lies in it if that has another one.</summary>
+    /// <summary>Makes the batch ready for triangles of this paint. If it holds triangles of another paint, they are drawn first.</summary>
     void Batch(Page? page, bool grey, int corners)
     {
         if (batched == (page, grey) && batch.HasRoomFor(corners)) return;

@@ -1,7 +1,8 @@
 namespace Native;
 
 /// <summary>
-/// How units lie on pixels. The game always sees at least 1280 x 720 units; on windows of another shape the longer side grows.
+/// The size of the screen in units, and how many pixels a unit has. The game always sees at least 1280 x 720 units; on windows of another
+/// shape the longer side grows.
 /// </summary>
 public readonly record struct ScreenSize(float Width, float Height, float PixelsPerUnit)
 {

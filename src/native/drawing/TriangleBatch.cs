@@ -40,7 +40,7 @@ sealed class TriangleBatch
         colours[corners++] = new(colour);
     }
 
-    /// <summary>Each number counts back from the corner that was added last, which is 1.</summary>
+    /// <summary>Adds a triangle to the batch. Its numbers count corners backwards: 1 is the corner that was added last.</summary>
     public void Triangle(int a, int b, int c)
     {
         if (used + 3 > indices.Length) Array.Resize(ref indices, indices.Length * 2);
@@ -49,7 +49,7 @@ sealed class TriangleBatch
         indices[used++] = (ushort)(corners - c);
     }
 
-    /// <summary>Draws and forgets everything. The canvas must be without a transform.</summary>
+    /// <summary>Draws all triangles of the batch and empties it. The canvas must be without a transform.</summary>
     public void Draw(SKCanvas canvas, SKPaint paint, bool textured)
     {
         if (used == 0) return;
@@ -62,10 +62,7 @@ sealed class TriangleBatch
         corners = used = 0;
     }
 
-    /// <param name="unit">
-    /// What the length is a multiple of. Hardware draws neighbouring batches as one: a list that does not end with a whole triangle
-    /// would tear all that follow.
-    /// </param>
+    /// <param name="unit">The array's length is a multiple of this. Hardware draws neighbouring batches as one: a list that ends inside a triangle would tear all that follow.</param>
     static T[] Filled<T>(T[]?[] sizes, T[] values, int count, T rest, int unit = 1)
     {
         var power = BitOperations.Log2((uint)Math.Max((count + unit - 1) / unit, 16) - 1) + 1;

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>Draws one figure from its vectors. Slow beside a film, but sharp at any size.</summary>
+/// <summary>Draws a figure from its vector drawings. Sharp at any size, but much slower than copying a finished picture.</summary>
 sealed class FigureArtist(DrawingBook parts)
 {
     [ThreadStatic] static Pose? pose;
 
-    /// <summary>The room that a pose takes, in figure units; arrows in flight included.</summary>
+    /// <summary>The area that a pose covers, in figure units, arrows in flight included.</summary>
     public SKRect Room(Figure figure, FigureClip? clip, float time)
     {
         var view = figure.Views[clip?.View ?? 0];
@@ -26,8 +26,8 @@ sealed class FigureArtist(DrawingBook parts)
         return room;
     }
 
-    /// <summary>With the feet at the canvas's origin, in figure units.</summary>
-    /// <param name="scale">Pixels of a figure unit: small figures need thicker outlines than a mere shrinking would leave them.</param>
+    /// <summary>Draws a figure with its feet at the canvas's origin, in figure units.</summary>
+    /// <param name="scale">How many pixels a figure unit has. Small figures need thicker outlines than mere shrinking would leave them.</param>
     public void Draw(SKCanvas canvas, Figure figure, Palette side, FigureClip? clip, float time, float scale)
     {
         var view = figure.Views[clip?.View ?? 0];

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Native;
 
-/// <summary>Works out where the bones of a figure are at a moment. One for each thread; used again and again.</summary>
+/// <summary>Works out where the bones of a figure are at a moment. Each thread has one such object for all figures, which saves memory.</summary>
 sealed class Pose
 {
     public const int Channels = 8;
 
     float[] values = new float[1024];
 
-    /// <summary>From the coordinates of a bone to those of the figure.</summary>
+    /// <summary>For each bone, the matrix that turns its coordinates into those of the figure.</summary>
     public Matrix3x2[] Bones { get; private set; } = new Matrix3x2[64];
 
-    /// <summary>Parts are there or not; only whole figures fade.</summary>
+    /// <summary>For each bone, true when its drawings are not shown. There is nothing in between: only whole figures fade.</summary>
     public bool[] Hidden { get; private set; } = new bool[64];
 
     public void Set(Figure figure, FigureView view, FigureClip? clip, float time)
@@ -52,8 +52,8 @@ sealed class Pose
         {
             Way.Even => part,
             Way.Hold => 0,
-            Way.Fast => part * part * part, // gathers speed: a blow
-            Way.Soft => 1 - (1 - part) * (1 - part), // loses speed: coming to rest
+            Way.Fast => part * part * part, // starts slowly and gathers speed, like a blow
+            Way.Soft => 1 - (1 - part) * (1 - part), // starts fast and comes slowly to rest
             _ => part * part * (3 - 2 * part),
         };
         return float.Lerp(track.Values[next - 1], track.Values[next], part);

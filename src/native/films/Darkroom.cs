@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>Takes pictures of vector drawings. Any thread may.</summary>
+/// <summary>Turns vector drawings into pictures made of pixels. Any thread may use it.</summary>
 static class Darkroom
 {
     [ThreadStatic] static SKBitmap? film;
 
-    /// <param name="scale">Pixels of a unit.</param>
-    /// <param name="box">What the drawing may fill, in units.</param>
+    /// <param name="scale">How many pixels a unit of the drawing has.</param>
+    /// <param name="box">The area that the drawing may cover, in its own units.</param>
     public static Shot Shoot(Action<SKCanvas> draw, float scale, SKRect box)
     {
         var (left, top) = ((int)MathF.Floor(box.Left * scale) - 1, (int)MathF.Floor(box.Top * scale) - 1);

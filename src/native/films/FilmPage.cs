@@ -1,6 +1,6 @@
 namespace Native;
 
-/// <summary>A page that is filled with pictures while the game runs, row by row.</summary>
+/// <summary>A large picture, called a page, that is filled with small ones while the game runs, row by row.</summary>
 sealed class FilmPage(int side)
 {
     public const int Side = 1024;
@@ -11,7 +11,7 @@ sealed class FilmPage(int side)
     public Page Page => live.Page;
     public long Bytes => live.Bytes;
 
-    /// <summary>The same memory for other pictures; none if it has another size.</summary>
+    /// <summary>Empties the page, so that its memory serves for other pictures; <c>null</c> if a page of another size is wanted.</summary>
     public FilmPage? Emptied(int wanted)
     {
         if (wanted != side) return null;
@@ -21,10 +21,10 @@ sealed class FilmPage(int side)
         return this;
     }
 
-    /// <summary>Finds a place and copies the pixels there; none when the page is full.</summary>
+    /// <summary>Copies a picture to a free place on the page and returns this place; <c>null</c> if the page is full.</summary>
     public (int Left, int Top)? Add(Shot shot)
     {
-        // A clear rim, so that nothing of a neighbour shines in.
+        // Each picture has a transparent border of one pixel, so that nothing of its neighbours shines in.
         var (width, height) = (shot.Width + 2, shot.Height + 2);
         if (x + width > side) (x, y, rowHeight) = (0, y + rowHeight, 0);
         if (x + width > side || y + height > side) return null;
@@ -40,6 +40,6 @@ sealed class FilmPage(int side)
     unsafe Span<uint> Row(int row) => new((uint*)live.Pixels.GetPixels() + row * side, side);
 }
 
-/// <summary>A drawn picture, cut to what is not clear.</summary>
-/// <param name="Left">Pixels from the origin of the drawing.</param>
+/// <summary>A picture made from a drawing, cut to the part that is not transparent.</summary>
+/// <param name="Left">Where the picture's left edge is, in pixels from the origin of the drawing.</param>
 readonly record struct Shot(uint[] Pixels, int Left, int Top, int Width, int Height);

@@ -5,30 +5,35 @@ namespace Native;
 
 public sealed partial class FilmStore
 {
-    /// <summary>Poses in a second. More is not seen on small figures and fills the memory.</summary>
+    /// <summary>How many poses are drawn for one second of an animation. More would not be noticed on small figures, but fill the memory.</summary>
     public const float PosesPerSecond = 15;
 
     readonly FilmWorkers workers = new();
 
-    /// <summary>Poses that a worker draws for somebody who is about to be seen.</summary>
+    /// <summary>Poses that worker threads draw for figures which are still invisible and about to appear.</summary>
     readonly HashSet<Key> expected = [];
 
-    /// <summary>In place of a moment: all that was ordered of this clip has been handed over.</summary>
+    /// <summary>
+    /// Marks the end of an order in the list of finished pictures: a worker has handed over all poses of a clip. Stands in place of the
+    /// number of a pose.
+    /// </summary>
     const int EndOfOrder = -1;
 
-    /// <summary>Clips that are ordered and not yet taken over, and the last frame that missed one of their poses.</summary>
+    /// <summary>Clips that workers have been asked to draw, each with the number of the last frame that lacked one of its poses.</summary>
     readonly ConcurrentDictionary<Key, int> wanted = new();
 
-    /// <summary>Every pose is drawn when it is first asked for, however long that takes: for pictures that must always come out the same.</summary>
+    /// <summary>
+    /// True when every pose is drawn as soon as it is needed, however long that takes: for pictures that must always come out the same.
+    /// </summary>
     public bool Exact { get; set; }
 
     /// <summary>
-    /// A unit with the middle of its feet on the painter's origin, in figure units: soldiers in formation, or a single large figure.
+    /// Draws a unit with the middle of its feet on the painter's origin, in figure units: soldiers in formation, or a single large figure.
     /// The soldiers lag behind each other a little; the pose is that of the first.
     /// </summary>
-    /// <param name="side">Whose cloth it wears: "red", "blue", "green", "purple", "gold", "white" or "grey".</param>
-    /// <param name="tint">0xAARRGGBB, multiplied with the picture.</param>
-    /// <param name="alone">One large soldier, for cards and menus.</param>
+    /// <param name="side">The colour of the unit's clothes: "red", "blue", "green", "purple", "gold", "white" or "grey".</param>
+    /// <param name="tint">The colour that the picture is multiplied with, as 0xAARRGGBB.</param>
+    /// <param name="alone">True to draw one large soldier instead of his formation, for cards and menus.</param>
     public void Draw(Painter painter, Figure figure, string side, in FigurePose pose, uint tint = Painter.White, bool mirror = false, bool alone = false)
     {
         var size = SizeFor(painter);
@@ -46,13 +51,13 @@ public sealed partial class FilmStore
         painter.EndFigure();
     }
 
-    /// <summary>Workers draw a clip that will be played soon.</summary>
+    /// <summary>Lets worker threads draw a clip that will be played soon.</summary>
     public void Expect(Painter painter, Figure figure, string side, FigureClip clip)
     {
         if (!Exact && SizeFor(painter) is not int.MinValue and var size) Want(figure, Side(side), clip, 0, size);
     }
 
-    /// <summary>Who is not seen yet soon comes to light: a worker draws his pose meanwhile.</summary>
+    /// <summary>Lets a worker thread draw the pose of a figure that is still invisible, so that it is ready when the figure appears.</summary>
     void Expect(Key key, Figure figure, FigureClip? clip)
     {
         if (Exact || pictures.ContainsKey(key) || !expected.Add(key)) return;
@@ -62,14 +67,14 @@ public sealed partial class FilmStore
     static Key KeyOf(Figure figure, Palette side, in FigurePose pose, int size) =>
         new(figure, side, pose.Clip?.Index ?? -1, pose.Clip == null ? 0 : (int)(Math.Min(pose.Time, pose.Clip.Length - 0.001f) * PosesPerSecond), size);
 
-    /// <summary>Reads on a worker what figures are put together from, so that the frame which shows the first need not.</summary>
+    /// <summary>Reads the drawings for all figures on a worker thread, so that the first frame with a figure need not wait for them.</summary>
     public void ReadAhead() => Task.Run(() => artist.Value);
 
     /// <summary>
-    /// Draws the first pose of these clips on all cores, for a view whose far edge is seen smaller than its near one. The frames which first
-    /// show a clip then need not wait: they begin with this pose until workers have drawn the others.
+    /// Draws the first pose of these clips on all cores, in all sizes that a slanted view needs. The frames that first show a clip need not
+    /// wait: they show this pose until workers have drawn the others.
     /// </summary>
-    /// <param name="scale">Pixels of a figure unit in the middle of the view.</param>
+    /// <param name="scale">How many pixels a figure unit has in the middle of the view.</param>
     public void Prepare(IEnumerable<(Figure Figure, string Side)> figures, IReadOnlyCollection<string> clips, float scale)
     {
         var middle = SizeFor(scale);
@@ -80,7 +85,7 @@ public sealed partial class FilmStore
 
     static IEnumerable<int> SizesAround(int middle) => Enumerable.Range(middle - 2, 5);
 
-    /// <summary>How many sizes a soldier of a formation is smaller than one who stands alone.</summary>
+    /// <summary>The steps of size from a figure that stands alone to a soldier in formation; below 0 if the soldier is smaller.</summary>
     static int SoldierSteps(Figure figure) => (int)MathF.Round(MathF.Log2(figure.SoldierSize) * SizesPerDoubling);
 
     static FigurePose Lagging(in FigurePose pose, float late)
@@ -97,13 +102,16 @@ public sealed partial class FilmStore
         {
             picture = Exact ? null : Nearest(key);
             picture ??= Keep(key, Shoot(figure, side, pose.Clip, key.Moment, size));
-            // Who shows one pose of a clip soon shows the others.
+            // A figure that shows one pose of a clip will soon show the others.
             if (pose.Clip is { } clip && !Exact) Want(figure, side, clip, key.Moment, size);
         }
         Show(painter, picture, x, y, scale, tint, mirror);
     }
 
-    /// <summary>The pose before or after this one, until the workers have drawn the right one: a short hop is not seen, a long frame is.</summary>
+    /// <summary>
+    /// The nearest pose of the clip that is drawn already; <c>null</c> if there is none. It stands in until workers have drawn the right
+    /// one: a short hop is not noticed, a long frame is.
+    /// </summary>
     Picture? Nearest(in Key key)
     {
         for (var away = 1; away < 40; away++)
@@ -118,7 +126,7 @@ public sealed partial class FilmStore
         if (!asked && waitingPixels > MostWaitingPixels) return;
         wanted[key] = frame;
         if (asked) return;
-        // The poses that are shown next come first.
+        // The poses that are shown next are drawn first.
         var count = (int)MathF.Ceiling(clip.Length * PosesPerSecond);
         var missing = Enumerable.Range(moment, count).Select(at => at % count).Where(at => !pictures.ContainsKey(key with { Moment = at })).ToArray();
         workers.Add(() => ShootAll(figure, side, clip, missing, size));
@@ -132,7 +140,10 @@ public sealed partial class FilmStore
         painter.Picture(picture, x - (mirror ? 1 - picture.Pivot.X : picture.Pivot.X) * width, y + (picture.Pivot.Y - 1) * height, width, height, tint, whole: true, mirror: mirror);
     }
 
-    /// <summary>A size that the zoom has left behind is given up, and what finds no room now is ordered again when it is missed.</summary>
+    /// <summary>
+    /// Draws poses of a clip on a worker thread. Stops when the zoom has left this size, or when too many pictures wait for the frames; a
+    /// pose that is missed later is ordered again.
+    /// </summary>
     void ShootAll(Figure figure, Palette side, FigureClip clip, int[] moments, int size)
     {
         const int patience = 120;

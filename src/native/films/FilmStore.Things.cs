@@ -5,18 +5,18 @@ namespace Native;
 public sealed partial class FilmStore
 {
     /// <summary>
-    /// Something of the board with its foot on the painter's origin, 100 units to a world unit: "buildings/city", "terrain/oak-1",
+    /// Draws a thing on the board with its foot on the painter's origin, 100 units to a world unit: "buildings/city", "terrain/oak-1",
     /// "markers/hit-1". Throws when there is no such picture.
     /// </summary>
-    /// <param name="damaged">With scars on it and rubble before it.</param>
+    /// <param name="damaged">True to draw the thing with scars on it and rubble before it.</param>
     public void Draw(Painter painter, string thing, string side = "grey", uint tint = Painter.White, bool damaged = false, bool mirror = false) =>
         Draw(painter, Board[thing], Side(side), tint, damaged, mirror);
 
-    /// <summary>The room that the thing takes around its foot, y downwards.</summary>
+    /// <summary>The area that a thing on the board covers around its foot, y downwards, 100 units to a world unit.</summary>
     public (float Left, float Top, float Width, float Height) RoomOf(string thing) => Board[thing].Box;
 
-    /// <summary>Draws buildings and marks on all cores, for a view whose far edge is seen smaller than its near one.</summary>
-    /// <param name="scale">Pixels of a unit in the middle of the view.</param>
+    /// <summary>Draws buildings and marks ahead of time on all cores, in all sizes that a slanted view needs.</summary>
+    /// <param name="scale">How many pixels a unit of the drawings has in the middle of the view.</param>
     public void Prepare(IEnumerable<(string Thing, string Side)> things, float scale) => Prepare(things.Select(thing => (Board[thing.Thing], Side(thing.Side))), scale);
 
     internal void Prepare(IEnumerable<(VectorDrawing Thing, Palette Side)> things, float scale)

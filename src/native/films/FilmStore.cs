@@ -5,23 +5,26 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>
-/// Pictures of vector art: figures, buildings, trees. Each pose is drawn once for the size that it is seen at, and copied from then on,
-/// which is a hundred times faster. Films lie on shared pages; when these fill the memory they may have, the one that was
-/// not seen for longest goes.
+/// Keeps pictures of vector art: figures, buildings, trees. Each pose is drawn once for the size that it is seen at, and copied from then
+/// on, which is a hundred times faster. The pictures lie on shared pages; when these fill the memory they may have, the page that was not
+/// seen for longest is removed.
 /// </summary>
-/// <param name="folder">The game's resources.</param>
-/// <param name="memory">Bytes for all pages in a window of 1280 x 720. A larger one has more: so have its pictures.</param>
+/// <param name="folder">The folder with the game's resources.</param>
+/// <param name="memory">The bytes that all pages may take in a window of 1280 x 720. A larger window needs larger pictures, so it may take more.</param>
 public sealed partial class FilmStore(string folder, long memory = 128 << 20)
 {
-    /// <summary>One film serves sizes that differ by less than nine parts in a hundred.</summary>
+    /// <summary>
+    /// How many sizes a drawing is kept in between one size and its double. One picture serves sizes that differ by less than nine parts in
+    /// a hundred.
+    /// </summary>
     const float SizesPerDoubling = 8;
 
     const int NewPixelsInAFrame = 1 << 18;
 
-    /// <summary>Workers draw faster than frames take over. When this much lies about they pause.</summary>
+    /// <summary>The most pixels that may wait in finished pictures. Workers draw faster than frames take pictures over, so they stop here.</summary>
     const int MostWaitingPixels = 1 << 24;
 
-    /// <summary>What is drawn ahead of time leaves cores for the frames that are shown meanwhile.</summary>
+    /// <summary>Drawing ahead of time uses half of the cores. The others draw the frames that are shown meanwhile.</summary>
     static readonly ParallelOptions besideFrames = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
 
     readonly record struct Key(object Art, Palette Side, int Clip, int Moment, int Size);
@@ -36,20 +39,20 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     float room = 1;
     int frame;
 
-    /// <summary>Bytes of all pages.</summary>
+    /// <summary>The bytes that all pages take.</summary>
     public long Memory { get; private set; }
 
     internal DrawingBook Board => board.Value;
 
     internal Palette Side(string name) => sides.Value.TryGetValue(name, out var side) ? side : sides.Value["grey"];
 
-    /// <summary>Call it once a frame, before anything is drawn.</summary>
-    /// <param name="screen">Where it will be drawn.</param>
+    /// <summary>Takes over the pictures that workers have finished. Call it once a frame, before anything is drawn.</summary>
+    /// <param name="screen">The screen that the frame will be drawn on.</param>
     public void NextFrame(ScreenSize screen = default)
     {
         frame++;
         room = Math.Clamp(screen.PixelsPerUnit * screen.PixelsPerUnit, 1, 4);
-        // A few at a time: hundreds arrive together when a battle is made ready.
+        // Only a few pictures in each frame: hundreds arrive together when a battle is made ready.
         for (var left = NewPixelsInAFrame * room; left > 0 && fromWorkers.TryDequeue(out var done); left -= done.Shot.Pixels.Length)
         {
             Interlocked.Add(ref waitingPixels, -done.Shot.Pixels.Length);
@@ -67,7 +70,7 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
 
     static int SizeFor(Painter painter) => SizeFor(new Vector2(painter.Transform.M11, painter.Transform.M12).Length() * painter.Screen.PixelsPerUnit);
 
-    /// <param name="scale">Pixels of a unit.</param>
+    /// <param name="scale">How many pixels a unit of the drawing has.</param>
     static int SizeFor(float scale) => scale > 0.01f ? (int)MathF.Ceiling(MathF.Log2(scale) * SizesPerDoubling - 0.01f) : int.MinValue;
 
     static float ScaleOf(int size) => MathF.Pow(2, size / SizesPerDoubling);
@@ -85,7 +88,7 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
             Density = scale,
             Width = shot.Width / scale,
             Height = shot.Height / scale,
-            // The drawing's origin, counted as pivots are.
+            // The drawing's origin within the picture, as parts of its size from the lower left corner.
             Pivot = shot.Width == 0 ? default : new(-shot.Left / (float)shot.Width, 1 + shot.Top / (float)shot.Height),
         };
     }
@@ -96,9 +99,10 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
         var side = Math.Max(FilmPage.Side, Math.Max(shot.Width, shot.Height) + 2);
         FilmPage? dropped = null;
         while (Memory + (long)side * side * 4 > memory * room && DropOldest() is { } oldest) dropped = oldest;
-        // Nobody has shown the old page since the last frame, so its memory is free at once. The collector would take its time.
+        // The last frame did not show the old page, so its memory can be used at once. The garbage collector would take its time.
         var page = dropped?.Emptied(side) ?? new FilmPage(side);
-        // It grows old from now on. Were it the first to go, workers would draw the same poses again and again.
+        // A new page counts as seen in this frame. Otherwise it would be the first to be removed, and workers would draw the same poses again
+        // and again.
         page.Page.Used = frame;
         pages.Add(page);
         Memory += page.Bytes;
@@ -108,7 +112,7 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     FilmPage? DropOldest()
     {
         var oldest = pages.MinBy(page => page.Page.Used);
-        // What is on the screen must stay, even if that takes more memory than it should.
+        // A page that is on the screen must stay, even if all pages together take more memory than they should.
         if (oldest == null || oldest.Page.Used >= frame - 1) return null;
         pages.Remove(oldest);
         Memory -= oldest.Bytes;

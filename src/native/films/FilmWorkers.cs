@@ -1,8 +1,7 @@
 namespace Native;
 
 /// <summary>
-/// Takes pictures ahead of time on a few threads that stand back behind all others: frames are drawn by all cores too, and must
-/// not wait for these.
+/// Draws pictures ahead of time on a few threads of low priority: all cores also draw the frames, which must not wait for these threads.
 /// </summary>
 sealed class FilmWorkers
 {
@@ -20,7 +19,7 @@ sealed class FilmWorkers
             if (running == most) return;
             running++;
         }
-        // Whoever starts a thread waits until it runs, which takes half a frame where all cores are busy.
+        // Starting a thread takes half a frame where all cores are busy, so another task waits for it.
         Task.Run(new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "films" }.Start);
     }
 
@@ -29,7 +28,7 @@ sealed class FilmWorkers
         while (Next() is { } job) job();
     }
 
-    /// <summary>None: the thread that asked has left, and the next job starts another.</summary>
+    /// <summary>The next job for a worker thread. <c>null</c> if there is none: the thread ends, and the next job starts a new one.</summary>
     Action? Next()
     {
         lock (entry)

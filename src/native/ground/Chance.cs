@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>Chance that is the same at every start: the same place always gives the same number.</summary>
+/// <summary>Random numbers that are the same at every start: the same place on a map always gets the same number.</summary>
 static class Chance
 {
-    /// <summary>A number from 0 to 1.</summary>
+    /// <summary>A random number from 0 to 1 that belongs to these two whole numbers, such as a column and a row.</summary>
     public static float Of(int a, int b, int salt = 0)
     {
         uint h = (uint)a * 374761393u + (uint)b * 668265263u + (uint)salt * 2246822519u;
@@ -17,11 +17,11 @@ static class Chance
     public static SKPoint Nudge(SKPoint p, int a, int b, float reach, int salt = 0) =>
         new(p.X + (Of(a, b, salt + 1) * 2 - 1) * reach, p.Y + (Of(a, b, salt + 2) * 2 - 1) * reach);
 
-    /// <summary>Moves a point the way all its neighbours move, so that straight lines come to wander.</summary>
+    /// <summary>Moves a point a little. Its neighbours move in almost the same way, so straight lines become wavy.</summary>
     public static SKPoint Drift(SKPoint p, float reach, float wave, int salt = 0) =>
         new(p.X + Smooth(p.X / wave, p.Y / wave, salt) * reach, p.Y + Smooth(p.X / wave, p.Y / wave, salt + 1) * reach);
 
-    /// <summary>Soft noise from -1 to 1.</summary>
+    /// <summary>A random value from -1 to 1 that changes softly from place to place.</summary>
     public static float Smooth(float x, float y, int salt)
     {
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);

@@ -57,21 +57,21 @@ sealed class GroundDrawing
         canvas.ClipPath(land, antialias: true);
         canvas.Clear(plan.Kinds.All.First(k => !k.Water).Colour);
         foreach (var kind in plan.Kinds.All.Where(k => !k.Water)) PaintPatch(canvas, kind);
-        Stroke(canvas, land, "#78E6D29C", 0.5f); // beach
+        Stroke(canvas, land, "#78E6D29C", 0.5f); // the beach along the coast
         Stroke(canvas, land, "#EBDAAA", 0.26f);
         PaintObjects(canvas, water: false);
 
         Stroke(canvas, trails, "#60A98F5A", 0.085f);
         Stroke(canvas, trails, "#A0D8C48C", 0.05f, dash: 0.5f, gap: 0.09f);
 
-        Stroke(canvas, rivers, "#70707F48", 0.46f); // damp grass, sand, shade of the bank, water, glints
+        Stroke(canvas, rivers, "#70707F48", 0.46f); // rivers, from the outside in: damp grass, sand, shade of the bank, water, glints
         Stroke(canvas, rivers, "#DCCB95", 0.36f);
         Stroke(canvas, rivers, "#4A86A8", 0.28f);
         canvas.Translate(0.02f, 0.025f);
         Stroke(canvas, rivers, "#6BA9C1", 0.2f);
         Stroke(canvas, rivers, "#A0A6D2D8", 0.03f, dash: 0.16f, gap: 0.5f);
         canvas.Translate(-0.02f, -0.025f);
-        Stroke(canvas, roads, "#508A6A42", 0.23f); // worn edge, earth, trodden middle
+        Stroke(canvas, roads, "#508A6A42", 0.23f); // roads, from the outside in: worn edge, earth, trodden middle
         Stroke(canvas, roads, "#C9AA74", 0.16f);
         Stroke(canvas, roads, "#E2CB96", 0.11f);
 
@@ -87,7 +87,7 @@ sealed class GroundDrawing
     void PaintPatch(SKCanvas canvas, GroundKind kind)
     {
         bool Fits(int column, int row) => plan.GroundAt(column, row) == kind;
-        // A thin wash whose edge wanders in its own way, then the full colour.
+        // Each patch of ground is first a thin wash whose edge wanders in its own way, then its full colour.
         using (var wash = outlines.Region(Fits, salt: 50))
         {
             Stroke(canvas, wash, kind.Colour.WithAlpha(110).ToString(), 0.34f);
@@ -142,7 +142,7 @@ sealed class GroundDrawing
         canvas.DrawPath(path, paint);
     }
 
-    /// <param name="colour">#RRGGBB, or #AARRGGBB with the opacity first.</param>
+    /// <param name="colour">The line's colour as #RRGGBB, or #AARRGGBB with the opacity first.</param>
     static void Stroke(SKCanvas canvas, SKPath path, string colour, float width, float dash = 0, float gap = 0)
     {
         using var paint = new SKPaint

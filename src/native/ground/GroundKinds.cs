@@ -10,7 +10,7 @@ public sealed class GroundKinds
     readonly Dictionary<int, (GroundKind, Runs)> terrains;
     readonly Dictionary<char, GroundKind> signs;
 
-    /// <param name="folder">The game's resources.</param>
+    /// <param name="folder">The folder with the game's resources.</param>
     public GroundKinds(string folder)
     {
         var root = OwnFile.Read(Path.Combine(folder, "board", "terrain.xml"), XElement.Load);
@@ -25,7 +25,7 @@ public sealed class GroundKinds
 
     internal GroundKind[] All { get; }
 
-    /// <summary>The first that fits a tile is shown there.</summary>
+    /// <summary>Other looks that some tiles may have. A tile shows the first one that fits it.</summary>
     internal GroundVariety[] Varieties { get; }
 
     internal (GroundKind Ground, Runs Way) OfTerrain(int id) => terrains.TryGetValue(id, out var found) ? found : (this["plain"], Runs.Nothing);
@@ -41,9 +41,9 @@ public sealed class GroundKinds
     internal GroundKind this[string name] => kinds.TryGetValue(name, out var kind) ? kind : throw new KeyNotFoundException($"there is no ground \"{name}\"");
 }
 
-/// <summary>Another look for some tiles of a ground that would be dull in large pieces. The rules know nothing of it.</summary>
-/// <param name="Above">From -1, everywhere, to 1, nowhere.</param>
-/// <param name="Wave">About as many tiles wide are its pieces.</param>
+/// <summary>Another look for some tiles of a ground that would be dull in large pieces. It changes no rule of the game.</summary>
+/// <param name="Above">How rare this look is: from -1, on all tiles, to 1, on none.</param>
+/// <param name="Wave">How many tiles wide the pieces with this look are, roughly.</param>
 sealed record GroundVariety(GroundKind Ground, GroundKind Shown, float Above, float Wave, bool BesideBuildings, int Salt)
 {
     public bool Fits(GroundPlan plan, int column, int row)
@@ -57,7 +57,7 @@ sealed record GroundVariety(GroundKind Ground, GroundKind Shown, float Above, fl
     }
 }
 
-/// <param name="Order">Later kinds are painted over earlier ones.</param>
+/// <param name="Order">The kind's position in the content's list: later kinds are painted over earlier ones.</param>
 sealed record GroundKind(string Name, int Order, bool Water, SKColor Colour, SKColor Light, SKColor Shade, GroundObjects[] Objects)
 {
     public static GroundKind Read(XElement kind, int order) => new((string)kind.Attribute("id")!, order, (string?)kind.Attribute("water") == "yes",
@@ -67,9 +67,9 @@ sealed record GroundKind(string Name, int Order, bool Water, SKColor Colour, SKC
 }
 
 /// <summary>Things that stand or lie on a kind of ground.</summary>
-/// <param name="Place">"scatter" over the whole area, one at each "centre", or one at each "joint" of two like tiles.</param>
-/// <param name="Flat">Painted into the ground: costs nothing in a frame.</param>
-/// <param name="Tint">Multiplied with what stands upright, so that hills of sand need no drawings of their own.</param>
+/// <param name="Place">Where the things are: "scatter" over the whole area, one at each "centre" of a tile, or one at each "joint" between two tiles of this kind.</param>
+/// <param name="Flat">True when the things are painted into the ground, which costs nothing in a frame.</param>
+/// <param name="Tint">The colour that upright things are multiplied with, so that hills of sand need no drawings of their own.</param>
 sealed record GroundObjects(string[] Art, string Place, bool Flat, float Step, float Chance, float Up, uint Tint)
 {
     public static GroundObjects Read(XElement objects) => new([.. ((string)objects.Attribute("art")!).Split(' ').Select(name => "terrain/" + name)],

@@ -9,7 +9,7 @@ namespace Native;
 /// </summary>
 public sealed class GroundPicture
 {
-    /// <summary>Pixels of a unit beyond which more is not seen.</summary>
+    /// <summary>The most pixels that the ground is painted with for each of its units. More detail would not be seen.</summary>
     const float MostDetail = 120;
     const int StripHeight = 512;
 
@@ -19,10 +19,13 @@ public sealed class GroundPicture
     readonly float detail;
     Growth[] standing;
 
-    /// <summary>Strips are one below the other and share a row of pixels, so that no seam shows.</summary>
+    /// <summary>One strip of the painted ground. Strips lie one below the other and share a row of pixels, so that no seam shows.</summary>
     sealed record Strip(LivePage Live, int Top)
     {
-        /// <summary>Copies what lies on this strip of a patch whose corner is at a pixel of the ground.</summary>
+        /// <summary>
+        /// Copies a newly painted patch into this strip, as far as it lies there. The patch's corner is given in pixels of the whole
+        /// ground.
+        /// </summary>
         public void Take(SKBitmap patch, int left, int top)
         {
             var (first, end) = (Math.Max(top, Top), Math.Min(top + patch.Height, Top + Live.Pixels.Height));
@@ -46,11 +49,11 @@ public sealed class GroundPicture
         standing = [];
     }
 
-    /// <summary>Bytes of the painted ground.</summary>
+    /// <summary>The bytes that the painted ground takes.</summary>
     public long Memory => strips.Sum(strip => strip.Live.Bytes);
 
     /// <param name="memory">Bytes that the ground may take. Large boards are painted with less detail.</param>
-    /// <param name="tilePixels">How wide a tile is seen at most.</param>
+    /// <param name="tilePixels">The most pixels that a tile is ever wide on the screen. Finer painting would not be seen.</param>
     public static GroundPicture Paint(GroundPlan plan, FilmStore films, long memory = 96 << 20, float tilePixels = MostDetail * Hex.Width)
     {
         plan.Vary();
@@ -59,11 +62,13 @@ public sealed class GroundPicture
         return picture;
     }
 
-    /// <summary>The plan has changed at these tiles: paints their surroundings anew.</summary>
+    /// <summary>Paints the ground around these tiles anew, after the plan has changed there.</summary>
     public void Repaint(GroundPlan plan, params ReadOnlySpan<(int Column, int Row)> tiles) => PrepareRepaint(plan, tiles)();
 
-    /// <summary>The long part of the same work. It changes nothing that is seen, so a worker may do it while frames are drawn.</summary>
-    /// <returns>The short rest, to be done between two frames.</returns>
+    /// <summary>
+    /// Does the long part of <see cref="Repaint"/>. It changes nothing on the screen, so a worker thread may do it while frames are drawn.
+    /// </summary>
+    /// <returns>The short rest of the work, to be called between two frames.</returns>
     public Action PrepareRepaint(GroundPlan plan, params ReadOnlySpan<(int Column, int Row)> tiles)
     {
         var part = SKRect.Empty;
@@ -90,8 +95,8 @@ public sealed class GroundPicture
         };
     }
 
-    /// <summary>Draws trees, hills and rocks for the sizes of a view, so that its first frame need not wait.</summary>
-    /// <param name="scale">Pixels of a hundredth of a world unit in the middle of the view.</param>
+    /// <summary>Draws trees, hills and rocks ahead of time in the sizes that a view needs, so that its first frame need not wait.</summary>
+    /// <param name="scale">How many pixels a hundredth of a world unit has in the middle of the view.</param>
     public void Prepare(float scale) => films.Prepare(standing.Select(growth => growth.Art).Distinct().Select(art => (art, films.Side("grey"))), scale);
 
     void Paint(GroundPlan plan)
@@ -106,7 +111,7 @@ public sealed class GroundPicture
         });
     }
 
-    /// <summary>Paints the part of the ground that begins at this pixel.</summary>
+    /// <summary>Paints a part of the ground into a picture. The part begins at this pixel of the whole ground.</summary>
     void Paint(SKBitmap pixels, SKPicture steps, int left, int top)
     {
         using var surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
@@ -118,8 +123,8 @@ public sealed class GroundPicture
     }
 
     /// <summary>Draws the ground, then trees, hills and rocks from the back to the front.</summary>
-    /// <param name="view">Takes points in tiles (x, y, 0, 1) to screen units with y downwards, after a division by w.</param>
-    /// <param name="tileWidth">In world units: trees are as large as their drawings say, whatever the tiles measure.</param>
+    /// <param name="view">The matrix that takes points in tiles (x, y, 0, 1) to screen units with y downwards, after a division by w.</param>
+    /// <param name="tileWidth">The width of a tile in world units. Trees are as large as their drawings say, whatever the tiles measure.</param>
     public void Draw(Painter painter, in Matrix4x4 view, float tileWidth = Hex.Width)
     {
         var fromUnits = Matrix4x4.CreateScale(1 / Hex.Width, 1 / Hex.RowStep, 1) * view;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>What runs over a tile. Roads and rivers join their neighbours by themselves.</summary>
+/// <summary>A road, a river or a crossing on a tile. Roads and rivers join those of the neighbouring tiles by themselves.</summary>
 public enum Runs : byte { Nothing, Road, River, Bridge, Ford }
 
 /// <summary>
@@ -14,7 +14,7 @@ public sealed class GroundPlan
     readonly (GroundKind? Ground, Runs Way, bool Built)[,] tiles;
     GroundKind?[,]? varied;
 
-    /// <param name="kinds">The kinds of ground that there are.</param>
+    /// <param name="kinds">All kinds of ground that the game has.</param>
     public GroundPlan(GroundKinds kinds, int columns, int rows)
     {
         (Kinds, Columns, Rows) = (kinds, columns, rows);
@@ -23,19 +23,19 @@ public sealed class GroundPlan
 
     GroundPlan(GroundPlan from) => (Kinds, Columns, Rows, tiles) = (from.Kinds, from.Columns, from.Rows, ((GroundKind?, Runs, bool)[,])from.tiles.Clone());
 
-    /// <summary>The plan as it is now, for a worker that paints while it changes.</summary>
+    /// <summary>A copy of the plan as it is now, for a worker thread that paints while the plan changes.</summary>
     public GroundPlan Copy() => new(this) { varied = varied, Trails = Trails };
 
     public GroundKinds Kinds { get; }
     public int Columns { get; }
     public int Rows { get; }
 
-    /// <param name="ground">The name of a kind, such as "forest".</param>
-    /// <param name="built">A building stands here: nothing grows on this tile.</param>
+    /// <param name="ground">The name of a kind of ground, such as "forest".</param>
+    /// <param name="built">True when a building stands here, so that nothing grows on this tile.</param>
     public void Set(int column, int row, string ground, Runs way = Runs.Nothing, bool built = false) => tiles[row, column] = (Kinds[ground], way, built);
 
-    /// <param name="terrain">The id of a terrain in the unit table. One that has no ground of its own is plain land.</param>
-    /// <returns>Whether anything changed.</returns>
+    /// <param name="terrain">The id of a terrain in the unit table. A terrain without a ground of its own counts as plain land.</param>
+    /// <returns>True when the tile has changed.</returns>
     public bool Set(int column, int row, int terrain, bool built)
     {
         var (ground, way) = Kinds.OfTerrain(terrain);
@@ -65,25 +65,31 @@ public sealed class GroundPlan
         Trails = GroundTrails.Find(this);
     }
 
-    /// <summary>Paths between buildings and roads. Only the eye follows them.</summary>
+    /// <summary>Trodden paths between buildings and roads. They are only drawn; units do not use them.</summary>
     internal (int Column, int Row)[][] Trails { get; private set; } = [];
 
-    /// <summary>Land on which a field or a meadow may be shown, and where nobody loses his way.</summary>
+    /// <summary>True for open land, where fields, meadows and trodden paths may be shown.</summary>
     internal bool IsEven(int column, int row) => Array.Exists(Kinds.Varieties, variety => variety.Ground == tiles[row, column].Ground) && tiles[row, column].Way is Runs.Nothing or Runs.Road;
 
     GroundKind? ShownAt(int column, int row) =>
         !tiles[row, column].Built && varied?[row, column] is { } shown && Array.Exists(Kinds.Varieties, variety => variety.Ground == tiles[row, column].Ground) ? shown : tiles[row, column].Ground;
 
-    /// <summary>So many rows are painted beyond the upper and lower edge, since a slanted view from the edge sees farther.</summary>
+    /// <summary>How many rows are painted beyond the upper and lower edge of the board, since a slanted view from the edge sees farther.</summary>
     internal const int Beyond = 4;
 
-    /// <summary>So many more tiles are painted at the sides: the far end of a slanted view is much wider than its near one.</summary>
+    /// <summary>
+    /// How many more tiles are painted beside the board than above and below it: the far end of a slanted view is much wider than its near
+    /// one.
+    /// </summary>
     internal const int Aside = 2;
 
-    /// <summary>The rectangle that is painted.</summary>
+    /// <summary>The rectangle of ground that is painted, in the units of <see cref="Hex"/>.</summary>
     internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), (Beyond + Aside - 0.5f) * Hex.Width, (Beyond - 0.5f) * Hex.RowStep);
 
-    /// <summary>Beyond the edge the land goes on as it was. So it does on tiles that nobody set: odd rows may lack their last one.</summary>
+    /// <summary>
+    /// The ground that is shown on a tile. Outside the board the land goes on as it is at the edge. So it does on tiles that were never
+    /// set: odd rows may lack their last one.
+    /// </summary>
     internal GroundKind GroundAt(int column, int row)
     {
         (column, row) = (Math.Clamp(column, 0, Columns - 1), Math.Clamp(row, 0, Rows - 1));
@@ -98,13 +104,13 @@ public sealed class GroundPlan
 
     internal bool Carries(int column, int row, Runs way) => WayAt(column, row) is var found && (found == way || found is Runs.Bridge or Runs.Ford);
 
-    /// <param name="margin">Rows beyond the edge that count, too.</param>
+    /// <param name="margin">How many rows beyond the edge of the board count, too.</param>
     internal bool Holds(int column, int row, int margin = 0) =>
         row >= -margin && row < Rows + margin && SideMargin(margin) is var aside && column >= -aside && column < Columns + aside;
 
     static int SideMargin(int margin) => margin == 0 ? 0 : margin + Aside;
 
-    /// <summary>Whether somebody set a tile there. Odd rows may lack their last one.</summary>
+    /// <summary>True when the board has this tile. Odd rows may lack their last one.</summary>
     internal bool IsOnBoard(int column, int row) => Holds(column, row) && tiles[row, column].Ground != null;
 
     internal IEnumerable<(int Column, int Row)> Tiles(int margin = 0)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>Something that grows, lies or stands at a spot of the ground.</summary>
+/// <summary>A tree, a hill, a field or a wave at a spot of the ground.</summary>
 readonly record struct Growth(VectorDrawing Art, SKPoint At, GroundKind Kind, uint Tint);
 
 /// <summary>Finds the spots for trees, hills, fields and waves. Chance comes from the place alone, so a board looks the same each time.</summary>
@@ -34,7 +34,7 @@ sealed class Growths
         let name = objects.Art[(int)(Chance.Of(spot.A, spot.B, salt + 4) * objects.Art.Length)]
         select new Growth(art[name], new SKPoint(spot.At.X, spot.At.Y - objects.Up), kind, objects.Tint);
 
-    /// <summary>A loose grid over the whole map, so that woods and dunes show no tile borders.</summary>
+    /// <summary>Spots for things that are scattered: a loose grid over the whole map, so that woods and dunes show no tile borders.</summary>
     IEnumerable<(SKPoint At, int A, int B)> Scatter(GroundKind kind, float step, int salt)
     {
         var area = SKRect.Inflate(plan.Area, -0.25f, -0.25f);
@@ -49,7 +49,7 @@ sealed class Growths
             }
     }
 
-    /// <summary>The centres of the tiles of a kind, or the joints between two of them.</summary>
+    /// <summary>Spots at the centres of all tiles of a kind, or at the joints between two of them.</summary>
     IEnumerable<(SKPoint At, int A, int B)> Places(GroundKind kind, GroundObjects objects, int salt)
     {
         bool joints = objects.Place == "joint";
@@ -67,7 +67,7 @@ sealed class Growths
         }
     }
 
-    /// <summary>Where no tree may stand: ways and buildings.</summary>
+    /// <summary>The area where no tree may stand: roads, rivers and buildings.</summary>
     SKPath Taken()
     {
         var path = new SKPathBuilder();

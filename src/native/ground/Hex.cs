@@ -10,7 +10,7 @@ static class Hex
 {
     public const float Width = 1.60f, Height = 1.85f, RowStep = 1.3875f;
 
-    /// <summary>Corners clockwise from the top; side i runs from corner i to corner i + 1.</summary>
+    /// <summary>The corners of a tile, clockwise from the top. Side i runs from corner i to corner i + 1.</summary>
     static readonly (int X, int Y)[] Corners = [(0, -2), (1, -1), (1, 1), (0, 2), (-1, 1), (-1, -1)];
 
     public static SKPoint Centre(int column, int row) => Place((2 * column + (row & 1), 3 * row));
@@ -23,7 +23,7 @@ static class Hex
         return (2 * column + (row & 1) + x, 3 * row + y);
     }
 
-    /// <summary>The tile across a side: 0 north-east, 1 east, 2 south-east, 3 south-west, 4 west, 5 north-west.</summary>
+    /// <summary>The neighbouring tile across a side: 0 north-east, 1 east, 2 south-east, 3 south-west, 4 west, 5 north-west.</summary>
     public static (int Column, int Row) Neighbour(int column, int row, int side)
     {
         int odd = row & 1;

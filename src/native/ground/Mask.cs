@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>A shape as a small picture: asking it for thousands of points is far faster than asking its path.</summary>
+/// <summary>A shape kept as a small picture: it tells for thousands of points whether they lie inside, far faster than a path does.</summary>
 sealed class Mask
 {
     const float DotsPerUnit = 16;

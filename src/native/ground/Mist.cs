@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>
-/// Mist over the tiles that a side does not see: a small picture of a few dots a tile, drawn smoothly over the board. It rises and
+/// The fog over the tiles that a side does not see: a small picture of a few dots a tile, drawn smoothly over the board. It rises and
 /// clears slowly where a tile changes. Points are in tiles, as for <see cref="GroundPicture"/>.
 /// </summary>
 public sealed class Mist
@@ -14,18 +14,19 @@ public sealed class Mist
     const float SecondsToFade = 0.5f;
 
     /// <summary>
-    /// Dusk rather than white mist: what is in sight shines, and light marks are seen on both. It also lies where no ground is painted any more.
+    /// The colour of the fog: dusk rather than white, so that tiles in sight shine, and light marks are seen on both. The screen has this
+    /// colour wherever no ground is painted, too.
     /// </summary>
     public const uint Colour = 0xFF4C5A66;
 
-    /// <summary>The mist's pixel for each thickness.</summary>
+    /// <summary>The fog's pixel for each thickness from 0 to 255.</summary>
     static readonly uint[] pixels = [.. Enumerable.Range(0, 256).Select(Pixel)];
 
     readonly int columns, rows, width, height;
     readonly bool[] hidden;
     readonly LivePage dots;
 
-    /// <summary>How thick the mist is at each dot, and how thick it is to become.</summary>
+    /// <summary>The thickness of the fog at each dot: as it is shown now, and as it will be when it has risen or cleared.</summary>
     readonly byte[] shown, goal;
     (int First, int Last) stale, fading;
     bool seen;
@@ -51,8 +52,8 @@ public sealed class Mist
         }
     }
 
-    /// <summary>Lets mist rise and clear where tiles have changed. Does nothing until somebody looks.</summary>
-    /// <returns>Whether it looks different now.</returns>
+    /// <summary>Lets fog rise and clear where tiles have changed. Does nothing as long as the fog has never been painted.</summary>
+    /// <returns>True when the fog looks different now.</returns>
     public bool Fade(float seconds)
     {
         if (!seen) return false;
@@ -70,7 +71,7 @@ public sealed class Mist
         return busy;
     }
 
-    /// <summary>Paints it for the first time, as thick as it has become by now.</summary>
+    /// <summary>Paints the fog for the first time, at once in its full thickness.</summary>
     public void Paint()
     {
         if (seen) return;
@@ -81,7 +82,7 @@ public sealed class Mist
         seen = true;
     }
 
-    /// <param name="view">Takes points in tiles (x, y, 0, 1) to screen units with y downwards, after a division by w.</param>
+    /// <param name="view">The matrix that takes points in tiles (x, y, 0, 1) to screen units with y downwards, after a division by w.</param>
     public void Draw(Painter painter, in Matrix4x4 view)
     {
         Paint();
@@ -116,13 +117,13 @@ public sealed class Mist
                 var cloud = Chance.Smooth(at / 1.7f, down / 1.1f, 400) + 0.5f * Chance.Smooth(at / 0.7f, down / 0.6f, 410);
                 thick = Math.Clamp(cover * 1.7f - 0.45f + cloud * 0.22f, 0, 1) * (0.62f + cloud * 0.09f);
             }
-            // Far outside it closes, half a tile before the painted land ends.
+            // Far outside the board the fog becomes solid, so that nobody sees where the painted land ends.
             var closing = 1.7f - Math.Min(Math.Min(x, width - 1 - x), Math.Min(y, height - 1 - y)) / (float)DotsPerTile;
             goal[y * width + x] = (byte)(255 * Math.Max(Math.Clamp(Math.Max(thick, Veil(at, down)), 0, 0.74f), Math.Min(closing, 1)));
         }
     }
 
-    /// <summary>A thin one lies over the land beyond the edge: it tells where the board ends.</summary>
+    /// <summary>Thickness of the fog outside the board. This thin fog shows the player where the board ends.</summary>
     float Veil(float x, float y)
     {
         const float thickness = 0.34f, softness = 0.6f;
@@ -130,7 +131,7 @@ public sealed class Mist
         return Math.Clamp(outside / softness, 0, 1) * thickness;
     }
 
-    /// <summary>How hidden a point is, from 0 to 1, softened over about a tile.</summary>
+    /// <summary>How much a point is hidden by fog, from 0 to 1, softened over about a tile.</summary>
     float CoverAt(float x, float y)
     {
         var (found, all) = (0f, 0f);
@@ -152,11 +153,11 @@ public sealed class Mist
         return all == 0 ? 0 : found / all;
     }
 
-    /// <summary>Beyond the edge it is as at the edge, so that the board does not end in a wall of mist.</summary>
+    /// <summary>True when a tile is hidden. Outside the board the nearest tile counts, so that the board does not end in a wall of fog.</summary>
     bool IsHidden(int column, int row)
     {
         row = Math.Clamp(row, 0, rows - 1);
-        // The last tile of odd rows may be missing: nobody tells what it is like.
+        // The last tile of odd rows may be missing, so the one before it counts.
         return hidden[row * columns + Math.Clamp(column, 0, columns - 1 - (row & 1))];
     }
 

@@ -8,7 +8,7 @@ namespace Native;
 /// </summary>
 sealed class Outlines(GroundPlan board)
 {
-    /// <summary>The outline of all tiles that fit.</summary>
+    /// <summary>The outline of all tiles for which <paramref name="fits"/> is true.</summary>
     public SKPath Region(Func<int, int, bool> fits, int salt = 0)
     {
         // Each side between a tile that fits and one that does not, as a step from corner to corner.
@@ -54,7 +54,7 @@ sealed class Outlines(GroundPlan board)
 
     // ---- roads and rivers
 
-    /// <summary>All roads, or all rivers, as one path.</summary>
+    /// <summary>Draws all roads, or all rivers, as one path.</summary>
     public SKPath Ways(Runs way)
     {
         var path = new SKPathBuilder();
@@ -63,7 +63,8 @@ sealed class Outlines(GroundPlan board)
             var centre = Hex.Centre(column, row);
             var links = Links(column, row, way);
             var gates = links.Select(side => Gate(column, row, side)).ToList();
-            // Two gates are joined by a bend; a dead end stops in the middle, further gates join the bend.
+            // On each tile a road or river enters through the middles of sides. Two of these are joined by a bend, and further ones join the
+            // bend. A single one ends in the middle of the tile.
             var middle = centre;
             if (gates.Count >= 2)
             {
@@ -78,7 +79,7 @@ sealed class Outlines(GroundPlan board)
         return path.Detach();
     }
 
-    /// <summary>The paths that people have trodden, as one path.</summary>
+    /// <summary>Draws all trodden paths on the map as one path.</summary>
     public SKPath Trails()
     {
         var path = new SKPathBuilder();
@@ -95,7 +96,7 @@ sealed class Outlines(GroundPlan board)
         return path.Detach();
     }
 
-    /// <summary>A road that leads nowhere loses itself in the grass.</summary>
+    /// <summary>Ends a road that leads nowhere with a few short strokes, as if it were lost in the grass.</summary>
     static void PeterOut(SKPathBuilder path, SKPoint gate, SKPoint end)
     {
         foreach (var (from, to) in ((float, float)[])[(0.68f, 0.78f), (1.38f, 1.42f)])
@@ -105,14 +106,14 @@ sealed class Outlines(GroundPlan board)
         }
     }
 
-    /// <summary>From the edge of the board to the end of the painted land, swinging to and fro.</summary>
+    /// <summary>Continues a road or river from the edge of the board to the end of the painted land, swinging to and fro.</summary>
     static void RunOut(SKPathBuilder path, int column, int row, int side)
     {
         for (var i = 0; i <= GroundPlan.Beyond + GroundPlan.Aside; i++)
         {
             var gate = Gate(column, row, side);
             (column, row) = Hex.Neighbour(column, row, side);
-            // Up and down the map by turns to the left and right; to the sides straight on.
+            // Up and down the map it turns left and right in turn; to the sides it runs straight on.
             side = side switch { 0 => 5, 5 => 0, 2 => 3, 3 => 2, _ => side };
             AddBend(path, gate, Hex.Centre(column, row), Gate(column, row, side));
         }
@@ -120,7 +121,7 @@ sealed class Outlines(GroundPlan board)
 
     bool LeadsOut(int column, int row, int side) => Hex.Neighbour(column, row, side) is var (c, r) && !board.IsOnBoard(c, r);
 
-    /// <summary>Where a road crosses a river, and the direction of the road in degrees.</summary>
+    /// <summary>The point where a road crosses a river, and the direction of the road in degrees.</summary>
     public (SKPoint At, float Turn) Crossing(int column, int row)
     {
         var gates = Links(column, row, Runs.Road).Select(side => Gate(column, row, side)).ToList();
@@ -128,17 +129,17 @@ sealed class Outlines(GroundPlan board)
         return (Bend(Hex.Centre(column, row)), MathF.Atan2(along.Y, along.X) * 180 / MathF.PI);
     }
 
-    /// <summary>The sides across which a road or river goes on.</summary>
+    /// <summary>The sides of a tile across which its road or river goes on.</summary>
     List<int> Links(int column, int row, Runs way)
     {
         bool GoesOn(int side) => Hex.Neighbour(column, row, side) is var (c, r) && board.Carries(c, r, way);
-        // Where three tiles of a way touch, it goes round by the upper or lower one, not straight from west to east.
+        // Where three tiles of a road or river touch, it goes round by the upper or lower one, not straight from west to east.
         var links = Enumerable.Range(0, 6).Where(GoesOn)
             .Where(side => side is not (1 or 4) || !(GoesOn((side + 1) % 6) || GoesOn((side + 5) % 6))).ToList();
         if (way == Runs.River && links.Count == 1)
             links.AddRange(new[] { 3, 2, 4 }.Select(turn => (links[0] + turn) % 6)
                 .Where(side => Hex.Neighbour(column, row, side) is var (c, r) && board.IsWater(c, r)).Take(1));
-        // What ends at the edge of the board goes on beyond it, as the land does.
+        // A road or river that ends at the edge of the board goes on beyond it, as the land does.
         if (links.Count == 1) links.AddRange(new[] { 3, 2, 4 }.Select(turn => (links[0] + turn) % 6).Where(side => LeadsOut(column, row, side)).Take(1));
         return links;
     }
@@ -146,7 +147,10 @@ sealed class Outlines(GroundPlan board)
     static SKPoint Gate(int column, int row, int side) =>
         Between(Hex.Place(Hex.Corner(column, row, side)), Hex.Place(Hex.Corner(column, row, side + 1)));
 
-    /// <summary>The bend point of a way within a tile; at a crossing the way runs exactly through the centre.</summary>
+    /// <summary>
+    /// The point within a tile that a road or river bends towards. At a bridge or ford it is chosen so that the line runs exactly through
+    /// the centre.
+    /// </summary>
     SKPoint Through(int column, int row, List<SKPoint> gates)
     {
         var centre = Hex.Centre(column, row);

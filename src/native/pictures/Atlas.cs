@@ -3,18 +3,18 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>
-/// All baked pictures by name. Opening it reads the lists alone; a page is decoded when something on it is first drawn,
-/// or ahead of time on a worker by <see cref="Prepare"/>.
+/// All pictures that the build has prepared, by name. Opening the atlas reads only its lists; a page is decoded when something on it is
+/// first drawn, or ahead of time on a worker thread by <see cref="Prepare"/>.
 /// </summary>
 public sealed class Atlas
 {
-    /// <summary>The densities that pictures are baked for: pixels for one unit.</summary>
+    /// <summary>The sizes in which all pictures are prepared, in pixels for one unit.</summary>
     public static readonly int[] Densities = [1, 2];
 
-    /// <summary>What the name of a picture's smaller baking ends with.</summary>
+    /// <summary>The ending of the name under which the half-sized form of a picture is stored.</summary>
     public const string SmallEnding = ".small";
 
-    /// <summary>Above this, pages that nobody has seen for a while are let go. A map in the fine density takes a tenth of it.</summary>
+    /// <summary>The bytes above which pages that were not seen for a while are removed. A whole map in fine pictures takes a tenth of it.</summary>
     const long MostBytes = 320 << 20;
 
     static readonly TimeSpan forgotten = TimeSpan.FromSeconds(10);
@@ -24,9 +24,9 @@ public sealed class Atlas
     readonly string folder;
     readonly Action<string>? report;
 
-    /// <param name="folder">Where the baker put lists and pages.</param>
-    /// <param name="scale">Pixels of the window for one unit.</param>
-    /// <param name="report">Told of damaged files; their pictures are then missing or empty. Without it they are faults.</param>
+    /// <param name="folder">The folder in which the build puts the lists and pages of pictures.</param>
+    /// <param name="scale">How many pixels of the window a unit has.</param>
+    /// <param name="report">Is told of damaged files; their pictures are then missing or empty. Without it a damaged file throws.</param>
     public Atlas(string folder, float scale = 1, Action<string>? report = null)
     {
         this.folder = folder;
@@ -37,14 +37,14 @@ public sealed class Atlas
 
     public int Density { get; private set; }
 
-    /// <summary>Bytes of the pages that are decoded.</summary>
+    /// <summary>The bytes that all decoded pages take.</summary>
     public long Memory => pages.Sum(static page => page.Page.Bytes);
 
     public IReadOnlyDictionary<string, Picture> Pictures => pictures;
 
     public Picture? Find(string name) => pictures.GetValueOrDefault(name);
 
-    /// <summary>Takes the pages that look best at this scale. Pictures that were found before stay valid and change with them.</summary>
+    /// <summary>Changes to the pages that look best at this scale. Pictures that were found before stay valid and change, too.</summary>
     public void FitTo(float scale)
     {
         var density = DensityFor(scale);
@@ -53,15 +53,16 @@ public sealed class Atlas
         Read();
     }
 
-    /// <summary>Decodes the pages of these pictures on workers, so that the frame which first shows them need not wait.</summary>
+    /// <summary>Decodes the pages of these pictures on worker threads, so that the frame which first shows them need not wait.</summary>
     public Task Prepare(params IEnumerable<string> names)
     {
-        // Which form is shown depends on the size; the small ones share few pages.
+        // Whether a picture or its half-sized form is drawn depends on the size on the screen, so the pages of both are decoded. The small
+        // forms share few pages.
         var pages = names.Select(Find).OfType<Picture>().SelectMany(static picture => picture.Small == null ? [picture.Page] : new[] { picture.Page, picture.Small.Page }).Distinct().ToArray();
         return Task.WhenAll(pages.Select(page => Task.Run(() => page.Image)));
     }
 
-    /// <summary>Lets go of what was shown long ago, when it has become much. Called between two frames.</summary>
+    /// <summary>Removes pages that were not shown for a while, if all pages take too much memory. Call it between two frames.</summary>
     public void Tidy()
     {
         var bytes = Memory;
@@ -74,11 +75,11 @@ public sealed class Atlas
             bytes -= page.Bytes;
             page.Renew(() => Decode(file));
         }
-        // The pixels go with the objects that hold them, which are too few and too small to call the collector by themselves.
+        // The pixels are freed with the small objects that hold them, and the garbage collector would not run for these by itself.
         GC.Collect(2, GCCollectionMode.Forced, blocking: false);
     }
 
-    // A little enlargement is not seen and saves three quarters of the memory.
+    // Enlarging a picture a little is not noticed, and saves three quarters of the memory.
     static int DensityFor(float scale) => scale <= 1.2f ? 1 : 2;
 
     void Read()

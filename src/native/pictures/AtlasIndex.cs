@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Native;
 
-/// <summary>One picture as the baker found a place for it. Whole pixels and units, as in <see cref="Picture"/>.</summary>
+/// <summary>A picture and the place on a page that the build has found for it. Measured in pixels and units, as in <see cref="Picture"/>.</summary>
 public sealed record BakedPicture(string Name, int Page, int Left, int Top, int Width, int Height)
 {
     public float Density { get; init; } = 1;
@@ -11,12 +11,15 @@ public sealed record BakedPicture(string Name, int Page, int Left, int Top, int 
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 }
 
-/// <summary>The list of pictures that lies beside the pages of an atlas. Written by the baker, read at each start, hence small and binary.</summary>
+/// <summary>
+/// The list of pictures that is stored beside the pages of an atlas. The build writes it and each start of the game reads it, so it is
+/// small and binary.
+/// </summary>
 public sealed record AtlasIndex(IReadOnlyList<string> Pages, IReadOnlyList<BakedPicture> Pictures)
 {
     const uint Sign = 0x31415456; // "VTA1"
 
-    /// <summary>Further names of pictures, also of those in other lists.</summary>
+    /// <summary>Further names of pictures, also of pictures in other lists.</summary>
     public IReadOnlyList<(string Name, string Picture)> Names { get; init; } = [];
 
     public byte[] ToBytes()

@@ -10,7 +10,7 @@ sealed class LivePage
         Bytes = (long)width * height * 4;
         Pixels = new(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
         Page = new(Look);
-        // The collector sees a few bytes where there are millions.
+        // The garbage collector knows only the few bytes of this object, not the millions of its pixels.
         GC.AddMemoryPressure(Bytes);
     }
 
@@ -20,11 +20,12 @@ sealed class LivePage
     public Page Page { get; }
     public long Bytes { get; }
 
-    /// <summary>To be called when the pixels have changed.</summary>
+    /// <summary>Shows the page's new pixels. Call it after they have changed.</summary>
     public void Renew() => Page.Renew(Look);
 
     /// <summary>
-    /// The same pixels under a new name, so that graphics hardware fetches them again. Whoever still draws the image keeps the memory alive.
+    /// A new image with the same pixels, so that graphics hardware fetches them again. The memory stays as long as any such image is still
+    /// drawn.
     /// </summary>
     SKImage Look() => SKImage.FromPixels(Pixels.PeekPixels(), static (_, _) => { }, Pixels);
 }

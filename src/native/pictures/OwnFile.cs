@@ -1,6 +1,6 @@
 namespace Native;
 
-/// <summary>Reads files that ship with the game. What is wrong with one of them is said with its name.</summary>
+/// <summary>Reads files that ship with the game. If one is missing or damaged, the error names it.</summary>
 static class OwnFile
 {
     /// <exception cref="InvalidDataException">The file is missing or damaged.</exception>

@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>
-/// A page on disk: width, height, then the pixels as they are drawn, deflated. That is read six times as fast as
-/// a picture format and is no larger. Paintings, whose every pixel differs a little from the next, are stored as photographs are instead:
-/// a fifth of the size, and read in twice the time.
+/// Stores a page as width, height, then the pixels as they are drawn, deflated. That is read six times as fast as a picture format and is
+/// no larger. Paintings, whose every pixel differs a little from the next, are stored like photographs instead: a fifth of the size, and
+/// read in twice the time.
 /// </summary>
 public static class PageFile
 {
     const int HeaderBytes = 8;
 
-    /// <param name="pixels">Blue, green, red and alpha, colours multiplied by alpha.</param>
+    /// <param name="pixels">Blue, green, red and alpha of each pixel. The colours are already multiplied by alpha.</param>
     public static byte[] ToBytes(int width, int height, ReadOnlySpan<byte> pixels)
     {
         using var memory = new MemoryStream();
@@ -25,7 +25,7 @@ public static class PageFile
         return memory.ToArray();
     }
 
-    /// <summary>For pages without transparent places.</summary>
+    /// <summary>The file of a painted page, stored like a photograph. Only for pages without transparent parts.</summary>
     public static byte[] ToPaintedBytes(SKPixmap page)
     {
         const int quality = 88;
@@ -38,12 +38,12 @@ public static class PageFile
         using var stream = File.OpenRead(file);
         Span<byte> header = stackalloc byte[HeaderBytes];
         stream.ReadExactly(header);
-        // No page is so wide that its width begins like this.
+        // A painted page begins with these bytes. As the width of any other page they would be far too large.
         if (header is [0xFF, 0xD8, 0xFF, ..]) return ReadPainting(file);
         using var bitmap = new SKBitmap(new SKImageInfo(BitConverter.ToInt32(header), BitConverter.ToInt32(header[4..]), SKColorType.Bgra8888, SKAlphaType.Premul));
         using var inflated = new ZLibStream(stream, CompressionMode.Decompress);
         inflated.ReadExactly(bitmap.GetPixelSpan());
-        // What is immutable is shared with the picture, not copied.
+        // A bitmap that can no longer change is shared with the image, not copied.
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }
@@ -52,7 +52,7 @@ public static class PageFile
     {
         using var codec = SKCodec.Create(file) ?? throw new InvalidDataException();
         using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
-        // A file that was cut off would be shown with its lower part missing.
+        // Without this check, a file that was cut off would be shown with its lower part missing.
         if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success) throw new InvalidDataException();
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);

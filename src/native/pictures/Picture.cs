@@ -9,7 +9,7 @@ public readonly record struct Insets(float Left, float Top, float Right, float B
     public bool None => this == default;
 }
 
-/// <summary>A baked picture: a rectangle of an atlas page, and how it wants to be drawn. All sizes but the rectangle are in units.</summary>
+/// <summary>A picture on a page of the atlas, and how it is to be drawn. All sizes are in units, except the rectangle on the page.</summary>
 public sealed class Picture
 {
     Page page = null!;
@@ -19,33 +19,41 @@ public sealed class Picture
     public required string Name { get; init; }
     public required Page Page { get => page; init => page = value; }
 
-    /// <summary>The rectangle on the page in pixels, bleed included.</summary>
+    /// <summary>The picture's rectangle on its page in pixels, including all that hangs over the edges.</summary>
     public required (int Left, int Top, int Width, int Height) Source { get => source; init => source = value; }
 
-    /// <summary>Pixels of the page for one unit: 1 for the normal pages, 2 for the fine ones.</summary>
+    /// <summary>How many pixels of the page a unit has: 1 on normal pages, 2 on fine ones.</summary>
     public float Density { get => density; init => density = value; }
 
-    /// <summary>The size that the picture has when nobody asks for another one, without its bleed.</summary>
+    /// <summary>The picture's own size in units, without the parts that hang over its edges.</summary>
     public required float Width { get; init; }
     public required float Height { get; init; }
 
-    /// <summary>Borders that keep their size when the picture is stretched. None: the whole picture is stretched.</summary>
+    /// <summary>Borders that keep their width when the picture is stretched. Without any, the whole picture is stretched.</summary>
     public Insets Slice { get; init; }
 
-    /// <summary>What lies outside the rectangle that the picture is laid into: shadows, a button's lip.</summary>
+    /// <summary>The parts of a picture that hang over the edges of the area that it fills: shadows, a button's lip.</summary>
     public Insets Bleed { get; init; }
 
-    /// <summary>The point that lies at the place of a thing on the board, from 0 to 1 from the lower left corner.</summary>
+    /// <summary>The point of the picture that is put on a thing's position on the board, from 0 to 1, counted from the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>The same, baked for half the size. Shrinking the large one that far would tear its lines.</summary>
+    /// <summary>
+    /// This picture prepared at half the size; <c>null</c> if there is none. Shrinking the large one that far would tear its lines.
+    /// </summary>
     public Picture? Small { get; internal set; }
 
-    /// <summary>The same picture on a page of another density: who holds it need not ask for it again.</summary>
+    /// <summary>
+    /// Takes over the place of this picture on a page of another density, so that objects which hold the picture need not look for it
+    /// again.
+    /// </summary>
     internal void MoveTo(Picture other) => (page, source, density) = (other.page, other.source, other.density);
 }
 
-/// <summary>One file of baked pictures, decoded when something on it is first drawn. Or a page that is filled while the game runs.</summary>
+/// <summary>
+/// A large picture that holds many small ones. It is decoded from its file when something on it is first drawn, or filled while the game
+/// runs.
+/// </summary>
 public sealed class Page(Func<SKImage> decode)
 {
     Lazy<SKImage> image = new(decode);
@@ -60,15 +68,15 @@ public sealed class Page(Func<SKImage> decode)
         }
     }
 
-    /// <summary>The memory that its pixels take now.</summary>
+    /// <summary>The bytes that the page's pixels take; 0 as long as they are not decoded.</summary>
     internal long Bytes => image.IsValueCreated ? 4L * image.Value.Width * image.Value.Height : 0;
 
-    /// <summary>Since it was last drawn.</summary>
+    /// <summary>The time since something on this page was last drawn.</summary>
     internal TimeSpan Idle => TimeSpan.FromMilliseconds(Environment.TickCount64 - asked);
 
-    /// <summary>The last frame that showed something of it, for those who throw away what nobody sees.</summary>
+    /// <summary>The last frame in which something from this page was drawn. When memory is short, the oldest page is removed first.</summary>
     internal int Used { get; set; }
 
-    /// <summary>There is more on it now.</summary>
+    /// <summary>Replaces the page's image, because its pixels have changed.</summary>
     internal void Renew(Func<SKImage> decode) => image = new(decode);
 }

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>A sound: an OGG or a WAV file. Short ones are decoded once, long ones while they play.</summary>
+/// <summary>A sound from an OGG or WAV file. Short ones are decoded once, long ones while they play.</summary>
 public sealed class Clip
 {
     const float LongSeconds = 3;
@@ -22,7 +22,7 @@ public sealed class Clip
     internal int Channels { get; }
     internal int Rate { get; }
 
-    /// <exception cref="InvalidDataException">The file is neither; the message says what is wrong with it.</exception>
+    /// <exception cref="InvalidDataException">The file is neither OGG nor WAV, or damaged; the message says what is wrong.</exception>
     public static Clip Read(byte[] file)
     {
         if (file.AsSpan().StartsWith("OggS"u8)) return ReadOgg(file);
@@ -30,7 +30,7 @@ public sealed class Clip
         throw new InvalidDataException("the sound is neither OGG nor WAV");
     }
 
-    /// <summary>The samples from the start, as often as somebody wants to hear them.</summary>
+    /// <summary>Starts reading the sound from its beginning. Several readers may use it at once.</summary>
     internal ClipReader Open() => samples != null ? new DecodedReader(samples) : new OggReader(file);
 
     static Clip ReadOgg(byte[] file)
@@ -71,10 +71,10 @@ public sealed class Clip
     }
 }
 
-/// <summary>Where a voice stands in its clip.</summary>
+/// <summary>Reads a sound piece by piece, and keeps how far it has come.</summary>
 abstract class ClipReader : IDisposable
 {
-    /// <summary>Fills the buffer with what comes next, as far as there is anything.</summary>
+    /// <summary>Fills the buffer with the next samples. Returns how many there were; 0 at the end.</summary>
     public abstract int Read(float[] buffer);
     public abstract void Restart();
     public virtual void Dispose() { }

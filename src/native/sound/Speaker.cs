@@ -3,22 +3,24 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>
-/// Plays clips, mixed. Without a sound device everything works the same, only silently: voices end when <see cref="Update"/>
-/// has counted their length.
-/// </summary>
+/// <summary>Plays sounds, several at once. Without a sound device all works as usual, only silently: a sound ends after its length.</summary>
 public sealed unsafe class Speaker : IDisposable
 {
-    // Some screens start one sound for each of their cards in a single frame.
+    // The most voices that play the same sound at once. Some screens start one for each of their cards in a single frame.
     const int MostOfOneClip = 4;
 
-    /// <summary>Two starts of a clip that come closer are heard as one that is twice as loud.</summary>
+    /// <summary>The fewest seconds between two starts of the same sound. Closer ones would be heard as one sound that is twice as loud.</summary>
     const double SecondsApart = 0.08;
 
-    /// <summary>Many voices together are louder than one. What is above full scale would be cut off.</summary>
-    const float Headroom = 0.794f; // 2 dB
+    /// <summary>
+    /// The loudness of all sounds together. Many voices at once are louder than one, and whatever is above full scale would be cut off.
+    /// </summary>
+    const float Headroom = 0.794f; // 2 dB lower
 
-    /// <summary>A clip that begins while it still sounds is softer. If it is a noise it has another pitch, too: it is another blow, not an echo.</summary>
+    /// <summary>
+    /// Pitch and loudness of a sound that begins while it is already heard, by the number of its voices. Each is softer; noises also get
+    /// another pitch, to sound like another blow and not like an echo.
+    /// </summary>
     static readonly (float Pitch, float Gain)[] again = [(1, 1), (0.94f, 0.7f), (1.06f, 0.6f), (0.97f, 0.5f)];
 
     readonly List<Voice> voices = [];
@@ -28,14 +30,15 @@ public sealed unsafe class Speaker : IDisposable
     double now;
     SDL_AudioDeviceID device;
 
-    /// <param name="silent">Do not look for a device, for games without a window.</param>
+    /// <param name="silent">True for games without a window: no sound device is opened.</param>
     public Speaker(bool silent = false) => wanted = !silent;
 
     /// <summary>
-    /// Plays a clip beside all others. A fifth voice of the same clip ends the oldest of them; a second one at nearly the same moment is the first.
+    /// Plays a sound beside all others. If it has begun just now, that voice is returned instead of a second one. A fifth voice of the same
+    /// sound ends the oldest.
     /// </summary>
-    /// <param name="gain">1 is the clip's own loudness; may be above.</param>
-    /// <param name="isNoise">Has no pitch that must be kept, as blows and steps have none.</param>
+    /// <param name="gain">The loudness: 1 is the sound's own; higher values are allowed.</param>
+    /// <param name="isNoise">True for sounds without a certain pitch, such as blows and steps. Only these are varied when they repeat.</param>
     public Voice Play(Clip clip, float gain = 1, bool loop = false, bool isNoise = false)
     {
         Open();
@@ -51,8 +54,8 @@ public sealed unsafe class Speaker : IDisposable
         return voice;
     }
 
-    /// <summary>Once a frame: decodes music ahead, lets finished voices go.</summary>
-    /// <param name="seconds">Time since the last call.</param>
+    /// <summary>Decodes music ahead of time and removes voices that have ended. Call it once a frame.</summary>
+    /// <param name="seconds">The time since the last call.</param>
     public void Update(float seconds)
     {
         now += seconds;
@@ -60,7 +63,7 @@ public sealed unsafe class Speaker : IDisposable
         voices.RemoveAll(voice => voice.Over);
     }
 
-    // Not before the first sound: some systems take a tenth of a second.
+    // The sound device is opened only for the first sound, because some systems take a tenth of a second.
     void Open()
     {
         if (opened || !wanted) return;

@@ -3,19 +3,22 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>One clip that is being played. Over once it has ended or was stopped: then nothing does anything any more.</summary>
+/// <summary>One sound that is being played. After it has ended or was stopped, none of its methods does anything.</summary>
 public sealed unsafe class Voice
 {
-    // Music must not falter while a scene is being loaded.
+    // Music is decoded this many seconds ahead, so that it does not falter while a scene is being loaded.
     const float SecondsAhead = 2;
 
-    // Decoded in one frame at most: a new piece of music would hold up its first one.
+    // The most seconds of a sound that one frame decodes. More would hold up the frame in which new music begins.
     const float SecondsAtOnce = 0.5f;
 
     /// <summary>Music that is cut off in mid-wave clicks.</summary>
     const float FadeSeconds = 0.3f, Short = 3;
 
-    /// <summary>A loop begins in the middle of its sound: its end rings on over its beginning.</summary>
+    /// <summary>
+    /// The seconds in which a repeated sound becomes louder at its first start. It begins in the middle of a wave, because its end rings on
+    /// over its beginning.
+    /// </summary>
     const float RiseSeconds = 0.04f;
 
     readonly SDL_AudioDeviceID device;
@@ -27,7 +30,7 @@ public sealed unsafe class Voice
     bool atEnd;
     float fade = 1;
 
-    /// <param name="device">0: nobody hears it; the voice only counts its time.</param>
+    /// <param name="device">The sound device; with 0 nothing is heard, and the voice only counts its time.</param>
     internal Voice(Clip clip, SDL_AudioDeviceID device, float gain, bool loop)
     {
         (Clip, this.device, this.loop) = (clip, device, loop);
@@ -42,19 +45,19 @@ public sealed unsafe class Voice
 
     internal Clip Clip { get; }
 
-    /// <summary>When it began, on the speaker's clock.</summary>
+    /// <summary>The time at which the voice began, on the speaker's clock.</summary>
     internal double Begun { get; init; }
 
-    /// <summary>Played faster and higher, or slower and lower.</summary>
+    /// <summary>The speed of the sound: above 1 faster and higher, below 1 slower and lower.</summary>
     internal float Pitch { init { if (stream != null && value != 1) SDL_SetAudioStreamFrequencyRatio(stream, value); } }
 
-    /// <summary>A part of the gain that its player knows nothing of.</summary>
+    /// <summary>Lowers the loudness of a sound that repeats. <see cref="Gain"/>, which callers set, stays as it is.</summary>
     internal float Softer { get; init { field = value; SetGain(); } } = 1;
 
-    /// <summary>Stopped, and heard for a moment longer.</summary>
+    /// <summary>True when the voice was stopped and is still heard for a moment.</summary>
     internal bool Fading { get; private set; }
 
-    /// <summary>1 is the clip's own loudness; may be above.</summary>
+    /// <summary>The loudness: 1 is the sound's own; higher values are allowed.</summary>
     public float Gain
     {
         get;
@@ -65,7 +68,7 @@ public sealed unsafe class Voice
         }
     }
 
-    /// <summary>Sounds at this moment: neither paused nor over.</summary>
+    /// <summary>True while the voice is neither paused nor over.</summary>
     public bool Playing { get; private set; }
     public bool Over { get; private set; }
 
@@ -88,7 +91,7 @@ public sealed unsafe class Voice
         if (stream != null) SDL_BindAudioStream(device, stream);
     }
 
-    /// <summary>Ends it. Music dies away for a moment, and is no longer its player's.</summary>
+    /// <summary>Ends the voice. Long sounds such as music become silent slowly; the caller can no longer change them.</summary>
     public void Stop()
     {
         if (Playing && stream != null && Clip.Seconds > Short) Fading = true;
@@ -105,14 +108,14 @@ public sealed unsafe class Voice
         stream = null;
     }
 
-    /// <summary>Only the first time: later the end is there to ring on.</summary>
+    /// <summary>Lets a repeated sound begin softly, but only the first time: later its own end rings on over the beginning.</summary>
     void Rise(Span<float> samples)
     {
         var all = (int)(RiseSeconds * Clip.Rate) * Clip.Channels;
         for (var i = 0; i < samples.Length && risen < all; i++, risen++) samples[i] *= (float)risen / all;
     }
 
-    /// <summary>Decodes ahead, and notices the end.</summary>
+    /// <summary>Decodes the next part of the sound, and ends the voice when nothing is left to be heard.</summary>
     internal void Update(float seconds, float[] buffer)
     {
         if (!Playing) return;

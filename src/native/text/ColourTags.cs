@@ -3,15 +3,18 @@ using System.Text;
 
 namespace Native;
 
-/// <summary>A stretch of a text that has a colour of its own.</summary>
+/// <summary>A part of a text that has a colour of its own.</summary>
 readonly record struct ColouredPart(int Start, int End, uint Colour);
 
-/// <summary>Knows &lt;color=#RRGGBB&gt;…&lt;/color&gt; in texts. Whatever is no such tag is text.</summary>
+/// <summary>Reads the colour tags &lt;color=#RRGGBB&gt;…&lt;/color&gt; in texts. Anything else in angle brackets is shown as text.</summary>
 public static class ColourTags
 {
     const string Opening = "<color=#", Closing = "</color>";
 
-    /// <summary>The first part of a text by the letters that are seen, for texts that are written while the player looks. A colour that is still open ends with it.</summary>
+    /// <summary>
+    /// The beginning of a text, by the part of its visible letters: for texts that appear letter by letter. A colour tag may stay open at
+    /// its end.
+    /// </summary>
     public static string Begin(string text, float part)
     {
         if (part >= 1) return text;
@@ -24,11 +27,11 @@ public static class ColourTags
             else seen--;
             end += Math.Max(1, tag);
         }
-        // Never half a letter.
+        // A letter that takes two characters is never cut in half.
         return text[..(end > 0 && end < text.Length && char.IsHighSurrogate(text[end - 1]) ? end + 1 : end)];
     }
 
-    /// <summary>The text without its tags, and what they colour.</summary>
+    /// <summary>The text without its colour tags, and the parts that they colour.</summary>
     internal static (string Text, List<ColouredPart> Parts) Read(string text)
     {
         var parts = new List<ColouredPart>();
@@ -53,7 +56,10 @@ public static class ColourTags
         }
     }
 
-    /// <summary>The length of the tag with which a text begins; 0 when it begins with a letter. An ending tag has no colour, and is text where nothing is open.</summary>
+    /// <summary>
+    /// The length of the colour tag with which a text begins; 0 when it begins with a letter. An ending tag has no colour, and is text
+    /// where no tag is open.
+    /// </summary>
     static int TagAt(ReadOnlySpan<char> text, bool isOpen, out uint? colour)
     {
         colour = null;

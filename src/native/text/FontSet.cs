@@ -3,18 +3,18 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>
-/// Finds the font for a letter: the Latin one of the face, then that of the language, then the others, then one of the system.
-/// A file is opened when a letter first asks for it.
+/// Finds the font for a letter. First the Latin font of the typeface, then that of the language, then those of other languages, then one of
+/// the system. A font file is opened when a letter first needs it.
 /// </summary>
-/// <param name="report">Told of damaged files; others stand in for them.</param>
+/// <param name="report">Is told of damaged font files; other fonts replace them.</param>
 sealed class FontSet(string folder, Action<string>? report = null)
 {
     static readonly string[] eastern = ["zh-Hans", "zh-Hant", "ja"];
 
-    // Evens out the larger look of Chinese and Japanese letters.
+    // Chinese and Japanese letters look larger than Latin ones, so they are drawn a little smaller.
     const float DisplayScale = 0.94f, TextScale = 0.92f;
 
-    // These exist in both forms; beside Chinese and Japanese letters the wide ones are right.
+    // Marks that Latin as well as Chinese and Japanese fonts have. Between Chinese or Japanese letters the wide ones are right.
     const string WideBetweenEastern = "“”‘’…—·";
 
     readonly Dictionary<string, GameFont?> files = [];
@@ -40,7 +40,7 @@ sealed class FontSet(string folder, Action<string>? report = null)
         return OfSystem(letter, face, language) ?? latin ?? Any;
     }
 
-    /// <summary>Whether a letter is drawn by the fonts that were cut for this language.</summary>
+    /// <summary>True when the game's own fonts for this language have the letter.</summary>
     public bool HasOwn(int letter, Face face, string language)
     {
         var name = face.ToString().ToLowerInvariant();
@@ -63,11 +63,11 @@ sealed class FontSet(string folder, Action<string>? report = null)
         var style = face == Face.Text ? SKFontStyle.Normal : SKFontStyle.Bold;
         var typeface = SKFontManager.Default.MatchCharacter(null, style, [language], letter);
         if (typeface == null) return system[(face, letter)] = null;
-        // Many letters come from the same font, which then draws them in one run.
+        // Many letters come from the same system font. One object for all of them lets it draw them in one run.
         var known = system.Values.FirstOrDefault(other => other?.Family == typeface.FamilyName);
         return system[(face, letter)] = known ?? new(typeface, 1);
     }
 
-    /// <summary>Only without the game's own fonts: whatever the system draws with.</summary>
+    /// <summary>The system's usual font. Used only when the game's own fonts are missing.</summary>
     GameFont Any => field ??= new(SKTypeface.Default, 1);
 }

@@ -6,8 +6,8 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Native;
 
-/// <summary>One glyph in the place that its font gives it. Measures are shares of the text's size.</summary>
-/// <param name="Character">The first character of the string that it stands for.</param>
+/// <summary>A drawn letter at the position that its font gives it. Measures are shares of the text's size.</summary>
+/// <param name="Character">The index of the first character that this drawn letter stands for.</param>
 readonly record struct Glyph(ushort Number, int Character, float Advance, float Right, float Down);
 
 /// <summary>One font: knows its letters, puts them side by side, and draws them.</summary>
@@ -15,7 +15,10 @@ sealed class GameFont(SKTypeface typeface, float scale)
 {
     static readonly ConcurrentDictionary<string, GameFont> opened = new();
 
-    /// <summary>Opened once for all that draw with it: the libraries never let go of a font's file. None where the file is missing or holds no font.</summary>
+    /// <summary>
+    /// Opens a font file; <c>null</c> if it is missing or holds no font. Each file is opened once for the whole program, because the
+    /// libraries never close it.
+    /// </summary>
     public static GameFont? FromFile(string path, float scale)
     {
         if (opened.TryGetValue(path, out var font)) return font;
@@ -52,7 +55,7 @@ sealed class GameFont(SKTypeface typeface, float scale)
             glyphs.Add(new((ushort)infos[i].Codepoint, (int)infos[i].Cluster, positions[i].XAdvance * scale / units, positions[i].XOffset * scale / units, -positions[i].YOffset * scale / units));
     }
 
-    /// <param name="squeeze">The width of the letters, 1 for their own.</param>
+    /// <param name="squeeze">How wide the letters are; 1 is their own width.</param>
     public SKFont At(float size, float squeeze) =>
         new(typeface, size * scale, squeeze) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
 }

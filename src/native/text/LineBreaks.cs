@@ -9,17 +9,17 @@ static class LineBreaks
     const string NeverFirst = "、。，．！？：；）」』】》〉〕］｝”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々ゝゞ…—‥・·％%,.!?:;)]}〜～";
     const string NeverLast = "（「『【《〈〔［｛“‘([{#＃$￥€";
 
-    /// <summary>Parts the names of one person, as a blank does in other languages.</summary>
+    /// <summary>This dot separates the parts of a person's name in Japanese, as a blank does in other languages.</summary>
     const char BetweenNames = '・';
 
-    /// <summary>Words that a number follows and belongs to: "round 8 or later".</summary>
+    /// <summary>Words that belong to the number after them: "round 8 or later".</summary>
     static readonly HashSet<string> numbered = new(StringComparer.OrdinalIgnoreCase)
     {
         "round", "level", "rank", "chapter", "row", "day", "Runde", "Stufe", "Rang", "Kapitel", "Reihe", "Tag", "tour", "niveau", "rang", "chapitre", "rangée", "jour",
         "turno", "livello", "grado", "capitolo", "fila", "giorno", "nivel", "rango", "capítulo", "día",
     };
 
-    /// <summary>Whether a new line may begin with this character.</summary>
+    /// <summary>True when a new line may begin with this character.</summary>
     public static bool Before(string text, int index)
     {
         if (index <= 0 || index >= text.Length || char.IsLowSurrogate(text[index])) return false;
@@ -31,7 +31,10 @@ static class LineBreaks
         return (Eastern(last) || Eastern(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(last);
     }
 
-    /// <summary>Whether a break that is allowed here parts a number from what it counts, leaves a single Chinese or Japanese letter alone, or tears a Japanese word.</summary>
+    /// <summary>
+    /// True when a line should end here only if there is no better place: the break would part a number from what it counts, leave a single
+    /// Chinese or Japanese letter alone, or tear a Japanese word.
+    /// </summary>
     public static bool IsPoor(string text, int index)
     {
         var (last, next) = (text[index - 1], text[index]);
@@ -45,14 +48,17 @@ static class LineBreaks
             || Eastern(last) && Eastern(next) && (index == 1 || IsMark(text[index - 2]) || index + 1 == text.Length || IsMark(text[index + 1]) || IsWithinWord(text, index));
     }
 
-    /// <summary>Japanese words begin with a Chinese letter or with katakana; hiragana are their endings and what joins them, and を ends whatever it follows.</summary>
+    /// <summary>
+    /// True when a break here would tear a Japanese word. Words begin with a Chinese letter or with katakana, and hiragana are their
+    /// endings; only the particle を always ends a word.
+    /// </summary>
     static bool IsWithinWord(string text, int index)
     {
         var (last, next) = (text[index - 1], text[index]);
         return !IsMark(last) && last != 'を' && IsHiragana(next) || last == BetweenNames || IsChinese(last) && IsChinese(next) && IsJapanese(text, index);
     }
 
-    /// <summary>Whether these Chinese letters are a word among Japanese ones. A Chinese text has no others, and its line may end behind any of them.</summary>
+    /// <summary>True when these Chinese letters are a word in a Japanese text. A purely Chinese text may be broken behind any letter.</summary>
     static bool IsJapanese(string text, int index)
     {
         var (start, end) = (index - 1, index + 1);
@@ -66,7 +72,7 @@ static class LineBreaks
     static bool IsKana(char letter) => IsHiragana(letter) || IsKatakana(letter);
     static bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FFF' or '々';
 
-    /// <summary>Whether the word that ends here is one that a number follows.</summary>
+    /// <summary>True when the word that ends here belongs to the number after it, such as "level".</summary>
     static bool IsNumbered(string text, int end)
     {
         var start = end;
@@ -74,7 +80,9 @@ static class LineBreaks
         return end > start && numbered.Contains(text[start..end]);
     }
 
-    /// <summary>"level 5." ends with its number; in "in 5 rounds" it belongs to what follows.</summary>
+    /// <summary>
+    /// True when the text or its part ends with this number, as in "level 5.". In "in 5 rounds" the number belongs to the next word.
+    /// </summary>
     static bool EndsWithNumber(string text, int index)
     {
         var end = index;
@@ -82,7 +90,7 @@ static class LineBreaks
         return end > index && (end == text.Length || text[end] != ' ' && IsMark(text[end]));
     }
 
-    /// <summary>What stands between sentences and their parts.</summary>
+    /// <summary>True for signs between sentences or their parts: anything but letters and digits.</summary>
     static bool IsMark(char letter) => !char.IsLetterOrDigit(letter);
 
     public static bool Eastern(char letter) => letter >= 0x2E80;

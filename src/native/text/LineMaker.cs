@@ -1,10 +1,10 @@
 namespace Native;
 
-/// <summary>A line of a text: its characters without the blanks at its end, and its width as a share of the size.</summary>
+/// <summary>A line of a text: its characters without the blanks at its end, and its width as a share of the text's size.</summary>
 readonly record struct TextLine(int Start, int End, float Width);
 
-/// <summary>The lines of a text at one size.</summary>
-/// <param name="Size">Of the letters, after shrinking.</param>
+/// <summary>The lines of a text when it is drawn at one size.</summary>
+/// <param name="Size">The size of the letters, after shrinking.</param>
 /// <param name="Squeeze">How wide the letters are; 1 is their own width.</param>
 readonly record struct TextLines(List<TextLine> Lines, float Size, float Squeeze, bool Fits);
 
@@ -13,10 +13,10 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
 {
     const float Smallest = 0.8f, Narrowest = 0.875f, Step = 0.5f, Tolerance = 0.5f;
 
-    // Where the first baseline lies below the top, and the bottom below the last one, as shares of the size.
+    // How far the first baseline lies below the top of the text, and the bottom below the last baseline, as shares of the text's size.
     public const float Rise = 0.92f, Fall = 0.23f;
 
-    /// <summary>From one baseline to the next, as a share of the size.</summary>
+    /// <summary>The distance from one baseline to the next, as a share of the text's size.</summary>
     public float Leading { get; } = text.HasEastern ? 1.45f : face == Face.Display ? 1.15f : 1.28f;
 
     public float HeightOf(int lines) => Rise + Fall + Leading * (lines - 1);
@@ -29,7 +29,7 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
             var width = room.Wrap && room.Width > 0 ? (room.Width + Tolerance) / now : float.PositiveInfinity;
             var (lines, torn) = Wrap(width);
             var highEnough = IsHighEnough(lines);
-            if (!highEnough && text.HasEastern) // rather a word on two lines than smaller letters
+            if (!highEnough && text.HasEastern) // better a word on two lines than smaller letters
             {
                 (lines, torn) = Wrap(width, anywhere: true);
                 highEnough = IsHighEnough(lines);
@@ -49,13 +49,13 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
         }
     }
 
-    /// <summary>Whether letters of this size are small enough for a single line.</summary>
+    /// <summary>True when the whole text fits into a single line at this size.</summary>
     bool FitsInOneLine(float size) => !text.Text.Contains('\n') && text.Width(0, text.Text.Length) * size <= room.Width + Tolerance;
 
-    /// <summary>How many lines end within a name, or between words that belong together.</summary>
+    /// <summary>How many lines end at places that should be avoided, such as within a name.</summary>
     int PoorBreaks(List<TextLine> lines) => lines.Count(line => line.Start > 0 && text.Text[line.Start - 1] != '\n' && LineBreaks.IsPoor(text.Text, line.Start));
 
-    /// <summary>Lines of nearly the same length. They end within no word that was whole before.</summary>
+    /// <summary>Breaks the text anew into lines of nearly the same length. No word that was whole before is torn.</summary>
     List<TextLine> Evened(List<TextLine> lines, float size)
     {
         var (width, poor) = (lines.Max(line => line.Width), PoorBreaks(lines));
@@ -68,8 +68,8 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
         return lines;
     }
 
-    /// <summary>Torn: a single word was too long and goes on in the next line.</summary>
-    /// <param name="anywhere">Poor places are as good as others.</param>
+    /// <summary>Breaks the text into lines. Torn is true when a single word was too long and goes on in the next line.</summary>
+    /// <param name="anywhere">True when lines may also end at places that are normally avoided.</param>
     (List<TextLine> Lines, bool Torn) Wrap(float width, bool anywhere = false)
     {
         var lines = new List<TextLine>();
@@ -90,7 +90,7 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
     bool WrapParagraph(List<TextLine> lines, int start, int end, float width, bool anywhere)
     {
         var torn = false;
-        // The last place for a break, and the last poor one; and how wide the line is up to there.
+        // The last good place for a break, the last one that should be avoided, and the width of the line up to each of them.
         var (good, poor) = (start, start);
         float wide = 0, wideAtGood = 0, wideAtPoor = 0;
         for (var i = start; i < end; i++)
@@ -120,7 +120,7 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
         return torn;
     }
 
-    /// <summary>A word does not stand alone in a last line if the one before it has room there, too.</summary>
+    /// <summary>Moves a word down from the line before, if the last line would be a single word and has room for both.</summary>
     void JoinLastWord(List<TextLine> lines, float width)
     {
         var (before, last) = (lines[^2], lines[^1]);
@@ -135,7 +135,7 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
 
     TextLine Line(int start, int end)
     {
-        // A dot between two things parts nothing at the end of a line.
+        // A dot or blank that separates two words is not needed at the end of a line.
         while (end > start && text.Text[end - 1] is ' ' or '·') end--;
         return new(start, end, text.Width(start, end));
     }

@@ -3,10 +3,12 @@ using System.Text;
 
 namespace Native;
 
-/// <summary>Part of a text in one font.</summary>
+/// <summary>A part of a text that one font draws.</summary>
 readonly record struct FontRun(GameFont Font, int FirstGlyph, int EndGlyph);
 
-/// <summary>A text as glyphs side by side, before it is broken into lines. All measures are shares of its size, so one shaping serves every size.</summary>
+/// <summary>
+/// A text as drawn letters side by side, not yet broken into lines. All measures are shares of the text's size, so it serves every size.
+/// </summary>
 sealed class ShapedText
 {
     readonly List<Glyph> glyphs = [];
@@ -39,7 +41,7 @@ sealed class ShapedText
     public IReadOnlyList<Glyph> Glyphs => glyphs;
     public IReadOnlyList<FontRun> Runs => runs;
 
-    // Marks above letters take no room and get none.
+    // Accents above letters take no room of their own, so they get no extra spacing either.
     public float AdvanceOf(in Glyph glyph) => glyph.Advance > 0 ? glyph.Advance + Spacing : glyph.Advance;
 
     public float Width(int start, int end)
@@ -49,7 +51,9 @@ sealed class ShapedText
         return width;
     }
 
-    /// <summary>The text up to the next change of font. Control characters have none: they are not drawn.</summary>
+    /// <summary>
+    /// The font for the next part of a text, and where this part ends. The font is <c>null</c> for control characters, which are not drawn.
+    /// </summary>
     (GameFont? Font, int End) RunFrom(int start, FontSet fonts, Face face, string language)
     {
         GameFont? font = null;
@@ -62,7 +66,7 @@ sealed class ShapedText
                 if (font == null) i++;
                 break;
             }
-            // Blanks and joining marks go with the letter before them.
+            // Blanks and accents are drawn with the font of the letter before them.
             var follows = font != null && (rune.Value == ' ' || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format);
             if (!follows)
             {

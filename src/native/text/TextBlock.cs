@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>Letters that are broken into lines, measured and ready to be drawn by <see cref="Painter.Text"/>. Never changes.</summary>
+/// <summary>A text that is broken into lines, measured, and ready to be drawn by <see cref="Painter.Text"/>. Never changes.</summary>
 public sealed class TextBlock
 {
     readonly ShapedText text;
@@ -18,21 +18,21 @@ public sealed class TextBlock
         Height = maker.HeightOf(lines.Lines.Count) * lines.Size;
     }
 
-    /// <summary>The widest line and the height of all lines, in units.</summary>
+    /// <summary>The width of the widest line, in units.</summary>
     public float Width { get; }
     public float Height { get; }
     public int Lines => lines.Lines.Count;
 
-    /// <summary>The lines as they are read.</summary>
+    /// <summary>The text of each line as it is shown.</summary>
     internal IEnumerable<string> Shown => lines.Lines.Select(line => text.Text[line.Start..line.End]);
 
-    /// <summary>False: it is larger than its room, even shrunk.</summary>
+    /// <summary>False when the text is larger than its room, even after shrinking.</summary>
     public bool Fits => lines.Fits;
 
     /// <summary>The size that the letters have after shrinking.</summary>
     public float Size => lines.Size;
 
-    /// <summary>How far from the start of its line a character lies, for the mark in an input field.</summary>
+    /// <summary>How far a character lies from the start of its line, in units: for the mark in an input field.</summary>
     public float CaretAt(int character)
     {
         character = Math.Clamp(character, 0, text.Text.Length);
@@ -40,7 +40,7 @@ public sealed class TextBlock
         return text.Width(line.Start, character) * lines.Size * lines.Squeeze;
     }
 
-    /// <summary>The character whose start is nearest to a distance from the start of the first line.</summary>
+    /// <summary>The character whose start is nearest to this distance from the start of the first line.</summary>
     public int CharacterAt(float x)
     {
         var line = lines.Lines[0];
@@ -57,18 +57,18 @@ public sealed class TextBlock
 
     internal float Leading { get; }
 
-    /// <summary>Letters of one colour in one line, from the start of the line. No colour: that of the whole text.</summary>
+    /// <summary>All letters of one colour in one line, with their positions in it. Without a colour they have that of the whole text.</summary>
     internal readonly record struct DrawnPart(SKTextBlob Letters, uint? Colour);
 
     internal readonly record struct DrawnLine(float Width, DrawnPart[] Parts);
 
-    /// <summary>Made when the text is first drawn: many are only measured.</summary>
+    /// <summary>The letters with their positions, made when the text is first drawn: many texts are only measured.</summary>
     internal DrawnLine[] Drawn => drawn ??= [.. lines.Lines.Select(line => new DrawnLine(line.Width * lines.Size * lines.Squeeze, PartsOf(line)))];
 
     DrawnPart[] PartsOf(TextLine line)
     {
         var parts = new List<DrawnPart>();
-        // One part for the letters without a colour and one for each coloured stretch.
+        // One group for all letters without a colour of their own, and one for each coloured part.
         if (Letters(line, null) is { } plain) parts.Add(new(plain, null));
         for (var i = 0; i < colours.Count; i++)
             if (colours[i].Start < line.End && colours[i].End > line.Start && Letters(line, i) is { } coloured) parts.Add(new(coloured, colours[i].Colour));
@@ -103,7 +103,7 @@ public sealed class TextBlock
         return builder.Build();
     }
 
-    // Inner tags end first, so they come first in the list and win.
+    // Where colour tags lie inside each other, the inner one decides. It ends first, so it comes first in the list.
     int? ColourOf(int character)
     {
         for (var i = 0; i < colours.Count; i++)

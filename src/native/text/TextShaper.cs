@@ -1,11 +1,11 @@
 namespace Native;
 
 /// <summary>
-/// Turns strings into letters in their places. Picks fonts by language, breaks lines by the rules of the script, and knows the
-/// tags &lt;color=#RRGGBB&gt;…&lt;/color&gt;. What was laid out lately is remembered. Fonts are read when a letter first needs them.
+/// Turns texts into letters at their positions. Picks fonts by language, breaks lines by the rules of the script, and reads the tags
+/// &lt;color=#RRGGBB&gt;…&lt;/color&gt;. Texts that were laid out lately are kept. Fonts are read when a letter first needs them.
 /// </summary>
-/// <param name="folder">The folder with the game's font files. Where one is missing, the system's fonts stand in.</param>
-/// <param name="report">Told of damaged fonts.</param>
+/// <param name="folder">The folder with the game's font files. If one is missing, the system's fonts replace it.</param>
+/// <param name="report">Is told of damaged font files.</param>
 public sealed class TextShaper(string folder, Action<string>? report = null)
 {
     const int Remembered = 2000;
@@ -14,14 +14,18 @@ public sealed class TextShaper(string folder, Action<string>? report = null)
 
     readonly FontSet fonts = new(folder, report);
 
-    // When the newer half is full, the older one is forgotten: what is drawn in every frame always stays.
+    // Two groups of texts that were laid out lately. When the newer one is full, the older one is dropped: texts that are drawn in every frame
+    // always stay.
     Dictionary<Wish, TextBlock> newer = [], older = [];
 
-    /// <summary>"en", "de", "fr", "it", "es", "zh-Hans", "zh-Hant" or "ja": decides which form of a Chinese letter is drawn.</summary>
+    /// <summary>
+    /// The language of the texts: "en", "de", "fr", "it", "es", "zh-Hans", "zh-Hant" or "ja". It decides which form of a Chinese letter is
+    /// drawn.
+    /// </summary>
     public string Language { get; set; } = "en";
 
-    /// <summary>Breaks, measures and keeps a text. Cheap when the same was asked for lately.</summary>
-    /// <param name="tags">Off for what players typed: it is shown as it stands.</param>
+    /// <summary>Breaks a text into lines and measures it. Costs little if the same text was laid out lately.</summary>
+    /// <param name="tags">False for text that players have typed: colour tags in it are shown as they stand.</param>
     public TextBlock Lay(string text, in TextStyle style, in TextRoom room = default, bool tags = true)
     {
         var wish = new Wish(text, style, room, Language, tags);

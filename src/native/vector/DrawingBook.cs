@@ -1,6 +1,6 @@
 namespace Native;
 
-/// <summary>Many drawings in one file, by name. The baker writes it; paths are read when something is first painted.</summary>
+/// <summary>A file with many vector drawings, found by name. The build writes it. The path of a drawing is read when it is first painted.</summary>
 sealed class DrawingBook
 {
     const uint Sign = 0x31425656; // "VVB1"

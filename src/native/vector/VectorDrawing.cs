@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>A vector drawing. Its point 0,0 is the joint that it hangs on, or the spot where it stands.</summary>
-/// <param name="Box">Left, top, width and height.</param>
+/// <summary>A vector drawing. Its point 0,0 is the joint by which it hangs on a figure, or the spot where it stands on the board.</summary>
+/// <param name="Box">Left, top, width and height of the drawing, in its own units.</param>
 sealed class VectorDrawing(string name, (float Left, float Top, float Width, float Height) box, Shape[] shapes)
 {
     public string Name => name;
@@ -17,14 +17,14 @@ sealed class VectorDrawing(string name, (float Left, float Top, float Width, flo
     SKPath?[]? paths;
     (float Width, SKPath Path)[]? outlines;
 
-    /// <summary>What the shapes reach, thick lines and the figures' outline included.</summary>
+    /// <summary>The area that the drawing covers, including thick lines and the outline around figures.</summary>
     public SKRect Reach => reach ??= Outlines().Aggregate(SKRect.Empty, static (all, outline) =>
     {
         var own = SKRect.Inflate(outline.Path.Bounds, Math.Abs(outline.Width) + 4, Math.Abs(outline.Width) + 4);
         return all.IsEmpty ? own : SKRect.Union(all, own);
     });
 
-    /// <param name="dim">How much all is darkened, from 0 to 1.</param>
+    /// <param name="dim">How much all colours are darkened, from 0 to 1.</param>
     public void Paint(SKCanvas canvas, Palette palette, float dim = 0)
     {
         using var paint = new SKPaint { IsAntialias = true };
@@ -50,10 +50,13 @@ sealed class VectorDrawing(string name, (float Left, float Top, float Width, flo
         }
     }
 
-    /// <summary>The same shapes in one colour and grown by a weight: the outline that lies under them.</summary>
+    /// <summary>Paints the shapes of the drawing in one colour and a little larger: the outline that lies under the drawing itself.</summary>
     public void PaintOutline(SKCanvas canvas, SKPaint ink, float weight) => canvas.DrawPath(grown.GetOrAdd(weight, Grow), ink);
 
-    /// <summary>To grow a shape takes longer than to fill it, and the many poses of a film all use the same weight.</summary>
+    /// <summary>
+    /// Enlarges the shapes of the drawing for its outline. The result is kept: this takes longer than filling them, and many poses need the
+    /// same weight.
+    /// </summary>
     SKPath Grow(float weight)
     {
         using var paint = new SKPaint { StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
@@ -61,7 +64,7 @@ sealed class VectorDrawing(string name, (float Left, float Top, float Width, flo
         foreach (var (width, path) in Outlines())
         {
             paint.StrokeWidth = Math.Abs(width) + 2 * weight;
-            // Lines without a filling are drawn as lines, however thick they get.
+            // Lines without a filling are enlarged as lines, however thick they get.
             paint.Style = width < 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
             using var filled = paint.GetFillPath(path);
             if (filled != null) whole.AddPath(filled);
@@ -69,7 +72,10 @@ sealed class VectorDrawing(string name, (float Left, float Top, float Width, flo
         return whole.Detach();
     }
 
-    /// <summary>Shapes of one width are one path: a figure has hundreds of shapes, and each call costs.</summary>
+    /// <summary>
+    /// Joins all shapes with lines of one width into one path: a figure has hundreds of shapes, and each call of the drawing library costs
+    /// time.
+    /// </summary>
     (float Width, SKPath Path)[] Outlines() => outlines ??=
     [
         .. Enumerable.Range(0, Shapes.Length).GroupBy(i => (Shapes[i].Stroke.None ? 0 : Shapes[i].Width) * (Shapes[i].Fill.None ? -1 : 1)).Select(group =>

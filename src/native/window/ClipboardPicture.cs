@@ -8,21 +8,21 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>A picture in the system's clipboard. Most programs ask for a PNG, those on Windows for a bitmap: each gets what it wants when it asks.</summary>
+/// <summary>Puts a picture into the system's clipboard, as PNG and as bitmap. Most programs ask for a PNG, those on Windows for a bitmap.</summary>
 static unsafe class ClipboardPicture
 {
     const string Png = "image/png", Bitmap = "image/bmp";
 
     static readonly Dictionary<string, (nint Bytes, int Length)> forms = [];
 
-    /// <summary>Until something else is copied.</summary>
+    /// <summary>Offers a picture to other programs until something else is copied. Returns false if the system refuses.</summary>
     public static bool Offer(byte[] png)
     {
-        // First, since it calls for what was there before to be freed.
+        // The clipboard is emptied first, because that frees the picture which was copied before.
         SDL_ClearClipboardData();
         forms[Png] = Lasting(png);
         forms[Bitmap] = Lasting(BitmapOf(png));
-        // Windows turns the first of them into its own form, and knows only bitmaps.
+        // Windows turns only the first form into one that its programs know, and it can read only bitmaps.
         var (best, other) = OperatingSystem.IsWindows() ? (Bitmap, Png) : (Png, Bitmap);
         fixed (byte* first = Utf8(best), second = Utf8(other))
         {
@@ -55,7 +55,7 @@ static unsafe class ClipboardPicture
         forms.Clear();
     }
 
-    /// <summary>24 bits a pixel, rows from below.</summary>
+    /// <summary>A bitmap file made from a PNG: 24 bits for each pixel, the lowest row first.</summary>
     static byte[] BitmapOf(byte[] png)
     {
         const int head = 54;

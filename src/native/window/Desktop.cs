@@ -4,10 +4,10 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>What the game asks of the system around it, with a window or without.</summary>
+/// <summary>What the game asks of the operating system, with a window or without.</summary>
 public static partial class Desktop
 {
-    /// <summary>The language that the player's system speaks, such as "de", "pt-BR" or "zh-TW". "en" when it does not tell.</summary>
+    /// <summary>The language of the player's system, such as "de", "pt-BR" or "zh-TW"; "en" if the system does not tell.</summary>
     public static unsafe string PreferredLanguage()
     {
         int count;
@@ -25,14 +25,15 @@ public static partial class Desktop
         }
     }
 
-    /// <summary>Opens a page in the system's browser. Only http and https; anything else is refused with false.</summary>
+    /// <summary>Opens a web page in the system's browser. Only http and https are allowed; for anything else it returns false.</summary>
     public static bool OpenWebPage(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" && SDL_OpenURL(page.AbsoluteUri);
 
-    /// <summary>Tells something in a box of the system's own and waits until it has been read.</summary>
+    /// <summary>Shows a message box of the operating system and waits until the player has closed it.</summary>
     public static unsafe void Tell(string title, string text)
     {
-        // Whoever starts the game from within an archive has nothing but the program: then SDL is missing, too.
+        // Windows has a message box without SDL. A player who starts the game from within a zip archive has only the program itself, so SDL is
+        // missing.
         if (OperatingSystem.IsWindows())
         {
             const uint isError = 0x10, inFront = 0x10000;
@@ -45,14 +46,17 @@ public static partial class Desktop
         static byte[] Utf8(string text) => [.. System.Text.Encoding.UTF8.GetBytes(text), 0];
     }
 
-    /// <summary>Lets a window of another program come to the front: Windows allows it only to the program that the player has just used, or that this one names.</summary>
+    /// <summary>
+    /// Lets another program bring its window to the front. Windows allows that only to the program that the player has just used, or to one
+    /// that it permits.
+    /// </summary>
     public static void GiveWay()
     {
         const uint anybody = uint.MaxValue;
         if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(anybody);
     }
 
-    /// <summary>Writes to the console from which the program was started. On Windows one that opens windows has none otherwise.</summary>
+    /// <summary>Connects the program to the console from which it was started. On Windows a program with windows has no console otherwise.</summary>
     public static void JoinConsole()
     {
         const uint parent = uint.MaxValue;

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>Frames drawn by the graphics hardware through OpenGL. Needs a window that was made for it.</summary>
+/// <summary>Draws frames with graphics hardware through OpenGL. Needs a window that was made for it.</summary>
 sealed unsafe class GlSurface : WindowSurface
 {
     const uint Renderer = 0x1F01, Rgba8 = 0x8058;
@@ -26,14 +26,18 @@ sealed unsafe class GlSurface : WindowSurface
         resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus"u8);
         var name = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
         Driver = name == null ? "" : Marshal.PtrToStringUTF8(name(Renderer)) ?? "";
-        // The frame loop keeps the pace. A driver that waits for the monitor as well stops the game where its window is not seen.
+        // The game itself limits how many frames it draws. A driver that also waits for the monitor would stop the game while its window is
+        // hidden.
         SDL_GL_SetSwapInterval(0);
     }
 
-    /// <summary>Starting a driver only to hear that it has no hardware takes a third of a second, so Linux is asked for its devices first.</summary>
+    /// <summary>
+    /// True when there may be graphics hardware. Starting a driver only to learn that there is none takes a third of a second, so on Linux
+    /// the device files are looked for first.
+    /// </summary>
     public static bool Likely => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
-    /// <summary>What a window needs before it is made.</summary>
+    /// <summary>Sets what OpenGL needs. Call it before the window is made.</summary>
     public static void Prepare()
     {
         SDL_GL_ResetAttributes();
@@ -43,7 +47,7 @@ sealed unsafe class GlSurface : WindowSurface
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
     }
 
-    /// <summary>None where there is no OpenGL, or one that Skia cannot use.</summary>
+    /// <summary>Opens OpenGL for a window; <c>null</c> if there is none, or one that Skia cannot use.</summary>
     public static GlSurface? TryOpen(SDL_Window* window)
     {
         var context = SDL_GL_CreateContext(window);
@@ -57,7 +61,7 @@ sealed unsafe class GlSurface : WindowSurface
 
     public override string Driver { get; }
 
-    /// <summary>OpenGL without hardware: slower than drawing in memory ourselves.</summary>
+    /// <summary>True when OpenGL runs without hardware, which is slower than our own drawing in memory.</summary>
     public bool Software => new[] { "llvmpipe", "softpipe", "software", "swrast", "swiftshader", "gdi generic", "basic render" }
         .Any(name => Driver.Contains(name, StringComparison.OrdinalIgnoreCase));
 

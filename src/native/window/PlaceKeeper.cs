@@ -3,17 +3,17 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>Where a window lies on the desktop, in the desktop's own points: kept between two starts.</summary>
+/// <summary>Position and size of a window on the desktop, in the desktop's own points. Kept from one start to the next.</summary>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool Maximised = false, bool FullScreen = false)
 {
     /// <summary>A window of this size in the middle of the screen.</summary>
     public static WindowPlace Centred(int width, int height) => new(int.MinValue, int.MinValue, width, height);
 }
 
-/// <summary>Opens a window where it was, and knows where it lay before it filled the screen.</summary>
+/// <summary>Opens a window where it was last time, and remembers where it was before it filled the screen.</summary>
 sealed unsafe class PlaceKeeper(WindowPlace? wanted)
 {
-    /// <summary>About as high is what the system puts above a window.</summary>
+    /// <summary>The usual height of a window's title bar.</summary>
     const int TitleBar = 40;
 
     const SDL_WindowFlags Unusual = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
@@ -32,8 +32,8 @@ sealed unsafe class PlaceKeeper(WindowPlace? wanted)
     }
 
     /// <summary>
-    /// Notes the place of an ordinary window once it has lain there for a moment: while a window is being maximised,
-    /// it already has its new size but not yet its new state.
+    /// Notes the position of an ordinary window once it has stayed the same for a moment: while a window is being maximised, it already has
+    /// its new size but not yet its new state.
     /// </summary>
     public void Watch(SDL_Window* window)
     {
@@ -61,7 +61,7 @@ sealed unsafe class PlaceKeeper(WindowPlace? wanted)
 
     public void Remember(SDL_Window* window) => place = Place(window);
 
-    /// <summary>Enough of the window must be in sight to take hold of it.</summary>
+    /// <summary>True when enough of the window would be visible for the player to take hold of it.</summary>
     static bool OnSomeDisplay(WindowPlace place)
     {
         if (place.Width < 320 || place.Height < 180) return false;
@@ -76,18 +76,22 @@ sealed unsafe class PlaceKeeper(WindowPlace? wanted)
         return false;
     }
 
-    /// <summary>The middle of the first display. Without a known size, 1280 x 720 at the desktop's scale. Never larger than the display.</summary>
+    /// <summary>
+    /// The place for a window in the middle of the first display. Without a known size it is 1280 x 720 at the desktop's scale, and never
+    /// larger than the display.
+    /// </summary>
     static WindowPlace Fitting(WindowPlace? before)
     {
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room) || room.w <= 0 || room.h <= 0) room = new() { w = 1280, h = 720 };
         var mode = SDL_GetCurrentDisplayMode(display);
-        // Some systems give a scale, some a density: points that are already large need no enlargement.
+        // Some systems give a scale, others a pixel density. Where the desktop's points are already large, the window needs no enlargement.
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display) / (mode == null || mode->pixel_density <= 0 ? 1 : mode->pixel_density));
         var (width, height) = before is { Width: >= 320, Height: >= 180 } known ? (known.Width, known.Height) : ((int)(1280 * scale), (int)(720 * scale));
         (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
-        // Where no room is left for the title bar it would lie above the edge; a maximised window has it inside.
+        // Without room for a title bar above the window, it would lie beyond the edge of the display. A maximised window has its title bar
+        // inside.
         var fills = width == room.w || height > room.h - TitleBar;
         return new(room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height, fills || before is { Maximised: true }, before?.FullScreen ?? false);
     }

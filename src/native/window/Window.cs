@@ -4,17 +4,20 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>Who draws the frames of a window.</summary>
+/// <summary>How the frames of a window are drawn.</summary>
 public enum Drawing
 {
-    /// <summary>The graphics hardware where there is one, else all cores.</summary>
+    /// <summary>With graphics hardware if there is any, otherwise in memory on all cores.</summary>
     Best,
-    /// <summary>OpenGL even without hardware, to try that code on any machine.</summary>
+    /// <summary>With OpenGL even without hardware, to try that code on any machine.</summary>
     Gl,
     Memory,
 }
 
-/// <summary>The game's window: one at a time, used from the main thread. Pixels, densities and points end here; others see screen units.</summary>
+/// <summary>
+/// The game's window. There is one at a time, used from the main thread. All other code counts in screen units, not in pixels or the
+/// desktop's points.
+/// </summary>
 public sealed unsafe class Window : IDisposable
 {
     readonly string title, icon;
@@ -23,9 +26,9 @@ public sealed unsafe class Window : IDisposable
     SDL_Window* window;
     WindowSurface surface;
 
-    /// <param name="place">Where it was last time. None, or a place that is on no monitor any more: centred, of a fitting size.</param>
-    /// <param name="icon">A PNG file.</param>
-    /// <exception cref="InvalidOperationException">There is no display; the message is a sentence for the player.</exception>
+    /// <param name="place">The window's place at the last start. With <c>null</c>, or if no monitor shows that place any more, it is centred in a fitting size.</param>
+    /// <param name="icon">The window's icon, a PNG file.</param>
+    /// <exception cref="InvalidOperationException">The computer has no display; the message is a sentence for the player.</exception>
     public Window(string title, string icon, WindowPlace? place = null, Drawing drawing = Drawing.Best)
     {
         (this.title, this.icon) = (title, icon);
@@ -36,7 +39,10 @@ public sealed unsafe class Window : IDisposable
         events = new(this);
     }
 
-    /// <summary>The reason for the player, after SDL has found no display. On Linux that is also what it says when a library is missing.</summary>
+    /// <summary>
+    /// Tells the player why no window can be opened. When a library is missing on Linux, SDL only says that there is no display, so the
+    /// libraries are looked for here.
+    /// </summary>
     static string WhyNoWindow()
     {
         var error = SDL_GetError();
@@ -49,13 +55,13 @@ public sealed unsafe class Window : IDisposable
     static void SetHints(string title)
     {
         SDL_SetHint(SDL_HINT_APP_NAME, title);
-        // Else SDL shows even frames from memory through OpenGL, which takes 10 ms. On a Mac it knows no other way.
+        // Otherwise SDL shows even frames from memory through OpenGL, which takes 10 ms. A Mac has no other way.
         if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
-        // Whoever closes the window may be asked first.
+        // Closing the window must not end the program by itself: the game may ask the player first.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
-        // Input fields show letters that are still being composed themselves; the list of choices stays the system's.
+        // Input fields show letters that are still being composed themselves. Only the list of choices is left to the system.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
     }
@@ -65,7 +71,7 @@ public sealed unsafe class Window : IDisposable
         if (drawing == Drawing.Gl || drawing == Drawing.Best && GlSurface.Likely)
         {
             GlSurface.Prepare();
-            // Hidden until it is certain that it stays: a window is made either for OpenGL or for memory.
+            // The window stays hidden until OpenGL has proved to be fast enough: a window is made either for OpenGL or for memory.
             window = Create(SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
             if (window != null)
             {
@@ -115,16 +121,20 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>To be handed to the constructor next time. Full screen and maximised windows remember where they were before.</summary>
+    /// <summary>
+    /// The window's place, to be handed to the constructor at the next start. For a full-screen or maximised window it includes where it
+    /// was before.
+    /// </summary>
     public WindowPlace Place => places.Place(window);
 
-    /// <summary>Where the system does not let windows push forward, it marks this one as waiting.</summary>
+    /// <summary>Brings the window to the front. Where the system does not allow that, the window is marked as waiting for the player.</summary>
     public void ComeToFront()
     {
         if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(window);
         if (OperatingSystem.IsWindows())
         {
-            // Windows may refuse to hand over the keyboard, and then leaves the window where it is, behind others.
+            // Windows may refuse to give this window the keyboard, and would then leave it behind others. Being on top for a moment brings it
+            // forward all the same.
             SDL_SetWindowAlwaysOnTop(window, true);
             SDL_SetWindowAlwaysOnTop(window, false);
         }
@@ -138,21 +148,24 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetWindowFullscreen(window, value);
     }
 
-    /// <summary>Minimised or covered by other windows: <see cref="Draw"/> does nothing.</summary>
+    /// <summary>True when the window is minimised or covered by others. <see cref="Draw"/> does nothing then.</summary>
     public bool Hidden => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
 
-    /// <summary>"memory", or the name of the graphics hardware.</summary>
+    /// <summary>The name of the graphics hardware that draws, or "memory".</summary>
     public string Driver => surface.Driver;
 
-    /// <summary>The next thing that happened, if any. Read until false, once a frame.</summary>
+    /// <summary>Reads the next event of the window; false if there is none. Call it in each frame until it returns false.</summary>
     public bool Read(out WindowEvent happened)
     {
         places.Watch(window);
         return events.Read(out happened);
     }
 
-    /// <summary>Draws a frame and shows it at once: the frame loop has to rest itself. The action runs again when the graphics hardware was lost on the way.</summary>
-    /// <param name="onlyFigures">Everything but figures looks as in the frame before.</param>
+    /// <summary>
+    /// Draws a frame and shows it at once; the caller must wait between frames. The action runs a second time if the graphics hardware was
+    /// lost on the way.
+    /// </summary>
+    /// <param name="onlyFigures">True when everything but the figures looks as in the last frame.</param>
     public void Draw(Action<Painter> draw, bool onlyFigures = false)
     {
         if (Hidden) return;
@@ -160,11 +173,11 @@ public sealed unsafe class Window : IDisposable
         if (surface.Draw(draw, width, height, onlyFigures)) return;
         Reopen(surface is MemoryWindowSurface ? Drawing.Memory : Drawing.Best);
         (width, height) = PixelSize;
-        // Hardware that fails at once again would cost a window in every frame.
+        // If the hardware fails again at once, draw in memory: otherwise every frame would need a new window.
         if (!surface.Draw(draw, width, height, onlyFigures: false) && surface is GlSurface) Reopen(Drawing.Memory);
     }
 
-    /// <summary>A lost surface takes its window along: another driver may need another kind of window.</summary>
+    /// <summary>Opens the window anew after its drawing surface was lost: another way of drawing may need another kind of window.</summary>
     void Reopen(Drawing drawing)
     {
         var texts = SDL_TextInputActive(window);
@@ -176,10 +189,10 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// Starts text input for a field that lies there (screen units, y downwards), so that the input method's list stands beside it.
-    /// Again when the field or its caret moves.
+    /// Starts text input for a field in this area (screen units, y downwards), so that the system's list of letters opens beside it. Call
+    /// it again when the field or its text cursor moves.
     /// </summary>
-    /// <param name="caret">From the field's left side.</param>
+    /// <param name="caret">The distance of the text cursor from the field's left side.</param>
     public void StartTextInput(float left, float top, float width, float height, float caret)
     {
         var points = events.PointsPerUnit;
@@ -196,8 +209,8 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetClipboardText(value);
     }
 
-    /// <summary>Puts a picture into the clipboard.</summary>
-    /// <param name="png">Its file.</param>
+    /// <summary>Copies a picture to the clipboard.</summary>
+    /// <param name="png">The bytes of a PNG file.</param>
     public void Copy(byte[] png) => ClipboardPicture.Offer(png);
 
     bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;

@@ -4,32 +4,38 @@ namespace Native;
 
 public enum WindowEventKind
 {
-    /// <summary>The system ends the program.</summary>
+    /// <summary>The system asks the program to end.</summary>
     Quit,
-    /// <summary>The player closes the window.</summary>
+    /// <summary>The player wants to close the window.</summary>
     Closed,
-    /// <summary>Size, density or full screen changed: <see cref="Window.Screen"/> has the new values.</summary>
+    /// <summary>The window's size, its pixel density or full screen has changed: <see cref="Window.Screen"/> has the new values.</summary>
     Resized,
-    /// <summary>Shown again, uncovered or lost its pixels: draw even if nothing changed.</summary>
+    /// <summary>The window was shown again, uncovered, or has lost its pixels: draw it even if nothing has changed.</summary>
     Exposed,
     FocusLost,
     PointerMoved,
-    /// <summary>Button in <see cref="WindowEvent.Number"/>: 0 left, 1 right, 2 middle.</summary>
+    /// <summary>A mouse button was pressed. <see cref="WindowEvent.Number"/> tells which: 0 left, 1 right, 2 middle.</summary>
     PointerDown,
     PointerUp,
-    /// <summary><see cref="WindowEvent.Move"/> in notches, y upwards.</summary>
+    /// <summary>The mouse wheel was turned. <see cref="WindowEvent.Move"/> counts its notches, y upwards.</summary>
     Wheel,
-    /// <summary>A finger, told apart by <see cref="WindowEvent.Number"/>: 0 for the first on the screen. Fingers send no pointer events.</summary>
+    /// <summary>
+    /// A finger touches the screen. <see cref="WindowEvent.Number"/> tells fingers apart, 0 for the first one. Fingers send no pointer
+    /// events.
+    /// </summary>
     TouchDown,
     TouchMoved,
     TouchUp,
     TouchCancelled,
-    /// <summary>Held keys send it again, with <see cref="WindowEvent.Repeated"/>.</summary>
+    /// <summary>A key was pressed. While it is held the event repeats, with <see cref="WindowEvent.Repeated"/>.</summary>
     KeyDown,
     KeyUp,
-    /// <summary>Letters that were typed, while text input is on.</summary>
+    /// <summary>The player has typed letters while text input is on.</summary>
     Text,
-    /// <summary>Letters that the input method still works on; empty when it is done. They replace the ones before.</summary>
+    /// <summary>
+    /// Letters that the player is still composing with the system's input method; empty when he has finished. They replace the letters of
+    /// the event before.
+    /// </summary>
     Composition,
 }
 
@@ -43,11 +49,11 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
-/// <summary>Keys held together with another. Command is Ctrl, or ⌘ on a Mac.</summary>
+/// <summary>Keys that are held down together with another one. Command is Ctrl, or ⌘ on a Mac.</summary>
 [Flags]
 public enum Held { None = 0, Shift = 1, Command = 2, Alt = 4 }
 
-/// <summary>Something that happened to the window. Places are in screen units with y upwards.</summary>
+/// <summary>An event of the window, such as a click or a pressed key. Positions are in screen units with y upwards.</summary>
 public readonly record struct WindowEvent(WindowEventKind Kind)
 {
     public Vector2 At { get; init; }

@@ -4,13 +4,13 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>Turns the system's events into the game's, and window points into screen units.</summary>
+/// <summary>Turns the system's events into the game's own, and positions in the window into screen units.</summary>
 sealed unsafe class WindowEvents(Window window)
 {
-    // The system's numbers for fingers may be huge; the game counts the ones on the screen.
+    // The fingers on the screen, by their order. The system's own numbers for them may be huge.
     readonly List<SDL_FingerID?> fingers = [];
 
-    /// <summary>Points are what the desktop counts in; they have one or more pixels.</summary>
+    /// <summary>How many of the desktop's points a screen unit has. A point has one or more pixels.</summary>
     public float PointsPerUnit
     {
         get
@@ -40,7 +40,7 @@ sealed unsafe class WindowEvents(Window window)
         {
             case SDL_EventType.SDL_EVENT_QUIT: return new(WindowEventKind.Quit);
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: return new(WindowEventKind.Closed);
-            // Not "resized", which comes while the pixels are still the old ones.
+            // The event for the new pixel size, not the one called "resized", which comes while the old pixels are still there.
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(WindowEventKind.Resized);
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: return new(WindowEventKind.Exposed);
 
@@ -77,7 +77,7 @@ sealed unsafe class WindowEvents(Window window)
 
     WindowEvent? Finger(WindowEventKind kind, in SDL_TouchFingerEvent e)
     {
-        // A trackpad is no screen: its fingers move the pointer.
+        // Fingers on a trackpad only move the pointer, so they are not counted as touches.
         if (SDL_GetTouchDeviceType(e.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return null;
         var number = fingers.IndexOf(e.fingerID);
         if (number < 0)

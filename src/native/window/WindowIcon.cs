@@ -4,10 +4,13 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>The small picture at a window and in the list of windows. Windows and macOS take it from the program itself, in every size they need.</summary>
+/// <summary>
+/// The icon of the window, also shown in the system's list of windows. Windows and macOS take it from the program file, in every size they
+/// need.
+/// </summary>
 static unsafe class WindowIcon
 {
-    /// <param name="file">Without it, or when it is damaged, the window looks as the system likes.</param>
+    /// <param name="file">The picture for the icon. If it is missing or damaged, the system shows its own icon.</param>
     public static void Show(SDL_Window* window, string file)
     {
         if (OperatingSystem.IsWindows() || OperatingSystem.IsMacOS() || !File.Exists(file)) return;

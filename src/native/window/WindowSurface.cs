@@ -4,19 +4,19 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>How the frames of a window are drawn and reach the screen.</summary>
+/// <summary>Draws the frames of a window and brings them to the screen.</summary>
 abstract class WindowSurface : IDisposable
 {
     public abstract string Driver { get; }
 
-    /// <summary>Draws and shows a frame. False: the surface is lost and a new one must be made.</summary>
-    /// <param name="onlyFigures">Everything but figures looks as in the frame before.</param>
+    /// <summary>Draws and shows a frame. Returns false when the surface was lost and a new one must be made.</summary>
+    /// <param name="onlyFigures">True when everything but the figures looks as in the last frame.</param>
     public abstract bool Draw(Action<Painter> draw, int width, int height, bool onlyFigures);
 
     public abstract void Dispose();
 }
 
-/// <summary>Frames drawn in memory by all cores, for machines without graphics hardware.</summary>
+/// <summary>Draws frames in memory on all cores, for machines without graphics hardware.</summary>
 sealed unsafe class MemoryWindowSurface(SDL_Window* window) : WindowSurface
 {
     readonly BandPainter bands = new();
@@ -25,7 +25,7 @@ sealed unsafe class MemoryWindowSurface(SDL_Window* window) : WindowSurface
 
     public override bool Draw(Action<Painter> draw, int width, int height, bool onlyFigures)
     {
-        // Asked for each time: SDL gives a new one after each change of size.
+        // The surface is fetched for each frame, because SDL makes a new one after each change of size.
         var shown = SDL_GetWindowSurface(window);
         if (shown == null) return false;
         if (ColourType(shown->format) is { } type)
@@ -33,7 +33,7 @@ sealed unsafe class MemoryWindowSurface(SDL_Window* window) : WindowSurface
             Show(Draw(draw, shown, type, onlyFigures));
             return true;
         }
-        // An odd order of bytes: SDL turns the frame into it.
+        // The window has an unusual order of colours, so the frame is drawn apart and SDL converts it.
         var frame = SDL_CreateSurface(shown->w, shown->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
         if (frame == null) return false;
         Draw(draw, frame, SKColorType.Bgra8888, onlyFigures: false);
@@ -46,7 +46,10 @@ sealed unsafe class MemoryWindowSurface(SDL_Window* window) : WindowSurface
     IReadOnlyList<SKRectI>? Draw(Action<Painter> draw, SDL_Surface* to, SKColorType type, bool onlyFigures) =>
         bands.Draw(draw, new SKImageInfo(to->w, to->h, type, SKAlphaType.Premul), to->pixels, to->pitch, onlyFigures);
 
-    /// <summary>Fails when the size changed meanwhile; the next frame has the new one.</summary>
+    /// <summary>
+    /// Shows the new frame, or only the given areas of it. This fails if the window's size has changed meanwhile; the next frame has the
+    /// new size.
+    /// </summary>
     void Show(IReadOnlyList<SKRectI>? areas)
     {
         if (areas == null)
