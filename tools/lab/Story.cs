@@ -20,16 +20,16 @@ static class Story
     {
         PiecesEventManager.addListener(PEvent.PEvent_moveEnd, static (_, values) =>
         {
-            var unit = values.getValue<PiecesLogic>("pieces", null!);
+            var unit = values.getValue<PiecesLogic>(EventKey.Unit, null!);
             Say(unit, $"from {Place(unit.PreTileId)}, {unit.m_curAiAction.ToString()["ai_action_".Length..]}");
         });
         PiecesEventManager.addListener(PEvent.PEvent_attackEnd, static (_, values) =>
         {
-            var fight = values.getValue("info", default(atkInfo));
+            var fight = values.getValue(EventKey.Attack, default(atkInfo));
             Say(fight.attacker!, $"strikes {Name(fight.defender!)} {fight.atkDamage:0}, takes {fight.fightbackDamage:0}");
         });
-        PiecesEventManager.addListener(PEvent.PEvent_piecesDie, static (_, values) => Say(values.getValue<PiecesLogic>("die", null!), "falls"));
-        PiecesEventManager.addListener(PEvent.PEvent_occupy, static (_, values) => Say(values.getValue<PiecesLogic>("occupier", null!), $"takes {Name(values.getValue<PiecesLogic>("occupied", null!))}"));
+        PiecesEventManager.addListener(PEvent.PEvent_piecesDie, static (_, values) => Say(values.getValue<PiecesLogic>(EventKey.Dead, null!), "falls"));
+        PiecesEventManager.addListener(PEvent.PEvent_occupy, static (_, values) => Say(values.getValue<PiecesLogic>(EventKey.Occupier, null!), $"takes {Name(values.getValue<PiecesLogic>(EventKey.Occupied, null!))}"));
     }
 
     static void Say(PiecesLogic unit, string what) => Console.WriteLine($"{unit.PlayerId} {Name(unit)}: {what}");

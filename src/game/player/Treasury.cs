@@ -1,4 +1,4 @@
-/// <summary>What the player has to spend between battles: silver, gold medals, awakening medals.</summary>
+/// <summary>What the player has to spend between battles: silver, gold medals, awakening medals. Nothing else adds to these sums or takes from them.</summary>
 public static class Treasury
 {
     public static int Owned(RewardType currency) => currency switch
@@ -11,24 +11,26 @@ public static class Treasury
 
     public static bool CanPay(RewardType currency, int price) => Owned(currency) >= price;
 
-    /// <summary>Takes the price; whoever has too little keeps what he has.</summary>
-    /// <returns>Whether it was paid. Then the caller gives what was bought and calls <see cref="Settle"/>.</returns>
+    /// <summary>Adds to what the player owns, and shows the new balance. The caller saves, together with the reason for the gift.</summary>
+    public static void Give(RewardType currency, int amount) => Change(currency, amount);
+
+    /// <summary>Takes a price and shows the new balance. The caller saves, together with what was bought.</summary>
+    /// <returns>False when the player owns too little. He keeps what he has.</returns>
     public static bool Take(RewardType currency, int price)
     {
         if (!CanPay(currency, price)) return false;
-        switch (currency)
-        {
-            case RewardType.TYPE_MONEY: PlayerData.Money -= price; break;
-            case RewardType.TYPE_MEDAL: PlayerData.Medal -= price; break;
-            case RewardType.TYPE_PROMEDAL: PlayerData.ProMedal -= price; break;
-        }
+        Change(currency, -price);
         return true;
     }
 
-    /// <summary>What was paid and what was bought are saved together; then everybody shows the new balance.</summary>
-    public static void Settle(RewardType currency)
+    static void Change(RewardType currency, int by)
     {
-        PlayerData.saveToFile();
+        switch (currency)
+        {
+            case RewardType.TYPE_MONEY: PlayerData.Money += by; break;
+            case RewardType.TYPE_MEDAL: PlayerData.Medal += by; break;
+            case RewardType.TYPE_PROMEDAL: PlayerData.ProMedal += by; break;
+        }
         BroadcastCenter.BoradCast(currency == RewardType.TYPE_PROMEDAL ? ConstantData.REFRESH_PROMEDAL : ConstantData.REFRESH_REFRESH_MONEY);
     }
 }

@@ -37,7 +37,7 @@ public sealed class LentGeneralTests
         var board = battle.Board;
         var unit = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.getMoveDistance() > 0 && unit.GeneralIdx < 0);
         (unit.mPiecesData.m_GeneralId, unit.GeneralLevel) = (Camillus, 12);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", unit));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue(EventKey.Unit, unit));
         Assert.True(board.mBoardData.isGeneralIsUsing(Camillus));
         Assert.True(unit.HasLentGeneral);
         board.mBoardData.BringGeneral(Camillus);

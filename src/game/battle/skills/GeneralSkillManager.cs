@@ -49,7 +49,7 @@ public sealed class GeneralSkillManager
 
     void OnArrived(PEvent e, DataBundle values)
     {
-        if (values.getValue<PiecesLogic?>("pieces", null) is { GeneralIdx: >= 0 } unit) onGeneralAdd(unit);
+        if (values.getValue<PiecesLogic?>(EventKey.Unit, null) is { GeneralIdx: >= 0 } unit) onGeneralAdd(unit);
     }
 
     static void Reset() => mInstance = null;

@@ -210,7 +210,7 @@ public sealed class SkillManager
                 handlePiecesSkill(actor, null);
                 break;
             case PEvent_TurnStart when actor != null:
-                BeginTurn(actor, !values.haskey("canAddRes") || values.getValue("canAddRes", true));
+                BeginTurn(actor, !values.haskey(EventKey.BringsIncome) || values.getValue(EventKey.BringsIncome, true));
                 break;
             case PEvent_TurnEnd when actor != null:
                 EndTurn(actor);

@@ -26,17 +26,17 @@ public static partial class Global
         static int One(bool has) => has ? 1 : 0;
     }
 
-    /// <summary>Grants one reward. Whoever calls saves, and says that the balance has changed.</summary>
+    /// <summary>Grants one reward. Whoever calls saves.</summary>
     /// <param name="rewardId">The general or the unit; only the first of several fields, such as "1501|3-4|7", counts. Money needs none.</param>
     public static void addItemByData(RewardType type, string rewardId, int rewardNum)
     {
         switch (type)
         {
-            case RewardType.TYPE_MONEY:
-                PlayerData.Money += rewardNum;
+            case RewardType.TYPE_MONEY or RewardType.TYPE_PROMEDAL:
+                Treasury.Give(type, rewardNum);
                 break;
             case RewardType.TYPE_MEDAL:
-                PlayerData.Medal += rewardNum;
+                Treasury.Give(type, rewardNum);
                 TAEvents.CurrcencyChange("gold_change", "礼包获取", rewardNum, PlayerData.Medal);
                 break;
             case RewardType.TYPE_GENERAL:
@@ -48,9 +48,6 @@ public static partial class Global
             case RewardType.TYPE_Egg:
                 PlayerData.OwnEggCount += rewardNum;
                 break;
-            case RewardType.TYPE_PROMEDAL:
-                PlayerData.ProMedal += rewardNum;
-                break;
         }
     }
 
@@ -61,7 +58,7 @@ public static partial class Global
     {
         if (GeneralManager.Instance.hasGeneral(id))
         {
-            PlayerData.Medal += GameConfigData.mGeneralDatas[id].Price;
+            Treasury.Give(RewardType.TYPE_MEDAL, GameConfigData.mGeneralDatas[id].Price);
             return;
         }
         GeneralManager.Instance.Welcome(id);

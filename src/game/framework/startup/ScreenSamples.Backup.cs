@@ -21,7 +21,7 @@ static partial class ScreenSamples
     /// <summary>Lets the present army win something.</summary>
     static byte[] PlayedOn(int silver, int seconds, bool isStranger)
     {
-        PlayerData.Money += silver;
+        Treasury.Give(RewardType.TYPE_MONEY, silver);
         PlayerData.m_playTime += seconds;
         if (isStranger) ArmyMarks.Forget();
         return PlayerData.ToImage();

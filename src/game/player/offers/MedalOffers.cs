@@ -14,7 +14,7 @@ public static class MedalOffers
         return new(static () =>
         {
             PlayerData.purchaseCount++;
-            PlayerData.ProMedal++;
+            Treasury.Give(RewardType.TYPE_PROMEDAL, 1);
         }, RewardType.TYPE_MEDAL, Global.GetScatterParamWhole(ScatterParamType.first_promotion_price) + count * Global.GetScatterParamWhole(ScatterParamType.promotion_additional_price))
         {
             Reason = "ui_buyProMedal:购买觉醒之证",

@@ -29,13 +29,14 @@ public sealed class Offer(Action give, params (RewardType Currency, int Amount)[
     public bool Take()
     {
         if (!CanTake) return false;
-        foreach (var (currency, amount) in prices)
+        // The purse is told of each price, and screens that hear of it already show what was bought. A gift is a price of 0.
+        give();
+        foreach (var (currency, amount) in prices.Where(price => price.Amount > 0 || price == Shown))
         {
             Treasury.Take(currency, amount);
             if (currency == RewardType.TYPE_MEDAL && Reason.Length > 0) TAEvents.CurrcencyChange("gold_change", Reason, amount, PlayerData.Medal);
         }
-        give();
-        Treasury.Settle(Currency);
+        PlayerData.saveToFile();
         return true;
     }
 }

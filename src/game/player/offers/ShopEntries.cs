@@ -41,7 +41,7 @@ public static class ShopEntries
         if (!PlayerData.IsCangetFirstChargeGift || PlayerData.IsGetFirstChargeReward) return [];
         PlayerData.IsGetFirstChargeReward = true;
         var rewards = Give(RewardsOf(GameConfigData.mShopData[AfterFirstPurchase]));
-        Treasury.Settle(RewardType.TYPE_MEDAL);
+        PlayerData.saveToFile();
         return rewards;
     }
 

@@ -27,7 +27,7 @@ public static class StarGifts
             NovicePlayerTaskManager.OnOwnSpecifiedGeneral();
             BroadcastCenter.BoradCast(ConstantData.GAIN_WAR_PASS_GENERAL, DataBundle.getDefaultBundle().setValue("generalId", reward.m_rewardId));
         }
-        Treasury.Settle(RewardType.TYPE_MEDAL);
+        PlayerData.saveToFile();
         return given;
     }
 }

@@ -10,8 +10,8 @@ public static partial class BattleEnd
         var medal = gold.Sum();
         var isFrontier = PlayerData.getOpenLevel(chapter) == index;
         if (isFrontier) OpenNext(chapter, index, level);
-        PlayerData.Money += level.mMoneyReward;
-        PlayerData.Medal += medal;
+        Treasury.Give(RewardType.TYPE_MONEY, level.mMoneyReward);
+        Treasury.Give(RewardType.TYPE_MEDAL, medal);
         TAEvents.CurrcencyChange("gold_change", "ui_settlement： 胜利解算界面游戏胜利获取", medal, PlayerData.Medal);
         ReportStars(result, level.mId, before);
         if (chapter == game_ChapterState.game_ActivityChapter) PlayerData.UpdateAnnStarNum(index, PlayerData.getCurLevelStarNum(chapter, index));

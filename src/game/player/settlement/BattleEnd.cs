@@ -66,7 +66,6 @@ public static partial class BattleEnd
     static void CountVictory(BattleResult result, LevelData level, BoardData record, int starsBefore)
     {
         CountForEveryday(result);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         if (result.Stars > starsBefore) SevenDayActivityManager.onGetLevelStar(result.Stars - starsBefore);
         SevenDayActivityManager.onPassLevel(level.mId, record);
         NovicePlayerTaskManager.OnPassLevel();

@@ -10,7 +10,7 @@ public sealed class BuyDialog : BoxDialog
 
     public static int m_costNum;
 
-    /// <summary>Runs once, when it is paid.</summary>
+    /// <summary>Runs once, when it is paid: gives what was bought, and saves.</summary>
     public static Action? m_buySuccess;
 
     static void Reset()
@@ -42,19 +42,13 @@ public sealed class BuyDialog : BoxDialog
     public void keyBuy()
     {
         if (!Answer("click_button")) return;
-        if ((IsGold ? PlayerData.Medal : PlayerData.Money) < m_costNum)
+        if (!Treasury.Take((RewardType)m_rewardType, m_costNum))
         {
             Tell(IsGold ? "key_trs_moreMedal" : "key_trs_moreMoney");
             Shrink();
             return;
         }
-        if (IsGold)
-        {
-            PlayerData.Medal -= m_costNum;
-            TAEvents.CurrcencyChange("gold_change", "BuyDialog:购买", m_costNum, PlayerData.Medal);
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY, DataBundle.getDefaultBundle());
-        }
-        else PlayerData.Money -= m_costNum;
+        if (IsGold) TAEvents.CurrcencyChange("gold_change", "BuyDialog:购买", m_costNum, PlayerData.Medal);
         Tell("key_buySuccess");
         var bought = m_buySuccess;
         m_buySuccess = null;

@@ -22,7 +22,6 @@ sealed class QuestionsButton(bigMap map, Button button)
         button.Object.Active = false;
         Global.addItemByData(RewardType.TYPE_MEDAL, "-1", ui_Questionnaire.Reward);
         PlayerData.saveToFile();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         ui_itemGet.showDialog([new RewardItemData(RewardType.TYPE_MEDAL, Global.invalid, ui_Questionnaire.Reward)]);
     }
 

@@ -71,11 +71,11 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
     void Pay()
     {
         var pays = StoryPays;
-        PlayerData.Medal += pays;
+        Treasury.Give(RewardType.TYPE_MEDAL, pays);
         PlayerData.mAdsCount++;
         TAEvents.CurrcencyChange("gold_change", "ui_bigmap:大地图广告奖励", pays, PlayerData.Medal);
         DailyTaskManager.Instance.addAdsTypeValue();
-        Treasury.Settle(RewardType.TYPE_MEDAL);
+        PlayerData.saveToFile();
         Global.OnEventTDU("ads_getreward", "param,1");
         ui_itemGet.Claimed([new(RewardType.TYPE_MEDAL, Global.invalid, pays)]);
         if (!map.Alive()) return;

@@ -11,7 +11,6 @@ public sealed partial class bigMap
         IReadOnlyList<RewardItemData> pay = [], ofFirstWeek = [];
         ArmyMarks.OverlookPay(() => (pay, ofFirstWeek) = (Allowance.Claim(), SevenDayActivityManager.taskEndAndRewardAll()));
         if (pay.Count + ofFirstWeek.Count == 0) return;
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         // After a battle nobody shall take it for the spoils.
         if (ui_itemGet.showDialog([.. pay, .. ofFirstWeek]) is { } dialog) dialog.TitleKey = pay.Count > 0 ? "key_payday" : "key_SevenDays";
     }

@@ -67,7 +67,7 @@ public sealed partial class ui_missionDetail
         {
             troop.Cure();
             updateLeftPanel();
-            Treasury.Settle(RewardType.TYPE_MONEY);
+            PlayerData.saveToFile();
         };
     }
 }

@@ -27,9 +27,8 @@ public sealed class GiftCodeView : BaseUI
     {
         if (PlayerData.m_hasOpenQQ) return;
         PlayerData.m_hasOpenQQ = true;
-        PlayerData.Medal += Global.FB_MEDAL_NUM;
+        Treasury.Give(RewardType.TYPE_MEDAL, Global.FB_MEDAL_NUM);
         PlayerData.saveToFile();
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         if (MsgDialog.showDialog() is { } box) (box.m_dialogType, box.m_showMessage) = (DialogType.Check, Msg.getMsgByKey("key_getMedal", Global.FB_MEDAL_NUM));
     }
 }

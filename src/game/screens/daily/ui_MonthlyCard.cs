@@ -93,7 +93,6 @@ public sealed class ui_MonthlyCard : BaseUI
         var given = Allowance.ClaimCard();
         flushBtns();
         if (given.Count == 0) return;
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         ui_itemGet.Claimed(given);
     }
 }

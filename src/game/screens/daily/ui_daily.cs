@@ -175,13 +175,11 @@ public sealed partial class ui_daily : BaseUI
         return claimed;
     }
 
-    /// <summary>Shows what was given, if anything, and tells everybody of the new balance.</summary>
+    /// <summary>Shows what was given, if anything.</summary>
     /// <param name="reasons">What it is for; see <see cref="ui_itemGet"/>.</param>
     static void Show(IReadOnlyList<RewardItemData> given, params (string Key, int Count)[] reasons)
     {
         if (given.Count == 0) return;
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_PROMEDAL);
         ui_itemGet.Claimed(given, reasons);
     }
 }

@@ -62,7 +62,6 @@ public abstract partial class EventPage
         foreach (var reward in rewards) Claim(reward);
         RewardItemData[] given = [.. rewards.SelectMany(RewardsOf)];
         foreach (var item in given) Global.addItemByData(item.m_rewardType, NumberText.Of(item.m_rewardId), item.m_rewardNum);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         ui_itemGet.showDialog(given);
         PlayerData.saveToFile();
     }

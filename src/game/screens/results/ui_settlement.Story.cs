@@ -29,7 +29,7 @@ public sealed partial class ui_settlement
         if (button is not { Active: true }) return;
         button.Active = false;
         var extra = BattleEnd.GrantExtra(BattleEnd.ExtraOf(result));
-        Treasury.Settle(RewardType.TYPE_MEDAL);
+        PlayerData.saveToFile();
         ui_itemGet.Claimed(extra);
     }
 }

@@ -40,7 +40,7 @@ public sealed class libao_EdictOfMilan : Component
         if (!Object.Active) return;
         Object.FinishTweens();
         Object.Active = false;
-        PlayerData.Money += silver;
+        Treasury.Give(RewardType.TYPE_MONEY, silver);
         // The silver is safe before the egg is gone.
         var world = World.Current;
         PlayerData.saveToFile(() => world.OnMainThread(() =>
@@ -48,7 +48,6 @@ public sealed class libao_EdictOfMilan : Component
             world.Preferences.Set(key, 1);
             world.Preferences.Save();
         }));
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
         ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, Global.invalid, silver)]);
     }
 

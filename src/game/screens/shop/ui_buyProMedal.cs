@@ -46,7 +46,6 @@ public sealed class ui_buyProMedal : BaseUI
         Selling.AskForGold(this, MedalOffers.Next(), Msg.getMsgByKey("key_oneAwakening"), () =>
         {
             AudioManager.playAudio("get_item");
-            BroadcastCenter.BoradCast(ConstantData.REFRESH_PROMEDAL);
             place.Tween(0.14f, Ease.SineOut).Scale(1.25f).ThereAndBack(2);
         });
     }

@@ -129,7 +129,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         [341] = static at =>
         {
             var before = at.Me.getShiqi();
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle().setValue("occupier", at.Me).setValue("occupied", at.Place(Town, Enemy, 6004)));
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle().setValue(EventKey.Occupier, at.Me).setValue(EventKey.Occupied, at.Place(Town, Enemy, 6004)));
             // 6 of them has everybody.
             Assert.Equal(6 + 12, at.Me.getShiqi() - before);
         },
@@ -288,7 +288,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
 
         void Count(PEvent e, DataBundle values)
         {
-            if (values.getValue<PiecesLogic?>("pieces", null) == at.Foe) blows++;
+            if (values.getValue<PiecesLogic?>(EventKey.Unit, null) == at.Foe) blows++;
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class AttackTests : IDisposable
         attacker = field.Place(Sword, Enemy, 4004);
         target = field.Place(Sword, User, 4005);
         heard = field.Listen();
-        PiecesEventManager.addListener(PEvent.PEvent_attackEnd, (_, values) => info = values.getValue("info", default(atkInfo)));
+        PiecesEventManager.addListener(PEvent.PEvent_attackEnd, (_, values) => info = values.getValue(EventKey.Attack, default(atkInfo)));
     }
 
     public void Dispose() => field.Dispose();

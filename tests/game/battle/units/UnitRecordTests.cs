@@ -92,7 +92,7 @@ public sealed class UnitRecordTests : IDisposable
     public void Carried_units_come_back_alive_but_off_the_board()
     {
         var carried = field.Place(Sword, User, 4004);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesLoad, DataBundle.getDefaultBundle().setValue("pieces", carried));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesLoad, DataBundle.getDefaultBundle().setValue(EventKey.Unit, carried));
         PieceManager.init(field.Board);
         PieceManager.initLoadedPieces();
         var back = Assert.Single(PieceManager.mInstance!.mLoadedPieces);

@@ -111,7 +111,7 @@ public sealed class CommandBarTests : IDisposable
         Assert.Equal((true, true, true), (unit.IsMoved, unit.IsAttacked, board.isTouchEnable));
         unit.onTurnEnd(user);
         Assert.Equal(before, unit.getMoveDistance());
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue("pieces", unit).setValue("PreTileId", unit.PreTileId));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue(EventKey.Unit, unit).setValue(EventKey.TileLeft, unit.PreTileId));
         Assert.False(unit.mPiecesData.isMianSkillUsed(march));
         Assert.Equal(10, SkillManager.readyUseMainSkill(unit, GameConfigData.mSkillConfig[volley]));
     }

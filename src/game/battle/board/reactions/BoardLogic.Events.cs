@@ -16,48 +16,48 @@ public sealed partial class BoardLogic
         {
             case PEvent_readyMove:
                 if (!isAiContral) setTouchFuntion(false);
-                hurry.Walks(Unit("Pieces"));
+                hurry.Walks(Unit(EventKey.MovingUnit));
                 break;
             case PEvent_moveEnd:
-                if (Unit("pieces") is { } moved) onPiecesMoved(moved, updateMiwu: true, isSelected: false);
+                if (Unit(EventKey.Unit) is { } moved) onPiecesMoved(moved, updateMiwu: true, isSelected: false);
                 break;
             case PEvent_piecesDie:
-                if (Unit("die") is { } dead) PiecesDie(dead, Unit("killer"));
+                if (Unit(EventKey.Dead) is { } dead) PiecesDie(dead, Unit(EventKey.Killer));
                 break;
             case PEvent_attackEnd:
-                if (Unit("attacker") is { } attacker) OnAttackEnded(attacker);
+                if (Unit(EventKey.Attacker) is { } attacker) OnAttackEnded(attacker);
                 break;
             case PEvent_occupy:
-                if (Unit("occupied") is { } building && Unit("occupier") is { } occupier)
+                if (Unit(EventKey.Occupied) is { } building && Unit(EventKey.Occupier) is { } occupier)
                 {
-                    Harms.Take(building, occupier, values.getValue("oldplayer", Global.invalid));
-                    OnOccupied(building, occupier, values.getValue("oldcamp", Global.invalid));
+                    Harms.Take(building, occupier, values.getValue(EventKey.OldPlayer, Global.invalid));
+                    OnOccupied(building, occupier, values.getValue(EventKey.OldSide, Global.invalid));
                 }
                 break;
             case PEvent_PiecesRemove:
-                if (Unit("pieces") is { } removed) OnRemoved(removed);
+                if (Unit(EventKey.Unit) is { } removed) OnRemoved(removed);
                 break;
             case PEvent_PiecesLoad:
-                if (Unit("loader") is { } carrier) carrier.initActionFlag();
-                if (getTileDataByIdx(values.getValue("tileId", Global.invalid)) is { } tile) setCurSelectTile(tile, false);
-                if (Unit("pieces") is { } loaded) removeFromUnUsedPieces(loaded);
+                if (Unit(EventKey.Carrier) is { } carrier) carrier.initActionFlag();
+                if (getTileDataByIdx(values.getValue(EventKey.Tile, Global.invalid)) is { } tile) setCurSelectTile(tile, false);
+                if (Unit(EventKey.Unit) is { } loaded) removeFromUnUsedPieces(loaded);
                 break;
             case PEvent_PiecesUnload:
-                if (Unit("pieces") is { mBoardTileLogic: not null } unloaded)
+                if (Unit(EventKey.Unit) is { mBoardTileLogic: not null } unloaded)
                 {
                     ambush.Notice(unloaded);
                     ambush.Begin(unloaded);
                 }
                 break;
             case PEvent_SeaLandChange:
-                if (Unit("piecesNew") is not { } now || Unit("piecesOld") is not { } before) break;
+                if (Unit(EventKey.UnitAfter) is not { } now || Unit(EventKey.UnitBefore) is not { } before) break;
                 replaceTaskObj(now, before);
                 GameEventManager.mInstance?.flushTargetForSeaLandChange(before.m_guid, now.m_guid);
                 // Whoever is set up at sea has not gone anywhere: nothing is won or lost by it.
                 if (Deployment == null) onPiecesMoved(now, updateMiwu: false, isSelected: true);
                 break;
             case PEvent_hurt:
-                if (Unit("pieces") is { } hurt) GameEventManager.triggerEvent(gameEventTrigger_type_pieceHurt, RoundCount, hurt, hurt.mBoardTileLogic);
+                if (Unit(EventKey.Unit) is { } hurt) GameEventManager.triggerEvent(gameEventTrigger_type_pieceHurt, RoundCount, hurt, hurt.mBoardTileLogic);
                 break;
         }
 

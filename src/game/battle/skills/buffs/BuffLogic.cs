@@ -165,6 +165,6 @@ public sealed partial class BuffLogic
                 lent[skill] = Math.Max(lent.GetValueOrDefault(skill), entry.BuffLevel);
             }
         HeldSkills.Forget(unit);
-        if (lent.Any(skill => !before.Contains(skill))) PiecesEventManager.onPiecesEvent(PEvent.PEvent_AddBuff, DataBundle.getDefaultBundle().setValue("pieces", unit));
+        if (lent.Any(skill => !before.Contains(skill))) PiecesEventManager.onPiecesEvent(PEvent.PEvent_AddBuff, DataBundle.getDefaultBundle().setValue(EventKey.Unit, unit));
     }
 }

@@ -12,15 +12,15 @@ readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Oth
     {
         return e switch
         {
-            PEvent_readyMove => new(e, Unit("attacker") ?? Unit("Pieces"), Unit("target"), false, 0),
+            PEvent_readyMove => new(e, Unit(EventKey.Attacker) ?? Unit(EventKey.MovingUnit), Unit(EventKey.Target), false, 0),
             PEvent_readyAttack or PEvent_readyAttackTaregt or PEvent_AttackTaregtEnd or PEvent_attackReadyFightBack or PEvent_attackFightBackEnd or PEvent_attackEnd or PEvent_PiecesDodge =>
-                new(e, Unit("attacker"), Unit("target"), values.haskey("isskill") && values.getValue("isskill", false), 0),
+                new(e, Unit(EventKey.Attacker), Unit(EventKey.Target), values.haskey(EventKey.BySkill) && values.getValue(EventKey.BySkill, false), 0),
             // A unit that was carried dies without a killer's name.
-            PEvent_piecesDie => new(e, Unit("killer"), Unit("die"), false, 0),
-            PEvent_occupy => new(e, Unit("occupier"), Unit("occupied"), false, 0),
-            PEvent_hurt => new(e, Unit("pieces"), null, false, values.haskey("reason") && values.getValue("reason", "") == "attack" ? values.getValue("damage", 0f) : 0),
-            PEvent_SeaLandChange => new(e, Unit("piecesNew"), Unit("piecesOld"), false, 0),
-            _ => new(e, Unit("pieces"), null, false, 0),
+            PEvent_piecesDie => new(e, Unit(EventKey.Killer), Unit(EventKey.Dead), false, 0),
+            PEvent_occupy => new(e, Unit(EventKey.Occupier), Unit(EventKey.Occupied), false, 0),
+            PEvent_hurt => new(e, Unit(EventKey.Unit), null, false, values.haskey(EventKey.Reason) && values.getValue(EventKey.Reason, "") == EventKey.ByAttack ? values.getValue(EventKey.Damage, 0f) : 0),
+            PEvent_SeaLandChange => new(e, Unit(EventKey.UnitAfter), Unit(EventKey.UnitBefore), false, 0),
+            _ => new(e, Unit(EventKey.Unit), null, false, 0),
         };
 
         // A bag that is asked for what it lacks complains.

@@ -60,7 +60,7 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
 
     void NoteBlow(float damage)
     {
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttackTaregtEnd, Values().setValue("damage", damage).setValue("isskill", isSkill));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttackTaregtEnd, Values().setValue(EventKey.Damage, damage).setValue(EventKey.BySkill, isSkill));
         info.atksuccess = damage > 0;
         if (info.atksuccess) attacker.SuckBlood(damage, defender);
         info.atkDamage = damage;
@@ -93,7 +93,7 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
         try
         {
             completed?.Invoke();
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackEnd, Values().setValue("info", info).setValue("isskill", isSkill));
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackEnd, Values().setValue(EventKey.Attack, info).setValue(EventKey.BySkill, isSkill));
             attacker.mBoardLogic.followUps.GoOn(attacker);
         }
         finally
@@ -107,9 +107,9 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
         if (unit.mState == held) unit.mState = pieces_state.free;
     }
 
-    void Tell(PEvent e) => PiecesEventManager.onPiecesEvent(e, Values().setValue("isskill", isSkill));
+    void Tell(PEvent e) => PiecesEventManager.onPiecesEvent(e, Values().setValue(EventKey.BySkill, isSkill));
 
-    DataBundle Values() => DataBundle.getDefaultBundle().setValue("attacker", attacker).setValue("target", defender);
+    DataBundle Values() => DataBundle.getDefaultBundle().setValue(EventKey.Attacker, attacker).setValue(EventKey.Target, defender);
 
     static bool IsDead(PiecesLogic unit) => unit.mState == pieces_state.die;
 }

@@ -94,7 +94,7 @@ public static class PiecesExtendWarValueCalc
         if (fight.IsCritical)
         {
             critical = getCriticalDamageAmend(fight);
-            if (lands) PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesCritical, DataBundle.getDefaultBundle().setValue("attacker", dealer).setValue("target", receiver));
+            if (lands) PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesCritical, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, dealer).setValue(EventKey.Target, receiver));
         }
 
         var weight = Tunable(ScatterParamType.atk_def_comparison_factor);

@@ -49,7 +49,7 @@ public sealed partial class PiecesLogic
             var hasMoved = IsMoved;
             PiecesExtendWarValueCalc.IsCritical(Fight.Between(this, target));
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyAttackTaregt, DataBundle.getDefaultBundle()
-                .setValue("attacker", this).setValue("target", target).setValue("hasMove", hasMoved).setValue("isskill", isSkill));
+                .setValue(EventKey.Attacker, this).setValue(EventKey.Target, target).setValue(EventKey.HasMoved, hasMoved).setValue(EventKey.BySkill, isSkill));
             var damage = Strike(target);
             IsAttacked = true;
             if (mState != pieces_state.die) mState = pieces_state.free;

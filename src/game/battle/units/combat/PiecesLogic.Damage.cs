@@ -21,7 +21,7 @@ public sealed partial class PiecesLogic
         var draw = World.Current.Dice.Below(1, 100);
         if (dealer != null && draw <= getMissRate(dealer, fight))
         {
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesDodge, DataBundle.getDefaultBundle().setValue("attacker", dealer).setValue("target", this));
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesDodge, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, dealer).setValue(EventKey.Target, this));
             showMiss();
             damage = 0;
             Bonuses.Spare();
@@ -44,7 +44,7 @@ public sealed partial class PiecesLogic
         mBoardLogic.Harms.Strike(this, loss, dealer ?? culprit, cause);
 
         var isCritical = dealer?.Bonuses.TakeCritical() == true;
-        RaiseHurt(damage, isSkill ? "isskill" : dealer != null ? "attack" : null);
+        RaiseHurt(damage, isSkill ? EventKey.BySkill : dealer != null ? EventKey.ByAttack : null);
         // The blow counts, whatever becomes of its number.
         World.Current.Guarded((Struck: this, loss, dealer, isCritical), static at => at.Struck.showDamage(at.loss, at.dealer, at.isCritical, at.Struck.isImmediatelyKill), static _ => "a damage number");
 
@@ -80,8 +80,8 @@ public sealed partial class PiecesLogic
 
     void RaiseHurt(float damage, string? reason)
     {
-        var values = DataBundle.getDefaultBundle().setValue("pieces", this).setValue("damage", damage);
-        if (reason != null) values.setValue("reason", reason);
+        var values = DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.Damage, damage);
+        if (reason != null) values.setValue(EventKey.Reason, reason);
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_hurt, values);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class PiecesLogic
         if (mState == pieces_state.die) return;
         mState = pieces_state.die;
         TakeBackHurtEffect();
-        var values = DataBundle.getDefaultBundle().setValue("die", this);
+        var values = DataBundle.getDefaultBundle().setValue(EventKey.Dead, this);
         var delay = 0f;
         if (mBoardTileLogic is { } tile)
         {
@@ -25,7 +25,7 @@ public sealed partial class PiecesLogic
                 killer.addKillNum();
                 if (PieceCampId != mBoardLogic.getUserCamp() && !killer.IsAi()) DailyTaskManager.Instance.collectWillSaveKilledEnemy(getPieceType());
             }
-            values.setValue("killer", killer).setValue("destorydelay", delay);
+            values.setValue(EventKey.Killer, killer).setValue(EventKey.SecondsToStay, delay);
         }
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_piecesDie, values);
         PieceManager.mInstance?.removePiece(this, Gestures.FadeAway(delay));
@@ -40,7 +40,7 @@ public sealed partial class PiecesLogic
         LeaveTile(tile);
         TakeBackHurtEffect();
         checkBuildStateOnPiecesRemove();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesRemove, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("tileId", tile.mTile.mIdx));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesRemove, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.Tile, tile.mTile.mIdx));
         PieceManager.mInstance?.removePiece(this, isOnItsWay ? 0 : Gestures.FadeAway(exitAnimation.Length > 0 ? PlayOnce(exitAnimation) : 0));
     }
 

@@ -37,7 +37,7 @@ public sealed partial class PiecesLogic
     float excuteFightBackDamage(PiecesLogic enemy, bool isFirstFightBack)
     {
         PiecesExtendWarValueCalc.IsCritical(Fight.Between(enemy, this, BlowPhase.Answer));
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackReadyFightBack, DataBundle.getDefaultBundle().setValue("attacker", enemy).setValue("target", this));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackReadyFightBack, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, enemy).setValue(EventKey.Target, this));
         var fight = Fight.Between(enemy, this, BlowPhase.Answer) with { IsCritical = damgeContinesCritical };
         var strength = IsConstructing || getCurHp() <= 0 ? 0 : PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true);
         var damage = enemy.excuteDamage(strength, this, false, fight);

@@ -51,7 +51,7 @@ public sealed partial class PiecesLogic
         if (!IsAi()) mBoardLogic.Pay(row);
         mBoardLogic.removeFromUnUsedPieces(this);
         AudioManager.playAudio("building_produce");
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("target", building));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.Target, building));
     }
 
     /// <summary>The building site to which it belongs: itself, or what it builds.</summary>
@@ -100,7 +100,7 @@ public sealed partial class PiecesLogic
         IsMoved = true;
         mBoardLogic.setCurSelectTile(mBoardTileLogic, false);
         AudioManager.playAudio("building_produce");
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_HelpBuild, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("target", site));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_HelpBuild, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.Target, site));
     }
 
     /// <summary>Building sites of its side next to the unit.</summary>

@@ -22,7 +22,7 @@ public sealed partial class PiecesLogic
         }
         if (occupier.IsWatched) AudioManager.playAudio("building_occupy");
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle()
-            .setValue("occupier", occupier).setValue("occupied", this).setValue("pieces", this).setValue("PreTileId", PreTileId)
-            .setValue("oldcountry", country).setValue("oldplayer", player).setValue("oldcamp", camp));
+            .setValue(EventKey.Occupier, occupier).setValue(EventKey.Occupied, this).setValue(EventKey.Unit, this).setValue(EventKey.TileLeft, PreTileId)
+            .setValue(EventKey.OldCountry, country).setValue(EventKey.OldPlayer, player).setValue(EventKey.OldSide, camp));
     }
 }

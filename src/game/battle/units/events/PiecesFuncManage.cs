@@ -26,26 +26,26 @@ public sealed class PiecesFuncManage
         switch (e)
         {
             case PEvent.PEvent_moveEnd:
-                if (Unit("pieces") is { } moved) PiecesExtendSeaLandChange.changeToNavyOrLand(moved);
+                if (Unit(EventKey.Unit) is { } moved) PiecesExtendSeaLandChange.changeToNavyOrLand(moved);
                 break;
             case PEvent.PEvent_piecesDie:
                 // A unit that was carried dies without a killer's name.
-                if (values.haskey("killer") && Unit("killer") is { } killer) PiecesExtendFuncAttribute.dealKillEnemyMoralUp(killer);
-                if (Unit("die") is { } dead) PiecesExtendFuncAttribute.dealFriendDieMoralDown(dead);
+                if (values.haskey(EventKey.Killer) && Unit(EventKey.Killer) is { } killer) PiecesExtendFuncAttribute.dealKillEnemyMoralUp(killer);
+                if (Unit(EventKey.Dead) is { } dead) PiecesExtendFuncAttribute.dealFriendDieMoralDown(dead);
                 break;
             case PEvent.PEvent_AttackTaregtEnd:
-                PiecesExtendFuncBehavior.PrepareSecondAttack(Unit("attacker"), Unit("target"));
+                PiecesExtendFuncBehavior.PrepareSecondAttack(Unit(EventKey.Attacker), Unit(EventKey.Target));
                 break;
             case PEvent.PEvent_attackEnd:
-                var (attacker, target) = (Unit("attacker"), Unit("target"));
+                var (attacker, target) = (Unit(EventKey.Attacker), Unit(EventKey.Target));
                 PiecesExtendFuncBehavior.dealMoveAbleAfterAttack(attacker);
                 PiecesExtendFuncBehavior.dealComboAtk(attacker, target);
                 break;
             case PEvent.PEvent_occupy:
-                if (Unit("occupier") is { } occupier) PiecesExtendFuncAttribute.dealOccupyMoralUp(occupier);
+                if (Unit(EventKey.Occupier) is { } occupier) PiecesExtendFuncAttribute.dealOccupyMoralUp(occupier);
                 break;
             case PEvent.PEvent_TurnStart:
-                PiecesExtendFuncAttribute.dealCureOnNewTurnStart(Unit("pieces"), values.getValue("canAddRes", false));
+                PiecesExtendFuncAttribute.dealCureOnNewTurnStart(Unit(EventKey.Unit), values.getValue(EventKey.BringsIncome, false));
                 break;
         }
 

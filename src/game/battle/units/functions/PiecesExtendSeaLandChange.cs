@@ -37,7 +37,7 @@ public static class PiecesExtendSeaLandChange
         HandOverSight(oldUnit, newUnit);
         board.removeFromUnUsedPieces(oldUnit);
 
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_SeaLandChange, DataBundle.getDefaultBundle().setValue("piecesNew", newUnit).setValue("piecesOld", oldUnit));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_SeaLandChange, DataBundle.getDefaultBundle().setValue(EventKey.UnitAfter, newUnit).setValue(EventKey.UnitBefore, oldUnit));
 
         oldUnit.LeaveTo(newUnit);
         if (!newUnit.IsAi()) board.setPlayerPopulationVal();

@@ -23,7 +23,7 @@ public sealed partial class PiecesLogic
             getPlayerGeneralKilNum();
         }
         GeneralSkillManager.onGeneralAdd(this);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_AddGeneral, DataBundle.getDefaultBundle().setValue("pieces", this));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_AddGeneral, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this));
     }
 
     public void setGeneral(int generalId)

@@ -18,7 +18,7 @@ public sealed partial class PiecesLogic
         if (this.hasFunction(Pfunction.Pfunction_haveMoralFloor)) morale = Math.Max(morale, mPiecesData.m_shiqiMin);
         mPiecesData.m_shiqi = morale;
         if (morale != before)
-            PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttributeChanged, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("attribute", FormulaType.Formula_MorleValue));
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttributeChanged, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.Attribute, FormulaType.Formula_MorleValue));
         if (isShown) ShowMoraleChange(change);
         mPiecesState?.updateMoralPecent();
     }

@@ -41,7 +41,7 @@ sealed class Walk(PiecesLogic unit)
         var chosen = destination;
         unit.mState = pieces_state.move;
         unit.ShowActionFlag(false);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle().setValue("Pieces", unit).setValue("destination", destination));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle().setValue(EventKey.MovingUnit, unit).setValue(EventKey.Destination, destination));
         unit.IsMoved = true;
         CanBeTakenBack = true;
         before = (unit.IsAttacked, unit.mSkillMoveDistance);
@@ -200,7 +200,7 @@ sealed class Walk(PiecesLogic unit)
             StandOn(tile);
             if (unit.mState is pieces_state.free or pieces_state.selected) unit.Play(ConstantData.standbyAnimation, loop: true);
         }
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue("pieces", unit).setValue("PreTileId", unit.PreTileId));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_moveEnd, DataBundle.getDefaultBundle().setValue(EventKey.Unit, unit).setValue(EventKey.TileLeft, unit.PreTileId));
 
         Board.PartedMist.Close();
 

@@ -102,11 +102,11 @@ public sealed partial class PieceManager
 
     void OnLoaded(PEvent e, DataBundle values)
     {
-        if (values.getValue<PiecesLogic?>("pieces", null) is { } unit) TakeOffBoard(unit);
+        if (values.getValue<PiecesLogic?>(EventKey.Unit, null) is { } unit) TakeOffBoard(unit);
     }
 
     void OnUnloaded(PEvent e, DataBundle values)
     {
-        if (values.getValue<PiecesLogic?>("pieces", null) is { } unit) PutOnBoard(unit);
+        if (values.getValue<PiecesLogic?>(EventKey.Unit, null) is { } unit) PutOnBoard(unit);
     }
 }

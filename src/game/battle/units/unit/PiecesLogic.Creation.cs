@@ -96,7 +96,7 @@ public sealed partial class PiecesLogic
             setDirection(mInitDirection);
         }
         if (!IsAi() && GeneralIdx >= 0) getPlayerGeneralKilNum();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue("pieces", this));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this));
         BroadcastCenter.BoradCast(ConstantData.CreateTroop, DataBundle.getDefaultBundle());
     }
 }

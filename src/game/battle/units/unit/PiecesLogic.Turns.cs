@@ -33,7 +33,7 @@ public sealed partial class PiecesLogic
         }
         checkSelfStealth();
         if (TroopId >= 0 && mBoardLogic.RoundCount == 0) setDirection(mInitDirection);
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnStart, DataBundle.getDefaultBundle().setValue("pieces", this).setValue("canAddRes", canAddRes));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnStart, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.BringsIncome, canAddRes));
     }
 
     public void onTurnEnd(int playerId)
@@ -44,7 +44,7 @@ public sealed partial class PiecesLogic
         mPiecesData.mLimitMoveTurn = Math.Max(mPiecesData.mLimitMoveTurn - 1, 0);
         mPiecesData.mLimitAtkTurn = Math.Max(mPiecesData.mLimitAtkTurn - 1, 0);
         flushBanState();
-        PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnEnd, DataBundle.getDefaultBundle().setValue("pieces", this));
+        PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnEnd, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this));
     }
 
     /// <summary>A unit that cannot move counts as moved, and has no mark below it unless somebody is in its reach.</summary>
