@@ -5,7 +5,7 @@ using System.Reflection.PortableExecutable;
 
 namespace Bake;
 
-/// <summary>What stands in quotes in compiled code. Of text with gaps these are the pieces between them.</summary>
+/// <summary>The texts in quotes in compiled code. A text with gaps for values is found as the pieces between the gaps.</summary>
 static class CodeLiterals
 {
     public static IEnumerable<string> Of(Assembly assembly)

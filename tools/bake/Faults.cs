@@ -1,11 +1,11 @@
 namespace Bake;
 
-/// <summary>Something in the content that cannot be baked, with its place below the content folder. Whatever throws it, the kitchen reports it.</summary>
+/// <summary>A fault in the content, with its file and line. The build shows it as an error there.</summary>
 sealed class ContentFault(string file, int line, string reason) : Exception(reason)
 {
     public string File => file;
     public int Line => line;
 }
 
-/// <summary>The same from code that does not know what file it reads; whoever does adds the place.</summary>
+/// <summary>A fault in the content, thrown by code that does not know which file it reads. Its caller adds the file and the line.</summary>
 sealed class BakeException(string message) : Exception(message);

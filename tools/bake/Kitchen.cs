@@ -7,12 +7,12 @@ using System.Xml.Linq;
 namespace Bake;
 
 /// <summary>
-/// Runs the steps whose sources changed, remembers what each of them wrote and takes away what it no longer writes.
-/// The memory lies in the resource folder's ".baked"; deleting that folder bakes everything anew.
+/// Runs those steps of the build whose sources have changed, and removes files that a step no longer writes. What each step wrote is noted
+/// in the resource folder's ".baked"; deleting that folder makes all content anew.
 /// </summary>
 sealed class Kitchen(string content, string resources, TextWriter? report = null)
 {
-    /// <summary>One pair would do; more are faster.</summary>
+    /// <summary>How many large pieces are made at once. More are faster; the result is the same.</summary>
     public Hands Hands { get; init; } = Hands.OfThisMachine();
 
     readonly TextWriter report = report ?? Console.Out;
@@ -30,14 +30,14 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         return faults == 0;
     }
 
-    /// <summary>Reports a fault in the form that builds show as an error of that line. The result is then baked again next time.</summary>
+    /// <summary>Reports a fault in the form that builds show as an error of that line. The step then runs again in the next build.</summary>
     public void Fault(string file, int line, string reason)
     {
         Interlocked.Increment(ref faults);
         lock (consoleLock) report.WriteLine($"{Path.Combine(content, file)}({line}): error BAKE: {reason}");
     }
 
-    /// <summary>Runs a part of a step. A fault in the content ends the part alone; it is reported, and the answer is no.</summary>
+    /// <summary>Runs a part of a step. A fault in the content ends only this part: it is reported, and the result is false.</summary>
     public bool Try(Action part)
     {
         try
@@ -60,7 +60,7 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         return Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
     }
 
-    /// <summary>The XML in a file; none after reporting where it is broken.</summary>
+    /// <summary>Reads the XML of a file; <c>null</c> if it is broken, which has been reported then.</summary>
     public XElement? Xml(string file)
     {
         XElement? root = null;
@@ -68,7 +68,7 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         return root;
     }
 
-    /// <summary>The XML in a file without which there is nothing to make.</summary>
+    /// <summary>Reads the XML of a file that a step cannot do without. If the file is broken, the step ends.</summary>
     public XElement NeededXml(string file)
     {
         try
@@ -91,9 +91,9 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         Remember(path);
     }
 
-    /// <summary>For steps with many slow results: makes the file only if what it is made from has changed.</summary>
-    /// <param name="madeFrom">All that the result depends on: the text of its sources, the version of the step.</param>
-    /// <param name="make">Gives nothing after it has reported a fault.</param>
+    /// <summary>Writes a file that is slow to make, but only if its sources have changed.</summary>
+    /// <param name="madeFrom">Everything that the file depends on: the text of its sources, the version of the step.</param>
+    /// <param name="make">Makes the file's content. Returns <c>null</c> after it has reported a fault.</param>
     public void Write(string path, string madeFrom, Func<byte[]?> make)
     {
         var memory = Path.Combine(resources, ".baked", "files", path);
@@ -105,7 +105,7 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
         }
         if (make() is not { } bytes) return;
         Directory.CreateDirectory(Path.GetDirectoryName(memory)!);
-        File.Delete(memory); // if the baker is stopped between the two files, the next one bakes it again
+        File.Delete(memory); // if the build is stopped between the two files, the next one makes both again
         Write(path, bytes);
         File.WriteAllText(memory, mark);
     }
@@ -139,14 +139,14 @@ sealed class Kitchen(string content, string resources, TextWriter? report = null
             foreach (var file in gone) File.Delete(Path.Combine(resources, file));
         else
         {
-            // A game that runs meanwhile goes on with what it had.
+            // After a fault the old files stay, because a game may be running that uses them.
             mark = "failed";
             now.AddRange(gone);
         }
         File.WriteAllLines(memory, now.Order(StringComparer.Ordinal).Prepend(mark));
     }
 
-    /// <summary>One hash over names and contents, so that a fresh checkout with new dates is still the same.</summary>
+    /// <summary>One hash over the names and contents of a step's sources. Dates do not count, so a fresh checkout has the same hash.</summary>
     string Mark(Step step)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

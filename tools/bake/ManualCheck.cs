@@ -1,6 +1,6 @@
 namespace Bake;
 
-/// <summary>Looks whether the lists in the guides to the content name what there is: the words of skills, and the parts of portraits.</summary>
+/// <summary>Checks that the lists in the guides to the content are complete: the words of skills, and the parts of portraits.</summary>
 sealed class ManualCheck() : Step("manual")
 {
     const string Content = "CONTENT.md", Portraits = "portraits/PORTRAITS.md";
@@ -25,7 +25,7 @@ sealed class ManualCheck() : Step("manual")
     static string Words(IEnumerable<SkillTerm> terms) => string.Join(", ", terms.Select(static term =>
         term.Word + string.Concat(term.Parameters.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => $" `{name.TrimEnd('!').Replace("[]", "=[…]")}`"))));
 
-    /// <summary>A table's row begins with what is listed, and holds the list.</summary>
+    /// <summary>Compares a list with its row in a guide's table. The row begins with the title of the list and holds the list.</summary>
     static void Compare(Kitchen kitchen, string file, string title, string list)
     {
         var lines = File.ReadAllLines(Path.Combine(kitchen.Content, file));

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Bake;
 
-/// <summary>One line of a text that says what is to be made, without its comment.</summary>
-/// <param name="File">Below the content folder.</param>
+/// <summary>One line of a text file in the content, without its comment.</summary>
+/// <param name="File">The file's path below the content folder.</param>
 sealed record SourceLine(string File, int Number, string Text)
 {
     public string[] Words { get; } = Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -16,7 +16,7 @@ sealed record SourceLine(string File, int Number, string Text)
 
     public ContentFault Fault(string reason) => new(File, Number, reason);
 
-    /// <summary>The lines that say something. "# ..." is a comment, but "f#4" is a note.</summary>
+    /// <summary>All lines of a file, without empty lines and comments. "# ..." is a comment, but "f#4" is a note.</summary>
     public static IEnumerable<SourceLine> Read(string content, string file) =>
         System.IO.File.ReadLines(Path.Combine(content, file))
             .Select((text, index) => new SourceLine(file, index + 1, (" " + text).Split(" #")[0].Trim()))

@@ -1,24 +1,24 @@
 namespace Bake;
 
-/// <summary>Turns one kind of content into what the game reads.</summary>
+/// <summary>A step of the build, which turns one kind of content into what the game reads.</summary>
 abstract class Step(string name)
 {
     public string Name => name;
 
-    /// <summary>Raise it when the step's code makes something else from the same sources.</summary>
+    /// <summary>The version of the step's code. Raise it when the step makes something else from the same sources.</summary>
     public virtual int Version => 1;
 
-    /// <summary>Folders and files below the content folder that the result depends on. Nothing changed there, nothing is done.</summary>
+    /// <summary>Folders and files below the content folder that the result depends on. If nothing there has changed, the step does not run.</summary>
     public abstract IEnumerable<string> Sources { get; }
 
-    /// <summary>What else the result depends on, such as the game's own classes.</summary>
+    /// <summary>Anything else that the result depends on, such as the game's own classes.</summary>
     public virtual string Fingerprint => "";
 
     /// <summary>Writes the results through <see cref="Kitchen.Write(string, byte[])"/> and reports faults through <see cref="Kitchen.Fault"/>.</summary>
     public abstract void Make(Kitchen kitchen);
 }
 
-/// <summary>Content that the game reads as people wrote it.</summary>
+/// <summary>Copies content that the game reads as people wrote it.</summary>
 sealed class CopyStep(string name, string from, string to) : Step(name)
 {
     public override IEnumerable<string> Sources => [from];

@@ -5,12 +5,12 @@ using Bake.Tables;
 
 namespace Bake;
 
-/// <summary>Everything that is baked, one line a kind of content. Steps run side by side, so none reads what another writes.</summary>
+/// <summary>All steps of the build, one for each kind of content. They run side by side, so none may read what another one writes.</summary>
 static class Steps
 {
     public static readonly Step[] All =
     [
-        new SoundStep(), // what takes longest begins first
+        new SoundStep(), // the slowest steps begin first
         new ChapterMapsStep(),
         new CopyStep("templates", "templates", ""),
         new CopyStep("settings", "settings", "settings"),
@@ -31,7 +31,7 @@ static class Steps
         new LevelStep(),
     ];
 
-    /// <summary>What is looked at when everything is baked. These may read all results.</summary>
+    /// <summary>Checks that run when all steps are done. They may read all results.</summary>
     public static readonly Step[] Checks =
     [
         new TemplateCheck(),

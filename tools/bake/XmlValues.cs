@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Bake;
 
-/// <summary>Attributes as the art kits write them.</summary>
+/// <summary>Reads attributes of XML elements as the art kits write them.</summary>
 static class XmlValues
 {
     public static string? Text(this XElement? element, string name) => (string?)element?.Attribute(name);
@@ -21,7 +21,7 @@ static class XmlValues
     public static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
         ? number : throw new BakeException($"\"{text}\" is no number");
 
-    /// <summary>"#RRGGBB" as 0xFFRRGGBB.</summary>
+    /// <summary>Turns "#RRGGBB" into 0xFFRRGGBB.</summary>
     public static uint Colour(string text) => text.Length == 7 && text[0] == '#' && uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var colour)
         ? 0xFF000000 | colour : throw new BakeException($"\"{text}\" is no colour; write #RRGGBB");
 }

@@ -1,6 +1,6 @@
 namespace Lab;
 
-/// <summary>A whole board without fog and without its screen.</summary>
+/// <summary>Draws a whole board, without fog and without the controls of the battle's screen.</summary>
 static class BoardPicture
 {
     const int Width = 1500, Height = 1000;

@@ -1,9 +1,9 @@
 namespace Lab;
 
 /// <summary>
-/// Plays the campaign from a new profile to its last level by the game's own rules: one battle after the other with the army that
-/// the player has by then, paid and stored as always. Between battles <see cref="Habits"/> spend what came in. Whoever is beaten tries again;
-/// whoever is beaten twice first wins an easy battle once more, for the silver and for what his people learn.
+/// Plays the campaign from a new profile to its last level by the game's own rules: one battle after the other with the army that the
+/// player has by then, paid and stored as always. Between battles <see cref="Habits"/> spend what came in. After a defeat the player tries
+/// again. After two he first wins an easy battle once more, for the silver and for the experience.
 /// </summary>
 sealed class Campaign : IDisposable
 {
@@ -14,35 +14,35 @@ sealed class Campaign : IDisposable
     readonly List<(game_ChapterState Chapter, int Level, int Stars)> won = [];
     int battles;
 
-    /// <summary>So many levels the enemies gain in battles that are only tried out; empty when nothing is.</summary>
+    /// <summary>The levels by which enemies are raised in battles that are only tried out; empty if there are no such tries.</summary>
     readonly int[] steps;
 
-    /// <summary>What he takes besides; none for a player whom battles alone pay.</summary>
+    /// <summary>Collects what the player gets besides the pay for battles; <c>null</c> for a player who has only that pay.</summary>
     readonly Claims? claims;
 
-    /// <summary>Where the player's files are kept as they were before each level; empty when they are not.</summary>
+    /// <summary>The folder for copies of the player's files, as they were before each level; empty if no copies are wanted.</summary>
     readonly string keep;
 
     Campaign(int seed, int[] steps, Claims? claims, string keep) => (this.seed, this.steps, this.claims, this.keep) = (seed, steps, claims, keep);
 
     public void Dispose() => Directory.Delete(data, recursive: true);
 
-    /// <returns>Each level as it is won; the last one was not, if nobody could.</returns>
-    /// <param name="steps">Each level is also tried with enemies that have so many levels more, on a copy of the player's file.</param>
-    /// <param name="claims">What the player takes besides what battles pay; then he goes on for so many days at least.</param>
-    /// <param name="keep">A folder that gets one for each level, with the player's files as they were before it.</param>
+    /// <returns>Each level when it has been won. If a level cannot be won, it is the last one.</returns>
+    /// <param name="steps">The levels by which enemies are raised in extra tries of each battle. These use a copy of the player's file.</param>
+    /// <param name="claims">Collects what the player gets besides the pay for battles. With it the player goes on for at least the given days.</param>
+    /// <param name="keep">A folder that gets one folder for each level, with the player's files as they were before it. Empty for no copies.</param>
     public static IEnumerable<Victory> Play(int chapters, int seed, int[] steps, Claims? claims = null, int days = 0, string keep = "")
     {
         using var campaign = new Campaign(seed, steps, claims, keep);
         for (var chapter = game_ChapterState.game_ChapterOne; (int)chapter <= chapters; chapter++)
-            // The battles that are fought again from the other side stand last, and open with the next chapter.
+            // Battles that are fought again from the enemy's side stand last in the chapter, and open with the next one.
             for (var (level, levels) = (0, campaign.CountOf(chapter)); level < levels; level++)
             {
                 var victory = campaign.Win(chapter, level);
                 yield return victory;
                 if (!victory.IsWon && !victory.IsOtherSide) yield break;
             }
-        // Whoever has won it all goes on fighting.
+        // After the last level the player goes on fighting until the wanted days are over.
         while (claims?.Days.Count <= days && campaign.WinAgain()) { }
     }
 
@@ -59,7 +59,7 @@ sealed class Campaign : IDisposable
         var (detours, trials) = (0, steps.Select(step => Try(chapter, level, step)).ToArray());
         for (var tries = 1; ; tries++)
         {
-            // While levels are tried out nobody stays behind.
+            // When battles are also tried out, the player must get past every level: so the enemies become weaker after each defeat.
             var fight = Fight(chapter, level, harder: steps.Length > 0 ? 2 - 2 * tries : 0);
             if (fight.IsWon) won.Add((chapter, level, fight.Stars));
             if (fight.IsWon || tries == MostTries) return fight with { Tries = tries, Detours = detours, Trials = trials };
@@ -67,7 +67,7 @@ sealed class Campaign : IDisposable
         }
     }
 
-    /// <summary>The last battle that was easy, with all its stars; whoever loses that as well goes further back.</summary>
+    /// <summary>Wins an old battle once more: the last one that was easy, with all its stars. After a defeat the player tries an older one.</summary>
     bool WinAgain()
     {
         for (var old = Math.Max(won.FindLastIndex(static old => old.Stars == 3), 0); old < won.Count; old /= 2)
@@ -96,7 +96,7 @@ sealed class Campaign : IDisposable
 
     static int LegionsOf(game_ChapterState chapter) => GameConfigData.mLevelDatas.GetValueOrDefault(chapter)?.Max(static level => level.mMaxLegionNum) ?? 0;
 
-    /// <summary>A day like any other: the game starts, the army is put in order, a battle is fought, the game is closed.</summary>
+    /// <summary>Plays one battle as on any day: the game starts, the army is put in order, the battle is fought, the game is closed.</summary>
     Victory Fight(game_ChapterState chapter, int level, string? copy = null, int harder = 0)
     {
         using var game = new Headless(seed: seed * 10_000 + battles++, data: copy ?? data);

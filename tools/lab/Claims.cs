@@ -1,32 +1,32 @@
 namespace Lab;
 
 /// <summary>
-/// A player who leaves nothing lying: he takes everything that the days give, and spends his patron's purse as soon as it pays for anything.
-/// He fights some battles a day, so that the days pass with the campaign.
+/// A player who misses no gift: he takes everything that the days give, and spends his patron's purse as soon as it pays for anything. He
+/// fights some battles a day, so that the days pass with the campaign.
 /// </summary>
 sealed class Claims
 {
-    /// <summary>With these the campaign takes about a month.</summary>
+    /// <summary>How many battles the player fights in a day. With four the campaign takes about a month.</summary>
     public const int BattlesADay = 4;
 
     public static readonly string[] Sources = ["visits", "tasks", "first week", "first tasks", "wheel", "passes", "stories", "chapter packs", "star gifts", "patron"];
 
     static readonly DateTime firstDay = new(2026, 3, 2, 18, 0, 0);
 
-    /// <summary>The days, as far as he has come.</summary>
+    /// <summary>The days of the campaign up to today.</summary>
     public List<Day> Days { get; } = [new()];
 
     int battles, claimed;
     Sums beforeBattle;
 
-    /// <summary>The calendar stands at today. To be called before the player's file is read.</summary>
+    /// <summary>Sets the game's calendar to today's date in the campaign. Call it before the player's file is read.</summary>
     public void SetDate(World world)
     {
         var now = new DateTimeOffset(firstDay.AddDays(battles / BattlesADay), TimeSpan.Zero);
         world.Clock.Source = () => now;
     }
 
-    /// <summary>Takes whatever waits, as often as one thing brings another.</summary>
+    /// <summary>Takes all gifts that wait for the player, until none is left: one gift may bring another.</summary>
     public void Take()
     {
         Global.UseDateOfMachine();
@@ -42,10 +42,10 @@ sealed class Claims
         while (claimed > 0);
     }
 
-    /// <summary>The army is ready. What comes in now is what the battle pays.</summary>
+    /// <summary>Notes what the player owns when his army is ready. All that comes in from here on is the battle's pay.</summary>
     public void BeginBattle() => beforeBattle = Sums.OfPlayer;
 
-    /// <summary>Each victory has its story, too.</summary>
+    /// <summary>Adds the battle's pay to today's. After a victory it also takes the reward for the story that is told then.</summary>
     public void EndBattle(BattleResult? result)
     {
         var today = Days[^1];
@@ -72,7 +72,7 @@ sealed class Claims
         Note("wheel", FortuneWheel.Claim());
     }
 
-    /// <summary>As many as the storyteller knows in a day.</summary>
+    /// <summary>Hears as many stories as the storyteller tells in a day, and takes their rewards.</summary>
     void HearStories()
     {
         for (; PlayerData.mAdsCount < Global.GetScatterParamWhole(ScatterParamType.ad_watch_count_per_day); PlayerData.mAdsCount++)
@@ -92,20 +92,20 @@ sealed class Claims
         }
     }
 
-    /// <summary>Those of both passes too, once his patron has paid for them.</summary>
+    /// <summary>Takes the gifts for stars, including those of both passes once the patron has paid for them.</summary>
     void ClaimStarGifts()
     {
         foreach (var gift in GameConfigData.mStarGiftConfig.Values)
             if (StarGifts.Take(gift) is { } reward) Note("star gifts", [reward]);
     }
 
-    /// <summary>What lasts comes first, then the pack of the day, then whatever the purse still pays for.</summary>
+    /// <summary>Spends the patron's purse: first on what lasts, then on the pack of the day, then on whatever it still pays for.</summary>
     void SpendPurse()
     {
         foreach (var entry in GameConfigData.mShopData.Values.Where(static entry => entry.m_payType == PayType.TYPE_DOLLAR).OrderBy(Rank))
         {
             if (entry.Price > PatronPurse.Holds || !ShopEntries.IsOffered(entry) || !ShopEntries.CanBuy(entry)) continue;
-            // Of several troops he takes the first that he lacks.
+            // If the player may choose one of several troops, he takes the first that he lacks.
             var chosen = entry.m_id == ShopEntries.OptionalTroop ? ShopEntries.RewardsOf(entry).ToList().FindIndex(static troop => !SpecialTroopManager.Instance.hasTroopPieces(troop.m_rewardId)) : Global.invalid;
             var before = Sums.OfPlayer;
             PurchaseHelper.pauchesSuccess(entry.m_id, chosen);
@@ -134,7 +134,7 @@ sealed class Claims
     }
 }
 
-/// <summary>What came in on a day, and what was left in the evening.</summary>
+/// <summary>What the player got on one day, and what he had left in the evening.</summary>
 sealed class Day
 {
     public Sums Won, Evening;
@@ -142,7 +142,7 @@ sealed class Day
     public Sums AllClaimed => Claimed.Values.Aggregate(default(Sums), static (all, one) => all + one);
 }
 
-/// <summary>Silver, gold medals, awakening medals.</summary>
+/// <summary>Amounts of silver, gold medals and awakening medals.</summary>
 readonly record struct Sums(int Silver, int Gold, int Awakening)
 {
     public static Sums OfPlayer => new(PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal);

@@ -1,24 +1,24 @@
 namespace Lab;
 
 /// <summary>
-/// What the campaign pays and what an army costs, chapter by chapter, from the game's own tables: a player who wins every battle once and four stars of five.
-/// His wishes are those of an army that fills his legions and keeps up with the enemy.
+/// Prints what the campaign pays and what an army costs, chapter by chapter, from the game's own tables. It reckons with a player who wins
+/// every battle once, with four stars of five, and whose army fills his legions and keeps up with the enemy.
 /// </summary>
 static class Economy
 {
     const float StarsWon = 0.8f;
 
-    /// <summary>Of the levels of troops and generals the battles themselves teach so much.</summary>
+    /// <summary>The share of their levels that troops and generals learn in battles. The player pays for the others.</summary>
     const float LearnedInBattle = 0.5f;
 
-    /// <summary>Of the troops that go into a battle so many have to be raised again, for silver.</summary>
+    /// <summary>The share of the troops in a battle that fall and must be raised again for silver.</summary>
     const float Fallen = 0.6f;
 
     const int Silver = 0, Gold = 1, FirstTroop = 1001, Junior = 101, Intermediate = 201;
 
     sealed record Chapter(int Number, int Level, int Armies, int Rank, int Win, float GoldOfWin, float SilverWon, float GoldWon);
 
-    /// <param name="claims">The player also takes what the days give.</param>
+    /// <param name="claims">True when the player also takes the gifts of each day.</param>
     public static int Print(bool claims)
     {
         using var game = new Headless();
@@ -51,10 +51,12 @@ static class Economy
         }
     }
 
-    /// <summary>Whoever looks ahead fills the legions of the next chapter.</summary>
+    /// <summary>How many legions the next chapter allows: a player who looks ahead fills them in time.</summary>
     static int LegionsSoon(int chapter) => Math.Max(1, GameConfigData.mLevelDatas[(game_ChapterState)Math.Min(chapter + 1, 12)].Max(static level => level.mMaxLegionNum));
 
-    /// <summary>The rank for which a player saves: when the studies of one are paid for, he wants the next.</summary>
+    /// <summary>
+    /// The rank of troops for which a player saves in a chapter. When the sciences for one rank are paid for, he wants the next rank.
+    /// </summary>
     static int RankIn(int chapter) => chapter < 3 ? 1 : chapter < 9 ? 2 : 3;
 
     static string LineOf(Chapter chapter)
@@ -71,7 +73,7 @@ static class Economy
         var ranks = chapter.Armies * Enumerable.Range(0, chapter.Rank - 1).Sum(rank => rows[FirstTroop + rank].mMoveForwardCost) + kinds * StudiesOf(troop.mType, chapter.Rank, Gold);
         var (general, leader) = (GameConfigData.mGeneralDatas[Junior], GameConfigData.mGeneralDatas[Intermediate]);
         var taught = GameConfigData.mGeneralExpData.Values.Where(row => row.m_id >= 1 && row.m_id < chapter.Level).Sum(static row => row.m_levelupCost) * general.upgradePricefloat;
-        // The first of each legion is a better one.
+        // The first general of each legion is a better and more expensive one.
         var generals = chapter.Armies * (general.Price + (1 - LearnedInBattle) * taught) + chapter.Armies / 3 * (leader.Price - general.Price);
         var nextLevel = troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData[chapter.Level].m_levelupCost;
         var nextScience = GameConfigData.mScienceData.Values.Where(static science => science.m_cost.ElementAtOrDefault(Silver) > 0).Average(static science => science.m_cost[Silver]);
@@ -84,7 +86,7 @@ static class Economy
     static int LevelsOf(PiecesConfig troop, int level) =>
         troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData.Values.Where(row => row.m_id >= 1 && row.m_id < level).Sum(static row => row.m_levelupCost);
 
-    /// <summary>All sciences of a kind up to a rank.</summary>
+    /// <summary>The price of all sciences for one kind of troops, up to a rank.</summary>
     static int StudiesOf(pieces_type kind, int rank, int currency) =>
         GameConfigData.mScienceData.Values.Where(science => science.m_piecesType == kind && science.m_unlockPiecesRank <= rank).Sum(science => science.m_cost.ElementAtOrDefault(currency));
 }

@@ -1,16 +1,16 @@
 namespace Lab;
 
-/// <param name="Difficulty">Of a challenge: 1, 2 or 3.</param>
-/// <param name="Alone">The player has only the level's own units.</param>
-/// <param name="Harder">So many levels are added to the enemies on the board.</param>
-/// <param name="Player">The folder of a player who fights with his own legions; none for an army that stands in.</param>
+/// <param name="Difficulty">The difficulty of a challenge: 1, 2 or 3.</param>
+/// <param name="Alone">True when the player has only the level's own units.</param>
+/// <param name="Harder">How many levels are added to the enemies on the board.</param>
+/// <param name="Player">The folder of a player who fights with his own legions; <c>null</c> to use a typical army.</param>
 sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder, string? Player);
 
 /// <summary>How one fight ended.</summary>
-/// <param name="Strength">Of the player's side at the beginning, in hundredths of the enemy's.</param>
-/// <param name="Stars">Which of the level's three were won.</param>
-/// <param name="Fault">What went wrong, or an empty text.</param>
-/// <param name="GivenUp">The round in which a player would have been offered to give up; 0 when he never was.</param>
+/// <param name="Strength">The strength of the player's side at the beginning, in hundredths of the enemy's.</param>
+/// <param name="Stars">For each of the level's three stars, whether it was won.</param>
+/// <param name="Fault">What went wrong with the game; empty if nothing did.</param>
+/// <param name="GivenUp">The round in which the game would have offered the player to give up; 0 if it never did.</param>
 sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int Strength, int OwnLost, int EnemiesLost, bool[] Stars, string Fault, int GivenUp = 0)
 {
     public static Fight Of(Job job)
@@ -19,7 +19,7 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
         try
         {
             var (fought, strength, givenUp) = (default(BoardLogic), 0, 0);
-            // His files stay as they are.
+            // The fight uses copies of the player's files, so that the files themselves stay as they are.
             foreach (var file in job.Player == null ? [] : Directory.GetFiles(job.Player)) File.Copy(file, Path.Combine(game.World.Folders.Data, Path.GetFileName(file)), overwrite: true);
             GameLoader.initData();
             var start = int.TryParse(job.Level, out var endless) ? BattleStart.OfEndless(endless) : BattleStart.OfChallengeOn(job.Level, job.Difficulty) ?? BattleStart.On(job.Level);
@@ -41,7 +41,7 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
         }
     }
 
-    /// <summary>With the player's own people, healed as far as his silver goes.</summary>
+    /// <summary>Starts the battle with the player's own troops, healed as far as his silver goes.</summary>
     static BattleStart WithOwn(BattleStart start) => start.EndlessRow != null ? start with { Troops = [.. EndlessWar.Marching().Select(static troop => troop.m_idx)] }
         : start.With(Habits.March(start));
 }

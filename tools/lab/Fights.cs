@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Lab;
 
-/// <summary>Many fights of many levels, told in a line for each level.</summary>
+/// <summary>Fights many levels many times, and prints a line for each level.</summary>
 static class Fights
 {
-    /// <returns>0 when every fight was decided and none stumbled.</returns>
+    /// <returns>0 when every fight was decided and no game met a fault.</returns>
     public static int Run(string[] words)
     {
         var (levels, seeds, first, alone, harder, player) = (new List<string>(), 10, 1, false, 0, default(string));
@@ -36,7 +36,7 @@ static class Fights
         return isSound ? 0 : 1;
     }
 
-    /// <summary>The gates of the challenge are fought at each difficulty.</summary>
+    /// <summary>True for the levels of the challenge, which are fought at each difficulty.</summary>
     static bool IsChallenge(string level) => level.Length == "Level_20001".Length && level.StartsWith("Level_2000", StringComparison.Ordinal);
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);

@@ -1,12 +1,15 @@
 namespace Lab;
 
-/// <summary>What the tables give to somebody who comes each day and claims everything. The patron's purse is left out: it buys what the player likes.</summary>
+/// <summary>
+/// Adds up what the tables give to a player who comes each day and takes every gift. The patron's purse is left out, because the player may
+/// buy with it what he likes.
+/// </summary>
 static class Gifts
 {
     const int Week = 7, Round = 15;
 
-    /// <param name="from">Days since the beginning, also parts of them.</param>
-    /// <param name="chapter">The one that he fights in; its packs and the wheel open with it.</param>
+    /// <param name="from">The days since the player began, also parts of days.</param>
+    /// <param name="chapter">The chapter that the player fights in. Its packs open with it, and in one chapter the wheel of fortune.</param>
     public static float Between(float from, float until, int chapter, RewardType currency)
     {
         var tasks = GameConfigData.mDailyTaskConfig.Values.Where(task => task.mRewardType == currency).ToArray();
@@ -22,7 +25,7 @@ static class Gifts
         .SelectMany(static road => road.mGiftItemDic.Values)
         .Sum(pack => (pack.mRewardTypes == currency ? pack.mRewardNum : 0) - (currency == RewardType.TYPE_MEDAL && pack.mPayType == PayType.TYPE_MEDAL ? pack.mPrice : 0));
 
-    /// <summary>The mean of what its seven digits say.</summary>
+    /// <summary>The average prize of the wheel of fortune, of which the player draws one digit a day.</summary>
     static float Wheel(RewardType currency)
     {
         var (first, end) = currency == RewardType.TYPE_MONEY ? (0, FortuneWheel.DaysOfSilver) : (FortuneWheel.DaysOfSilver, FortuneWheel.Days);

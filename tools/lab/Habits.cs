@@ -1,18 +1,19 @@
 namespace Lab;
 
 /// <summary>
-/// How a player without much thought spends: he heals, fills the legions, studies what his troops carry, teaches whoever is behind, and with what
-/// is left their skills. He takes the offers that the screens show; nothing is given to him but what battles bring.
+/// Spends silver and gold as a player without much thought would: he heals, fills the legions, studies for the troops that he has, trains
+/// those with the lowest level, and pays for skills with what is left. He takes the offers that the screens show, and has only what battles
+/// bring.
 /// </summary>
 static class Habits
 {
-    /// <summary>Silver is kept to raise two fallen troops of five: after a defeat nobody pays.</summary>
+    /// <summary>How many of a hundred troops the player keeps silver for, to raise them after a defeat, which pays nothing.</summary>
     const int RaisedOfHundred = 40;
 
-    /// <summary>The last class of those who walk or ride; engines and ships follow.</summary>
+    /// <summary>The last class of foot and mounted troops in the game's list; engines and ships follow.</summary>
     const pieces_type Walkers = (pieces_type)350;
 
-    /// <param name="soon">How many legions the next chapter will take: whoever looks ahead raises them in time.</param>
+    /// <param name="soon">How many legions the next chapter will allow: the player fills them in time.</param>
     public static IReadOnlyList<LegionData> Prepare(BattleStart battle, int soon)
     {
         for (var i = 0; i < Math.Max(battle.Row!.mMaxLegionNum, soon); i++) Fill(LegionManager.Instance.GetLegionByIdx(i));
@@ -24,7 +25,7 @@ static class Habits
         foreach (var troop in troops.Where(static troop => troop.Row.mRankupPieceId != Global.invalid)) Take(TroopOffers.Advance(troop));
         Learn(troops, reserve);
         Drill(troops, generals, reserve);
-        // Gold goes into lessons when no place is empty any more.
+        // Gold pays for the generals' lessons only when no place in the legions is empty any more.
         if (LegionManager.Instance.getFullLegionCount() >= soon) Teach(generals);
         var legions = March(battle);
         PlayerData.saveToFile();
@@ -57,7 +58,10 @@ static class Habits
         return next != null && Take(GeneralOffers.Join(next)) ? next.m_idx : null;
     }
 
-    /// <summary>Of each class on land a few, the cheapest first.</summary>
+    /// <summary>
+    /// A troop for an empty place: the best one without a legion, or else a new one. The player buys a few of each class on land, the
+    /// cheapest first. <c>null</c> if he can have none.
+    /// </summary>
     static int? FreeTroop()
     {
         var free = new List<int>();
@@ -70,7 +74,7 @@ static class Habits
         return next != null && Take(TroopOffers.Recruit(next, troop => joined = troop)) ? joined!.m_idx : null;
     }
 
-    /// <summary>Whoever knows least learns first, until the silver is at its end.</summary>
+    /// <summary>Trains the troop with the lowest level, again and again, until the silver runs out.</summary>
     static void Learn(List<SpecialTroop> troops, int reserve)
     {
         while (Next(troops, TroopOffers.Level, static troop => troop.getLevel()) is { } next && Take(next, reserve)) { }
@@ -81,11 +85,11 @@ static class Habits
         while (Next(generals, GeneralOffers.Level, static general => general.Level) is { } next && Take(next)) { }
     }
 
-    /// <summary>The next level of whoever is lowest among those who can learn.</summary>
+    /// <summary>The next level for the lowest of those who can learn one; <c>null</c> if nobody can.</summary>
     static Offer? Next<T>(List<T> people, Func<T, Offer> offer, Func<T, int> level) =>
         people.OrderBy(level).Select(offer).FirstOrDefault(static offer => offer.WhyNot() == null);
 
-    /// <summary>The cheapest step of any skill comes next, while there is silver.</summary>
+    /// <summary>Pays for the cheapest next step of any skill, again and again, while there is silver.</summary>
     static void Drill(List<SpecialTroop> troops, List<General> generals, int reserve)
     {
         while (true)
@@ -102,7 +106,7 @@ static class Habits
 
     static IEnumerable<Offer> StepsOf(General general) => from id in general.getSkillIndex() where id >= 0 select GeneralOffers.Skill(general, id);
 
-    /// <summary>What the own troops carry comes first: better kinds of them cost gold, better weapons silver.</summary>
+    /// <summary>Studies sciences for the kinds of troops that the player has. Better kinds cost gold, better weapons silver.</summary>
     static void Study(List<SpecialTroop> troops, int reserve)
     {
         var kinds = troops.Select(static troop => troop.Row.mType).ToHashSet();
@@ -113,6 +117,6 @@ static class Habits
         }
     }
 
-    /// <param name="kept">Silver that stays.</param>
+    /// <param name="kept">The silver that must be left afterwards.</param>
     static bool Take(Offer offer, int kept = 0) => (offer.Currency != RewardType.TYPE_MONEY || PlayerData.Money - offer.Price >= kept) && offer.Take();
 }

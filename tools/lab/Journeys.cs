@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Lab;
 
-/// <summary>One way through the campaign told level by level, or many of them in their means.</summary>
+/// <summary>Prints one player's way through the campaign level by level, or the averages of many players.</summary>
 static class Journeys
 {
-    /// <summary>More tries than this nobody should need.</summary>
+    /// <summary>The most tries that a level should need.</summary>
     const int Patience = 5;
 
     const string Head = "level        tries  worst  at once  detours  strength  rounds  own lost  stars  silver   gold  armies  troops' level  generals' level";
 
-    /// <summary>With "--trials": the enemies' levels are changed by so much.</summary>
+    /// <summary>For the argument "--trials": the numbers by which the enemies' levels are changed.</summary>
     static readonly int[] steps = [-4, -2, 0, 2, 4, 6];
 
-    /// <returns>0 when everybody won the last level and none took more than five tries.</returns>
+    /// <returns>0 when every player won the last level, and no level took more than five tries.</returns>
     public static int Run(string[] words)
     {
         var (chapters, first, count, tries, claims, keep) = (12, 1, 1, false, false, "");
@@ -63,6 +63,6 @@ static class Journeys
     static string Line(string name, Victory[] of) => string.Create(CultureInfo.InvariantCulture,
         $"{name,-11} {of.Average(static one => one.Tries),6:0.0} {of.Max(static one => one.Tries),6} {of.Count(static one => one is { IsWon: true, Tries: 1 }) / (double)of.Length,8:0 %} {of.Average(static one => one.Detours),8:0.0} {of.Average(static one => one.Strength),7:0} % {of.Average(static one => one.Rounds),7:0} {of.Average(static one => one.Losses),9:0} {of.Average(static one => one.Stars),6:0.0} {of.Average(static one => one.Silver),7:0} {of.Average(static one => one.Gold),6:0} {of.Average(static one => one.Armies),7:0.0} {of.Average(static one => one.Troops),14:0.0} {of.Average(static one => one.Generals),16:0.0}{Trials(of)}");
 
-    /// <summary>How many won against enemies of other levels.</summary>
+    /// <summary>How many players won against enemies of changed levels, a column for each change.</summary>
     static string Trials(Victory[] of) => string.Concat(Enumerable.Range(0, of.Min(static one => one.Trials.Length)).Select(step => $"{of.Count(one => one.Trials[step]),6}"));
 }

@@ -1,11 +1,11 @@
 namespace Lab;
 
-/// <summary>Opens every screen in every form, and names the texts that are larger than their place, even shrunk.</summary>
+/// <summary>Opens every screen in every form, and names the texts that are too large for their area, even when shrunk.</summary>
 static class Misfits
 {
     const float Opening = 1.5f;
 
-    /// <summary>Places where one of many names or sentences stands: each of them has to fit.</summary>
+    /// <summary>Texts on screens that show one of many names or sentences. Each of these has to fit.</summary>
     static readonly (string Screen, string Place, Func<IEnumerable<string>> Names)[] nameplates =
     [
         ("GameUI", "aims/words/goal", Aims), ("GameUI", "txt_MissionGoalDetail", Aims), ("GameUI", "list/aim_line(Clone)/Text", Stars),
@@ -14,7 +14,10 @@ static class Misfits
         ("ui_settlement.Many", "troop/name", Units), ("ui_settlement.Many", "leader/name", Generals), ("ui_general", "general_card(Clone)/Text", Generals),
     ];
 
-    /// <summary>Units, and those to whom a level gives a name of their own; names for several stand in sentences.</summary>
+    /// <summary>
+    /// All names that the card of a unit may show: those of units, and those that levels give to some of them. Names for several units
+    /// stand in sentences, so they do not count.
+    /// </summary>
     static IEnumerable<string> Bearers() => Units().Concat(Msg.getAllKeys().Where(static key => key.StartsWith("name.", StringComparison.Ordinal) && !key.EndsWith(".kept", StringComparison.Ordinal)).Select(Msg.getMsgByKey));
 
     static IEnumerable<string> Units() => GameConfigData.mPiecesConfig.Values.Select(static row => row.mName);
@@ -32,7 +35,7 @@ static class Misfits
 
     static IEnumerable<string> Generals() => GameConfigData.mGeneralDatas.Values.Select(static row => row.m_name);
 
-    /// <param name="wishes">Languages and screens; without any of a kind, all of them.</param>
+    /// <param name="wishes">The languages and screens to look at. Without any language all are taken, and so it is with screens.</param>
     public static int Print(string[] wishes)
     {
         string[] all = [.. Language.getSupportLanguage().Select(Language.getLanguageCode).Distinct()];

@@ -2,23 +2,27 @@ using System.Numerics;
 
 namespace Lab;
 
-/// <summary>How "Place all" puts an army on the board of a level. The tests try a few levels, "lab place" all of them.</summary>
-/// <param name="Faults">What a good officer would never do.</param>
-/// <param name="Shooters">On how many sides each thrower or engine is open to the enemies.</param>
-/// <param name="Hands">The same of foot and horse.</param>
+/// <summary>
+/// Tries the button "Place all", which puts the player's army on the board of a level. The tests try a few levels, "lab place" all of them.
+/// </summary>
+/// <param name="Faults">The mistakes that a good officer would never make, as sentences.</param>
+/// <param name="Shooters">For each thrower or engine, the number of its sides that are open to the enemies.</param>
+/// <param name="Hands">For each unit of foot or horse, the number of its sides that are open to the enemies.</param>
 sealed record PlacedArmy(List<string> Faults, List<int> Shooters, List<int> Hands)
 {
-    /// <summary>Here the walls leave room for engines behind the others.</summary>
+    /// <summary>The level with a gate whose walls leave room for engines behind the other troops.</summary>
     const int CollineGate = 906;
 
-    /// <summary>Who stands nearer than this is beside somebody.</summary>
+    /// <summary>The distance within which a unit needs a friend, so as not to stand alone.</summary>
     const float Company = 5;
 
-    /// <summary>Foot, throwers, engines, horse and a ship, in the order in which somebody may have raised them.</summary>
+    /// <summary>
+    /// The kinds of troops in the army: foot, throwers, engines, horse and a ship, in an order in which a player may have raised them.
+    /// </summary>
     static readonly int[] army = [1002, 3002, 4002, 2002, 5002, 1502, 3502, 4502, 2502, 1002, 3002, 5502, 1502, 2002, 4002];
 
-    /// <param name="every">Takes one level of so many, and that of the gate.</param>
-    /// <returns>What is wrong: ships go to water and others ashore, nobody stands alone, and foot and horse face the enemy.</returns>
+    /// <param name="every">Tries only one of so many levels, and always the one with the gate.</param>
+    /// <returns>What is wrong, as sentences. Ships must go to water and others ashore, nobody may stand alone, and foot and horse must face the enemy.</returns>
     public static List<string> Try(int every = 1)
     {
         List<LevelData> levels;
@@ -27,7 +31,7 @@ sealed record PlacedArmy(List<string> Faults, List<int> Shooters, List<int> Hand
             GameLoader.initData();
             levels = [.. GameConfigData.mLevelDatas.Values.SelectMany(static chapter => chapter).Where(static level => level.mMaxLegionNum > 0)];
         }
-        // Not everybody brings all that he may.
+        // A player does not always bring as many legions as he may, so their number varies.
         PlacedArmy[] tried = [.. levels.Index().Where(level => level.Index % every == 0 || level.Item.mId == CollineGate).Select(static level => Of(level.Item, legions: 1 + level.Index % level.Item.mMaxLegionNum))];
         var (shooters, hands) = (tried.SelectMany(static placed => placed.Shooters).Average(), tried.SelectMany(static placed => placed.Hands).Average());
         return [.. tried.SelectMany(static placed => placed.Faults), .. shooters > 0.7 * hands ? [$"throwers and engines are open on {shooters:0.00} sides, foot and horse on {hands:0.00}"] : (string[])[]];
@@ -66,7 +70,7 @@ sealed record PlacedArmy(List<string> Faults, List<int> Shooters, List<int> Hand
         return placed;
     }
 
-    /// <summary>Free tiles beside it that lie nearer to the enemies.</summary>
+    /// <summary>How many free tiles beside this one lie nearer to the enemies.</summary>
     static int OpenSides(BoardTileLogic tile)
     {
         var enemies = PieceManager.mInstance!.getEnemy(tile.mBoardLogic.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).Select(static unit => unit.Place.Position).ToArray();

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Lab;
 
 /// <summary>
-/// Looks whether a battle stays the same however it is played: watched or skipped, in one go or taken up from its save at each turn.
-/// The player has everything that there is, so that skills, auras and generals are at work. Each turn begins with dice of its own.
+/// Checks that a battle stays the same however it is played: watched or skipped, in one go or continued from its save at each turn. The
+/// player has everything that there is, so that skills, auras and generals are at work. Each turn begins with random numbers of its own.
 /// </summary>
 static class Resumed
 {
@@ -61,14 +61,14 @@ static class Resumed
         return [.. Battles.Names(game.World).Where(static level => level.EndsWith("01", StringComparison.Ordinal))];
     }
 
-    /// <summary>How often skills took effect, to see that there was something to compare.</summary>
+    /// <summary>How often skills took effect. Without any, there would have been little to compare.</summary>
     static int fired;
 
     static string SaveOf(string folder, int turn) => $"{folder}/round{turn}";
 
     static string Fresh(string folder, string name) => Directory.CreateDirectory(folder + "/" + name).FullName;
 
-    /// <returns>The battle at the beginning of each of the user's turns.</returns>
+    /// <returns>The saved battle at the beginning of each of the user's turns, by the number of the turn.</returns>
     static Dictionary<int, byte[]> Play(string level, string folder, int rounds, bool isWatched, bool skipsOthers = false, int from = 0)
     {
         var data = Fresh(folder, "data");
@@ -124,7 +124,7 @@ static class Resumed
         return null;
     }
 
-    /// <summary>Every value of every unit, a line each.</summary>
+    /// <summary>Every value of every unit in a saved battle, a line for each.</summary>
     static List<string> Describe(World world, byte[] battle)
     {
         var record = BoardData.Read(battle, world.New("scratch"));
@@ -144,7 +144,7 @@ static class Resumed
         static string TextOf(object? value) => value is System.Collections.IEnumerable and not string ? string.Join(' ', ((System.Collections.IEnumerable)value).Cast<object>()) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
     }
 
-    /// <summary>Challenges have their own rows, and three effects that somebody has chosen.</summary>
+    /// <summary>How a level begins. Levels of the challenge have their own table, and three effects that the player would choose.</summary>
     static BattleStart StartOf(string level)
     {
         var challenge = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].FindIndex(row => row.mPrefab == level);

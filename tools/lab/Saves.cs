@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Lab;
 
-/// <summary>Kills a game that saves without a pause, again and again, and looks whether the player lost anything.</summary>
+/// <summary>Kills a game that saves without a pause, again and again, and checks that the player has lost nothing.</summary>
 static class Saves
 {
-    /// <summary>The start argument that makes a game that only saves.</summary>
+    /// <summary>The start argument that turns this program into a game that only saves.</summary>
     public const string Word = "saver";
 
     public static int Run(int times)
@@ -27,7 +27,7 @@ static class Saves
         return lost == 0 ? 0 : 1;
     }
 
-    /// <returns>What is wrong, if anything.</returns>
+    /// <returns>What the player has lost; <c>null</c> if nothing is wrong.</returns>
     static string? Kill(string folder, int saves)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardInput = true, RedirectStandardOutput = true };
@@ -35,7 +35,7 @@ static class Saves
         start.ArgumentList.Add(Word);
         start.ArgumentList.Add(folder);
         using var game = Process.Start(start)!;
-        // The first line is what it found, each other one what is safe by its word.
+        // The first line tells what the game has found in its save. Each further line names a save that must not get lost any more.
         var found = game.StandardOutput.ReadLine();
         var promised = found;
         for (var i = 0; i < saves && game.StandardOutput.ReadLine() is { } line; i++) promised = line;
@@ -52,7 +52,7 @@ static class Saves
 
     public static void Serve(string folder)
     {
-        // It ends with whoever started it.
+        // The saving game ends together with the program that started it.
         Task.Run(() =>
         {
             Console.In.ReadToEnd();

@@ -1,6 +1,6 @@
 namespace Lab;
 
-/// <summary>One fight told step by step: who goes where, and whom he strikes.</summary>
+/// <summary>Prints one fight step by step: where each unit goes, and whom it strikes.</summary>
 static class Story
 {
     public static void Tell(string level, int seed)

@@ -1,9 +1,12 @@
 namespace Lab;
 
-/// <summary>How strong a side is before the first blow: what its soldiers and ships can take, by what they are worth in attack and defence.</summary>
+/// <summary>
+/// Measures how strong a side is before the first blow: how much damage its soldiers and ships can take, weighted with their attack and
+/// defence.
+/// </summary>
 static class Strength
 {
-    /// <returns>The strength of the user and his friends, in hundredths of the enemy's. Who comes later by a script does not count.</returns>
+    /// <returns>The strength of the user and his allies, in hundredths of the enemy's. Units that a script brings later do not count.</returns>
     public static int Compare(BoardLogic board)
     {
         var (ours, theirs) = (0f, 0f);
@@ -17,7 +20,9 @@ static class Strength
         return theirs == 0 ? 0 : (int)MathF.Round(100 * ours / theirs);
     }
 
-    /// <summary>As if the level table gave them so many levels more. Who comes later by a script stays as he is.</summary>
+    /// <summary>
+    /// Raises the enemies on the board by some levels, as if the level table said so. Units that a script brings later stay as they are.
+    /// </summary>
     public static void RaiseEnemies(BoardLogic board, int levels)
     {
         if (levels == 0) return;

@@ -1,6 +1,6 @@
 namespace Lab;
 
-/// <summary>A month of the player who claims everything, day by day.</summary>
+/// <summary>Prints one month of a player who takes every gift, day by day.</summary>
 static class ThirtyDays
 {
     const int Count = 30;

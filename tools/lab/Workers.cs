@@ -5,12 +5,12 @@ using System.Text.Json;
 namespace Lab;
 
 /// <summary>
-/// Jobs on all cores. A process holds one battle at a time, so this program starts itself once for each core,
-/// writes a job a line and reads a result a line.
+/// Runs jobs on all cores. A process holds one battle at a time, so this program starts itself once for each core, writes a job a line and
+/// reads a result a line.
 /// </summary>
 static class Workers
 {
-    /// <summary>The start argument that makes a worker of the program; the kind of its jobs stands behind it.</summary>
+    /// <summary>The start argument that turns this program into a worker. The next argument is the kind of its jobs.</summary>
     public const string Word = "worker";
 
     const string FightWord = "fight", CampaignWord = "campaign";
@@ -31,11 +31,11 @@ static class Workers
         });
         return results;
 
-        // One worker, until there is nothing left to do or it falls.
+        // Runs one worker process until no job is left, or until the process ends early.
         void Employ()
         {
             var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardInput = true, RedirectStandardOutput = true };
-            // Started as "dotnet lab.dll" or as a program of its own.
+            // This program may have been started as "dotnet lab.dll" or as a program of its own.
             if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(Workers).Assembly.Location);
             start.ArgumentList.Add(Word);
             start.ArgumentList.Add(kind);

@@ -4,7 +4,7 @@ using Native;
 
 namespace Sheets;
 
-/// <summary>The sample map in the game's own view, with units on it, and how long a frame takes.</summary>
+/// <summary>Draws the sample map as the game shows it, with units on it, and prints how long a frame takes.</summary>
 static class BoardSheet
 {
     const float TileWidth = 1.6f, RowStep = 1.3875f, CameraHeight = 10, FieldOfView = 52;
@@ -75,7 +75,9 @@ static class BoardSheet
         return at.X / at.W > -100 && at.X / at.W < painter.Screen.Width + 100 && at.Y / at.W > -50 && at.Y / at.W < painter.Screen.Height + 150;
     }
 
-    /// <summary>From the ground (x to the right, y towards the viewer) to the screen, for a camera that looks down at 75 degrees.</summary>
+    /// <summary>
+    /// The matrix from the ground (x to the right, y towards the viewer) to the screen, for a camera that looks down at 75 degrees.
+    /// </summary>
     static Matrix4x4 View(ScreenSize screen, float x, float y)
     {
         var (sin, cos) = MathF.SinCos(75 * MathF.PI / 180);

@@ -4,7 +4,7 @@ using Native;
 
 namespace Sheets;
 
-/// <summary>Figures in eight moments of each clip, and as units of the board in two sizes.</summary>
+/// <summary>Draws each figure in eight moments of each clip, and as a unit on the board in two sizes.</summary>
 static class FigureSheets
 {
     static readonly string[] sides = ["red", "blue", "green", "purple", "gold", "white", "grey"];

@@ -1,6 +1,6 @@
 using Sheets;
 
-// Draws pictures of the board's art as the game shows it, for those who work on it.
+// Draws pictures of the board's art as the game shows it, for people who work on the art.
 if (args is not [var folder, ..])
 {
     Console.Error.WriteLine("usage: sheets FOLDER [WORD...]   draws into the folder; words choose figures, such as: gaul slinger");

@@ -3,10 +3,12 @@ using Native;
 
 namespace Sheets;
 
-/// <summary>A board written as text: two letters a tile, the ground and what runs over it. BOARD.md describes it.</summary>
+/// <summary>
+/// A board written as text, with two letters for each tile: the ground, and the road or river on it. BOARD.md describes the format.
+/// </summary>
 sealed record SampleMap(GroundPlan Plan, List<(string Art, int Column, int Row, string Side, string State)> Buildings)
 {
-    /// <param name="resources">The folder of what is baked; the letters stand in its list of grounds.</param>
+    /// <param name="resources">The folder with the game's finished resources. Its list of grounds explains the letters.</param>
     public static SampleMap Read(string file, string resources)
     {
         var grounds = XElement.Load(Path.Combine(resources, "board", "terrain.xml")).Elements("kind").ToDictionary(kind => (string)kind.Attribute("sign")!, kind => (string)kind.Attribute("id")!);

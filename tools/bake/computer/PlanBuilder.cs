@@ -5,12 +5,12 @@ using vorn.ai;
 
 namespace Bake;
 
-/// <summary>Turns the questions of one plan into numbered steps. The first step is that of the outermost question.</summary>
+/// <summary>Turns one plan of the computer player from questions into numbered steps. The first step is that of the outermost question.</summary>
 sealed class PlanBuilder(XElement plan)
 {
     readonly AI built = new() { mName = plan.Attribute("name")?.Value ?? throw Fault(plan, "a plan needs a name") };
 
-    /// <summary>The plans that lead to the present question.</summary>
+    /// <summary>The plans that have led to the present question, so that no plan leads back to itself.</summary>
     readonly Stack<XElement> followed = [];
 
     public AI Build()
@@ -20,7 +20,7 @@ sealed class PlanBuilder(XElement plan)
         return built;
     }
 
-    /// <summary>An element has something to do, goes on like another plan, or holds the next question.</summary>
+    /// <summary>The number of the first step for an element. An element holds an action, names another plan, or holds the next question.</summary>
     int StepFor(XElement way)
     {
         if (way.Attribute("plan") is { } other) return StepsOf(way, other.Value);
@@ -34,7 +34,7 @@ sealed class PlanBuilder(XElement plan)
         return step.mId;
     }
 
-    /// <summary>The steps of another plan of the file.</summary>
+    /// <summary>Adds the steps of another plan in the same file, and returns the number of its first one.</summary>
     int StepsOf(XElement way, string name)
     {
         var other = plan.Parent?.Elements("plan").FirstOrDefault(known => known.Attribute("name")?.Value == name) ?? throw Fault(way, $"there is no plan \"{name}\"");
@@ -57,7 +57,8 @@ sealed class PlanBuilder(XElement plan)
         var any = question.Attribute("any");
         var asked = any ?? question.Attribute("self") ?? throw Fault(question, "a question is about \"self\", \"any\" or \"enemies\"");
         var conditions = Words(asked).Select(word => new AiCondition(Word(PlanWords.Self, asked, word.Name), word.Number)).ToList();
-        // In a question for one of several, only those two places decide by themselves; a last one that never holds makes the answer no.
+        // A question with "any" can only ask whether the unit stands in a building or near an own town; either one ends it with yes. This last
+        // condition never holds, so it ends the question with no.
         if (any != null) conditions.Add(new(ai_state.ai_state_canMoveAfterAtk, 0));
         return new AiStateData { m_curState = [.. conditions], mStateType = any != null ? ai_stateType.ai_stateType_or : ai_stateType.ai_stateType_and };
     }

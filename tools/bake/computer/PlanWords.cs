@@ -3,7 +3,7 @@ using vorn.Common;
 
 namespace Bake;
 
-/// <summary>The words of the plans' file and what the game calls them.</summary>
+/// <summary>Translates the words in the file of the computer's plans into the game's own values.</summary>
 static class PlanWords
 {
     public static readonly Dictionary<string, ai_state> Self = new()
@@ -38,7 +38,7 @@ static class PlanWords
         ["soldiers-near"] = ai_filter.ai_filter_targetTypeEnemyInMovePath,
     };
 
-    /// <summary>The kind that a word asks for, where it is not the first one: soldiers.</summary>
+    /// <summary>The kinds of units that a word asks for. All other words ask for soldiers.</summary>
     public static readonly Dictionary<string, pieces_type> Kinds = new()
     {
         ["buildings"] = pieces_type.pieces_type_building,

@@ -2,7 +2,7 @@ using vorn.ai;
 
 namespace Bake;
 
-/// <summary>The computer's plans, from the readable tree of questions to the steps that the game walks through.</summary>
+/// <summary>Turns the computer's plans from a readable tree of questions into the steps that the game follows.</summary>
 sealed class PlansStep() : Step("computer-plans")
 {
     public const string File = "computer/plans.xml";

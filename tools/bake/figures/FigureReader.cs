@@ -3,8 +3,8 @@ using Native;
 
 namespace Bake;
 
-/// <summary>Turns the merged XML of a figure into what the game plays.</summary>
-/// <param name="arts">The drawn parts by name. "helmet.back" is the one for the view "back", where there is one.</param>
+/// <summary>Turns the merged XML of a figure into the form that the game animates.</summary>
+/// <param name="arts">The names of all drawn parts. "helmet.back" is the helmet for the view "back", if there is one.</param>
 sealed class FigureReader(IReadOnlySet<string> arts, XElement formations)
 {
     static readonly string[] channels = ["x", "y", "turn", "lean", "slope", "scale-x", "scale-y", "alpha"];
@@ -30,7 +30,10 @@ sealed class FigureReader(IReadOnlySet<string> arts, XElement formations)
         };
     }
 
-    /// <summary>An animation with a view of its own is one clip. The others are one for each view, named after the way it faces.</summary>
+    /// <summary>
+    /// The clips of an animation: a single one if the animation has a view of its own, otherwise one for each view, named after the way it
+    /// faces.
+    /// </summary>
     static IEnumerable<FigureClip> Clips(XElement animation, FigureView[] views, Dictionary<string, int> bones)
     {
         var (name, length) = (animation.Needed("id"), animation.Number("length", 1));
@@ -55,7 +58,7 @@ sealed class FigureReader(IReadOnlySet<string> arts, XElement formations)
             var parent = bones.Find(bone => bone.Text("id") == bones[i].Text("parent"));
             for (var c = 0; c < channels.Length; c++)
             {
-                // A joint without a place sits at the tip of its parent.
+                // A joint without a position sits at the tip of its parent.
                 var usual = c >= (int)Channel.ScaleX ? 1 : c == (int)Channel.Y ? parent.Number("length") : 0;
                 rest[i * channels.Length + c] = changed.Number(channels[c], bones[i].Number(channels[c], usual));
             }
@@ -68,7 +71,7 @@ sealed class FigureReader(IReadOnlySet<string> arts, XElement formations)
     FigurePart? Part(XElement figure, string id, string view, Dictionary<string, int> bones)
     {
         var part = figure.Elements("part").FirstOrDefault(one => one.Text("id") == id) ?? throw new BakeException($"the view \"{view}\" names a part \"{id}\" that is not there");
-        // What a part wears is named by the people's file, unless the part has an art of its own.
+        // The drawing of what a part wears is named in the people's file, unless the part has a drawing of its own.
         var worn = part.Text("art") == null ? figure.Elements("wear").FirstOrDefault(wear => wear.Text("id") == part.Text("wear")) : null;
         if ((worn ?? part).Text("art") is not { Length: > 0 } art) return null;
         if (!arts.Contains(art) && !arts.Contains($"{art}.{view}")) throw new BakeException($"no sheet has a part \"{art}\"");
@@ -77,7 +80,7 @@ sealed class FigureReader(IReadOnlySet<string> arts, XElement formations)
             part.Number("scale", 1) * worn.Number("scale", 1), part.Number("dim") / 100, part.Text("ink") != "no");
     }
 
-    /// <summary>"0:10 40:-25:fast 100:10": percent of the length, value and, if wanted, the way there.</summary>
+    /// <summary>Reads keys such as "0:10 40:-25:fast 100:10": percent of the length, value and, if wanted, how the value gets there.</summary>
     static Track Track(int slot, string keys)
     {
         var parts = keys.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(key => key.Split(':')).ToArray();

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Bake;
 
-/// <summary>Puts a figure together from its files: "swordsman gaul 2" names two of them, of which the later wins, and the rank.</summary>
+/// <summary>Puts a figure together from its files. "swordsman gaul 2" names two files and the rank; the second file changes the first one.</summary>
 sealed class FigureXml(IReadOnlyDictionary<string, XElement> files)
 {
     public XElement Load(string name)
@@ -21,7 +21,10 @@ sealed class FigureXml(IReadOnlyDictionary<string, XElement> files)
         }
     }
 
-    /// <summary>An element changes the attributes of the one with its name and id. Some count from a certain rank on only.</summary>
+    /// <summary>
+    /// Merges an element into the one with the same name and id, by changing its attributes. Some elements count only from a certain rank
+    /// on.
+    /// </summary>
     static void Merge(XElement into, XElement from, int rank)
     {
         foreach (var attribute in from.Attributes()) into.SetAttributeValue(attribute.Name, attribute.Value);

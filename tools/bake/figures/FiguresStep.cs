@@ -4,12 +4,12 @@ using Native;
 
 namespace Bake;
 
-/// <summary>The puppets of all troops: bones and clips, a file for each, and the table that gives each troop its figure.</summary>
+/// <summary>Makes the figures of all troops: bones and clips, a file for each figure, and the table that gives each troop its figure.</summary>
 sealed class FiguresStep() : Step("figures")
 {
     public override int Version => 2;
 
-    /// <summary>A blow waits for these. Without "damage" an attack would never end.</summary>
+    /// <summary>The moments that the animation of a blow must have. Without "damage" an attack would never end.</summary>
     static readonly string[] blow = ["atk_sfx", "def_sfx", "damage"];
 
     /// <summary>The groups of the unit table that have figures. The others are ground, buildings and marks.</summary>
@@ -68,7 +68,7 @@ sealed class FiguresStep() : Step("figures")
         }
     }
 
-    /// <summary>A line for each colour: the side or "usual", its name, its value.</summary>
+    /// <summary>The file with all colours, a line for each: the side or "usual", the colour's name, its value.</summary>
     static string Colours(XElement root) => string.Concat(root.Elements().SelectMany(element => element.Attributes().Where(colour => colour.Name != "id")
         .Select(colour => $"{element.Text("id") ?? "usual"} {colour.Name} {XmlValues.Colour(colour.Value):X8}\n")));
 }

@@ -4,10 +4,10 @@ using Native;
 
 namespace Bake;
 
-/// <summary>Finds letters in the texts that the fonts were cut without: they would look foreign among the others, or be an empty box.</summary>
+/// <summary>Finds letters in the texts that the game's fonts lack. They would look foreign among the others, or be an empty box.</summary>
 sealed class LetterCheck() : Step("letters")
 {
-    // The columns of the sheets and the names that fonts give the languages.
+    // The languages, as the columns of the sheets call them and as the fonts do.
     static readonly (string Column, string Language)[] languages =
     [
         ("en", "en"), ("de", "de"), ("fr", "fr"), ("it", "it"), ("sp", "es"), ("zh_CN", "zh-Hans"), ("zh_TW", "zh-Hant"), ("jp", "ja"),
@@ -24,7 +24,7 @@ sealed class LetterCheck() : Step("letters")
             var sheet = Sheet.Read(kitchen.Content, Path.GetRelativePath(kitchen.Content, file));
             foreach (var (column, language) in languages.Where(known => sheet.Column(known.Column) >= 0))
                 foreach (var row in sheet.Rows)
-                    // A language may be named in its own letters anywhere, so the fonts of another one will do if they have the whole text.
+                    // Any text may name a language in its own letters. So the fonts of another language will do, if they have the whole text.
                     if (Missing(row[column], language) is { } letter && languages.All(other => Missing(row[column], other.Language) != null))
                         kitchen.Fault(sheet.File, row.Line, $"the fonts for {column} lack \"{letter}\"; fonts/FONTS.md tells how to cut them again");
         }

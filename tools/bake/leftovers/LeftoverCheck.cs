@@ -2,15 +2,17 @@ using Bake.Sound;
 
 namespace Bake.Leftovers;
 
-/// <summary>Names the pictures, templates, sounds and parts of portraits that nothing uses. What is missing is named by the other checks.</summary>
+/// <summary>Finds pictures, templates, sounds and parts of portraits that nothing uses. Missing ones are found by the other checks.</summary>
 sealed class LeftoverCheck() : Step("leftovers")
 {
     const string Templates = "templates";
 
-    /// <summary>Nobody names these: the gallery lists its pages by itself, and the tests of the stage bring a scene along.</summary>
+    /// <summary>
+    /// Templates that are needed though nothing names them: the gallery lists its pages by itself, and the tests of the stage use a scene.
+    /// </summary>
     static readonly string[] unnamed = ["Gallery/pages/", "Scenes/BareScene"];
 
-    /// <summary>What may be left over, and all that is baked into what names it.</summary>
+    /// <summary>The content that may be left over, and all content that may use it.</summary>
     public override IEnumerable<string> Sources => ["interface", Templates, "screens", "settings", "tables", "texts", "levels", "maps", "sound", "portraits"];
 
     public override string Fingerprint => string.Join(' ', ((Type[])[typeof(LeftoverCheck), typeof(Platform.World), typeof(Entrance)]).Select(static type => type.Module.ModuleVersionId));

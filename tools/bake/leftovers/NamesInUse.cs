@@ -3,10 +3,13 @@ using System.Xml.Linq;
 
 namespace Bake.Leftovers;
 
-/// <summary>All that the game may ask for by name: every value of its tables, templates and screens, what levels show and play, and whatever stands in quotes in its code.</summary>
+/// <summary>
+/// All names that the game may ask for: every value of its tables, templates and screens, what levels show and play, and every text in
+/// quotes in its code.
+/// </summary>
 sealed partial class NamesInUse
 {
-    /// <summary>What something is called itself asks for nothing.</summary>
+    /// <summary>The attribute that holds a thing's own name. It does not count, because it uses nothing.</summary>
     const string OwnName = "name";
 
     readonly HashSet<string> names = new(StringComparer.Ordinal);
@@ -20,7 +23,10 @@ sealed partial class NamesInUse
         foreach (var type in (Type[])[typeof(Platform.World), typeof(Entrance)]) names.UnionWith(CodeLiterals.Of(type.Assembly));
     }
 
-    /// <summary>A name, a list of them, or lines that begin with one. The words of a sentence are none: they have blanks around them.</summary>
+    /// <summary>
+    /// Adds a value, which may be a name, a list of names, or lines that begin with a name. The words of a sentence do not count, because
+    /// they have blanks around them.
+    /// </summary>
     void Add(string value)
     {
         names.Add(value);
@@ -29,8 +35,8 @@ sealed partial class NamesInUse
     }
 
     /// <summary>
-    /// Whether it stands somewhere as it is, or is put together of two pieces: one that stands there and ends within the name, and a number or another name.
-    /// "skill_lv" + 3 and "list_bg_" + "07" are found; whoever takes three pieces keeps the build from finding them.
+    /// True when the game uses this name, either whole or put together from two pieces: one that ends within the name, and a number or
+    /// another name. "skill_lv" + 3 and "list_bg_" + "07" are found; names that code puts together from three pieces are not.
     /// </summary>
     public bool Has(string name) => names.Contains(name)
         || Enumerable.Range(1, name.Length - 1).Any(end => name.AsSpan(0, end).ContainsAny('/', '_') && names.Contains(name[..end]) && IsEnding(name[end..]));

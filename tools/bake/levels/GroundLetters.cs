@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Bake.Levels;
 
-/// <summary>The letters of a map and the terrains that they stand for.</summary>
+/// <summary>The letters in a level's map and the terrains that they stand for.</summary>
 sealed class GroundLetters
 {
     static readonly Dictionary<string, char> ways = new() { [""] = ' ', ["road"] = '=', ["river"] = '|', ["bridge"] = '#' };
@@ -24,6 +24,6 @@ sealed class GroundLetters
         }
     }
 
-    /// <summary>The terrain's id in the unit table, or none where nothing looks so.</summary>
+    /// <summary>The id of a terrain in the unit table; <c>null</c> if no terrain looks like this.</summary>
     public int? TerrainOf(char ground, char way) => grounds.TryGetValue(ground, out var kind) && terrains.TryGetValue((kind, way), out var id) ? id : null;
 }

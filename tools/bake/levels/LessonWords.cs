@@ -3,7 +3,10 @@ using vorn.Common;
 
 namespace Bake.Levels;
 
-/// <summary>Reads lessons: "when round 2", then what the player does, one step a line. The game says which steps there are and how each is written.</summary>
+/// <summary>
+/// Reads the lessons of a level: "when round 2", then what the player does, one step a line. The game defines which steps there are and how
+/// each is written.
+/// </summary>
 sealed class LessonWords(LevelMap map, UnitNames units, LevelNames names)
 {
     public GameTeachData[] Read(IEnumerable<(int Line, string Text)> lines)
@@ -60,7 +63,7 @@ sealed class LessonWords(LevelMap map, UnitNames units, LevelNames names)
         _ => throw new InvalidOperationException($"lessons cannot ask for {place.Kind}"),
     };
 
-    /// <summary>All words before those that the player reads.</summary>
+    /// <summary>Reads a unit's name: all words before the text that is shown to the player.</summary>
     static string NameOf(MapWords words)
     {
         var name = words.Word("a unit");

@@ -3,7 +3,7 @@ using vorn.Common;
 
 namespace Bake.Levels;
 
-/// <summary>Finds what would make a level no battle: it is won or lost before anybody moves, or its goal cannot be reached.</summary>
+/// <summary>Finds levels that are no real battle: won or lost before anybody moves, or with a goal that cannot be reached.</summary>
 sealed class LevelCheck(UnitNames kinds, Sheet products)
 {
     const int AnyFootSoldier = 1001;
@@ -11,12 +11,12 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
 
     readonly HashSet<(int Plan, int Type)> offers = [.. products.Rows.Where(static row => row["productList"].Length > 0).Select(static row => (row.Int("id"), row.Int("type")))];
 
-    /// <returns>What is wrong with it, or nothing.</returns>
+    /// <returns>What is wrong with the level; <c>null</c> if nothing is.</returns>
     public string? FaultOf(BoardData data, SheetRow level)
     {
         if (data.m_GameTask.Length == 0) return "a level without an objective is lost at its start";
         var own = Units(data).Where(unit => unit.mPlayerId == data.m_UserPlayerId && IsTroop(unit)).ToArray();
-        // Whom the player brings is set up there, and he has foot soldiers.
+        // Where the player may set up troops of his own, the check puts foot soldiers, which every player has.
         var brought = Units(data).Where(unit => Row(unit)["group"] == "marker").Select(unit => new PiecesData { mPiecesIdx = AnyFootSoldier, mTileId = unit.mTileId }).ToArray();
         if (own.Length + brought.Length == 0) return "the user has no troops";
         if (brought.Length == 0 && level.Int("legionNum") > 0) return "the player may bring a legion, and there is no deployment place for its troops";
@@ -61,7 +61,7 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
         return kind.When != LookedAt.Always && task.m_TurnNum <= 0 ? $"the side task \"{kind.Phrase}\" needs rounds: without them it is impossible, or won for nothing" : null;
     }
 
-    /// <summary>A star for side tasks that the board lacks would shine from the start.</summary>
+    /// <summary>Finds a star for side tasks that the level does not have: the player would have it from the start.</summary>
     static string? FaultOfStars(BoardData data, SheetRow level)
     {
         foreach (var column in (ReadOnlySpan<string>)["star1", "star2", "star3"])
@@ -73,7 +73,9 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
         return null;
     }
 
-    /// <summary>Where a unit could get in time. Walls and enemies can be beaten, and the sea is open to everybody who has a ship.</summary>
+    /// <summary>
+    /// Adds all tiles that a unit could reach in time. Walls and enemies can be beaten, and the sea is open to everyone who has a ship.
+    /// </summary>
     void Spread(BoardData data, PiecesData unit, HashSet<int> reached)
     {
         var barred = Row(unit)["movelimit"].Split(',').ToHashSet();
@@ -93,9 +95,9 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
     SheetRow Row(PiecesData unit) => kinds.Find(unit.mPiecesIdx.ToString())!;
     bool IsTroop(PiecesData unit) => Row(unit)["group"] is "troop" or "ship";
 
-    /// <summary>It recruits or yields something.</summary>
+    /// <summary>True for buildings that recruit or yield something: only these can be captured.</summary>
     bool CanBeTaken(PiecesData unit) => Row(unit)["function"].Split(',').Any(static function => function is "2" or "3");
 
-    /// <summary>Its owner's plan has something for this kind of building.</summary>
+    /// <summary>True when the recruiting plan of the building's owner offers units for this kind of building.</summary>
     bool Recruits(BoardData data, PiecesData unit) => data.getPlayerById(unit.mPlayerId) is { } owner && offers.Contains((owner.m_productId, Row(unit).Int("Type")));
 }

@@ -3,7 +3,7 @@ using Bake.Tables;
 
 namespace Bake.Levels;
 
-/// <summary>One map, read section by section. "LEVELS.md" beside the maps describes them.</summary>
+/// <summary>The map file of one level, read section by section. LEVELS.md beside the maps describes it.</summary>
 sealed class LevelMap
 {
     const float TileWidth = 1.6f, TileHeight = 1.85f, RowStep = 1.3875f;
@@ -34,7 +34,7 @@ sealed class LevelMap
 
     public BoardData Data { get; } = new() { m_tileW = TileWidth, m_tileH = TileHeight };
 
-    /// <summary>Where the camera begins: between the user's units.</summary>
+    /// <summary>The point that the camera shows first: the middle between the user's units.</summary>
     public (float X, float Z) View { get; }
 
     public ContentFault Fault(int line, string reason) => new(file, line, reason);
@@ -124,7 +124,10 @@ sealed class LevelMap
         tile.addPieceData(record);
     }
 
-    /// <summary>The player's own general must not lend his skills to somebody else's of the same name: those are led by doubles.</summary>
+    /// <summary>
+    /// Refuses generals of the computer whom the player may own, because his general's skills would then help the enemy. The computer uses
+    /// copies of these generals.
+    /// </summary>
     void CheckLeaders(LevelNames names)
     {
         var onBoard = Data.mTiles.Values.SelectMany(static tile => tile.mPieces).Select(static unit => (unit.m_GeneralId, unit.mPlayerId));
@@ -133,10 +136,10 @@ sealed class LevelMap
             if (general >= 0 && player != Data.m_UserPlayerId && names.HasDouble(general)) throw Fault(1, $"general {general} may be the player's: whoever the computer leads has his double, 1{general}");
     }
 
-    /// <summary>The level table says how much each side knows.</summary>
+    /// <summary>The usual rank of a player's units, which the level table gives for each side.</summary>
     public int UsualRank(Player player) => level.Int(player.m_campId != Data.getUserCampId() ? "enemy_level" : "own_level");
 
-    /// <summary>Up to three units of a computer player go together; who has a general leads them.</summary>
+    /// <summary>Adds a unit of a computer player to its legion, which has room for three. The unit with a general leads the legion.</summary>
     void Join(PiecesData record, MapWords words)
     {
         var legion = LegionOf(words);
@@ -145,7 +148,7 @@ sealed class LevelMap
         if (record.m_GeneralId >= 0 && legion.mLeaderUnitGuid < 0) legion.mLeaderUnitGuid = record.m_guid;
     }
 
-    /// <summary>The legion whose number comes next. The first who belongs to it makes it, also when a script brings him.</summary>
+    /// <summary>The legion whose number comes next in the line. It is created for its first unit, even if a script brings that unit later.</summary>
     public AiLegionData LegionOf(MapWords words)
     {
         var id = words.Number("the legion's number");
@@ -153,10 +156,10 @@ sealed class LevelMap
         return legion;
     }
 
-    /// <summary>A player, by his name in this file.</summary>
+    /// <summary>The player whose name comes next in the line. Players have their names in this file.</summary>
     public Player PlayerOf(MapWords words) => players.GetValueOrDefault(words.Word("a player")) ?? throw words.Fault($"nobody is called \"{words.Last}\"");
 
-    /// <summary>The tag that was just read, if a unit of the board or one that a script brings bears it.</summary>
+    /// <summary>Returns the tag that was read last, if a unit on the board or one that a script brings has it. Otherwise this is a fault.</summary>
     public string CheckTag(MapWords words)
     {
         var tag = words.Last;

@@ -4,7 +4,7 @@ using vorn.UI;
 
 namespace Bake.Levels;
 
-/// <summary>What scripts can name besides units: each must exist.</summary>
+/// <summary>The things besides units that scripts can name, such as dialogues and buffs. Each must exist.</summary>
 sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
 {
     public static readonly string[] Sources = ["tables/dialogues.tsv", "tables/buffs.tsv", "tables/plans.tsv", "tables/generals.tsv", PlansStep.File, ClipTable.File, "templates/Prefabs", "texts/lessons.tsv", "tables/skills.tsv"];
@@ -34,14 +34,14 @@ sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
         Predicate<string> Rows(string file) => Sheet.Read(kitchen.Content, file).Rows.Select(static row => row.Cells[0]).ToHashSet().Contains;
     }
 
-    /// <summary>The instructions with pictures stand in their screen's template.</summary>
+    /// <summary>The names of the illustrated instructions. They are part of their screen's template.</summary>
     static HashSet<string> PagesOf(Kitchen kitchen) => [.. kitchen.NeededXml("templates/Prefabs/uiPrefab/ui_teachInstruction.xml").Descendants("object")
         .First(static at => at.Attribute("name")?.Value == "panel_detail").Elements("object").Select(static at => at.Attribute("name")!.Value)];
 
-    /// <summary>Whether the computer has a copy of a general whom the player can own.</summary>
+    /// <summary>True when the computer has a copy of this general, because the player can own the general himself.</summary>
     public bool HasDouble(int general) => kinds["general"]($"1{general}");
 
-    /// <summary>The next word, if it is the name of such a thing.</summary>
+    /// <summary>Reads the next word, which must be the name of an existing thing of this kind.</summary>
     public string Check(string kind, MapWords words)
     {
         var name = words.Word($"the name of a {kind}");

@@ -3,19 +3,21 @@ using Bake.Tables;
 
 namespace Bake.Levels;
 
-/// <summary>Turns the readable maps of levels into battle files, with the writer that saves battles, and makes each its board.</summary>
+/// <summary>
+/// Turns the readable maps of levels into battle files, with the code that also saves battles, and writes the board object of each level.
+/// </summary>
 sealed class LevelStep() : Step("levels")
 {
     const string Folder = "levels";
 
-    /// <summary>The first lesson belongs to no chapter, so the table does not know it.</summary>
+    /// <summary>The level of the first lesson. It belongs to no chapter, so the level table does not list it.</summary>
     const string Tutorial = "Level_Tutorial";
 
     public override int Version => 4;
 
     public override IEnumerable<string> Sources => [Folder, "tables/levels.tsv", "tables/units.tsv", "tables/typetree.tsv", "tables/products.tsv", "board/terrain.xml", .. LevelNames.Sources];
 
-    /// <summary>The game's own classes write the files.</summary>
+    /// <summary>The game's own classes write the battle files, so a change of these classes counts, too.</summary>
     public override string Fingerprint => typeof(BoardData).Module.ModuleVersionId.ToString();
 
     public override void Make(Kitchen kitchen)
@@ -38,7 +40,7 @@ sealed class LevelStep() : Step("levels")
         }
     }
 
-    /// <summary>Nobody brings or knows anything.</summary>
+    /// <summary>The table row for a level that the level table does not list: the player brings no troops, and all units have rank 0.</summary>
     static SheetRow WithoutRow(Sheet levels)
     {
         var cells = Enumerable.Repeat("0", levels.Rows.Max(static row => row.Cells.Length)).ToArray();
@@ -46,7 +48,7 @@ sealed class LevelStep() : Step("levels")
         return new(levels, 1, cells);
     }
 
-    /// <summary>The board object: who plays on it, what paints it, and where the camera begins.</summary>
+    /// <summary>The text of a level's board object: the logic of the battle, what paints the board, and where the camera begins.</summary>
     static string Board((float X, float Z) view) => string.Create(CultureInfo.InvariantCulture, $"""
         <object>
           <BoardLogic/>

@@ -3,7 +3,7 @@ using Bake.Tables;
 
 namespace Bake.Levels;
 
-/// <summary>A line of a map, word by word.</summary>
+/// <summary>A line of a level's map file, read word by word.</summary>
 sealed class MapWords(LevelMap map, int line, string text)
 {
     readonly string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -20,7 +20,7 @@ sealed class MapWords(LevelMap map, int line, string text)
 
     public int Number(string wanted) => int.TryParse(Word(wanted), CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"{wanted} should be a number, not \"{words[at - 1]}\"");
 
-    /// <summary>A rank by itself, or with a sign how far it lies from the usual one.</summary>
+    /// <summary>Reads a rank. With a sign it is counted from the usual rank, so "+1" is one more.</summary>
     public int Rank(int usual)
     {
         var number = Number("a rank");
@@ -30,12 +30,12 @@ sealed class MapWords(LevelMap map, int line, string text)
     /// <summary>The word that was read last.</summary>
     public string Last => words[at - 1];
 
-    /// <summary>A place on the board comes next.</summary>
+    /// <summary>True when the next two words are the column and row of a tile.</summary>
     public bool IsTile => at + 1 < words.Length && char.IsAsciiDigit(words[at][0]) && char.IsAsciiDigit(words[at + 1][0]);
 
     public float Seconds() => float.TryParse(Word("seconds"), CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and < 60 ? seconds : throw Fault($"\"{Last}\" should be seconds, at most 60");
 
-    /// <summary>Words up to the first number.</summary>
+    /// <summary>Reads a name: all words up to the first number.</summary>
     public string Name(string wanted)
     {
         var first = at;
@@ -43,10 +43,10 @@ sealed class MapWords(LevelMap map, int line, string text)
         return at > first ? string.Join(' ', words[first..at]) : throw Fault($"{wanted} is missing");
     }
 
-    /// <summary>Column and row.</summary>
+    /// <summary>Reads a tile, written as its column and row.</summary>
     public BoardTile Tile() => map.TileAt(Number("a column"), Number("a row"), line);
 
-    /// <summary>Tiles, until another word comes. "0-6 2-11" are all of those columns and rows.</summary>
+    /// <summary>Reads tiles until another word comes. "0-6 2-11" means all tiles in these columns and rows.</summary>
     public List<BoardTile> Tiles()
     {
         var found = new List<BoardTile>();
@@ -65,7 +65,7 @@ sealed class MapWords(LevelMap map, int line, string text)
                    select map.TileAt(column, row, line)];
     }
 
-    /// <summary>"2-11", or "2" alone.</summary>
+    /// <summary>Reads a range such as "2-11", or a single number.</summary>
     (int First, int Last) Range(string wanted)
     {
         var ends = Word(wanted).Split('-');
@@ -73,10 +73,12 @@ sealed class MapWords(LevelMap map, int line, string text)
             ? (first, last) : throw Fault($"{wanted} are written as \"2-11\", not \"{Last}\"");
     }
 
-    /// <summary>Who stands on the tiles that come next.</summary>
+    /// <summary>Reads tiles, and returns the numbers of the units that stand on them.</summary>
     public int[] UnitsOnTop() => Named(static tile => tile.mPieces[0]);
 
-    /// <summary>Whoever is in a building comes and goes: what is taken or kept is the building.</summary>
+    /// <summary>
+    /// Reads tiles, and returns the numbers of the buildings there. Units inside a building do not count, because they come and go.
+    /// </summary>
     public int[] Places(UnitNames units) => Named(tile => tile.mPieces.Find(unit => units.IsBuilding(unit.mPiecesIdx)) ?? tile.mPieces[0]);
 
     int[] Named(Func<BoardTile, PiecesData> choose) =>

@@ -2,7 +2,7 @@ using vorn.Common;
 
 namespace Bake.Levels;
 
-/// <summary>Reads objectives. The game says which there are and how each is written.</summary>
+/// <summary>Reads the objectives of a level. The game defines which there are and how each is written.</summary>
 sealed class ObjectiveWords(UnitNames units)
 {
     static readonly Phrase mainEnding = "[rounds {rounds}] [or {or}] [or-lose {or-lose}]", sideEnding = "[rounds {rounds}]";

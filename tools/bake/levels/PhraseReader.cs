@@ -2,14 +2,16 @@ using vorn.Common;
 
 namespace Bake.Levels;
 
-/// <summary>Reads a line of a level by the phrases that the game knows.</summary>
+/// <summary>Reads lines of a level by the phrases that the game defines.</summary>
 static class PhraseReader
 {
-    /// <summary>Finds the phrase that the line follows. Where several begin alike, the complaint is that of the one that came farthest.</summary>
-    /// <param name="known">What can be written here.</param>
-    /// <param name="begin">Makes what the places of the phrase fill.</param>
-    /// <param name="fill">Reads a place, or takes what it fills in by itself.</param>
-    /// <param name="ending">What may follow each of them.</param>
+    /// <summary>
+    /// Reads a line by the phrase that fits it. If none fits, the fault names what is wrong with the phrase that fitted the most words.
+    /// </summary>
+    /// <param name="known">All things that can be written here.</param>
+    /// <param name="begin">Creates the object that the words of the phrase fill.</param>
+    /// <param name="fill">Reads the words for one gap of the phrase, or sets a value that needs no words.</param>
+    /// <param name="ending">Words that may follow after any of the phrases.</param>
     public static TMade Read<TKind, TMade>(IEnumerable<TKind> known, Func<TKind, Phrase> phraseOf, MapWords words, Func<TKind, TMade> begin, Action<TMade, Phrase.Place> fill, Phrase ending)
     {
         var (start, farthest, fault) = (words.At, -1, (ContentFault?)null);
@@ -50,7 +52,7 @@ static class PhraseReader
         ReadChoices(choices, words, fill);
     }
 
-    /// <summary>Each at most once, in any order.</summary>
+    /// <summary>Reads the optional parts of a phrase: each at most once, in any order.</summary>
     static void ReadChoices(List<Phrase.Choice> choices, MapWords words, Action<Phrase.Place> fill)
     {
         while (choices.Find(choice => ((Phrase.Fixed)choice.Parts[0]).Words.Any(words.Is)) is { } taken)

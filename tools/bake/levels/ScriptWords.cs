@@ -2,33 +2,33 @@ using vorn.Common;
 
 namespace Bake.Levels;
 
-/// <summary>Reads scripts: lines with "when", then what happens. The game says which there are and how each is written.</summary>
+/// <summary>Reads the scripts of a level: lines with "when", then what happens. The game defines which there are and how each is written.</summary>
 sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
 {
     static readonly Phrase triggerEnding = "[called {called}] [group {group}]", actionEnding = "[wait {seconds}]";
 
     readonly List<GameEvent> scripts = [];
 
-    /// <summary>Numbers of scripts and groups by the names that the level gives them.</summary>
+    /// <summary>The numbers of scripts and groups, by the names that the level gives them.</summary>
     readonly Dictionary<string, int> scriptIds = [], groupIds = [];
 
-    /// <summary>Scripts that others wait for, with the place that says so.</summary>
+    /// <summary>Scripts that wait for another one, with its name, and the line that says so.</summary>
     readonly List<(MapWords Words, GameEvent Script, string Name)> followers = [];
 
     readonly HashSet<string> called = [];
 
-    /// <summary>Numbers of scripts that something can prevent.</summary>
+    /// <summary>The numbers of scripts that another event can prevent.</summary>
     readonly HashSet<int> preventable = [];
 
-    /// <summary>Legions that are meant, with the place that says so.</summary>
+    /// <summary>The legions that scripts name, and the lines that name them.</summary>
     readonly List<(MapWords Words, int Legion)> legions = [];
 
-    /// <summary>What sets the present actions off, and what prevents them.</summary>
+    /// <summary>The events that start the actions which are being read, and the events that prevent these actions.</summary>
     readonly List<GameEvent> triggers = [], obstacles = [];
     readonly List<GameEventData> actions = [];
     int nextId = 1, nextGroup = 1, marchers;
 
-    /// <summary>The number of the present script, if it has a name.</summary>
+    /// <summary>The number of the script that is being read; <c>null</c> if it has no name.</summary>
     int? calledId;
 
     public GameEvent[] Read(IEnumerable<(int Line, string Text)> lines)
@@ -62,11 +62,17 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         return [.. scripts];
     }
 
-    /// <summary>When a turn begins, rounds are asked first, then those who count turns, in their order. Whoever follows on one of them would count that turn, too.</summary>
+    /// <summary>
+    /// True when the other script is checked before this one at the start of a turn. Scripts for a round come first, then scripts that
+    /// count turns, in their order. A script that waits for one of these and counts turns would count that turn, too.
+    /// </summary>
     bool IsAskedBefore(GameEvent other, GameEvent follower) => other.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_roundNum
         || other.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_previouActive && scripts.IndexOf(other) < scripts.IndexOf(follower);
 
-    /// <summary>Of those that belong together only the first one runs; an obstacle runs without doing anything.</summary>
+    /// <summary>
+    /// Ends the script that is being read. If it has several events, only the first one to happen counts; an event that prevents the script
+    /// does nothing else.
+    /// </summary>
     void Finish()
     {
         if (triggers.Count + obstacles.Count > 1)
@@ -76,7 +82,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
             foreach (var script in triggers.Concat(obstacles)) script.m_groupIdx = group;
         }
         foreach (var script in triggers) script.m_eventData = [.. actions];
-        // Whoever waits for the script does not wait for what prevents it.
+        // Scripts that wait for this one must not wait for the event that prevents it.
         foreach (var script in triggers) script.mIdx = calledId ?? triggers[0].mIdx;
         if (obstacles.Count > 0 && calledId is { } prevented) preventable.Add(prevented);
         calledId = null;
@@ -138,7 +144,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         if (made.m_eventType == GameEvent.GameEventType.GameEventType_AddTroop && made.getValue("piecesLv", -1) < 0) made.addValue("piecesLv", UsualRank(made));
         actions.Add(made);
         if (march == null) return;
-        // Whoever arrives is sent on his way by a second action, which knows him by his tag.
+        // A unit that a script brings begins its march by a second action, which finds the unit by its tag.
         var tag = made.getValue("tag", "");
         if (tag.Length == 0) made.addValue("tag", tag = $"marcher {++marchers}");
         var sent = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_ChangeAi, m_waitTime = made.m_waitTime };
@@ -147,7 +153,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         actions.Add(sent);
     }
 
-    /// <summary>Of whoever an action brings.</summary>
+    /// <summary>The usual rank of the units that an action brings.</summary>
     int UsualRank(GameEventData action) => map.Data.getPlayerById(action.getValue("playerId", -1)) is { } player ? map.UsualRank(player) : 0;
 
     void Fill(MapWords words, Phrase.Place place, Action<string, object?> add)
@@ -195,7 +201,9 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         else if (chosen == GameEventPieceSelect.target_tag) add("ptag", map.CheckTag(words));
     }
 
-    /// <summary>Whoever takes a building moves in.</summary>
+    /// <summary>
+    /// Reads buildings that are to be captured. Buildings that are gone once they are beaten are refused, because no unit can move in.
+    /// </summary>
     int[] Places(MapWords words)
     {
         var places = words.Places(units);
@@ -211,7 +219,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         return found.Length > 0 ? found : throw words.Fault($"nobody on the board has the tag \"{tag}\"");
     }
 
-    /// <summary>"fewer than 4 enemies and more than 2 mine".</summary>
+    /// <summary>Reads conditions such as "fewer than 4 enemies and more than 2 mine".</summary>
     static void Counts(GameEvent script, MapWords words)
     {
         var (counts, all) = (new List<EventNumParam>(), false);
@@ -230,7 +238,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         script.addValue("pattern", (byte)(all ? 1 : 0));
     }
 
-    /// <summary>"etruria 21 rome 11": who recruits by which plan.</summary>
+    /// <summary>Reads which player recruits by which plan, such as "etruria 21 rome 11".</summary>
     void Plans(GameEventData action, MapWords words)
     {
         var (players, plans) = (new List<int>(), new List<int>());

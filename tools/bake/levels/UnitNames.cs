@@ -20,13 +20,13 @@ sealed class UnitNames
         }
     }
 
-    /// <summary>The number of a class, such as "Archers".</summary>
+    /// <summary>The number of a class of units, such as "Archers"; <c>null</c> if there is none of that name.</summary>
     public int? ClassOf(string name) => classes.TryGetValue(name, out var id) ? id : null;
 
     public SheetRow? Find(string name) => kinds.GetValueOrDefault(name);
 
     public bool IsBuilding(int id) => Find(id.ToString(CultureInfo.InvariantCulture))?["group"] == "building";
 
-    /// <summary>A building that nobody can move into once it is beaten down. Only those that recruit still stand then.</summary>
+    /// <summary>True for a building that is gone once it is beaten, so that no unit can move in. Buildings that recruit stay.</summary>
     public bool IsGoneWhenBeaten(int id) => IsBuilding(id) && Find(id.ToString(CultureInfo.InvariantCulture)) is { } row && row.Int("HP") > 0 && !row["function"].Split(',').Contains("2");
 }

@@ -4,29 +4,31 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>One chapter's piece of the world: what it shows, and in which colours.</summary>
+/// <summary>The map of one campaign chapter: which part of the world it shows, and in which colours.</summary>
 sealed record ChapterMap(int Chapter, Vector2 Middle, float Degrees, SKColor Sea, SKColor Land, SKColor Green, SKColor Sand, SKColor Leaves)
 {
     public const string File = "maps/chapters.tsv";
 
-    /// <summary>In units. The campaign's screen reckons with it.</summary>
+    /// <summary>The size of each map in units. The campaign's screen uses the same size.</summary>
     public static readonly SKSize Size = new(1726, 1195);
 
     public string Name => $"map/{Chapter}";
 
-    /// <summary>Near maps draw their mountains and trees larger.</summary>
+    /// <summary>How near the land seems: maps of small areas draw their mountains and trees larger.</summary>
     public float Closeness => Math.Clamp(MathF.Pow(14 / Degrees, 0.25f), 0.85f, 1.7f);
 
     float PerDegree => Size.Width / Degrees;
 
-    /// <summary>A place on earth, in units from the map's middle, to the right and up: where the campaign's screen puts its marks.</summary>
+    /// <summary>
+    /// Where a place on earth lies on the map, in units from its middle, to the right and up. The campaign's screen puts its marks there.
+    /// </summary>
     public Vector2 Place(Vector2 degrees)
     {
         var away = degrees - Middle;
         return new Vector2(away.X, away.Y / MathF.Cos(Middle.Y * MathF.PI / 180)) * PerDegree;
     }
 
-    /// <summary>The same from the upper left corner, down: where the painter draws it.</summary>
+    /// <summary>Where a place on earth lies on the map, in units from its upper left corner, as the painter needs it.</summary>
     public SKPoint Point(Vector2 degrees)
     {
         var place = Place(degrees);

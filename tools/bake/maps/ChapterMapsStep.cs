@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>The maps of the campaign, one a chapter, as "map/1" and so on. Each is a page of its own.</summary>
+/// <summary>Paints the maps of the campaign, one for each chapter, with the names "map/1" and so on. Each is a picture page of its own.</summary>
 sealed class ChapterMapsStep() : Step("chapter-maps")
 {
     public override int Version => 15;
@@ -21,7 +21,7 @@ sealed class ChapterMapsStep() : Step("chapter-maps")
         });
     }
 
-    /// <summary>Paints one map for whoever works on it.</summary>
+    /// <summary>Paints the map of one chapter into a file, for people who work on the maps.</summary>
     public static int Write(string content, string chapter, string file, float scale)
     {
         if (Drawings(new Kitchen(content, "")).FirstOrDefault(drawing => drawing.Name == "map/" + chapter) is not { } map)

@@ -9,7 +9,7 @@ static class LevelPlaces
 {
     const string File = "maps/places.tsv";
 
-    /// <summary>A mark with its stars needs this much room.</summary>
+    /// <summary>The room that a level's mark and its stars need, in units.</summary>
     const float Room = 120;
 
     const int LevelsOfAChapter = 100;
@@ -28,7 +28,7 @@ static class LevelPlaces
         return places;
     }
 
-    /// <summary>The marks of one map, where its painter sees them.</summary>
+    /// <summary>The marks on one map, in units from its upper left corner, as the painter needs them.</summary>
     public static IEnumerable<SKPoint> On(ChapterMap map, Dictionary<int, (int X, int Y)> places) => places
         .Where(place => place.Key / LevelsOfAChapter == map.Chapter)
         .Select(static place => new SKPoint(ChapterMap.Size.Width / 2 + place.Value.X, ChapterMap.Size.Height / 2 - place.Value.Y));
@@ -45,7 +45,7 @@ static class LevelPlaces
                     var away = spots[k] - spots[i];
                     var missing = Room + 1 - away.Length();
                     if (missing <= 0) continue;
-                    // Two levels of one place part to the left and to the right.
+                    // Two levels at the same place move apart to the left and to the right.
                     var way = away.Length() > 0.01f ? Vector2.Normalize(away) : Vector2.UnitX;
                     spots[i] -= way * missing / 2;
                     spots[k] += way * missing / 2;

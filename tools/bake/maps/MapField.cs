@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>One value for each unit of a map.</summary>
+/// <summary>Holds a value for each unit of a map, such as the height of the land.</summary>
 sealed class MapField
 {
     public static readonly int Width = (int)ChapterMap.Size.Width + 1, Height = (int)ChapterMap.Size.Height + 1;
@@ -15,7 +15,7 @@ sealed class MapField
         set => values[y * Width + x] = value;
     }
 
-    /// <summary>Between the units, too. Beyond the edge lies what lies at the edge.</summary>
+    /// <summary>The value at any point, mixed from the units around it. Outside the map the value at its edge counts.</summary>
     public float At(float x, float y)
     {
         var (column, row) = (Math.Clamp((int)x, 0, Width - 2), Math.Clamp((int)y, 0, Height - 2));
@@ -25,7 +25,7 @@ sealed class MapField
         return upper + down * (lower - upper);
     }
 
-    /// <summary>How much of each unit is covered by what is drawn.</summary>
+    /// <summary>A field that tells how much of each unit a drawing covers, from 0 to 1.</summary>
     public static MapField Drawn(Action<SKCanvas> draw)
     {
         var field = new MapField();
@@ -37,7 +37,7 @@ sealed class MapField
         return field;
     }
 
-    /// <summary>Each value becomes the mean of those around it; three times over, so that no corner is left.</summary>
+    /// <summary>Replaces each value by the mean of the values around it; three times over, so that no corner is left.</summary>
     public MapField Soften(int radius)
     {
         var before = new float[values.Length];
@@ -63,7 +63,7 @@ sealed class MapField
         }
     }
 
-    /// <summary>All columns at once, row by row: that is how they lie in memory.</summary>
+    /// <summary>Softens all columns together, row by row, because that is how the values lie in memory.</summary>
     void SoftenColumns(float[] from, int radius)
     {
         var (sums, part) = (new float[Width], 1f / (2 * radius + 1));
@@ -82,10 +82,10 @@ sealed class MapField
         }
     }
 
-    /// <summary>How far it is from each unit to the next that is covered.</summary>
+    /// <summary>The distance from each unit of the map to the nearest one that is covered.</summary>
     public MapField Distances(bool toBare = false)
     {
-        const float far = 1e7f; // squared: farther than any map is wide
+        const float far = 1e7f; // a squared distance, farther than any map is wide
         var squares = new MapField();
         for (var i = 0; i < values.Length; i++) squares.values[i] = values[i] >= 0.5f != toBare ? 0 : far;
         for (var x = 0; x < Width; x++) squares.Spread(x, Width, Height);
@@ -94,7 +94,9 @@ sealed class MapField
         return squares;
     }
 
-    /// <summary>The lowest of the parabolas that stand on a line's values.</summary>
+    /// <summary>
+    /// Turns one line of values into squared distances. Each value is the foot of a parabola, and at each point the lowest parabola counts.
+    /// </summary>
     void Spread(int start, int step, int length)
     {
         var (line, feet, bounds, last) = (new float[length], new int[length], new float[length + 1], 0);

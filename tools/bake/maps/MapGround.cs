@@ -10,12 +10,12 @@ namespace Bake;
 /// </summary>
 sealed class MapGround
 {
-    /// <summary>Where the quiet lines along the shore run, and how strong each is.</summary>
+    /// <summary>The quiet lines in the sea along the shore: how far from it each runs, and how strong it is.</summary>
     static readonly (float Distance, float Strength)[] depthLines = [(7, 0.34f), (15, 0.26f), (25, 0.19f), (37, 0.13f), (51, 0.09f), (68, 0.06f)];
 
     const float FarthestLine = 72;
 
-    /// <summary>So far around a battle the land keeps low.</summary>
+    /// <summary>The distance around a battle's mark within which the land is painted flatter.</summary>
     const float BattleCalm = 58;
 
     readonly ChapterMap map;
@@ -45,7 +45,7 @@ sealed class MapGround
     /// <summary>How far a point lies from the shore; 0 on the sea.</summary>
     public float Inland(SKPoint point) => inland.At(point.X, point.Y);
 
-    /// <summary>Where things of a kind lie along their lines, with soft edges.</summary>
+    /// <summary>The area of all features of a kind, such as mountains, along their lines and with soft edges.</summary>
     MapField Along(Relief relief, string kind, float width, int softness) => MapField.Drawn(canvas =>
     {
         foreach (var feature in relief.Features.Where(feature => feature.Kind == kind))
@@ -67,8 +67,8 @@ sealed class MapGround
         }
     }).Soften(softness);
 
-    /// <param name="spines">Where the ranges run.</param>
-    /// <param name="feet">How far their spurs reach into the plain.</param>
+    /// <param name="spines">Where the mountain ranges run.</param>
+    /// <param name="feet">Where the foothills of the ranges reach into the plain.</param>
     MapField Rise(MapField spines, MapField feet, MapField hills, IReadOnlyList<SKPoint> battles)
     {
         var (rise, size) = (new MapField(), 58 * MathF.Sqrt(map.Closeness));
@@ -80,7 +80,7 @@ sealed class MapGround
                 var height = noise.Clouds(u * 0.7f, v * 0.7f, 2) * 2.4f;
                 if (feet[x, y] > 0.02f || hills[x, y] > 0.02f)
                 {
-                    // Ranges do not follow a ruler.
+                    // Mountain ranges are bent a little, because they do not follow a ruler.
                     var (bendX, bendY) = (noise.At(u * 0.8f, v * 0.8f), noise.At(u * 0.8f + 40, v * 0.8f + 40));
                     var (spine, foot, low) = (spines.At(x + bendX * 20, y + bendY * 20), feet.At(x + bendX * 14, y + bendY * 14), hills.At(x + bendY * 14, y + bendX * 14));
                     var crests = noise.Crests(u + bendX * 0.35f, v + bendY * 0.35f, 5);
@@ -104,7 +104,10 @@ sealed class MapGround
         canvas.Restore();
     }
 
-    /// <summary>Colours between the units are mixed; the lines along the shore are drawn for each pixel, so that they are sharp.</summary>
+    /// <summary>
+    /// Paints one row of pixels. Colours between the units are mixed; the lines along the shore are drawn for each pixel, so that they are
+    /// sharp.
+    /// </summary>
     void PaintRow(Span<uint> pixels, int row, float scale)
     {
         var y = Math.Clamp((row + 0.5f) / scale - 0.5f, 0, MapField.Height - 2);
@@ -121,7 +124,7 @@ sealed class MapGround
         }
     }
 
-    /// <summary>How much ink lies there, from 0 to 256.</summary>
+    /// <summary>How much ink the lines along the shore have at this distance from it, from 0 to 256.</summary>
     static uint DepthLine(float away)
     {
         const float half = 1.3f;
@@ -130,14 +133,14 @@ sealed class MapGround
         return 0;
     }
 
-    /// <summary>Two channels at a time.</summary>
+    /// <summary>Mixes two colours. It works on two of their four channels at a time, which is faster.</summary>
     static uint Mixed(uint one, uint other, uint part)
     {
         const uint pair = 0xFF00FF;
         return ((one & pair) * (256 - part) + (other & pair) * part >> 8 & pair) | ((one >> 8 & pair) * (256 - part) + (other >> 8 & pair) * part & ~pair);
     }
 
-    /// <summary>The land keeps low around a battle, so that its mark is the clearest thing there.</summary>
+    /// <summary>Makes the land flatter around a battle, so that the battle's mark is the clearest thing there.</summary>
     static void Calm(MapField rise, SKPoint battle)
     {
         for (var y = (int)Math.Max(battle.Y - BattleCalm, 0); y < Math.Min(battle.Y + BattleCalm, MapField.Height); y++)
@@ -173,18 +176,18 @@ sealed class MapGround
         colour = Vector3.Lerp(colour, palette.Snow, Math.Clamp((heights[x, y] - 31) / 9, 0, 0.85f));
         var lit = Light(x, y);
         colour = lit > 0 ? Vector3.Lerp(colour, palette.Sun, Math.Min(lit * 0.16f, 0.6f)) : Vector3.Lerp(colour, palette.Shade, Math.Min(-lit * 0.17f, 0.72f));
-        // The brush went along the shore a second time.
+        // Land near the shore is darker, as if the brush had gone along it a second time.
         return Vector3.Lerp(colour, palette.Edge, 0.34f * MathF.Exp(-inland[x, y] / 7));
     }
 
-    /// <summary>Positive on slopes that look to the upper left.</summary>
+    /// <summary>The light on the land at a point. Positive on slopes that face the upper left.</summary>
     float Light(int x, int y)
     {
         var (left, right, top, bottom) = (Math.Max(x - 1, 0), Math.Min(x + 1, MapField.Width - 1), Math.Max(y - 1, 0), Math.Min(y + 1, MapField.Height - 1));
         return (heights[right, y] - heights[left, y]) * 0.55f + (heights[x, bottom] - heights[x, top]) * 0.75f;
     }
 
-    /// <summary>The chapter's colours, as parts of one.</summary>
+    /// <summary>The colours of a chapter's map, with red, green and blue from 0 to 1.</summary>
     sealed class Palette(ChapterMap map)
     {
         public readonly Vector3

@@ -15,7 +15,7 @@ static class MapInk
         Color = colour, IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
     };
 
-    /// <summary>A wet brush: the edge runs out.</summary>
+    /// <summary>A wet brush, whose colour runs out at the edges.</summary>
     public static SKPaint Wash(SKColor colour, float softness) => new() { Color = colour, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness) };
 
     public static SKColor Lighter(SKColor colour, float part) => Mixed(colour, Paper, part);
@@ -33,7 +33,7 @@ static class MapInk
         return path.Detach();
     }
 
-    /// <summary>A line through all the points without a corner.</summary>
+    /// <summary>A curve through all the points, without a corner.</summary>
     public static SKPath Smooth(SKPoint[] points)
     {
         using var path = new SKPathBuilder();
@@ -47,7 +47,7 @@ static class MapInk
     }
 }
 
-/// <summary>The same throws on every machine and in every version, so that a map never changes by itself.</summary>
+/// <summary>Random numbers that are the same on every machine and in every version, so that a map never changes by itself.</summary>
 sealed class MapDice(int seed)
 {
     uint state = (uint)seed * 2654435761 + 1;

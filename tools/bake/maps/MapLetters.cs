@@ -2,12 +2,15 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>Writes the names: of lands straight or leaning, of rivers along their water, of towns below their roofs. What would stand in another's way is left out.</summary>
+/// <summary>
+/// Writes the names on a map: lands and seas straight or leaning, rivers along their water, towns below their roofs. Names that find no
+/// room are left out.
+/// </summary>
 sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRivers rivers, IReadOnlyList<SKPoint> battles)
 {
     const float TownRoom = 86;
 
-    /// <summary>Where something is written already, and lakes.</summary>
+    /// <summary>Areas where no name can be written: names that stand there already, and lakes.</summary>
     readonly List<SKRect> written = [.. rivers.Lakes];
 
     public void Paint(SKCanvas canvas)
@@ -33,7 +36,9 @@ sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRiv
         Write(canvas, name, place + new SKPoint(0, 14 + name.Size / 2), name.Size * 0.08f);
     }
 
-    /// <summary>Lands and seas are wide: their names step aside for battles, for one another and for the shore, as little as they must.</summary>
+    /// <summary>
+    /// Finds the place for the name of a land or sea. It may move away from battles, other names and the shore, but as little as it must.
+    /// </summary>
     SKPoint FreePlace(MapNames.Name name)
     {
         const float step = 22, farthest = 3;
@@ -63,21 +68,21 @@ sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRiv
         Letters(canvas, name, spacing, at => (middle + new SKPoint(cos * at, sin * at), name.Turn), name.Size * 0.35f);
     }
 
-    /// <summary>Beside the water, on the outer side of its bend, and never upside down.</summary>
+    /// <summary>Writes a river's name beside its water, on the outer side of a bend, and never upside down.</summary>
     void WriteAlongRiver(SKCanvas canvas, MapNames.Name name)
     {
         if (rivers.SweepNear(map.Point(name.Place), name.Text.Length * name.Size * 0.5f) is not var (from, over, to)) return;
         using var sweep = MapInk.Smooth([from, over, to]);
         using var measure = new SKPathMeasure(sweep);
         var sags = over.Y > (from.Y + to.Y) / 2;
-        // In a sharp bend letters would stand in one another.
+        // In a sharp bend the letters would overlap.
         if (SKPoint.Distance(from, to) < 0.88f * measure.Length || !IsFree(measure, name.Size, sags ? 1 : -1)) return;
         Letters(canvas, name, name.Size * 0.28f,
             at => measure.GetPositionAndTangent(Math.Clamp(measure.Length / 2 + at, 0, measure.Length), out var point, out var way) ? (point, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI) : default,
             sags ? name.Size * 1.35f : -name.Size * 0.62f);
     }
 
-    /// <param name="side">1 below the line, -1 above it.</param>
+    /// <param name="side">The side of the line on which the letters stand: 1 below it, -1 above it.</param>
     bool IsFree(SKPathMeasure line, float size, int side) => Enumerable.Range(0, 7).All(part =>
     {
         if (!line.GetPositionAndTangent(line.Length * part / 6, out var point, out var way)) return false;
@@ -85,8 +90,8 @@ sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRiv
         return !battles.Any(battle => SKPoint.Distance(battle, letter) < 56) && !written.Exists(other => other.Contains(letter));
     });
 
-    /// <param name="placeOf">Where a letter stands that lies so far from the name's middle, and how it is turned.</param>
-    /// <param name="down">How far below that place the letters stand.</param>
+    /// <param name="placeOf">Gives the position and the angle of a letter, by its distance from the middle of the name.</param>
+    /// <param name="down">How far below these positions the letters stand.</param>
     void Letters(SKCanvas canvas, MapNames.Name name, float spacing, Func<float, (SKPoint Place, float Turn)> placeOf, float down)
     {
         var isWater = name.On is MapNames.Kind.Sea or MapNames.Kind.River;
@@ -97,7 +102,7 @@ sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRiv
             MapNames.Kind.River => MapInk.Darker(map.Sea, 0.5f),
             _ => MapInk.Ink.WithAlpha(222),
         });
-        // The ground shines through a little, so that the name can be read on mountains, too.
+        // The edge around the letters lets the ground shine through a little, so that a name can be read on mountains, too.
         using var halo = MapInk.Line((name.On == MapNames.Kind.Sea ? MapInk.Darker(map.Sea, 0.4f) : map.Land).WithAlpha((byte)(isWater ? 90 : 165)), name.Size * 0.24f);
         var widths = name.Text.Select(letter => font.MeasureText(letter.ToString())).ToArray();
         foreach (var paint in new[] { halo, letters })
@@ -116,7 +121,7 @@ sealed class MapLetters(ChapterMap map, MapNames names, MapGround ground, MapRiv
         }
     }
 
-    /// <summary>Red roofs round a temple.</summary>
+    /// <summary>Paints a town as red roofs round a temple.</summary>
     static void PaintTown(SKCanvas canvas, SKPoint place)
     {
         canvas.Save();

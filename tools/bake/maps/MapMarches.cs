@@ -2,10 +2,13 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>The ways over land from battle to battle. They stay free of woods and fields; the screen draws each march when the player has come so far.</summary>
+/// <summary>
+/// The marches over land from one battle to the next. No woods or fields are painted on them; the campaign's screen draws each march when
+/// the player has come so far.
+/// </summary>
 sealed class MapMarches : IDisposable
 {
-    /// <summary>The march leaves the straight way by so much of its length.</summary>
+    /// <summary>How far a march leaves the straight line, as a part of its length.</summary>
     const float Bend = 0.1f;
 
     const float Longest = 600;

@@ -4,15 +4,15 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>The names on the maps, in the letters of the age: they are the same in every language.</summary>
+/// <summary>The names on the maps, spelled as in ancient times: they are the same in every language.</summary>
 sealed class MapNames(Kitchen kitchen)
 {
     public enum Kind { Land, Sea, River, Town }
 
     public const string File = "maps/names.tsv", Font = "fonts/display.latin.ttf";
 
-    /// <param name="Size">The height of its letters.</param>
-    /// <param name="Turn">Clockwise, in degrees.</param>
+    /// <param name="Size">The height of the name's letters.</param>
+    /// <param name="Turn">How far the name is turned clockwise, in degrees.</param>
     public sealed record Name(string Text, Vector2 Place, float Size, float Turn, Kind On, float Nearest, float Farthest);
 
     readonly Name[] all = [.. Sheet.Read(kitchen.Content, File).Rows.Select(static row =>
@@ -20,11 +20,11 @@ sealed class MapNames(Kitchen kitchen)
 
     public SKTypeface Face { get; } = SKTypeface.FromFile(Path.Combine(kitchen.Content, Font));
 
-    /// <summary>A name belongs on maps that show so many degrees.</summary>
+    /// <summary>The names that a map shows. Each name belongs on maps of a certain width in degrees.</summary>
     public IEnumerable<Name> On(ChapterMap map) => all.Where(name =>
     {
         if (map.Degrees < name.Nearest || map.Degrees > name.Farthest) return false;
-        // Whole, or not at all.
+        // A name that would be cut off at the map's edge is left out.
         var (sin, cos) = MathF.SinCos(name.Turn * MathF.PI / 180);
         var half = name.Text.Length * name.Size * 0.55f;
         return SKRect.Inflate(SKRect.Create(ChapterMap.Size), -40 - half * MathF.Abs(cos), -40 - half * MathF.Abs(sin)).Contains(map.Point(name.Place));

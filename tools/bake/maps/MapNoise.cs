@@ -1,6 +1,6 @@
 namespace Bake;
 
-/// <summary>Smooth chance over the plane, between -1 and 1: the same on every machine.</summary>
+/// <summary>Random values from -1 to 1 that change smoothly over the map and are the same on every machine.</summary>
 sealed class MapNoise
 {
     readonly byte[] order = new byte[512];
@@ -28,7 +28,7 @@ sealed class MapNoise
         return (upper + down * (lower - upper)) * 1.4f;
     }
 
-    /// <summary>Large forms with smaller ones on them.</summary>
+    /// <summary>Random values in large forms with smaller ones on them, like clouds.</summary>
     public float Clouds(float x, float y, int layers)
     {
         var (sum, share) = (0f, 0.5f);
@@ -36,7 +36,9 @@ sealed class MapNoise
         return sum;
     }
 
-    /// <summary>Sharp crests with valleys between them, from 0 to 1. Smaller crests run down the larger ones.</summary>
+    /// <summary>
+    /// Random values from 0 to 1 in sharp crests with valleys between them, like mountains. Smaller crests run down the larger ones.
+    /// </summary>
     public float Crests(float x, float y, int layers)
     {
         var (sum, share, whole, above) = (0f, 0.5f, 0f, 1f);

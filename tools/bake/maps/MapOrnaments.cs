@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>What a geographer adds when the land is drawn: a compass and ships where the sea is empty, and the frame with its degrees.</summary>
+/// <summary>Decorates a finished map: a compass and ships where the sea is empty, and the frame with its degrees.</summary>
 sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnlyList<SKPoint> battles) : IDisposable
 {
     const float FrameWidth = 22, CompassRadius = 74, ShipRoom = 62, BattleRoom = 90, Cell = 5;
@@ -15,7 +15,7 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>Lines of the winds across the sea, and waves. The land is painted over them.</summary>
+    /// <summary>Paints the lines of the winds across the sea, and waves. The land is painted over them later.</summary>
     public void PaintSea(SKCanvas canvas)
     {
         foreach (var name in names.On(map)) taken.Add((map.Point(name.Place), 30 + name.Text.Length * name.Size * 0.4f));
@@ -32,7 +32,7 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
         PaintWaves(canvas);
     }
 
-    /// <summary>Compass and ships, where there is room for them.</summary>
+    /// <summary>Paints the compass and ships, where there is room for them.</summary>
     public void PaintFigures(SKCanvas canvas)
     {
         if (compass is { } rose) PaintCompass(canvas, rose);
@@ -43,7 +43,10 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
         }
     }
 
-    /// <summary>A place on the open sea with so much room around it, as far as possible from the middle, where the player looks most.</summary>
+    /// <summary>
+    /// A place on the open sea with this much room around it; <c>null</c> if there is none. It is as far as possible from the middle, where
+    /// the player looks most.
+    /// </summary>
     SKPoint? Free(float room)
     {
         SKPoint? best = null;
@@ -69,7 +72,7 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
         return true;
     }
 
-    /// <summary>The land in coarse cells, islands included: asked thousands of times.</summary>
+    /// <summary>A coarse picture of the land, islands included. It tells quickly where there is land, which is asked thousands of times.</summary>
     static SKBitmap Cells(SKPath land)
     {
         var cells = new SKBitmap(new SKImageInfo((int)(ChapterMap.Size.Width / Cell) + 1, (int)(ChapterMap.Size.Height / Cell) + 1, SKColorType.Alpha8, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
@@ -113,7 +116,7 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
         canvas.DrawPath(shape, pen);
     }
 
-    /// <summary>A galley with its sail set.</summary>
+    /// <summary>Paints a galley with its sail set.</summary>
     void PaintShip(SKCanvas canvas, SKPoint place, bool toTheRight)
     {
         canvas.Save();
@@ -152,10 +155,10 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
             }
     }
 
-    /// <summary>The edge of the parchment, with a step for each part of a degree.</summary>
+    /// <summary>Paints the frame of the map as the edge of a parchment, with a step for each part of a degree.</summary>
     public void PaintFrame(SKCanvas canvas)
     {
-        // Much handled, hence darker towards the edge.
+        // The parchment is darker towards its edge, as if many hands had held it.
         using var worn = MapInk.Wash(MapInk.Ink.WithAlpha(95), 46);
         (worn.IsStroke, worn.StrokeWidth) = (true, 2 * FrameWidth + 44);
         canvas.DrawRect(whole, worn);

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// Paints a chapter's map as a geographer of the age would have. From below to above: the ground with its light, rivers,
-/// woods and fields, then names, compass and frame. What has to be worked out is worked out once, and both densities are painted from it.
+/// Paints a chapter's map as a geographer of the age would have. From below to above: the ground with its light, rivers, woods and fields,
+/// then names, compass and frame. Everything is calculated once, and both densities are painted from it.
 /// </summary>
 sealed class MapPainter(Relief relief, ChapterMap map, MapNames names, IReadOnlyList<SKPoint> battles)
 {

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>Rivers, which wind and grow towards their mouths, and lakes.</summary>
+/// <summary>The rivers of a map, which wind and grow wider towards their mouths, and its lakes.</summary>
 sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
 {
-    /// <summary>How far a bend leaves the straight way, and how long it is.</summary>
+    /// <summary>How far the bends of a river leave its straight line, and how long each bend is.</summary>
     const float Bend = 13, BendLength = 34;
 
     const float SmallestLake = 5;
@@ -18,7 +18,7 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
 
     public IEnumerable<SKRect> Lakes => lakes.Select(static lake => lake.Bounds);
 
-    /// <summary>Whatever stands on dry land keeps away from this.</summary>
+    /// <summary>Draws the area of rivers and lakes, from which trees and fields keep away.</summary>
     public void Cover(SKCanvas canvas)
     {
         foreach (var (line, width) in rivers)
@@ -35,8 +35,8 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
         }
     }
 
-    /// <summary>The sweep of the river nearest to a point, without its bends, from left to right. None where no river is near.</summary>
-    /// <param name="half">How far it reaches to either side.</param>
+    /// <summary>The part of a river nearest to a point, without small bends, from left to right; <c>null</c> if no river is near.</summary>
+    /// <param name="half">How far this part reaches to either side of its middle.</param>
     public (SKPoint From, SKPoint Over, SKPoint To)? SweepNear(SKPoint point, float half)
     {
         var (nearest, best) = (60f, default((SKPoint, SKPoint, SKPoint)?));
@@ -69,7 +69,7 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
         }
     }
 
-    /// <summary>From a thread at its spring to its full width at the mouth.</summary>
+    /// <summary>Draws a river, from a thin line at its spring to its full width at the mouth.</summary>
     static void Draw(SKCanvas canvas, River river, SKColor colour, float edge)
     {
         using var measure = new SKPathMeasure(river.Line);
@@ -84,7 +84,10 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
         }
     }
 
-    /// <summary>Points close to one another are moved alike, so that rivers still meet where they met. At the shore nothing moves.</summary>
+    /// <summary>
+    /// Lets a river wind. Points close to one another are moved alike, so that rivers still meet where they met. At the shore nothing
+    /// moves.
+    /// </summary>
     static SKPath Winding(Vector2[] points, ChapterMap map, MapGround ground)
     {
         using var line = MapInk.Smooth([.. points.Select(map.Point)]);

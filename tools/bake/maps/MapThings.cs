@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>Woods, palms and fields: many small things, each drawn a little differently, and what is nearer before what is farther.</summary>
+/// <summary>The woods, palms and fields of a map: many small things, each drawn a little differently. Nearer ones cover farther ones.</summary>
 sealed class MapThings
 {
-    /// <summary>So many degrees from west to east show single trees, and so many no fields any more.</summary>
+    /// <summary>The widths of maps in degrees: up to the first a map shows single trees, and from the second on it shows no fields.</summary>
     const float Near = 8, Far = 30;
 
     readonly ChapterMap map;
@@ -14,10 +14,10 @@ sealed class MapThings
     readonly MapDice dice;
     readonly List<(float Y, Action<SKCanvas> Draw)> things = [];
 
-    /// <summary>Which things stand in each square of the map, so that only neighbours are asked.</summary>
+    /// <summary>The things in each square of the map, so that only near ones are checked for room.</summary>
     readonly Dictionary<(int, int), List<(SKPoint Place, float Room)>> taken = [];
 
-    /// <param name="covered">Where nothing can stand.</param>
+    /// <param name="covered">Where no trees and fields can stand.</param>
     public MapThings(Relief relief, ChapterMap map, MapGround ground, MapField covered)
     {
         (this.map, this.ground, this.covered, dice) = (map, ground, covered, new(map.Chapter));
@@ -33,7 +33,7 @@ sealed class MapThings
         things.Sort(static (one, other) => one.Y.CompareTo(other.Y));
     }
 
-    /// <summary>Single trees on the plains, where a map shows them from near.</summary>
+    /// <summary>Sets single trees on the plains, if the map shows a small area.</summary>
     void ScatterTrees(float size)
     {
         for (var left = 5000; left > 0; left--)
@@ -49,7 +49,7 @@ sealed class MapThings
         foreach (var (_, draw) in things) draw(canvas);
     }
 
-    /// <summary>Sets things at random along a line, close together but never in one another.</summary>
+    /// <summary>Sets things at random along a line, close together but without overlapping.</summary>
     void Scatter(Relief.Feature feature, int throwsOn100, float reach, float room, Func<Action<SKCanvas>> make)
     {
         using var line = MapInk.Smooth([.. feature.Points.Select(map.Point)]);
@@ -104,7 +104,7 @@ sealed class MapThings
         };
     }
 
-    /// <summary>Six strips of land, each with what its farmer grows.</summary>
+    /// <summary>Draws a field of six strips, each with another crop.</summary>
     Action<SKCanvas> Field(float size)
     {
         SKColor[] crops = [map.Green, map.Sand, MapInk.Mixed(map.Green, map.Leaves, 0.45f), MapInk.Lighter(map.Land, 0.4f), MapInk.Mixed(map.Land, map.Sand, 0.6f), MapInk.Mixed(map.Land, map.Leaves, 0.3f)];
@@ -137,7 +137,7 @@ sealed class MapThings
         canvas.DrawPath(Shapes.PalmLeaves, pen);
     };
 
-    /// <summary>Standing on 0 0.</summary>
+    /// <summary>The outlines of trees and fields. Each stands on the point 0 0.</summary>
     static class Shapes
     {
         public static readonly SKPath

@@ -1,16 +1,16 @@
 namespace Bake;
 
-/// <summary>What all maps are painted on.</summary>
+/// <summary>The parchment on which all maps are painted.</summary>
 static class Parchment
 {
     const int Side = 512;
 
     static readonly byte[] fibres = Weave();
 
-    /// <summary>How much light the fibre at a pixel gives back, up to 256.</summary>
+    /// <summary>How much light the parchment gives back at a pixel, up to 256.</summary>
     public static uint LightAt(int column, int row) => fibres[row % Side * Side + column % Side] + 1u;
 
-    /// <summary>Fibres lie along the sheet, and a few are darker than the rest.</summary>
+    /// <summary>Makes the pattern of the parchment. Its fibres lie along the sheet, and a few are darker than the rest.</summary>
     static byte[] Weave()
     {
         var (all, dice) = (new byte[Side * Side], new MapDice(7));

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>The shores, and what lies on the land. All points are east and north in degrees.</summary>
+/// <summary>
+/// The shores of the ancient world, and what lies on the land, such as rivers and mountains. All points are east and north in degrees.
+/// </summary>
 sealed class Relief
 {
     static readonly string[] kinds = ["river", "mountains", "hills", "woods", "palms", "fields", "lake", "green", "sand", "valley"];

@@ -5,15 +5,18 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// Paints drawings on all cores and lays them side by side on pages, once for each density. What is used together is baked
-/// together: a group has its own pages and its own list.
+/// Paints drawings on all cores and lays them side by side on pages, once for each density. Pictures that are used together form a group,
+/// which has its own pages and its own list.
 /// </summary>
 static class AtlasBaker
 {
-    /// <summary>Raise it when the same drawings give other pages or lists.</summary>
+    /// <summary>The version of this code. Raise it when the same drawings give other pages or lists.</summary>
     public const int Version = 8;
 
-    /// <summary>For what is shown together. A page is decoded as a whole, so what is shown one by one has smaller ones.</summary>
+    /// <summary>
+    /// The side of a page for pictures that are shown together, in pixels. A page is decoded as a whole, so pictures that are shown one by
+    /// one have smaller pages.
+    /// </summary>
     const int PageSide = 2048;
 
     // The outermost pixels are repeated around each picture, so that a scaled neighbour never shines through.
@@ -21,7 +24,7 @@ static class AtlasBaker
 
     public const string Folder = "pictures";
 
-    /// <param name="names">Further names, for pictures of any group.</param>
+    /// <param name="names">Further names for pictures, also for those of other groups.</param>
     public static void Bake(Kitchen kitchen, string group, IReadOnlyCollection<Drawing> drawings, IReadOnlyList<(string Name, string Picture)>? names = null, int pageSide = PageSide)
     {
         foreach (var density in Atlas.Densities)

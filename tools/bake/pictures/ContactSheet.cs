@@ -8,8 +8,8 @@ static class ContactSheet
 {
     const int Gap = 10, LineHeight = 13;
 
-    /// <param name="start">How the names of the wanted pictures begin.</param>
-    /// <param name="side">Pictures are shrunk to this height; 0 leaves each its own size.</param>
+    /// <param name="start">The beginning of the names of the pictures that are wanted.</param>
+    /// <param name="side">The height to which pictures are shrunk; 0 leaves each its own size.</param>
     public static int Write(string resources, string start, string file, float side, float scale)
     {
         var atlas = new Atlas(Path.Combine(resources, AtlasBaker.Folder), scale);
@@ -50,7 +50,7 @@ static class ContactSheet
         return 0;
     }
 
-    /// <summary>The parts of portraits are no pictures of the game, so they are baked for this sheet alone.</summary>
+    /// <summary>Draws all parts of portraits into one file. They are no pictures of the game, so they are painted for this sheet alone.</summary>
     public static int OfParts(string content, string file)
     {
         var folder = Directory.CreateTempSubdirectory("parts").FullName;
@@ -71,7 +71,7 @@ static class ContactSheet
         public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "parts", [.. Portraits.Parts(kitchen)]);
     }
 
-    // Names are a help for the reader: any font of the system will do, and none is no harm.
+    // The names only help the reader of the sheet, so any font of the system will do.
     static SKTypeface LabelFace()
     {
         foreach (var place in new[] { "/usr/share/fonts", "/Library/Fonts", "C:\\Windows\\Fonts" }.Where(Directory.Exists))

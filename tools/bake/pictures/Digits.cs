@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>Sheets of digits in the kit's colours: filled, with a dark edge that holds on any ground.</summary>
+/// <summary>Paints the digits for numbers on the board, in the kit's colours: filled, with a dark edge that can be seen on any ground.</summary>
 static class Digits
 {
     public const string Font = "fonts/strong.latin.ttf";

@@ -9,9 +9,9 @@ using Svg.Skia;
 namespace Bake;
 
 /// <summary>
-/// The interface kit as drawings. A piece is called after its file ("button-plain"), an icon after folder and file ("value/attack"),
-/// a full picture "picture/title". States and side colours follow a dot: "button-plain.hover", "pennant.blue". An icon of one
-/// colour is white, so that whoever shows it gives the colour; where an icon is also painted, the white one is "wood.glyph".
+/// The interface kit as drawings. A piece is called after its file ("button-plain"), an icon after folder and file ("value/attack"), a full
+/// picture "picture/title". States and side colours follow a dot: "button-plain.hover", "pennant.blue". An icon of one colour is white, so
+/// that each screen can give it a colour; if an icon is also painted, the white one is called "wood.glyph".
 /// </summary>
 sealed class InterfaceKit
 {
@@ -41,7 +41,7 @@ sealed class InterfaceKit
         return named;
     }
 
-    /// <summary>The sheets of digits, as the index describes them.</summary>
+    /// <summary>The sheets of digits, as the kit's index describes them.</summary>
     public IReadOnlyList<XElement> Digits { get; }
 
     public SKColor? Colour(string name) => SKColor.TryParse(colours.GetValueOrDefault(name, name), out var colour) ? colour : null;
@@ -63,14 +63,14 @@ sealed class InterfaceKit
         return Looks(name, file, "ink").Select(drawing => drawing with { Slice = slice, Bleed = bleed, Pivot = pivot });
     });
 
-    // Icons are drawn on 32 units and shown at 20 to 40.
+    // Icons are drawn 32 units high and shown at 20 to 40, so they are painted a little sharper.
     public IEnumerable<Drawing> Icons() => Files("icons").SelectMany(file =>
         Looks(NameOf(file), file, "#FFFFFF")
             .Select(drawing => drawing with { Sharpness = 1.25f }));
 
     public IEnumerable<Drawing> Pictures() => Files("pictures").SelectMany(file => Looks(NameOf(file), file, "ink"));
 
-    /// <summary>What the picture of a file is called.</summary>
+    /// <summary>The name of the picture that a file holds.</summary>
     public static string NameOf(string file)
     {
         var (folder, name) = (Path.GetFileName(Path.GetDirectoryName(file)), Path.GetFileNameWithoutExtension(file));
@@ -79,7 +79,7 @@ sealed class InterfaceKit
 
     IEnumerable<string> Files(string folder) => kitchen.FilesIn($"interface/{folder}").Where(file => file.EndsWith(".svg", StringComparison.Ordinal));
 
-    /// <summary>Every look that a file holds: its states, its side colours, painted and in one colour.</summary>
+    /// <summary>All pictures that a file holds: its states, its side colours, painted and in one colour.</summary>
     IEnumerable<Drawing> Looks(string name, string file, string ink)
     {
         if (kitchen.Xml(file) is not { } art) yield break;
@@ -94,7 +94,7 @@ sealed class InterfaceKit
         foreach (var side in Sides) yield return Look("." + side, Dressed(Only(art, "normal", painted: true), side));
     }
 
-    /// <summary>Leaves one state of many, and one of the groups "paint" and "glyph" where both are there.</summary>
+    /// <summary>Copies a drawing with only one of its states, and with only one of the groups "paint" and "glyph" if it has both.</summary>
     static XElement Only(XElement art, string state, bool painted)
     {
         var copy = new XElement(art);

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>Fills pages with shelves of pictures that come sorted by falling height. What is too large for a page gets one of its own size.</summary>
+/// <summary>
+/// Finds places for pictures on pages, row by row. The pictures must come sorted, the highest first. One that is too large for a page gets
+/// a page of its own size.
+/// </summary>
 sealed class PageLayout(int side)
 {
     readonly List<SKSizeI> pages = [];

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// Bakes large pictures without transparent places, each a page of its own. Players look at them from near, too: the list of the coarse
-/// density also names the fine pages, and the coarse ones are their smaller bakings.
+/// Stores large pictures without transparent parts, each on a page of its own. Players look at them from near, too, so the list of the
+/// coarse density also names the fine pages, and uses the coarse ones as half-sized forms.
 /// </summary>
 static class PaintingBaker
 {

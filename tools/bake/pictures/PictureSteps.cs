@@ -5,7 +5,7 @@ abstract class PictureStep(string name) : Step(name)
     public sealed override int Version => AtlasBaker.Version;
 }
 
-/// <summary>Panels, buttons, icons: what nearly every screen shows.</summary>
+/// <summary>Makes the pictures of panels, buttons and icons, which nearly every screen shows.</summary>
 sealed class InterfaceStep() : PictureStep("interface")
 {
     public override IEnumerable<string> Sources => ["interface/kit.xml", "interface/pieces", "interface/icons"];
@@ -17,7 +17,7 @@ sealed class InterfaceStep() : PictureStep("interface")
     }
 }
 
-/// <summary>Backgrounds that fill a screen. Each is a page of its own.</summary>
+/// <summary>Makes the backgrounds that fill a screen. Each is a page of its own.</summary>
 sealed class FullPicturesStep() : PictureStep("full-pictures")
 {
     public override IEnumerable<string> Sources => ["interface/kit.xml", "interface/pictures"];
@@ -25,7 +25,7 @@ sealed class FullPicturesStep() : PictureStep("full-pictures")
     public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "full", [.. new InterfaceKit(kitchen).Pictures()]);
 }
 
-/// <summary>Generals as cards and round heads.</summary>
+/// <summary>Makes the portraits of generals, as cards and as round heads.</summary>
 sealed class PortraitsStep() : PictureStep("portraits")
 {
     public override IEnumerable<string> Sources => ["portraits"];
@@ -33,7 +33,9 @@ sealed class PortraitsStep() : PictureStep("portraits")
     public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "portraits", [.. Portraits.All(kitchen)], pageSide: 1024);
 }
 
-/// <summary>The names that tables, templates and code use for pictures, and the pictures that are put together for them.</summary>
+/// <summary>
+/// Makes the list of names that tables, templates and code use for pictures, and the pictures that are put together for these names.
+/// </summary>
 sealed class SpritesStep() : PictureStep("sprites")
 {
     public override IEnumerable<string> Sources =>
@@ -51,7 +53,7 @@ sealed class SpritesStep() : PictureStep("sprites")
     }
 }
 
-/// <summary>Digits as pictures: the first number that is struck on the board must not wait for a font.</summary>
+/// <summary>Makes pictures of digits, because the first number that is shown on the board must not wait for a font.</summary>
 sealed class DigitsStep() : PictureStep("digits")
 {
     public override IEnumerable<string> Sources => ["interface/kit.xml", Digits.Font];

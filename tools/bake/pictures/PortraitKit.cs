@@ -11,7 +11,9 @@ enum PortraitSize { Card, Head, Tiny }
 /// <summary>Puts portraits together from the part files; see PORTRAITS.md for the rules the parts follow.</summary>
 sealed class PortraitKit
 {
-    /// <summary>Part kinds that are columns of a recipe, in drawing order within one layer, with their frame.</summary>
+    /// <summary>
+    /// The kinds of parts in a portrait, each a column of its recipe, in drawing order within one layer, with the frame that places them.
+    /// </summary>
     static readonly (string Kind, Frame Frame)[] Kinds =
     [
         ("background", Frame.Card), ("neck", Frame.Card), ("body", Frame.Card), ("cloak", Frame.Card),
@@ -29,7 +31,7 @@ sealed class PortraitKit
         "nose-size", "nose-long", "nose-drop", "mouth-size", "mouth-drop", "mouth-slant",
     ];
 
-    /// <summary>Layers from back to front; the top groups of every part file carry these names.</summary>
+    /// <summary>The layers of a portrait from back to front. The top groups of every part file carry these names.</summary>
     static readonly string[] Layers =
     [
         "background", "back", "neck", "body", "cloak", "collar", "behind", "head", "skin", "face", "ear",
@@ -51,10 +53,10 @@ sealed class PortraitKit
                 palettes[name] = tones;
     }
 
-    /// <summary>All parts as KIND/NAME, in the order of drawing.</summary>
+    /// <summary>All parts of portraits as KIND/NAME, in the order of drawing.</summary>
     public IEnumerable<string> PartNames => Kinds.SelectMany(kind => parts.Keys.Where(part => part.StartsWith(kind.Kind + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal));
 
-    /// <summary>What is wrong with a column and its choice, or nothing.</summary>
+    /// <summary>What is wrong with a choice in a column of a portrait's recipe; <c>null</c> if nothing is.</summary>
     public string? WhyNot(string column, string choice)
     {
         if (column is "name" or "people" || choice == "none") return null;
@@ -109,7 +111,7 @@ sealed class PortraitKit
         return $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Box(recipe, size)}\">\n{body}</svg>";
     }
 
-    /// <summary>The piece of the card that is seen; the round heads step back a little for tall headgear and hair.</summary>
+    /// <summary>The part of a general's card that is shown. Round heads become a little smaller to make room for tall headgear and hair.</summary>
     string Box(Recipe recipe, PortraitSize size)
     {
         if (size == PortraitSize.Card) return "0 0 240 300";
@@ -143,7 +145,10 @@ sealed class PortraitKit
         return ((double)dot.Attribute("cx")!, (double)dot.Attribute("cy")!);
     }
 
-    /// <summary>The head turns and grows about the top of the neck; every head is drawn four per cent larger than its parts.</summary>
+    /// <summary>
+    /// How the head sits on the neck: it turns and grows about the top of the neck. Every head is drawn four per cent larger than its
+    /// parts.
+    /// </summary>
     static string HeadFrame(Recipe r) =>
         $"translate({N(128 + r.Number("shift", 0))} 209) rotate({N(r.Number("tilt", 0))}) " +
         $"scale({N(1.04 * r.Number("wide", 1))} {N(1.04 * r.Number("tall", 1))}) translate(-128 -200)";
@@ -185,7 +190,7 @@ sealed class PortraitKit
     }
 
     /// <summary>
-    /// Copies an element. In a group whose first shape is named "...-form" that shape clips everything after it and
+    /// Copies an element of a part's drawing. In a group whose first shape is named "...-form" that shape clips everything after it and
     /// gets the ink line on top, so that the line has one weight everywhere.
     /// </summary>
     static void Draw(XElement e, StringBuilder to, PortraitSize size, ref int next)

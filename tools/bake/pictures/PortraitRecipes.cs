@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Bake;
 
-/// <summary>One general: a label and the columns of its line, with the defaults of everybody and of the people filled in.</summary>
+/// <summary>
+/// The recipe for one general's portrait: a label and the columns of its line, completed with the defaults for everybody and for his
+/// people.
+/// </summary>
 sealed record Recipe(string Label, int Line, IReadOnlyDictionary<string, string> Columns)
 {
     public string Text(string column, string fallback = "none") => Columns.GetValueOrDefault(column, fallback);
@@ -11,7 +14,7 @@ sealed record Recipe(string Label, int Line, IReadOnlyDictionary<string, string>
         Columns.TryGetValue(column, out var text) ? double.Parse(text, CultureInfo.InvariantCulture) : fallback;
 }
 
-/// <summary>Reads generals.txt. A line at fault is reported and left out.</summary>
+/// <summary>Reads the recipes of all portraits from generals.txt. A line with a fault is reported and left out.</summary>
 sealed class PortraitRecipes
 {
     public const string File = "portraits/generals.txt";
@@ -34,7 +37,7 @@ sealed class PortraitRecipes
 
     public List<Recipe> All { get; } = [];
 
-    /// <summary>Every part once, worn by the same plain person.</summary>
+    /// <summary>A recipe for each part of portraits, always worn by the same plain person.</summary>
     public IEnumerable<Recipe> Samples => kit.PartNames.Select(part =>
         new Recipe(part, 1, new Dictionary<string, string>(defaults["all"]) { [part[..part.IndexOf('/')]] = part[(part.IndexOf('/') + 1)..] }));
 

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// Every general by id: "general/301" is the card, "general/301.head" the round head. Both are baked for small sizes as well,
-/// the head with heavier lines and less detail.
+/// The portraits of all generals by id: "general/301" is the card, "general/301.head" the round head. Both are painted for small sizes as
+/// well, the head with heavier lines and less detail.
 /// </summary>
 static class Portraits
 {
@@ -20,7 +20,7 @@ static class Portraits
         }
     }
 
-    /// <summary>Every part once, on the same plain person.</summary>
+    /// <summary>A portrait for each part, always worn by the same plain person.</summary>
     public static IEnumerable<Drawing> Parts(Kitchen kitchen)
     {
         var kit = new PortraitKit(kitchen);

@@ -4,12 +4,15 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>The sign of the program, in the forms that systems ask for: Windows takes it from the program, a Mac from the bundle, and Linux is given it with the window.</summary>
+/// <summary>
+/// Makes the icon of the program in the forms that systems ask for: Windows takes it from the program, a Mac from the bundle, and Linux is
+/// given it with the window.
+/// </summary>
 sealed class ProgramIconStep() : Step("program-icon")
 {
     const string Large = "interface/program.svg", Small = "interface/program-small.svg";
 
-    /// <summary>Up to this size the drawing with fewer and thicker lines is clearer.</summary>
+    /// <summary>The largest icon, in pixels, for which the simple drawing is used: its fewer and thicker lines are clearer there.</summary>
     const int MostForSmall = 32;
 
     public override IEnumerable<string> Sources => [Large, Small];
@@ -34,7 +37,7 @@ sealed class ProgramIconStep() : Step("program-icon")
         return png.ToArray();
     }
 
-    /// <summary>A list of where each picture lies, then the pictures.</summary>
+    /// <summary>The icon file for Windows: a list of where each picture lies, then the pictures.</summary>
     static byte[] ForWindows((int Side, byte[] Png)[] pictures)
     {
         using var file = new MemoryStream();
@@ -43,7 +46,7 @@ sealed class ProgramIconStep() : Step("program-icon")
         var at = 6 + 16 * pictures.Length;
         foreach (var (side, png) in pictures)
         {
-            // A byte has no room for 256, so 0 stands for it.
+            // 256 does not fit into a byte, so this format writes 0 for it.
             writer.Write([(byte)side, (byte)side, 0, 0]);
             writer.Write((ushort)1);
             writer.Write((ushort)32);
@@ -55,7 +58,7 @@ sealed class ProgramIconStep() : Step("program-icon")
         return file.ToArray();
     }
 
-    /// <summary>Each part has its kind and its length before it, and so has the whole.</summary>
+    /// <summary>The icon file for a Mac. Each part begins with its kind and its length, and so does the whole file.</summary>
     static byte[] ForMac((string Kind, byte[] Png)[] pictures)
     {
         return Part("icns", [.. pictures.SelectMany(static picture => Part(picture.Kind, picture.Png))]);

@@ -19,13 +19,13 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
 
     readonly Dictionary<string, string> composed = [];
 
-    /// <summary>Further names of pictures.</summary>
+    /// <summary>The names that stand for a picture of the kit as it is.</summary>
     public List<(string Name, string Picture)> Names { get; } = [];
 
     /// <summary>Pictures that are put together from several, or coloured.</summary>
     public List<Drawing> Composed { get; } = [];
 
-    /// <param name="known">The names of all baked pictures.</param>
+    /// <param name="known">The names of all pictures that have been painted.</param>
     public void Read(IReadOnlyCollection<string> known)
     {
         var all = known.ToHashSet();
@@ -40,12 +40,12 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
         }
     }
 
-    /// <summary>A name and its picture, as it is written.</summary>
+    /// <summary>One line of the table: a name and its picture.</summary>
     public sealed record Row(string File, int Line, string Sprite, string Picture)
     {
         public bool IsPattern => Sprite.Contains("{}", StringComparison.Ordinal);
 
-        /// <summary>The pictures of the kit that it is laid together of, without their states and sides.</summary>
+        /// <summary>The pictures of the kit from which this one is put together, without their states and sides.</summary>
         public IEnumerable<string> Layers => Picture.Split('+').Select(static layer => Layer().Match(layer.Trim()).Groups["name"].Value.Split('.')[0]);
     }
 
@@ -124,7 +124,10 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
         });
     }
 
-    /// <summary>Lays a picture into the middle of the ground. Its bleed does not count: an icon on a button sits on the button's face.</summary>
+    /// <summary>
+    /// Paints a picture in the middle of the lowest one. What hangs over the lowest one's edges does not count: an icon on a button sits on
+    /// the button's face.
+    /// </summary>
     static void Paint(SKCanvas canvas, Drawing ground, Drawing drawing, SKColor? colour, float size)
     {
         var face = new SKRect(ground.Bleed.Left, ground.Bleed.Top, ground.Size.Width - ground.Bleed.Right, ground.Size.Height - ground.Bleed.Bottom);

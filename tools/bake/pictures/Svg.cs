@@ -5,13 +5,13 @@ using Svg.Skia;
 
 namespace Bake;
 
-/// <summary>Vector texts as drawings. A text is read once, when it is first painted.</summary>
+/// <summary>Turns SVG texts into drawings. A text is read when it is first painted.</summary>
 static partial class Svg
 {
-    /// <summary>In the size that the text's own box gives.</summary>
+    /// <summary>A drawing in the size that the SVG text gives.</summary>
     public static Drawing Draw(string name, string file, string text) => Draw(name, file, OwnSize(text), () => text);
 
-    /// <summary>Stretched to a size.</summary>
+    /// <summary>A drawing that is stretched to a size.</summary>
     public static Drawing Draw(string name, string file, SKSize size, Func<string> text)
     {
         var art = new Lazy<SKPicture>(() => new SKSvg().FromSvg(text()) ?? throw new InvalidDataException("no vector picture"));

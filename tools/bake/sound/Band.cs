@@ -1,29 +1,32 @@
 namespace Bake.Sound;
 
-/// <summary>Plays a score.</summary>
+/// <summary>Plays a piece of music from its score, and returns the finished sound.</summary>
 sealed class Band(Score score)
 {
-    /// <summary>Tuned in pure fifths from the first note of the mode, as lyres were: the fifths of a drone stand still.</summary>
+    /// <summary>
+    /// The frequencies of a scale, tuned in pure fifths from the first note of the mode, as lyres were: long notes a fifth apart do not
+    /// waver.
+    /// </summary>
     static readonly double[] Fifths = [1, 256 / 243.0, 9 / 8.0, 32 / 27.0, 81 / 64.0, 4 / 3.0, 729 / 512.0, 1.5, 128 / 81.0, 27 / 16.0, 16 / 9.0, 243 / 128.0];
 
-    /// <summary>By so much the last step of a slowing bar is longer than others.</summary>
+    /// <summary>How much longer the last step of a slowing bar is than others, as a part of a step.</summary>
     const double Slowing = 0.16;
 
     readonly double second = 60 / score.Tempo;
     readonly bool loops = score.Ending == 0;
     readonly List<Section> sections = [];
 
-    /// <param name="Start">In steps at full pace, as all lengths here.</param>
-    /// <param name="Slow">How long it slows at its end.</param>
+    /// <param name="Start">Where the section begins, in steps at full pace. All lengths here are counted in these steps.</param>
+    /// <param name="Slow">How many steps at the end of the section slow down.</param>
     sealed record Section(string Name, double Start, double Length, double Slow)
     {
-        /// <summary>When a step of the section comes, after its start.</summary>
+        /// <summary>When a step of the section is played, counted from the section's start.</summary>
         public double At(double step) => step <= Length - Slow ? step : step + Slowing * Math.Pow(step - (Length - Slow), 2) / (2 * Slow);
     }
 
     const double LongestSting = 15;
 
-    /// <param name="only">A part's name, to measure it alone, at the loudness that it has in the piece's mix.</param>
+    /// <param name="only">The name of one part, to play it alone as loud as it is in the whole piece. <c>null</c> plays all parts.</param>
     public Clip Play(string? only = null)
     {
         var steps = LayOut();
@@ -38,7 +41,7 @@ sealed class Band(Score score)
         return only == null ? Studio.Level(clip) : clip;
     }
 
-    /// <summary>Places the sections one after the other; gives the steps of all.</summary>
+    /// <summary>Places the sections one after the other, and returns how many steps they have together.</summary>
     double LayOut()
     {
         var total = 0.0;
@@ -69,7 +72,7 @@ sealed class Band(Score score)
         }
     }
 
-    /// <summary>A phrase breathes: a little stronger towards its middle.</summary>
+    /// <summary>Makes a phrase a little stronger towards its middle, as if the player breathed.</summary>
     static double Arch(double place) => 0.96 + 0.06 * Math.Sin(Math.PI * place);
 
     void Play(Part part, Hit hit, double when, Dice dice, double[][] mix)

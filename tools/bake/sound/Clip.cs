@@ -4,22 +4,22 @@ enum ClipKind
 {
     /// <summary>A short sound on top of the music.</summary>
     Effect,
-    /// <summary>Music that plays once, for an end.</summary>
+    /// <summary>Short music that plays once, when something ends.</summary>
     Sting,
-    /// <summary>Music that plays once under a tale.</summary>
+    /// <summary>Music that plays once while a story is told.</summary>
     Tale,
-    /// <summary>Music whose end leads into its beginning.</summary>
+    /// <summary>Music that repeats: its end leads into its beginning.</summary>
     Loop,
 }
 
 /// <summary>A finished sound.</summary>
-/// <param name="Loudness">What it should have, in LUFS.</param>
-/// <param name="Channels">One for effects, left and right for music; samples between -1 and 1.</param>
+/// <param name="Loudness">The loudness that the sound should have, in LUFS.</param>
+/// <param name="Channels">The samples, between -1 and 1: one channel for effects, left and right for music.</param>
 sealed record Clip(ClipKind Kind, double Loudness, double[][] Channels)
 {
     public const int Rate = 44100;
 
-    /// <summary>Music over which nobody fights.</summary>
+    /// <summary>True for music that is never heard during a battle.</summary>
     public bool OutsideBattles { get; init; }
 
     public int Length => Channels[0].Length;

@@ -1,11 +1,11 @@
 namespace Bake.Sound;
 
-/// <summary>What every clip has to keep. Measured on the finished file, as the player will hear it.</summary>
+/// <summary>The rules that every sound has to keep. They are measured on the finished file, as the player will hear it.</summary>
 static class ClipRules
 {
     const double LoudestMusic = -28, LoudestInPeace = -27;
 
-    /// <summary>Each broken rule as a sentence.</summary>
+    /// <summary>Each rule that the sound breaks, as a sentence.</summary>
     public static IEnumerable<string> Broken(Clip clip)
     {
         var (least, most) = clip.Kind switch { ClipKind.Loop => (60.0, 120.0), ClipKind.Sting => (4, 12), ClipKind.Tale => (30, 90), _ => (0.05, 1.5) };
@@ -31,10 +31,12 @@ static class ClipRules
         if (balance[2] > 0.25) yield return $"lies to {balance[2]:0%} between 2 and 5 kHz: tires the ear";
     }
 
-    /// <summary>From the end of a loop to its start the step must be no greater than the steps around it.</summary>
+    /// <summary>True when a repeated sound jumps from its end to its start by more than the steps around it, which would click.</summary>
     static bool JumpsAtSeam(double[] c) => Math.Abs(c[0] - c[^1]) > Math.Max(GreatestStep(c[..400]), GreatestStep(c[^400..]));
 
-    /// <summary>Out of the silence a blow may rise at once, but no sample may stand before its rise like a wall.</summary>
+    /// <summary>
+    /// True when a sound begins with a jump, which would click. A blow may rise at once from silence, but not within a single sample.
+    /// </summary>
     static bool JumpsAtStart(double[] c) => Math.Abs(c[0]) > Math.Max(0.01, GreatestStep(c[..40]));
 
     static double GreatestStep(double[] samples) => samples.Zip(samples.Skip(1), (a, b) => Math.Abs(b - a)).Max();

@@ -1,14 +1,14 @@
 namespace Bake.Sound;
 
 /// <summary>
-/// The clips that exist, from the table that tells where each is played. The build keeps it complete, so other
-/// steps can ask here whether a name that they found in code or tables has a clip.
+/// The sounds that exist, from the table that tells where each is played. The build keeps this table complete, so other steps can ask here
+/// whether a name in code or tables has a sound.
 /// </summary>
 static class ClipTable
 {
     public const string File = "sound/CLIPS.md";
 
-    /// <summary>Each name and the line of its row. A row may name several.</summary>
+    /// <summary>The name of each sound and the line of its row in the table. A row may name several.</summary>
     public static Dictionary<string, int> Read(string content)
     {
         var clips = new Dictionary<string, int>(StringComparer.Ordinal);

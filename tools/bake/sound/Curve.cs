@@ -20,10 +20,10 @@ sealed class Curve
     public bool Moves => points.Length > 1;
     public double First => points[0];
 
-    /// <param name="place">0 at the start, 1 at the end.</param>
+    /// <param name="place">The moment that is asked for: 0 at the start of the sound, 1 at its end.</param>
     public double Line(double place) => At(place, (a, b, share) => a + (b - a) * share);
 
-    /// <summary>Moves in equal musical steps; for frequencies.</summary>
+    /// <summary>The value at a moment, if it moves in equal musical steps: for frequencies.</summary>
     public double Glide(double place) => At(place, (a, b, share) => a * Math.Pow(b / a, share));
 
     /// <summary>The number of a note: "c4" is 60; sharps "f#4", flats "bb3".</summary>

@@ -5,7 +5,7 @@ sealed class Dice(string seed)
 {
     uint state = seed.Aggregate(2166136261u, (hash, letter) => (hash ^ letter) * 16777619u) | 1;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>A random number from 0 to 1.</summary>
     public double Next()
     {
         state ^= state << 13;
@@ -14,6 +14,6 @@ sealed class Dice(string seed)
         return state / 4294967296.0;
     }
 
-    /// <summary>-1 to 1.</summary>
+    /// <summary>A random number from -1 to 1.</summary>
     public double Both() => Next() * 2 - 1;
 }

@@ -1,6 +1,6 @@
 namespace Bake.Sound;
 
-/// <summary>Passes lows, a band or highs; its frequency may move.</summary>
+/// <summary>A filter that lets low, middle or high frequencies pass. Its frequency may move.</summary>
 struct Filter
 {
     double g, k, a, s1, s2;

@@ -1,11 +1,12 @@
 namespace Bake.Sound;
 
-/// <summary>What can be known of a sound without hearing it.</summary>
+/// <summary>Measures what can be known of a sound without hearing it.</summary>
 static class Measure
 {
     /// <summary>
-    /// In LUFS (ITU-R BS.1770). Loops and tales: the whole piece without its silences. Effects: the loudest fifth of a second, which is
-    /// about as long as the ear sums up. One channel counts twice, for both loudspeakers play it.
+    /// The loudness of a sound in LUFS (ITU-R BS.1770). Repeated music and stories: the whole piece without its silences. Effects: the
+    /// loudest fifth of a second, which is about as long as the ear sums up. A single channel counts twice, because both loudspeakers play
+    /// it.
     /// </summary>
     public static double Loudness(Clip clip)
     {
@@ -21,7 +22,7 @@ static class Measure
         return Lufs(means.Where(mean => mean >= gate).Average());
     }
 
-    /// <summary>In dB below full scale.</summary>
+    /// <summary>The highest peak of a sound, in dB below full scale.</summary>
     public static double Peak(Clip clip) => 20 * Math.Log10(Math.Max(1e-6, clip.Channels.Max(channel => channel.Max(Math.Abs))));
 
     /// <summary>
@@ -47,7 +48,10 @@ static class Measure
 
     static double Lufs(double power) => -0.691 + 10 * Math.Log10(Math.Max(power, 1e-12));
 
-    /// <summary>The standard's two filters: highs count more, as the head in their way makes them, the lowest bass less.</summary>
+    /// <summary>
+    /// Adds the energy of a channel as the ear hears it, with the two filters of the standard: high tones count more, as the listener's
+    /// head makes them, and the lowest bass counts less.
+    /// </summary>
     static void AddHeard(double[] channel, double[] power, int hop, double weight)
     {
         double k = Math.Tan(Math.PI * 1681.97 / Clip.Rate), q = 0.70718, high = Math.Pow(10, 4 / 20.0), band = Math.Pow(high, 0.49967), a0 = 1 + k / q + k * k;

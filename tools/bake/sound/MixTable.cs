@@ -1,6 +1,6 @@
 namespace Bake.Sound;
 
-/// <summary>How loud each part of a piece is by itself: for whoever writes music and wonders what drowns what.</summary>
+/// <summary>Prints how loud each part of a piece of music is by itself, for people who write music and wonder which part drowns another.</summary>
 static class MixTable
 {
     public static void Print(string content, string piece)

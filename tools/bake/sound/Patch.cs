@@ -1,6 +1,6 @@
 namespace Bake.Sound;
 
-/// <summary>One line of a patch: a kind of sound source and its settings.</summary>
+/// <summary>One line of an instrument or effect: a kind of sound source and its settings.</summary>
 sealed class Layer
 {
     static readonly string[] Kinds = ["tone", "noise", "pluck", "wind", "drum", "metal"];
@@ -34,8 +34,8 @@ sealed class Layer
 }
 
 /// <summary>An instrument or an effect: its layers sound together.</summary>
-/// <param name="line">Where it begins.</param>
-/// <param name="loudness">That of its group, in LUFS.</param>
+/// <param name="line">The line where its description begins.</param>
+/// <param name="loudness">The loudness of its group, in LUFS.</param>
 sealed class Patch(SourceLine line, double loudness)
 {
     public string Name => Line.Word(1);
@@ -43,13 +43,16 @@ sealed class Patch(SourceLine line, double loudness)
     public double Loudness => loudness;
     public List<Layer> Layers { get; } = [];
 
-    /// <summary>How much echo.</summary>
+    /// <summary>How much echo the sound has, from 0.</summary>
     public double Room { get; private set; }
 
-    /// <summary>All that its sound depends on.</summary>
+    /// <summary>The text of everything that the sound depends on, to see whether it has changed.</summary>
     public string Text => $"{Line.Text} {loudness} {Room}\n{string.Join('\n', Layers.Select(layer => layer.Line.Text))}";
 
-    /// <summary>"group" names the class of what follows and its loudness; "sound" or "instrument" begins a patch.</summary>
+    /// <summary>
+    /// Reads all instruments or effects of a file. "group" names the class of those that follow and its loudness; "sound" or "instrument"
+    /// begins a new one.
+    /// </summary>
     public static List<Patch> Read(string content, string file)
     {
         var patches = new List<Patch>();

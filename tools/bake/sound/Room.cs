@@ -1,6 +1,6 @@
 namespace Bake.Sound;
 
-/// <summary>A short room: eight echoes that feed one another, duller at every turn.</summary>
+/// <summary>Adds the echo of a small room: eight echoes that feed one another, duller at every turn.</summary>
 sealed class Room
 {
     static readonly int[] Sizes = [887, 1033, 1201, 1373, 1559, 1733, 1949, 2161], Blur = [142, 379];
@@ -45,8 +45,8 @@ sealed class Room
     }
 
     /// <summary>
-    /// Sets a mix of one or two channels into the room and takes out what lies below hearing. A loop is gone through twice
-    /// and the second time is kept, so that its beginning already carries the echo of its end.
+    /// Adds the room's echo to a mix of one or two channels, and removes tones that are too low to be heard. Repeated music runs through
+    /// the room twice and the second time is kept, so that its beginning already carries the echo of its end.
     /// </summary>
     public static void Fill(double[][] mix, double wet, double seconds, bool loops)
     {

@@ -1,7 +1,7 @@
 namespace Bake.Sound;
 
 /// <summary>One blow or note, counted in steps from the start of its section.</summary>
-/// <param name="Drum">The instrument, in parts that name instruments in place of notes.</param>
+/// <param name="Drum">The instrument, in parts that name instruments in place of notes; otherwise empty.</param>
 sealed record Hit(double Start, double Length, string Drum, int[] Keys, double Force);
 
 /// <summary>What one part plays in one section.</summary>
@@ -51,31 +51,34 @@ sealed class Score
     public List<Part> Parts { get; } = [];
     public string[] Form { get; private set; } = [];
 
-    /// <summary>Sections, by their place in the form, whose last bar slows down.</summary>
+    /// <summary>The sections whose last bar slows down, by their position in the order of sections.</summary>
     public HashSet<int> Slowing { get; } = [];
 
-    /// <summary>Steps of a bar.</summary>
+    /// <summary>How many steps a bar has.</summary>
     public double Bar => metre.Sum();
 
-    /// <summary>Where the order of the sections stands; faults of the whole piece are shown there.</summary>
+    /// <summary>The line with the order of the sections. Faults that concern the whole piece are shown there.</summary>
     public SourceLine FormLine { get; private set; } = new("", 0, "");
 
-    /// <summary>The note that the mode begins with.</summary>
+    /// <summary>The number of the note with which the mode begins.</summary>
     public int Tonic { get; private set; } = 62;
 
-    /// <summary>Steps a minute.</summary>
+    /// <summary>The tempo in steps per minute.</summary>
     public double Tempo { get; private set; } = 120;
     public double Loudness { get; private set; } = -27;
 
-    /// <summary>Nobody fights while it plays, so it may be a little louder.</summary>
+    /// <summary>True for music that is never heard during a battle, so that it may be a little louder.</summary>
     public bool OutsideBattles { get; private set; }
     public double Room { get; private set; } = 0.2;
     public double RoomSeconds { get; private set; } = 1.4;
 
-    /// <summary>Seconds of a piece that plays once; 0 for one that loops.</summary>
+    /// <summary>The seconds of a piece that plays once; 0 for music that repeats.</summary>
     public double Ending { get; private set; }
 
-    /// <summary>All that its sound depends on: a change of one instrument concerns only the pieces that use it.</summary>
+    /// <summary>
+    /// The text of everything that the piece's sound depends on. After a change of one instrument, only the pieces that use it are made
+    /// anew.
+    /// </summary>
     public string Text => string.Join('\n', lines.Select(line => line.Text).Concat(played.Select(patch => patch.Text).Order(StringComparer.Ordinal)));
 
     void Read(SourceLine line)
@@ -141,7 +144,7 @@ sealed class Score
                 if (Math.Abs(bars - Math.Round(bars)) > 1e-6) throw line.Fault($"a bar has {inBar} steps instead of {bar}");
                 phrase.BarStart = phrase.Length;
             }
-            else if (word == "%") // the bar before, once more
+            else if (word == "%") // repeats the bar before
             {
                 foreach (var hit in phrase.Hits.Where(hit => hit.Start >= phrase.BarStart - bar - 1e-6).ToArray()) phrase.Hits.Add(hit with { Start = hit.Start + bar });
                 phrase.BarStart = phrase.Length += bar;
@@ -168,7 +171,7 @@ sealed class Score
         if (swell != null) throw line.Fault("'<' and '>' lead to a strength: write it where they arrive");
     }
 
-    /// <summary>The strength moves step by step, from what it was to so many times as much.</summary>
+    /// <summary>Lets the notes of a phrase grow louder or softer, step by step, up to this many times their strength.</summary>
     static void Swell(Phrase phrase, int first, double start, double times)
     {
         for (var i = first; i < phrase.Hits.Count; i++)
@@ -178,7 +181,7 @@ sealed class Score
         }
     }
 
-    /// <summary>The first step of a bar and of each group in it weighs a little more.</summary>
+    /// <summary>How strongly a step is played: the first one of a bar, and of each group in it, a little more than the others.</summary>
     double Weight(double inBar)
     {
         if (inBar < 1e-6) return 1.1;
@@ -186,7 +189,7 @@ sealed class Score
         return metre.Any(group => Math.Abs((start += group) - inBar) < 1e-6) ? 1.04 : 0.95;
     }
 
-    /// <summary>Ornaments take the same short time at every tempo.</summary>
+    /// <summary>Adds a note with its ornaments, which take the same short time at every tempo.</summary>
     void AddNote(SourceLine line, Phrase phrase, string note, int[] keys, double length, double force)
     {
         double small = 0.06 * Tempo / 60, at = phrase.Length;

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Bake.Sound;
 
 /// <summary>
-/// One picture with the spectrum of every baked clip, to look at, and a table of what can be measured. Time runs right,
-/// pitch runs up from 60 Hz to 16 kHz.
+/// Draws one picture with the spectrum of every finished sound, and prints a table of what can be measured. Time runs right, pitch runs up
+/// from 60 Hz to 16 kHz.
 /// </summary>
 static class SoundSheet
 {
@@ -21,7 +21,7 @@ static class SoundSheet
         Console.WriteLine("clip                           seconds  loudness  peak   share below 300 Hz, to 2 kHz, to 5 kHz, above");
         foreach (var (_, _, row) in clips) Console.WriteLine(row);
 
-        // A loop takes a whole row, everything else one cell.
+        // Repeated music takes a whole row of the picture, every other sound one cell.
         var small = clips.Where(baked => baked.Clip.Kind != ClipKind.Loop).ToList();
         var loops = clips.Where(baked => baked.Clip.Kind == ClipKind.Loop).ToList();
         var smallRows = (small.Count + Columns - 1) / Columns;
@@ -52,7 +52,7 @@ static class SoundSheet
 
     static SKBitmap Draw(Clip clip, int wide)
     {
-        var size = clip.Seconds < 0.35 ? 512 : 2048; // short clips need finer time
+        var size = clip.Seconds < 0.35 ? 512 : 2048; // short sounds need a finer division of time
         var pixels = new SKColor[wide * High];
         Parallel.For(0, wide, x =>
         {

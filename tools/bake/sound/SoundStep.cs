@@ -1,16 +1,16 @@
 namespace Bake.Sound;
 
 /// <summary>
-/// Plays every effect and every piece of music and writes each as "audios/NAME.ogg". A clip whose own text and instruments
-/// are unchanged is not played again.
+/// Makes every effect and every piece of music and writes each as "audios/NAME.ogg". A sound whose own text and instruments are unchanged
+/// is not made again.
 /// </summary>
 sealed class SoundStep() : Step("sound")
 {
     const string Folder = "sound";
 
     /// <summary>A sound to be made.</summary>
-    /// <param name="Line">Where its faults are shown.</param>
-    /// <param name="Text">All that it is made from.</param>
+    /// <param name="Line">The line where faults of the sound are shown.</param>
+    /// <param name="Text">The text of everything that the sound is made from.</param>
     sealed record Order(string Name, SourceLine Line, string Text, float Quality, Func<Clip> Play);
 
     public override int Version => 2;
@@ -21,7 +21,7 @@ sealed class SoundStep() : Step("sound")
     {
         var orders = Orders(kitchen);
         CheckNames(kitchen, orders);
-        // Music takes longest and comes first.
+        // Music takes longest, so it comes first.
         kitchen.Hands.Each(orders, order => kitchen.Write($"audios/{order.Name}.ogg", $"{Version}\n{order.Text}", () => Record(kitchen, order)));
     }
 
@@ -44,7 +44,7 @@ sealed class SoundStep() : Step("sound")
     static IEnumerable<string> Texts(Kitchen kitchen, string kind) =>
         kitchen.FilesIn($"{Folder}/{kind}").Select(file => Path.GetRelativePath(kitchen.Content, file).Replace('\\', '/'));
 
-    /// <summary>Measures what players will hear: the file as it was written, not the sound before it.</summary>
+    /// <summary>Makes the file of one sound and checks it. The finished file is measured, because that is what players will hear.</summary>
     static byte[]? Record(Kitchen kitchen, Order order)
     {
         byte[]? file = null;

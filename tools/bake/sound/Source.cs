@@ -1,6 +1,6 @@
 namespace Bake.Sound;
 
-/// <summary>What a layer can be: waves, air, strings, pipes, drums and bronze, before filters and loudness.</summary>
+/// <summary>The kinds of sound that a layer can begin with: waves, air, strings, pipes, drums and bronze, before filters and loudness.</summary>
 static class Source
 {
     public static double[] Tone(Layer layer, double[] hz)
@@ -24,7 +24,7 @@ static class Source
         return sound;
     }
 
-    /// <summary>Rounds the jump of a sharp wave so that it does not fold into false high tones.</summary>
+    /// <summary>Rounds the jump of a sharp wave, which would otherwise add false tones.</summary>
     static double Corner(double phase, double step)
     {
         if (phase < step) { double t = phase / step; return t + t - t * t - 1; }
@@ -112,7 +112,7 @@ static class Source
         }
         for (int i = 0; i < Math.Min(sound.Length, Clip.Rate / 10); i++)
         {
-            // Twice, or the hand on the skin would hiss.
+            // The noise of the blow is softened twice, or the hand on the skin would hiss.
             air += (dice.Both() - air) * (0.12 + 0.5 * bright);
             dull += (air - dull) * (0.12 + 0.5 * bright);
             sound[i] += 2.5 * slap * dull * Math.Exp(-i / (0.011 * Clip.Rate));

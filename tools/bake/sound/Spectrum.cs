@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Bake.Sound;
 
-/// <summary>How strong each pitch is at one moment.</summary>
+/// <summary>Measures how strong each pitch of a sound is at one moment.</summary>
 static class Spectrum
 {
-    /// <param name="at">First sample of the moment; beyond the sound is silence.</param>
-    /// <param name="size">Samples of the moment, a power of two.</param>
+    /// <param name="at">The first sample of the moment; before and after the sound there is silence.</param>
+    /// <param name="size">How many samples the moment has; a power of two.</param>
     public static double[] Of(double[] sound, int at, int size)
     {
         var x = new Complex[size];

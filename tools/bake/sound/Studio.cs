@@ -1,11 +1,14 @@
 namespace Bake.Sound;
 
-/// <summary>Plays patches and brings clips to their loudness.</summary>
+/// <summary>Plays instruments and effects, and brings sounds to their loudness.</summary>
 static class Studio
 {
     const double LongestEffect = 1.48;
 
-    /// <summary>Plays a patch once: every layer, with its repeats, is handed to <paramref name="put"/> with its start and its place from left to right.</summary>
+    /// <summary>
+    /// Plays an instrument or effect once. Every layer, with its repeats, is handed to <paramref name="put"/> with its start and its place
+    /// from left to right.
+    /// </summary>
     public static void Play(Patch patch, double note, double length, double force, Dice dice, Action<double, double, double[]> put)
     {
         foreach (var layer in patch.Layers)
@@ -32,7 +35,7 @@ static class Studio
         });
         Room.Fill([dry], patch.Room, 0.45, loops: false);
 
-        // What nobody hears at the end is left out.
+        // The end of an effect that is too soft to be heard is left out.
         var loudest = dry.Max(Math.Abs);
         var end = Math.Min(Array.FindLastIndex(dry, x => Math.Abs(x) > loudest * 0.003) + 1, (int)(LongestEffect * Clip.Rate));
         var fadeOut = Math.Min(end / 4, 2500);
@@ -40,7 +43,7 @@ static class Studio
         return Level(new Clip(ClipKind.Effect, patch.Loudness, [dry[..end]]));
     }
 
-    /// <summary>Peaks above half scale are rounded, not cut.</summary>
+    /// <summary>Brings a sound to the loudness that it should have. Peaks above half scale are rounded, not cut.</summary>
     public static Clip Level(Clip clip)
     {
         for (var round = 0; round < 4; round++)

@@ -1,9 +1,9 @@
 namespace Bake.Sound;
 
-/// <summary>Plays one layer of a patch as one note.</summary>
+/// <summary>Plays one layer of an instrument or effect as one note.</summary>
 static class Voice
 {
-    const int Tick = 16; // moving settings are followed every 16 samples
+    const int Tick = 16; // settings that move are followed every 16 samples
 
     /// <param name="note">frequency of the note; a layer with its own "pitch" ignores it</param>
     /// <param name="length">seconds the note is held, 0 for an effect</param>
@@ -18,7 +18,7 @@ static class Voice
         if (decay > 0 && sustain == 0) held = layer.Has("len") ? held : 7 * decay;
         int n = (int)((held + release) * Clip.Rate);
 
-        var hz = Pitch(layer, note, layer.Kind is "tone" or "wind" or "drum" ? n : 1, dice, vary); // the others keep their first pitch
+        var hz = Pitch(layer, note, layer.Kind is "tone" or "wind" or "drum" ? n : 1, dice, vary); // all other kinds keep their first pitch
         if (hz[0] <= 0 && layer.Kind != "noise") throw layer.Line.Fault($"a {layer.Kind} without a note needs a pitch");
         var sound = layer.Kind switch
         {

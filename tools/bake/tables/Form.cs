@@ -43,7 +43,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
         {
             var not = condition.Contains("!=", StringComparison.Ordinal);
             var parts = condition.Split(not ? "!=" : "=", 2);
-            // What is wanted may come from the row around this one.
+            // The wanted value may come from the row of the element around this one.
             if (row[parts[0]] == Value(parts[1], outer, element) == not) return false;
         }
         return true;
@@ -104,7 +104,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
         return sheets(sheet).Find(key)?[column] ?? (mayLack ? "" : throw Missing(row, at, $"{sheet}.tsv has no row \"{key}\""));
     }
 
-    /// <summary>Where the sign stands in this very gap, not in one inside it.</summary>
+    /// <summary>The position of a sign in this gap, without the gaps inside it; -1 if it is not there.</summary>
     static int Outermost(string gap, char sign)
     {
         for (var (i, depth) = (0, 0); i < gap.Length; i++)
@@ -126,7 +126,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
         return text.Length - 1;
     }
 
-    /// <summary>What is missing is missing for the row; whoever wrote that line wants to know.</summary>
+    /// <summary>The fault that something is missing. It is shown at the row that needs the missing thing, because its author wants to know.</summary>
     ContentFault Missing(SheetRow? row, XObject at, string reason) => row?.Fault(reason) ?? Fault(at, reason);
 
     ContentFault Fault(XObject at, string reason) => new(file, ((IXmlLineInfo)at).LineNumber, reason);

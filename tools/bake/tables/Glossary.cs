@@ -2,15 +2,17 @@ using System.Text.RegularExpressions;
 
 namespace Bake.Tables;
 
-/// <summary>What each thing, person and place is called in each language, for those who write texts, and the names that are refused in its place.</summary>
+/// <summary>
+/// The right name of each thing, person and place in each language, for people who write texts, and the wrong names that must not be used.
+/// </summary>
 static class Glossary
 {
     public const string File = $"{Words.Folder}/glossary.tsv";
 
-    /// <summary>As in "de: Masinissa, Krixus; jp: マシニサ".</summary>
+    /// <summary>The column with the wrong names, written as in "de: Masinissa, Krixus; jp: マシニサ".</summary>
     const string Refused = "refused";
 
-    /// <summary>Every refused name that a text uses, with what it should say.</summary>
+    /// <summary>Reports every wrong name that a text uses, with the right one.</summary>
     public static void Check(Kitchen kitchen, Words words)
     {
         if (!System.IO.File.Exists(Path.Combine(kitchen.Content, File))) return;
@@ -24,7 +26,7 @@ static class Glossary
             }
         foreach (var (language, known) in names)
         {
-            // A name begins a word, but may have an ending.
+            // A name is found only at the beginning of a word, which may have another ending.
             var any = new Regex($@"(?<![a-zà-ÿA-Z])({string.Join('|', known.Keys.Select(Regex.Escape))})");
             foreach (var row in words.All)
                 foreach (Match found in any.Matches(row[language]))

@@ -15,7 +15,7 @@ sealed class Sheet
 
     public List<SheetRow> Rows { get; } = [];
 
-    /// <summary>A sheet that is calculated from a file.</summary>
+    /// <summary>A sheet with calculated rows. The file is named in reports of faults.</summary>
     public static Sheet Of(string file, string[] columns, IEnumerable<string[]> rows)
     {
         var sheet = new Sheet(file, columns);
@@ -39,7 +39,7 @@ sealed class Sheet
         return sheet ?? throw new ContentFault(file, 1, "a line with the names of the columns is missing");
     }
 
-    /// <summary>The same rows with more columns, which are calculated.</summary>
+    /// <summary>A sheet with the same rows and more columns, which are calculated.</summary>
     public Sheet With(string[] more, Func<SheetRow, string[]> calculate)
     {
         var sheet = new Sheet(File, [.. columns, .. more]);
@@ -55,7 +55,7 @@ sealed class Sheet
 
     public int Column(string name) => Array.IndexOf(columns, name);
 
-    /// <summary>The row whose first cell holds this.</summary>
+    /// <summary>The row whose first cell holds this key; <c>null</c> if there is none.</summary>
     public SheetRow? Find(string key) => byKey.GetValueOrDefault(key);
 }
 

@@ -1,13 +1,14 @@
 namespace Bake.Tables;
 
 /// <summary>
-/// What skills and lasting effects do is written in the game's own words (<see cref="SkillEffect"/>, <see cref="SkillWhen"/>). The tables of the game have their numbers.
+/// Translates what skills and lasting effects do. The sheets have the game's own words for it (<see cref="SkillEffect"/>,
+/// <see cref="SkillWhen"/>), the tables of the game have numbers.
 /// </summary>
 static class SkillSheets
 {
     const string OfSkills = "skillframes", OfBuffs = "buffframes";
 
-    /// <returns>The sheet with numbers in place of words; null for one that has none.</returns>
+    /// <returns>The sheet with numbers in place of words; <c>null</c> for a sheet that has no such words.</returns>
     public static Sheet? Read(string content, string name) => name switch
     {
         OfSkills => Sheet.Read(content, $"{TableSources.SheetFolder}/{name}.tsv").With(["effectType", "effectID", "effectCondition", "effectTrigger"], static row =>
@@ -27,7 +28,7 @@ static class SkillSheets
         return (term.FaultIn(row[values]) ?? (steps == null ? null : term.FaultIn(row[steps], isStep: true))) is { } fault ? throw row.Fault(fault) : term;
     }
 
-    /// <summary>A lasting effect changes a value or gives a function; deeds have their moment and pass.</summary>
+    /// <summary>The number of a lasting effect, which changes a value or gives an ability. Effects that happen once cannot last.</summary>
     static string NumberOfBuff(SheetRow row)
     {
         var possible = Array.FindAll(SkillEffect.All, static effect => effect.Type != (int)EffectType.EffectType_triggerAction);

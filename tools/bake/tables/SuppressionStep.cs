@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Bake.Tables;
 
-/// <summary>How well each kind of unit does against each other kind: a square of numbers, a row for each attacker. Pairs that nobody lists count 1.</summary>
+/// <summary>
+/// Makes the table that tells how well each kind of unit does against each other kind: a square of numbers, a row for each attacker. Pairs
+/// that are not listed count 1.
+/// </summary>
 sealed class SuppressionStep() : Step("suppression")
 {
     const string Kinds = "tables/typetree.tsv", Pairs = "tables/suppression.tsv";

@@ -12,7 +12,7 @@ sealed class TableSources
     /// <summary>All folders that a table may depend on.</summary>
     public static readonly string[] Folders = [SheetFolder, Words.Folder, "maps"];
 
-    /// <summary>Not written by anybody, but calculated: the place of a level's mark on the map of its chapter.</summary>
+    /// <summary>The name of a sheet that no person writes: where the mark of each level stands on the map of its chapter.</summary>
     const string Places = "places";
 
     readonly ConcurrentDictionary<string, Lazy<Sheet>> sheets = new();
@@ -26,7 +26,10 @@ sealed class TableSources
             .Select(file => kitchen.Xml(file) is { } root ? new TableForm(this, file, root) : null).OfType<TableForm>()];
     }
 
-    /// <summary>Nothing after reporting what is wrong with them. What one language can fill, all can.</summary>
+    /// <summary>
+    /// Reads all sources; <c>null</c> after reporting what is wrong with them. Only English tables are tried, because the other languages
+    /// have the same gaps.
+    /// </summary>
     public static TableSources? Read(Kitchen kitchen)
     {
         TableSources? sources = null;
@@ -37,7 +40,7 @@ sealed class TableSources
 
     public Words Words { get; }
 
-    /// <summary>One for each table of the game.</summary>
+    /// <summary>The forms, one for each table of the game.</summary>
     public IReadOnlyList<TableForm> Forms { get; }
 
     /// <summary>A sheet by the name of its file without the ending.</summary>
@@ -49,25 +52,25 @@ sealed class TableSources
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>A table of the game, still with its gaps.</summary>
+/// <summary>The form of a table, whose gaps are still to be filled.</summary>
 sealed class TableForm(TableSources sources, string file, XElement root)
 {
     XElement? english;
 
-    /// <summary>As the game knows it.</summary>
+    /// <summary>The name that the table has in the game.</summary>
     public string Name { get; } = Path.GetFileNameWithoutExtension(file);
 
     public string File => file;
 
-    /// <summary>Whether the game has the table once for each language.</summary>
+    /// <summary>True when the game has the table once for each language.</summary>
     public bool Translated { get; } = root.Attribute("translated")?.Value == "yes";
 
-    /// <summary>The filled table, for those who look at numbers and names.</summary>
+    /// <summary>The filled table in English, for checks of numbers and names.</summary>
     public XElement English => english ??= Fill("en");
 
     /// <summary>The table as the game reads it. Every element knows its <see cref="Origin"/>.</summary>
     public XElement Fill(string language) => new Form(file, sources.Sheet, sources.Words, language).Fill(root);
 }
 
-/// <summary>Where people wrote what became an element.</summary>
+/// <summary>The file and the line from which an element of a table comes.</summary>
 sealed record Origin(string File, int Line);

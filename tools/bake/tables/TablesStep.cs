@@ -2,12 +2,15 @@ using System.Text;
 
 namespace Bake.Tables;
 
-/// <summary>Every data table from its form and the sheets: one for all, or one for each language where it holds texts. Then the texts themselves.</summary>
+/// <summary>
+/// Makes every data table from its form and the sheets: one for all languages, or one for each if it holds texts. The texts themselves
+/// follow.
+/// </summary>
 sealed class TablesStep() : Step("tables")
 {
     public override IEnumerable<string> Sources => TableSources.Folders;
 
-    /// <summary>So quick that a changed baker makes all of them anew.</summary>
+    /// <summary>Making the tables is so quick that every change of this program makes all of them anew.</summary>
     public override string Fingerprint => typeof(TablesStep).Module.ModuleVersionId.ToString();
 
     public override void Make(Kitchen kitchen)
@@ -21,7 +24,7 @@ sealed class TablesStep() : Step("tables")
 
     static string PathOf(TableForm form, string language) => form.Translated ? $"xmlData/{language}/{form.Name}.xml" : $"xmlData/{form.Name}.xml";
 
-    /// <summary>A line for each text: its key, "=", and the text.</summary>
+    /// <summary>The file with all texts of a language. Each line has the text's key, "=", and the text.</summary>
     static string TextFile(Words words, string language)
     {
         var text = new StringBuilder();

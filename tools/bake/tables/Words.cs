@@ -7,10 +7,10 @@ sealed class Words
 {
     public const string Folder = "texts";
 
-    /// <summary>Texts which code, templates and levels ask for by key. All others belong to rows of tables.</summary>
+    /// <summary>The files with texts which code, templates and levels ask for by key. All other texts belong to rows of tables.</summary>
     static readonly string[] byKey = [$"{Folder}/interface.tsv", $"{Folder}/lessons.tsv", Names];
 
-    /// <summary>Names of those whom a level is about. The game asks for them by board and tag.</summary>
+    /// <summary>The file with names for units and buildings that a level is about. The game finds them by board and tag.</summary>
     public const string Names = $"{Folder}/names.tsv";
 
     public static readonly string[] Languages = ["zh_CN", "zh_TW", "en", "de", "jp", "fr", "it", "sp"];
@@ -43,7 +43,7 @@ sealed class Words
         return rows[key][language];
     }
 
-    /// <summary>Texts of rows that no table has asked for so far.</summary>
+    /// <summary>Texts that belong to rows of tables, but that no table has used so far.</summary>
     public IEnumerable<SheetRow> NotShown => rows.Values.Where(row => !IsAskedFor(row) && !shown.ContainsKey(row.Cells[0]));
 
     /// <summary>The texts that the game asks for by key, in the order of their files.</summary>

@@ -4,12 +4,12 @@ using vorn.UI;
 
 namespace Bake;
 
-/// <summary>Looks whether each step of a guide points at something that its screen has, and whether every guide comes to an end.</summary>
+/// <summary>Checks that each step of a guide points at something that its screen has, and that every guide comes to an end.</summary>
 static class GuideCheck
 {
     public const string Table = "tables/guides.tsv";
 
-    /// <param name="screens">The template of each screen by its number.</param>
+    /// <param name="screens">Gives the template of a screen by the screen's number.</param>
     public static void Run(Kitchen kitchen, Func<int, ObjectTemplate?> screens)
     {
         if (!File.Exists(Path.Combine(kitchen.Content, Table))) return;

@@ -5,20 +5,20 @@ using vorn.UI;
 
 namespace Bake;
 
-/// <summary>Looks whether every row of the screen table leads to a template that can be opened as a screen.</summary>
+/// <summary>Checks that every row of the screen table names a template that can be opened as a screen.</summary>
 static class ScreenTableCheck
 {
     public const string Table = "screens/view.xml";
     const string Start = "Resources/", Dialog = "Prefabs/parts/dialog";
 
-    /// <param name="read">Gives a template by its path; none where there is no such file, or a broken one.</param>
+    /// <param name="read">Gives a template by its path; <c>null</c> if the file is missing or broken.</param>
     public static void Run(Kitchen kitchen, Func<string, ObjectTemplate?> read)
     {
         foreach (var row in kitchen.Xml(Table)?.Elements("view") ?? [])
             if (FaultOf(row, read) is { } fault) kitchen.Fault(Table, ((IXmlLineInfo)row).LineNumber, fault);
     }
 
-    /// <summary>The template of a screen, by its number.</summary>
+    /// <summary>The path of a screen's template, by the screen's number; <c>null</c> if there is none.</summary>
     public static string? PathOf(Kitchen kitchen, int id) =>
         kitchen.Xml(Table)?.Elements("view").FirstOrDefault(row => row.Text("id") == $"{id}")?.Text("path") is { } path ? Path.ChangeExtension(path[Start.Length..], null) : null;
 

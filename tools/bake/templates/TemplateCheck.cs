@@ -6,8 +6,8 @@ using Platform;
 namespace Bake;
 
 /// <summary>
-/// Reads every object template as the game does and looks for what it would stumble over: unknown classes and members,
-/// controls that a class needs and the template lacks, operations that nobody has, pictures, clips, texts and templates that do not exist.
+/// Reads every object template as the game does and finds what would fail there: unknown classes and members, missing controls that a class
+/// needs, actions that no class has, and pictures, sounds, texts and templates that do not exist.
 /// </summary>
 sealed class TemplateCheck() : Step("template-check")
 {
@@ -15,10 +15,10 @@ sealed class TemplateCheck() : Step("template-check")
 
     readonly Dictionary<string, ObjectTemplate?> read = [];
 
-    /// <summary>What templates may name.</summary>
+    /// <summary>All the pictures, texts, sounds, board things and troops that templates may name.</summary>
     sealed record Known(Native.Atlas Pictures, Words Texts, HashSet<string> Clips, HashSet<string> Things, HashSet<string> Troops);
 
-    /// <summary>The templates, and all that they name.</summary>
+    /// <summary>The templates, and the content of everything that they name.</summary>
     public override IEnumerable<string> Sources => [Folder, ScreenTableCheck.Table, GuideCheck.Table, "texts", "sound", "interface/sprites.tsv", "interface/kit.xml", "board", "figures/troops.tsv"];
 
     public override string Fingerprint => $"{typeof(Component).Module.ModuleVersionId} {typeof(Entrance).Module.ModuleVersionId}";
@@ -47,14 +47,14 @@ sealed class TemplateCheck() : Step("template-check")
     static IEnumerable<string> ThingsIn(string resources) =>
         Path.Combine(resources, "board", "board.drawings") is var file && File.Exists(file) ? Native.DrawingBook.Read(file).All.Select(static drawing => drawing.Name) : [];
 
-    /// <summary>Those who have a figure.</summary>
+    /// <summary>The names of all troops that have a figure.</summary>
     static IEnumerable<string> TroopsIn(string resources) =>
         Path.Combine(resources, "figures", "troops.txt") is var file && File.Exists(file) ? File.ReadLines(file).Select(static line => line.Split('\t')[0]) : [];
 
     ObjectTemplate? Read(Kitchen kitchen, string path)
     {
         if (read.TryGetValue(path, out var known)) return known;
-        // Until it is read it counts as missing: a template that contains itself says so.
+        // A template counts as missing until it has been read. So a template that contains itself is reported.
         read[path] = null;
         var file = Path.Combine(kitchen.Content, Folder, path + ".xml");
         if (!File.Exists(file)) return null;
@@ -104,7 +104,7 @@ sealed class TemplateCheck() : Step("template-check")
         (string, string, bool) Thing(string name) => ("thing of the board", name, known.Things.Contains(name));
     }
 
-    /// <summary>Lists and panels hold the names of the templates that they are filled with.</summary>
+    /// <summary>The templates that a component uses to fill its lists and panels. Its fields hold their names.</summary>
     static IEnumerable<string> TemplatesNamedBy(Component component) =>
         component.GetType().GetFields().SelectMany(field => field.GetValue(component) switch
         {

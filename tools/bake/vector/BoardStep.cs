@@ -4,7 +4,7 @@ using Native;
 
 namespace Bake;
 
-/// <summary>All that lies and stands on the battle's board, as one book of drawings, and the kinds of ground.</summary>
+/// <summary>Makes one file with the drawings of all that lies and stands on the battle's board, and the list of the kinds of ground.</summary>
 sealed class BoardStep() : Step("board")
 {
     public override IEnumerable<string> Sources => ["board"];

@@ -20,13 +20,13 @@ sealed class SvgShapes
         {
             var stops = gradient.Elements(svg + "stop").ToArray();
             var id = gradient.Needed("id");
-            // One stop is a colour with a name, which the game may replace.
+            // A gradient with a single stop is a colour with a name, which the game may replace.
             named[id] = stops.Length == 1 ? new(0, id) : new(0, "", [.. stops.Select(stop => new Fade(stop.Number("offset"), WithAlpha(XmlValues.Colour(stop.Needed("stop-color")), stop.Number("stop-opacity", 1))))]);
             if (stops.Length > 1 && (gradient.Number("x1") != 0 || gradient.Number("x2") != 0 || gradient.Number("y2") != 1)) throw new BakeException($"the gradient \"{id}\" must run from top to bottom");
         }
     }
 
-    /// <summary>A whole file as one drawing.</summary>
+    /// <summary>Reads a whole SVG file as one drawing.</summary>
     public static VectorDrawing Whole(string name, XElement root)
     {
         if (root.Words("viewBox") is not [var left, var top, var width, var height]) throw new BakeException("the picture needs a viewBox");
@@ -35,7 +35,7 @@ sealed class SvgShapes
         return new(name, (XmlValues.Number(left), XmlValues.Number(top), XmlValues.Number(width), XmlValues.Number(height)), [.. reader.shapes]);
     }
 
-    /// <summary>Each group of a sheet as a drawing. The group's own transform only lays it out on the sheet.</summary>
+    /// <summary>Reads each group of an SVG sheet as a drawing. The group's own transform only lays it out on the sheet.</summary>
     public static IEnumerable<VectorDrawing> Groups(XElement root)
     {
         foreach (var group in root.Elements(svg + "g"))

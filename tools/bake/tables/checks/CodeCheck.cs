@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Bake.Tables;
 
 /// <summary>
-/// Whether every text that the game's code asks for is there. Its keys stand in the code as they are, or as the beginning of several that differ by a number;
-/// whoever puts one together from two halves keeps the build from finding it.
+/// Checks that every text which the game's code asks for exists. The code holds the whole key, or the beginning of several keys that differ
+/// by a number. A key that code puts together from two halves is not found.
 /// </summary>
 static class CodeCheck
 {

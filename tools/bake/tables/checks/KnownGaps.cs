@@ -1,8 +1,8 @@
 namespace Bake.Tables;
 
 /// <summary>
-/// What is missing because its screen or level is still to be made. The list only shrinks: an entry that is no gap any more is a fault,
-/// and so is every missing thing that does not stand here.
+/// The things that may be missing, because their screen or level is still to be made. The list only shrinks: an entry that is no gap any
+/// more is a fault, and so is every missing thing that is not listed.
 /// </summary>
 sealed class KnownGaps(Kitchen kitchen)
 {
@@ -11,7 +11,7 @@ sealed class KnownGaps(Kitchen kitchen)
     readonly Dictionary<string, int> open = Read(Path.Combine(kitchen.Content, File));
     readonly HashSet<string> met = [];
 
-    /// <summary>Something is missing: a fault of that line, unless it is known.</summary>
+    /// <summary>Reports a missing thing as a fault of that line, unless it is a known gap.</summary>
     public void Missing(Origin at, string thing)
     {
         if (open.ContainsKey(thing)) met.Add(thing);

@@ -3,7 +3,7 @@ using Bake.Sound;
 
 namespace Bake.Tables;
 
-/// <summary>Whether everything exists that the tables name. What names what stands in tables/links.tsv.</summary>
+/// <summary>Checks that everything exists which the tables name. The file tables/links.tsv tells which columns name what.</summary>
 sealed class LinkCheck
 {
     const string Links = "links";
@@ -11,7 +11,7 @@ sealed class LinkCheck
     readonly TableSources sources;
     readonly KnownGaps gaps;
 
-    /// <summary>How the game finds a thing of this kind by its name.</summary>
+    /// <summary>For each kind of thing, a function that tells whether the game would find a certain name.</summary>
     readonly Dictionary<string, Predicate<string>> kinds;
 
     readonly Dictionary<string, HashSet<string>> ids;

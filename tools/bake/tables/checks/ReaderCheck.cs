@@ -5,7 +5,7 @@ using vorn.Common;
 
 namespace Bake.Tables;
 
-/// <summary>Reads all baked tables in every language as the start of the game does, and leads its complaint back to the line that people wrote.</summary>
+/// <summary>Reads all finished tables in every language, as the game does at its start. A fault is reported at the line that people wrote.</summary>
 static class ReaderCheck
 {
     public static bool Run(Kitchen kitchen, TableSources sources)
@@ -33,7 +33,10 @@ static class ReaderCheck
         }
     }
 
-    /// <summary>The same element of the filled form still knows where it came from.</summary>
+    /// <summary>
+    /// The line that people wrote for a faulty element. The filled form still knows it, and its elements are in the same order as in the
+    /// table.
+    /// </summary>
     static Origin OriginOf(TableException fault, TableSources sources)
     {
         if (fault.Line == 0 || sources.Forms.FirstOrDefault(form => form.Name == fault.Table) is not { } form) return new(fault.File, fault.Line);

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Bake.Tables;
 
-/// <summary>Units, ground, generals, skills, sciences, experience.</summary>
+/// <summary>Checks units, ground, generals, skills, sciences and experience.</summary>
 sealed partial class RuleCheck
 {
     const int PlainGround = 11, LandForces = 0;

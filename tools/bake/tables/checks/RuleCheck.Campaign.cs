@@ -3,7 +3,7 @@ using vorn.Common;
 
 namespace Bake.Tables;
 
-/// <summary>Levels, shop, rewards, tasks, tunables.</summary>
+/// <summary>Checks levels, shop, rewards, tasks and the numbers that tune the rules.</summary>
 sealed partial class RuleCheck
 {
     void CheckLevels()
@@ -34,7 +34,7 @@ sealed partial class RuleCheck
         Must(List(Rows("shop").First(entry => Text(entry, "ID") == "9"), "rewardIds").Length is >= 2 and <= 5, Rows("shop")[0], "entry 9 offers two to five troops");
     }
 
-    /// <summary>What a reward's id names depends on its type: generals and troops.</summary>
+    /// <summary>Checks the lists of rewards. The id of a reward may name a general or a troop; its type tells which.</summary>
     void CheckRewards()
     {
         var (generals, units) = (Rows("general").Select(row => Text(row, "ID")).ToHashSet(), Rows("pieces").Select(row => Text(row, "id")).ToHashSet());
@@ -56,7 +56,7 @@ sealed partial class RuleCheck
         foreach (var round in Rows("dailyReward")) Must(round.Elements().Count() >= 15, round, "a round of daily visits has fifteen days");
     }
 
-    /// <summary>Tables whose rows the game counts through.</summary>
+    /// <summary>Checks tables whose ids must follow one another, because the game counts through them.</summary>
     void CheckNumbering()
     {
         foreach (var (table, first) in ((string, int)[])[("dailyTask", 0), ("QuestionFeedback", 0), ("challengeRewardLimit", 0), ("exp", 0), ("ActiveChapter", 1)])

@@ -3,7 +3,10 @@ using System.Xml.Linq;
 
 namespace Bake.Tables;
 
-/// <summary>What the game's rules count on and no reader looks for, table by table. Names that tables give each other are <see cref="LinkCheck"/>'s.</summary>
+/// <summary>
+/// Checks, table by table, what the game's rules rely on. Whether names in one table exist in another is checked by
+/// <see cref="LinkCheck"/>.
+/// </summary>
 sealed partial class RuleCheck(Kitchen kitchen, TableSources sources)
 {
     public void Run()
@@ -24,7 +27,7 @@ sealed partial class RuleCheck(Kitchen kitchen, TableSources sources)
 
     List<XElement> Rows(string table) => [.. sources.Forms.First(form => form.Name == table).English.Elements()];
 
-    /// <summary>Reports a rule that a row breaks.</summary>
+    /// <summary>Reports a row that breaks a rule.</summary>
     void Must(bool holds, XElement row, string rule)
     {
         var origin = row.Annotation<Origin>()!;
@@ -35,9 +38,9 @@ sealed partial class RuleCheck(Kitchen kitchen, TableSources sources)
 
     static int Int(XElement row, string attribute) => int.Parse(Text(row, attribute), CultureInfo.InvariantCulture);
 
-    /// <summary>An empty text is an empty list.</summary>
+    /// <summary>The entries of a list, which are separated by commas. An empty text is an empty list.</summary>
     static string[] List(XElement row, string attribute) => Text(row, attribute).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Whether lists that belong together have an entry for each other's.</summary>
+    /// <summary>True when these lists of a row are equally long, because their entries belong together.</summary>
     static bool AreParallel(XElement row, params string[] attributes) => attributes.Select(attribute => List(row, attribute).Length).Distinct().Count() == 1;
 }

@@ -2,10 +2,10 @@ using Platform;
 
 namespace Bake.Tables;
 
-/// <summary>Looks at all tables and texts for what the game or its players would stumble over.</summary>
+/// <summary>Checks all tables and texts for faults that would disturb the game or its players.</summary>
 sealed class TablesCheck() : Step("tables-check")
 {
-    /// <summary>With all from which the things are made that tables name.</summary>
+    /// <summary>The files of the tables, and of all things that tables name.</summary>
     public override IEnumerable<string> Sources => [.. TableSources.Folders, KnownGaps.File, "computer", "interface", "levels", "portraits", "sound", "templates"];
 
     public override string Fingerprint => $"{typeof(TablesCheck).Module.ModuleVersionId} {typeof(Entrance).Module.ModuleVersionId}";
@@ -13,7 +13,7 @@ sealed class TablesCheck() : Step("tables-check")
     public override void Make(Kitchen kitchen)
     {
         if (TableSources.Read(kitchen) is not { } sources) return;
-        // The other checks lean on numbers being numbers.
+        // The other checks rely on numbers being numbers, so they run only after this one.
         if (!ReaderCheck.Run(kitchen, sources)) return;
         TextCheck.Run(kitchen, sources.Words);
         CodeCheck.Run(kitchen, sources.Words, typeof(Entrance).Assembly);

@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Bake.Tables;
 
-/// <summary>Whether every text stands there in every language, has places for the same values, is set as the language does it, calls things by their names and is shown somewhere.</summary>
+/// <summary>
+/// Checks that every text exists in every language, has gaps for the same values, follows the language's typography, calls things by their
+/// names and is shown somewhere.
+/// </summary>
 static partial class TextCheck
 {
     public static void Run(Kitchen kitchen, Words words)
@@ -23,7 +26,10 @@ static partial class TextCheck
         : Places(text) is var own && own != places ? $"the places for values are \"{own}\", in English \"{places}\""
         : Typography.FaultOf(Mark().Replace(text, ""), language);
 
-    /// <summary>"{0} {1}", each once: a language may say a value twice or in another order. Marks of colours and pictures count too.</summary>
+    /// <summary>
+    /// The gaps of a text, such as "{0} {1}", each once: a language may say a value twice or in another order. Marks of colours and
+    /// pictures count too.
+    /// </summary>
     static string Places(string text) => string.Join(' ', Place().Matches(text).Select(place => place.Value).Distinct().Order(StringComparer.Ordinal));
 
     [GeneratedRegex("<[^>]*>")]

@@ -15,12 +15,12 @@ static class Typography
         (["zh_CN", "zh_TW", "jp"], new(@"(?<=[\u3040-\u9FFF])[,;:?!]"), "write the marks of the language"),
     ];
 
-    /// <summary>Blanks at which no line may break; people write ordinary ones.</summary>
+    /// <summary>The places, by language, where a blank must not end a line. People write ordinary blanks there.</summary>
     static readonly Dictionary<string, Regex> firm = new() { ["fr"] = new("(?<=«) | (?=[:;?!%»])"), ["de"] = new(" (?=%)"), ["sp"] = new(" (?=%)") };
 
     public static string WithFirmBlanks(string text, string language) => firm.TryGetValue(language, out var blank) ? blank.Replace(text, "\u00A0") : text;
 
-    /// <summary>What is wrong first, with the letters before it.</summary>
+    /// <summary>What is wrong with the typography of a text, with the letters before it; <c>null</c> if nothing is.</summary>
     public static string? FaultOf(string text, string language)
     {
         foreach (var (languages, wrong, reason) in habits)
