@@ -26,4 +26,33 @@ public sealed class RuleBookTests
         Assert.Equal(GameConfigData.mHelpData.Count, read.Count);
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
     }
+
+    /// <summary>Where the book speaks of whole classes, the table has it so for everybody in them. Land troops that ride in a ship count as transports.</summary>
+    [Fact]
+    public void What_it_says_of_classes_is_so()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        int[] foot = [100, 150], horse = [200, 250], throwers = [350], engines = [400, 450], galleys = [500], warships = [500, 550];
+        Check([.. foot, .. horse], static row => Can(row, Pfunction.Pfunction_madeLandZoc));
+        Check(warships, static row => Can(row, Pfunction.Pfunction_madeNavyZoc));
+        Check([.. foot, .. horse, .. throwers, .. warships], static row => Can(row, Pfunction.Pfunction_provideCrossAttackAddition));
+        Check([.. foot, .. horse, .. galleys], static row => Can(row, Pfunction.Pfunction_enjoyCrossAttackAddition));
+        Check([250, .. engines, .. warships], static row => row.m_populace == 2);
+        Check([.. engines, .. warships], static row => row.mRecoverHpCost >= 2, static row => row.mRecoverHpCost == 1 || row.mRankupPieceId < 0);
+
+        static bool Can(PiecesConfig row, Pfunction function) => Global.haveBit((int)function, row.mFunction);
+
+        // Those of the classes do it, all others do not.
+        static void Check(int[] classes, Func<PiecesConfig, bool> does, Func<PiecesConfig, bool>? mayOthers = null)
+        {
+            foreach (var row in GameConfigData.mPiecesConfig.Values.Where(static row => (int)row.mType is >= 100 and < 600))
+            {
+                var isMeant = classes.Contains((int)row.mType) && !IsTransport(row);
+                if (isMeant || mayOthers?.Invoke(row) != true) Assert.True(isMeant == does(row), $"{row.mIdx} {row.mName}");
+            }
+        }
+
+        static bool IsTransport(PiecesConfig row) => GameConfigData.mPiecesConfig.Values.Any(other => other.mShipPieceId.Contains(row.mIdx));
+    }
 }

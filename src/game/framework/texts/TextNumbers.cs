@@ -62,6 +62,7 @@ public static partial class TextNumbers
         "reach" => row.mAttackDistance,
         "sight" => row.mShiye,
         "room" => row.mGivePopulation,
+        "takes" => row.m_populace,
         "recover" => row.mRecoverHpCost,
         "gives" => row.m_materialsNum.FirstOrDefault(static amount => amount > 0),
         _ => null,

@@ -2,7 +2,7 @@
 /// Enter and the space bar lead on: they close the report, skip the others' moves, end the turn. Tab goes to the next unit that can act.
 /// S lists what the chosen unit can do by command, a number picks from the list.
 /// Escape and the right mouse button put away what is open or selected; from the bare board Escape leads into the pause.
-/// Ctrl+Z takes the last move back.
+/// Ctrl+Z takes the last move back, or says why it stands.
 /// </summary>
 public sealed partial class GameUI
 {
@@ -34,6 +34,7 @@ public sealed partial class GameUI
         FollowSelection();
         ChallengeEffects.GiveWay(mBoardLogic.LookedAt);
         mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.LastMove.CanBeTakenBack;
+        noUndo.m_words = mBoardLogic.LastMove.WhyItStands;
         if (!IsFocusView || Bars.IsOpen || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
@@ -133,7 +134,11 @@ public sealed partial class GameUI
 
     void keyUndo()
     {
-        if (!mBtnUndo.Object.Active) return;
+        if (!mBtnUndo.Object.Active)
+        {
+            if (noUndo.m_words.Length > 0) showMessage(noUndo.m_words);
+            return;
+        }
         AudioManager.playAudio("click_off");
         mBoardLogic.LastMove.TakeBack();
     }

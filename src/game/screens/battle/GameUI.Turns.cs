@@ -5,6 +5,10 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/turn/btn_selectUncontrol")] Button mFindLeftUnitBtn = null!;
     [Control("Canvas/Panel/turn/btn_back")] Button mBtnBack = null!;
     [Control("Canvas/Panel/turn/btn_undo")] Button mBtnUndo = null!;
+
+    /// <summary>The grey arrow in its place says why the last move stands.</summary>
+    [Control("Canvas/Panel/turn/tray/undo")] HoverHint noUndo = null!;
+
     [Control("Canvas/Panel/turn/btn_skipOthers")] Button mSkipOthersBtn = null!;
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;

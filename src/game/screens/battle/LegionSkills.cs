@@ -2,7 +2,7 @@
 sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPanel panel)
 {
     const string LegionCard = "Prefabs/uiPrefab/item_generalSkill";
-    const float CardStep = 104, AroundCards = 68, HighestList = 430;
+    const float CardStep = 126, AroundCards = 68, HighestList = 430;
 
     static readonly Colour spent = new(0.678f, 0.611f, 0.611f);
 
@@ -75,7 +75,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         var level = general.getSkillLevelBySkillId(skill.m_id);
         ShowLegionCard(item, skill, level, "UI/common/troop_c/badge_" + legion.mFlag, legion.mName);
         var leader = SkillManager.getSelfLegionTroop(board.getUserPlayerId(), legion.mId).Find(unit => unit.TroopId == legion.mMainArmy.mSpecialTroopId && unit.GeneralIdx == general.m_idx);
-        ShowUse(item, leader, board.mBoardData.IsUseSkillLegionData(legion), () =>
+        ShowUse(item, leader, skill, board.mBoardData.IsUseSkillLegionData(legion), () =>
         {
             SkillManager.HandlerLegionSKill(leader!);
             board.mBoardData.AddUseSkillLegionData(legion);
@@ -94,7 +94,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         }
         ShowLegionCard(item, skill, level, legionData.mFlag, legionData.mName.Length > 0 ? legionData.mName : GameConfigData.mGeneralDatas[general].m_name);
         var leader = PieceManager.mInstance!.getPieceLogicByGuid(legionData.mLeaderUnitGuid);
-        ShowUse(item, leader, board.mBoardData.IsNotPlayerUseSkillLegionData(legionData), () =>
+        ShowUse(item, leader, skill, board.mBoardData.IsNotPlayerUseSkillLegionData(legionData), () =>
         {
             SkillManager.HandlerLegionSKill(leader!);
             board.mBoardData.AddNotPlayerUseSkillLegionData(legionData);
@@ -115,7 +115,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
     }
 
     /// <param name="leader">Without him nobody gives the word.</param>
-    void ShowUse(SceneObject item, PiecesLogic? leader, bool isUsed, Action use)
+    void ShowUse(SceneObject item, PiecesLogic? leader, SkillConfig skill, bool isUsed, Action use)
     {
         var word = item.Get<Button>("btn_use");
         var tips = item.Get<Text>("text_tips");
@@ -123,18 +123,38 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         (word.Object.Active, tips.Object.Active) = (isReady, !isReady);
         if (isReady)
         {
+            var reached = SkillTargets.InSightOf(leader!, skill);
+            if (reached != null) item.Get<Text>("text_reached").Content = WordsOf(reached);
             word.Click.Add(() =>
             {
                 panel.Close();
-                AudioManager.playAudio("general_skillrelease");
-                use();
-                TeachManager.OnDone(teach_step.teach_useLegionSkill);
-                ShowButton(true);
+                if (reached is { Count: 0 } && !GameUI.IsLessonRunning) AskFirst(skill, Use);
+                else Use();
             });
             return;
         }
         item.Get<Image>()!.Colour = spent;
         tips.Content = Msg.getMsgByKey(leader == null ? "key_legionLeaderFell" : "key_legionSkillUsed");
+
+        void Use()
+        {
+            AudioManager.playAudio("general_skillrelease");
+            use();
+            TeachManager.OnDone(teach_step.teach_useLegionSkill);
+            ShowButton(true);
+        }
+    }
+
+    static string WordsOf(List<PiecesLogic> reached) => reached.Count == 0 ? Msg.getMsgByKey("key_legionReachesNobody")
+        : Msg.getMsgByKey("key_legionReaches", reached.Count, WordList.Names(reached.Select(static unit => unit.mPiecesData.TrueKind.mName)));
+
+    /// <summary>It works once, and would be gone for nothing.</summary>
+    static void AskFirst(SkillConfig skill, Action use)
+    {
+        if (MsgDialog.showDialog() is not { } question) return;
+        (question.m_dialogType, question.m_yesDoesHarm) = (DialogType.ChooseChangePos, true);
+        question.m_showMessage = Msg.getMsgByKey("key_legionForNobody", skill.m_name);
+        question.m_ClickYes = use;
     }
 
     static void Announce(SkillConfig skill, int level, int general, string flag) => StrategySkillReleasePanel.showDialog(skill.m_id, level, general, flag);

@@ -37,6 +37,7 @@ sealed class TopBar(BoardLogic board, SceneObject top)
             top.Get<Text>($"stocks/{stock}/txt_Number").Alpha = board.IsMoneyOfUse ? 1 : GameUI.Dull;
         }
         top.Find("stocks/UI_Population")!.Active = board.IsRoomOfUse;
+        top.Get<HoverHint>("stocks/UI_Population").m_words = TextNumbers.Fill(Msg.getMsgByKey("key_populationTip"));
         Show("UI_Gold", amounts[(int)materials.materials_qian]);
         Show("UI_Wood", amounts[(int)materials.materials_wood]);
         Show("UI_Iron", amounts[(int)materials.materials_steel]);

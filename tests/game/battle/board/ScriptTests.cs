@@ -108,6 +108,25 @@ public sealed class ScriptTests
         Assert.Equal(areAlive, UIManager.getCurActiveDialog() is CinemaView);
     }
 
+    /// <summary>Nobody speaks of a rider whom the player has not seen.</summary>
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void A_script_can_wait_until_somebody_arrives_in_sight(bool asksForSight, bool isSeen, bool begins)
+    {
+        using var field = new Battlefield();
+        var rider = field.Place(Sword, Enemy, 4004);
+        if (!isSeen) rider.hide();
+        var script = new GameEvent { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_StandHere, m_eventData = [] };
+        script.addValue("pselect", (byte)GameEventPieceSelect.enemy);
+        script.addValue("tileId", new[] { 4004 });
+        if (asksForSight) script.addValue("inSight", true);
+        field.Board.mBoardData.mGameEvents = [script];
+        GameEventManager.init(field.Board);
+        Assert.Equal(begins, GameEventManager.triggerEvent(script.m_TriggerType, 1, rider, rider.mBoardTileLogic));
+    }
+
     /// <summary>Otherwise a step forwards and back would be enough for everything that waits there.</summary>
     [Fact]
     public void The_move_that_sets_off_a_script_cannot_be_taken_back()

@@ -6,25 +6,34 @@ public sealed class LegionSkillTests
     /// <summary>A general with a legion skill.</summary>
     static int Commander => GameConfigData.mGeneralDatas.Values.First(static general => general.m_idx is > 0 and < 900 && general.hasLegionSkill()).m_idx;
 
+    /// <summary>Fire for whoever stands within three tiles. With every enemy far away, or unseen, it would be gone for nothing.</summary>
+    [Fact]
+    public void A_skill_that_would_reach_nobody_asks_first()
+    {
+        const int demetrius = 230, ringOfFire = 508;
+        using var game = new Headless();
+        var (board, legion) = Begin(game, demetrius);
+        Click(game, "btn_LegionSkill");
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_legionReachesNobody"));
+        Click(game, "btn_use");
+        Assert.True(UIManager.getCurActiveDialog() is MsgDialog);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
+        Assert.False(board.mBoardData.IsUseSkillLegionData(legion));
+
+        var (leader, skill) = (PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.GeneralIdx == demetrius), GameConfigData.mSkillConfig[ringOfFire]);
+        var place = leader.mBoardTileLogic!.Around.First(static tile => tile is { PiecesCount: 0 })!;
+        var near = board.BuildPieces(1001, 2, PieceManager.mInstance.getEnemy(board.getUserPlayerId())[0].PlayerId, place, -1)!;
+        Assert.Equal([near], SkillTargets.InSightOf(leader, skill)!);
+        near.hide();
+        Assert.Empty(SkillTargets.InSightOf(leader, skill)!);
+    }
+
     [Fact]
     public void A_commander_calls_out_his_skill_once_a_battle()
     {
         using var game = new Headless();
-        Entrance.Open(game.World, new StartWish(Level: "Level_307", Player: "chapter3"));
-        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
-        var legion = LegionManager.Instance.GetLegionById(LegionManager.Instance.GetAllUseLegion()[0].m_idx)!;
-        GeneralManager.Instance.addGeneral(Commander);
-        legion.mMainArmy.mGeneralId = Commander;
-        for (var i = 0; i < 2; i++)
-        {
-            game.Run(0.3f);
-            game.Press(Key.Enter);
-        }
-        var board = game.World.Find<BoardLogic>()!;
-        game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
-        game.Run(0.5f);
-        game.Press(Key.Enter);
-        game.Run(0.3f);
+        var (board, legion) = Begin(game);
 
         // Somebody whose march shows nothing new.
         while (!board.LastMove.CanBeTakenBack)
@@ -35,8 +44,8 @@ public sealed class LegionSkillTests
             walker.moveToTarget();
             game.RunUntil(() => board.isTouchEnable && walker.IsMoved);
         }
-        Click("btn_LegionSkill");
-        Click("btn_use");
+        Click(game, "btn_LegionSkill");
+        Click(game, "btn_use");
         // "Undo" would take that march back and leave the skill done.
         Assert.False(board.LastMove.CanBeTakenBack);
         Assert.NotNull(game.World.Find<StrategySkillReleasePanel>());
@@ -45,20 +54,42 @@ public sealed class LegionSkillTests
         Assert.Null(game.World.Find<StrategySkillReleasePanel>());
 
         // The unit that the level lends has a legion of its own, whose general stands on the card.
-        Click("btn_LegionSkill");
+        Click(game, "btn_LegionSkill");
         var lent = Assert.Single(board.mBoardData.mAiLegions);
         Assert.NotEqual(LegionBadge.Of(legion.mFlag), lent.mFlag);
         Assert.Contains(game.World.FindAll<Text>(), static text => text.Object.Name == "text_legionname" && text.Content == GameConfigData.mGeneralDatas[227].m_name);
-        Click("btn_use");
+        Click(game, "btn_use");
         Assert.True(board.mBoardData.IsNotPlayerUseSkillLegionData(lent));
         game.Run(4);
-        Click("btn_LegionSkill");
+        Click(game, "btn_LegionSkill");
         Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Object.Name == "btn_use");
+    }
 
-        void Click(string name)
+    /// <summary>The player's first legion marches under this general, or under any who has a skill for it.</summary>
+    static (BoardLogic Board, LegionData Legion) Begin(Headless game, int? wanted = null)
+    {
+        Entrance.Open(game.World, new StartWish(Level: "Level_307", Player: "chapter3"));
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        var legion = LegionManager.Instance.GetLegionById(LegionManager.Instance.GetAllUseLegion()[0].m_idx)!;
+        var commander = wanted ?? Commander;
+        GeneralManager.Instance.addGeneral(commander);
+        legion.mMainArmy.mGeneralId = commander;
+        for (var i = 0; i < 2; i++)
         {
-            game.Click(game.World.FindAll<Button>().First(button => button.Object.Name == name));
-            game.Run(0.4f);
+            game.Run(0.3f);
+            game.Press(Key.Enter);
         }
+        var board = game.World.Find<BoardLogic>()!;
+        game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
+        game.Run(0.5f);
+        game.Press(Key.Enter);
+        game.Run(0.3f);
+        return (board, legion);
+    }
+
+    static void Click(Headless game, string name)
+    {
+        game.Click(game.World.FindAll<Button>().First(button => button.Object.Name == name));
+        game.Run(0.4f);
     }
 }

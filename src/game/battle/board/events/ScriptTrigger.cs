@@ -15,8 +15,9 @@ public sealed record ScriptTrigger(gameEventTrigger_type Kind, Phrase Phrase, Fu
     public static readonly ScriptTrigger[] All =
     [
         new(gameEventTrigger_type_roundNum, "round {number:turn}", static (_, scripted, now) => now.Round >= scripted.getValue("turn", 10000)),
-        new(gameEventTrigger_type_StandHere, "{who} reach/reaches {tiles:tileId}", static (scripts, scripted, now) =>
-            now.Tile != null && scripted.getValue<int[]?>("tileId", null)?.Contains(now.Tile.mTile.mIdx) == true && scripts.Means(scripted, now.Unit)),
+        new(gameEventTrigger_type_StandHere, "{who} reach/reaches {tiles:tileId} [in sight {yes:inSight}]", static (scripts, scripted, now) =>
+            now.Tile != null && scripted.getValue<int[]?>("tileId", null)?.Contains(now.Tile.mTile.mIdx) == true && scripts.Means(scripted, now.Unit)
+            && (now.Unit!.isShow() || !scripted.getValue("inSight", false))),
         new(gameEventTrigger_type_PiecesDie, "{who} fall/falls {1:triggerType}", HasFallen),
         new(gameEventTrigger_type_PiecesDie, "{number:num} of {who} fall/falls {2:triggerType}", HasFallen),
         new(gameEventTrigger_type_PiecesDie, "the last of {who} falls {0:triggerType}", HasFallen),

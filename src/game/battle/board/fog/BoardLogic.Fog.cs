@@ -42,7 +42,7 @@ public sealed partial class BoardLogic
         {
             if (before.Contains(tile) || InZaoyuzhan) tile.MiWuCount++;
             // Whoever has learnt something new cannot go back and pretend that he has not.
-            else if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep)) unit.CanMoveBack = false;
+            else if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep)) unit.KeepMove(WhyKept.ShowedNew);
         }
         foreach (var tile in before) tile.MiWuCount--;
         unit.Sight.HasFollowed();

@@ -34,7 +34,7 @@ public sealed partial class BoardLogic
         if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
         if (Array.Exists(mBoardData.m_GameTask, task => task.m_tileList.Contains(tile))) Ending.HappenedAt(tile);
         updateBranchTask();
-        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, RoundCount, unit, tile);
+        if (GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, RoundCount, unit, tile)) unit.KeepMove(WhyKept.ShowedNew);
         checkWin();
     }
 

@@ -74,15 +74,15 @@ public sealed partial class BoardLogic
     public string CountOfGoals()
     {
         if (!HasBegun) return LastEnemies.IsOnlyToTheLast(this) ? Msg.getMsgByKey("key_count_everybody") : "";
-        var counts = new List<string>();
+        var (counts, targets) = (new List<string>(), new TargetCounts(this));
         foreach (var task in mBoardData.m_GameTask)
         {
             if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && LastEnemies.CountOfBeaten(this) is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
-            if (kind.Count(this, task) is { IsWorthTelling: true } tally) counts.Add(WithName(task, tally.Words(words)));
+            if (targets.Add(task, kind) is { IsWorthTelling: true } tally) counts.Add(WithName(task, tally.Words(words)));
             if (LastSeen.PartsOfField(task) is var parts && parts.Any()) counts.Add(WordList.Names(parts));
         }
-        return WordList.Parts(counts.Distinct());
+        return WordList.Parts([.. counts.Distinct(), targets.NamesLeft]);
 
         // Of several aims the sentence above does not say which one is counted.
         string WithName(GameTaskData task, string count) =>

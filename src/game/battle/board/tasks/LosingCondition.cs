@@ -64,7 +64,13 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
     }
 
     /// <summary>How it stands now.</summary>
-    internal string Count(BoardLogic board) => board.RoundCount == 0 ? ""
-        : IsTime ? new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round")
-        : Task.m_taskType is GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll && MainObjective.Of(Task.m_taskType)!.Count(board, Task) is { IsWorthTelling: true } tally ? tally.Words("key_count_held") : "";
+    internal string Count(BoardLogic board)
+    {
+        if (board.RoundCount == 0) return "";
+        if (IsTime) return new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round");
+        if (Task.m_taskType is not (GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll)) return "";
+        var targets = new TargetCounts(board);
+        var tally = targets.Add(Task, MainObjective.Of(Task.m_taskType)!);
+        return WordList.Parts(tally.IsWorthTelling ? tally.Words("key_count_held") : "", targets.NamesLeft);
+    }
 }

@@ -54,7 +54,7 @@ public static class MainObjectives
 
     static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => unit.Lives() && PieceManager.mInstance!.isPiecesExist(unit);
 
-    static bool IsHeld(BoardLogic board, PiecesLogic? unit) => IsThere(unit) && (!unit.canOccupied() || board.IsOurs(unit));
+    internal static bool IsHeld(BoardLogic board, PiecesLogic? unit) => IsThere(unit) && (!unit.canOccupied() || board.IsOurs(unit));
 
     static bool HasArrived(GameTaskData task, int index) => task.m_objList[index].Lives() && task.m_tileList.ElementAtOrDefault(index) is { } goal && task.m_objList[index]!.mBoardTileLogic == goal;
 

@@ -31,6 +31,16 @@ static class SkillTargets
         return found.FindAll(unit => unit.State != pieces_state.die && IsMeant(frame, unit));
     }
 
+    /// <summary>Those whom a legion's skill would do something to now, as far as the player sees them; null where it acts on no unit.</summary>
+    public static List<PiecesLogic>? InSightOf(PiecesLogic leader, SkillConfig skill)
+    {
+        var effects = skill.m_frameList.Where(static frame => frame.m_effectId is not ((int)Effect_AtionTrigger.Effect_ActionTrigger_AddResources or (int)Effect_AtionTrigger.Effect_AtionTrigger_product)).ToArray();
+        return effects.Length == 0 ? null : [.. effects.SelectMany(frame => getSkillTarget(leader, frame, null).Where(unit => unit.isShow() && IsOfUse(frame, unit))).Distinct()];
+    }
+
+    /// <summary>Healing is for who is hurt.</summary>
+    static bool IsOfUse(SkillFramConfig frame, PiecesLogic unit) => frame.m_effectId != (int)Effect_AtionTrigger.Effect_ActionTrigger_RecoverHp || unit.getCurHp() < unit.getMaxHp();
+
     /// <summary>An effect on the unit itself has to say for which kinds it is meant.</summary>
     public static bool Accepts(SkillFramConfig frame, PiecesLogic unit) => (NamesUnits(frame) || frame.m_targetType is { Count: > 0 }) && IsMeant(frame, unit);
 

@@ -28,7 +28,7 @@ public sealed partial class PiecesLogic
             return;
         }
         // What a fight has changed cannot be taken back by going home.
-        CanMoveBack = false;
+        KeepMove(WhyKept.Struck);
         new Attack(this, target, completed, isSkill).Begin();
     }
 

@@ -12,12 +12,15 @@ public sealed partial class PiecesLogic
     /// <summary>The last move can be taken back: it showed nothing that the player did not know.</summary>
     public bool CanMoveBack
     {
-        get => walk is { CanBeTakenBack: true };
-        set
-        {
-            if (walk != null) walk.CanBeTakenBack = value;
-        }
+        get => walk is { Kept: null };
+        set => walk?.Kept = value ? null : walk.Kept ?? WhyKept.DeedSince;
     }
+
+    /// <summary>Why the last move cannot be taken back; null while it can. Soldiers and their ship are two units, so whoever has just changed has no move of his own.</summary>
+    internal WhyKept? MoveKept => walk == null ? WhyKept.ChangedShip : walk.Kept;
+
+    /// <summary>The last move cannot be taken back any more. The first reason stays.</summary>
+    internal void KeepMove(WhyKept why) => walk?.Kept ??= why;
 
     public void addMoveEndCallback(Action<PiecesLogic> callback) => m_moveEndCallback += callback;
     public void removeMoveEndCallback(Action<PiecesLogic> callback) => m_moveEndCallback -= callback;

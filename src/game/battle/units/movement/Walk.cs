@@ -20,8 +20,8 @@ sealed class Walk(PiecesLogic unit)
     /// <summary>How far it went.</summary>
     public int Tiles { get; private set; }
 
-    /// <summary>It showed nothing that the player did not know.</summary>
-    public bool CanBeTakenBack { get; set; }
+    /// <summary>Why the player cannot take the move back; null while he can.</summary>
+    public WhyKept? Kept { get; set; }
 
     /// <summary>What a ship draws behind it.</summary>
     public SceneObject? Wake => wake;
@@ -43,7 +43,6 @@ sealed class Walk(PiecesLogic unit)
         unit.ShowActionFlag(false);
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_readyMove, DataBundle.getDefaultBundle().setValue(EventKey.MovingUnit, unit).setValue(EventKey.Destination, destination));
         unit.IsMoved = true;
-        CanBeTakenBack = true;
         before = (unit.IsAttacked, unit.mSkillMoveDistance);
 
         var way = unit.m_aloneMovePath;
@@ -80,7 +79,7 @@ sealed class Walk(PiecesLogic unit)
         if (StopBeforeHidden() is { } stop && (ambush == null || way.IndexOf(stop) > way.IndexOf(ambush))) (ambush, destination) = (null, stop);
         else if (ambush != null) destination = ambush;
         else return destination;
-        CanBeTakenBack = false;
+        Kept ??= WhyKept.ShowedNew;
         unit.clearAllMoveEndCallback();
         if (ambush != null) unit.IsAttacked = true;
         else if (Board.isAiContral) unit.addMoveEndCallback(GoOnAfterInterruption);
@@ -90,7 +89,7 @@ sealed class Walk(PiecesLogic unit)
     void ChangeTile(BoardTileLogic from, BoardTileLogic to)
     {
         unit.PreTileId = from.mTile.mIdx;
-        if (to.MiWuCount <= 0) CanBeTakenBack = false;
+        if (to.MiWuCount <= 0) Kept ??= WhyKept.ShowedNew;
         if (to == from) return;
         unit.Sight.HasLeft(from);
         unit.Gestures.Stand(default);
@@ -206,7 +205,7 @@ sealed class Walk(PiecesLogic unit)
 
         // The unit may have become a ship, or have died in an ambush.
         if (unit.mBoardTileLogic == null || unit.mState == pieces_state.die) return;
-        if (unit.checkOccupy()) CanBeTakenBack = false;
+        if (unit.checkOccupy()) Kept ??= WhyKept.TookPlace;
         if (unit.mBoardTileLogic != null) unit.checkSelfStealth();
     }
 
@@ -220,8 +219,7 @@ sealed class Walk(PiecesLogic unit)
 
     public void TakeBack()
     {
-        if (!CanBeTakenBack || unit.mBoardTileLogic is not { } here || Board.getTileDataByIdx(unit.PreTileId) is not { } start) return;
-        CanBeTakenBack = false;
+        if (Kept != null || unit.mBoardTileLogic is not { } here || Board.getTileDataByIdx(unit.PreTileId) is not { } start) return;
         Board.onPiecesMoveBack(unit);
         HoldTouch(true);
         unit.Tween(BackSeconds).Position(start.Place.Position).Then(() =>

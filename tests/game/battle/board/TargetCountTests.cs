@@ -1,0 +1,40 @@
+using Game.Tests.Screens;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Behind an aim stands how far it is: soldiers are counted, places and persons with names of their own are named while they are left.</summary>
+[Collection(Worlds.Name)]
+public sealed class TargetCountTests
+{
+    [Theory]
+    [InlineData("Level_1206", "", "0 of 3 defeated")]
+    [InlineData("Level_1206", "centre", "3 of 3 defeated · left: The temple")]
+    [InlineData("Level_1206", "temple", "0 of 3 defeated")]
+    [InlineData("Level_206", "", "")]
+    [InlineData("Level_206", "mardonius", "left: Persian camp")]
+    [InlineData("Level_206", "camp", "left: Mardonius")]
+    [InlineData("Level_403", "gate", "left: Tower behind the gate")]
+    [InlineData("Level_601", "relief", "4 of 4 defeated · left: The besieged city, Hanno")]
+    [InlineData("Level_807", "", "")]
+    [InlineData("Level_807", "harbour", "left: The citadel, The market")]
+    [InlineData("Level_20009", "ridge", "1 of 3 defeated")] // two of the three are called the same
+    [InlineData("Level_306", "", "0 of 3 taken")]
+    [InlineData("Level_551", "decius", "Round 1 of 14 · left: Camp of Sulpicius")]
+    public void It_says_who_is_left(string level, string changed, string count)
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, level);
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: 1 });
+        var board = game.World.Find<BoardLogic>()!;
+        var units = PieceManager.mInstance!.Pieces.SelectMany(static side => side.Value).ToArray();
+        foreach (var unit in units.Where(unit => unit.PiecesTag == changed))
+        {
+            if (unit.canOccupied()) unit.occupied(units.First(other => !other.isBuildPiece() && board.IsOurs(other) != board.IsOurs(unit)));
+            else unit.piecesDie(null);
+        }
+        Assert.Equal(count, Parts(board.CountOfGoal()));
+    }
+
+    /// <summary>Without the parts of the field where somebody was never seen.</summary>
+    static string Parts(string words) => string.Join(" · ", words.Replace('\u00A0', ' ').Split(" · ").Where(static part => !part.StartsWith("in the ", StringComparison.Ordinal)));
+}
