@@ -106,7 +106,32 @@ public sealed class HeldFileTests : IDisposable
         using var next = Title();
         Assert.Equal(money, PlayerData.Money);
 
-        // Each attempt to write removes it again.
-        static void Fill() => File.CreateSymbolicLink(PlayerData.SavePath + SafeFile.NewEnding, "/dev/full");
+        static void Fill() => FillDisk(PlayerData.SavePath);
     }
+
+    /// <summary>The turn that the disk refused is saved on the way out. Once its battle is over it must not come back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_that_a_full_disk_refused_is_saved_on_the_way_out(bool isOver)
+    {
+        if (!File.Exists("/dev/full")) return;
+        using var game = Title();
+        var (battle, faults) = (folder + "Level_101.assets", 0);
+        foreach (byte turn in (ReadOnlySpan<byte>)[2, 3])
+        {
+            if (turn == 3) FillDisk(battle);
+            PlayerData.StoreBattle(battle, [turn], fault => faults += fault == null ? 0 : 1);
+            game.Run(0.1f);
+        }
+        Assert.Equal((1, 2), (faults, File.ReadAllBytes(battle)[0]));
+        if (isOver) PlayerData.saveToFile(whenStored: null, endedBattles: [battle]);
+        game.World.Close();
+        game.Run(0.1f);
+        Assert.True(game.World.Quitting);
+        Assert.Equal(isOver ? [] : [3], File.Exists(battle) ? File.ReadAllBytes(battle) : []);
+    }
+
+    /// <summary>For the next attempt to write this file, which removes the link again.</summary>
+    static void FillDisk(string path) => File.CreateSymbolicLink(path + SafeFile.NewEnding, "/dev/full");
 }

@@ -65,7 +65,7 @@ public sealed partial class Loading : Component
         catch (HeldFileException exception)
         {
             World.Current.Log.Warning(exception.Message);
-            Refuse("key_battleHeld", Folders.InWords(exception.Path));
+            Refuse("key_battleHeld", Path.GetFileName(exception.Path));
             yield break;
         }
         catch (InvalidDataException exception)

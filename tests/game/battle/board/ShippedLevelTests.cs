@@ -116,6 +116,22 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.True(File.Exists(file + ".broken"));
     }
 
+    /// <summary>It may be whole, so the turn before does not take its place.</summary>
+    [Fact]
+    public void ASaveThatAnotherProgramHoldsWaitsForTheNextTry()
+    {
+        PlayUntilRound(4);
+        using (new FileStream(data + "/Level_101.assets", FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            using var world = NewWorld(1);
+            Assert.Throws<HeldFileException>(() => Battles.Open(world, BattleStart.On("Level_101") with { GoesOn = true }));
+        }
+        using var next = NewWorld(1);
+        Battles.Open(next, BattleStart.On("Level_101") with { GoesOn = true });
+        Run(next, static board => board.mCurrentState == gameState.gameState_runing);
+        Assert.Equal((4, false), (next.Find<BoardLogic>()!.RoundCount, next.Find<BoardLogic>()!.SaveWasDamaged));
+    }
+
     [Fact]
     public void TheBattleOfAnotherLevelIsSetAside()
     {
