@@ -17,7 +17,7 @@ sealed class ServerArguments
 
         These do one thing and end. They work while the server or the game runs:
 
-          --code CLASS      makes a gift code that works once: 3 brings 20 gold medals, 4 brings 50, 5 brings 100, 6 brings 500, 7 brings 3000
+          --code CLASS      makes a gift code that works once, for games and servers that use this folder: 3 brings 20 gold medals, 4 brings 50, 5 brings 100, 6 brings 500, 7 brings 3000
           --earlier NAME    the last backup of this account steps back, and the one before it counts again
         """;
 

@@ -7,7 +7,8 @@ public sealed class GiftCodeStore(string folder)
 {
     const string Ending = ".gift", UsedEnding = ".used";
 
-    const int ZerosForEach = 8;
+    /// <summary>The length of a gift's text is its class times this, filled with zeros. Damage would have to change the number and the length together.</summary>
+    const int DigitsForEach = 8;
 
     /// <summary>Whether there has ever been a code here.</summary>
     public bool Exists => Directory.Exists(folder) && Directory.EnumerateFiles(folder, $"*{Ending}*").Any();
@@ -25,7 +26,7 @@ public sealed class GiftCodeStore(string folder)
     /// What stands in the file of a gift. The zeros before the number are its checksum: each class has its own count of them, so no turned bit and no cut makes
     /// another class of it. Games and servers from before know only a number, and zeros do not change one.
     /// </summary>
-    static string TextOf(int rewardClass) => rewardClass.ToString(CultureInfo.InvariantCulture).PadLeft(rewardClass * ZerosForEach, '0');
+    static string TextOf(int rewardClass) => rewardClass.ToString(CultureInfo.InvariantCulture).PadLeft(rewardClass * DigitsForEach, '0');
 
     /// <exception cref="IOException">The file is damaged, or cannot be read now.</exception>
     static int ClassIn(string file)

@@ -12,7 +12,7 @@ public static class WayOut
 
     static void Take()
     {
-        // Whoever closes the window again while he is asked means it.
+        // Closing the window again answers the question: the player means it.
         if (question.Alive()) World.Current.Quit();
         else PlayerData.StoreAgain(static isSafe =>
         {
@@ -21,8 +21,8 @@ public static class WayOut
         });
     }
 
-    /// <summary>Asks on whatever screen is open. Null where none can ask.</summary>
-    internal static MsgDialog? Ask()
+    /// <summary>Opens the question over the present screen. Null when no screen is open.</summary>
+    static MsgDialog? Ask()
     {
         if (MsgDialog.showDialog() is not { } box) return null;
         box.m_showMessage = Msg.getMsgByKey("key_closeUnsaved");

@@ -21,12 +21,12 @@ static class ClockSetBack
             && int.TryParse(day, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? new(known, number, end) : null;
     }
 
-    /// <summary>Several, since a clock may go back again before it is right. One that was ahead leaves a date that is far away.</summary>
+    /// <summary>Several notes, since a clock may go back again before it is right. A clock that was ahead leaves a note that is never reached.</summary>
     static readonly List<Note> notes = [];
 
     static void Reset() => notes.Clear();
 
-    /// <summary>As the player's file has it.</summary>
+    /// <summary>All notes as the player's file has them.</summary>
     internal static string Text
     {
         get => string.Join(Between, notes);
@@ -37,7 +37,7 @@ static class ClockSetBack
         }
     }
 
-    /// <summary>The date is about to go back.</summary>
+    /// <summary>Notes the last date and what counts from it. Called before the date goes back.</summary>
     internal static void Remember() => notes.Add(new(PlayerData.m_lastGetDailySignTime.Date, SevenDayActivityManager.OpenDay, PlayerData.SevenDaystime));
 
     /// <summary>A new day has begun. When it reaches a date that went back, the week and the packs count on from there.</summary>

@@ -40,7 +40,7 @@ public sealed partial class GameUI
             exit();
             return;
         }
-        question.m_showMessage = Msg.getMsgByKey(FileUtils.fileExists(mBoardLogic.Start.SaveFile) ? "key_leaveLosesRound" : "key_leaveLosesBattle");
+        question.m_showMessage = Msg.getMsgByKey(mBoardLogic.IsSaved ? "key_leaveLosesRound" : "key_leaveLosesBattle");
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_yesDoesHarm = true;
         question.m_ClickYes = exit;

@@ -160,6 +160,9 @@ public sealed partial class BoardLogic
         if (Start.Id is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{Start.Id - 10000}_start", "param,1");
     }
 
+    /// <summary>True when the battle can be taken up again later. While another program holds a file of the player's nothing is saved, and an older save stays as it is.</summary>
+    internal bool IsSaved => World.Current.HeldFile == null && FileUtils.fileExists(Start.SaveFile);
+
     /// <summary>The file in which the present battle is saved; none for battles that are never saved.</summary>
     internal string? SavedBattle => needInit && !Start.IsLesson && Start.Id != Global.invalid ? Start.SaveFile : null;
 }
