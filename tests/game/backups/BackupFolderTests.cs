@@ -43,7 +43,8 @@ public sealed class BackupFolderTests : IDisposable
         Directory.Move(Named, drive + "/unplugged");
         BackupPlace.Choose(Named);
         BackupPlace.Open();
-        Assert.All([Ask(BackupProtocol.Query), Ask(BackupProtocol.Upload, Backup(2)), Ask(BackupProtocol.Download), Ask(BackupProtocol.Gift, code: code)], static answer => Assert.Equal(BackupProtocol.Busy, answer));
+        string[] answers = [Ask(BackupProtocol.Query), Ask(BackupProtocol.Upload, Backup(2)), Ask(BackupProtocol.Download), Ask(BackupProtocol.Gift, code: code)];
+        Assert.All(answers, static answer => Assert.Equal(BackupProtocol.Busy, answer));
         Assert.Contains(Named[^20..], BackupPlace.WhyNotStored());
         Assert.False(Directory.Exists(Named));
 
