@@ -11,6 +11,9 @@ public sealed class BackupStore(string folder)
     const int Kept = 3, FirstNumber = 1_000_000;
     const string Ending = ".backup";
 
+    /// <summary>So many numbers are tried before a backup counts as not stored.</summary>
+    const int MostTries = 20;
+
     /// <summary>Two uploads of one account follow each other; others need not wait for them.</summary>
     readonly Lock[] gates = [.. Enumerable.Range(0, 64).Select(static _ => new Lock())];
 
@@ -43,17 +46,21 @@ public sealed class BackupStore(string folder)
     }
 
     /// <summary>Gives a file the next free number. Two computers may save in the same moment: the second one replaces nothing, it comes after the first.</summary>
-    void TakeNumber(string file, string place, int number)
+    void TakeNumber(string file, string place, int first)
     {
-        for (; ; number++)
+        for (var number = first; ; number++)
             try
             {
-                HeldFile.Wait(() => File.Move(file, PathOf(place, number)));
+                var path = PathOf(place, number);
+                // A file that appears in the moment of a move may be replaced by it. This mark only one computer can make.
+                using var mark = new FileStream(path + ".taken", FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose);
+                if (File.Exists(path)) continue;
+                SafeFile.Move(file, path);
                 return;
             }
-            catch (IOException) when (File.Exists(PathOf(place, number)) && File.Exists(file))
+            catch (Exception exception) when ((exception is IOException or UnauthorizedAccessException) && number < first + MostTries)
             {
-                // Somebody has taken this number meanwhile.
+                // Another computer takes this number, or was ended while it did.
             }
             catch
             {
