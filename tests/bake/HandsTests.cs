@@ -4,7 +4,7 @@ namespace Bake.Tests;
 
 public sealed class HandsTests
 {
-    /// <summary>A full machine still has one hand; more memory than cores can use changes nothing.</summary>
+    /// <summary>With no free memory one piece is still made at a time. More memory than all cores can use changes nothing.</summary>
     [Theory]
     [InlineData(0, 8, 1)]
     [InlineData(1400, 8, 2)]
@@ -12,7 +12,7 @@ public sealed class HandsTests
     [InlineData(20000, 4, 4)]
     public void Less_memory_means_fewer_hands(long megabytes, int cores, int hands) => Assert.Equal(hands, Hands.For(megabytes << 20, cores));
 
-    /// <summary>Whatever several steps ask for at once, no more is in the making than there are hands, and nothing is left out.</summary>
+    /// <summary>However many steps of the build work at once, no more pieces are made at a time than allowed, and none is left out.</summary>
     [Fact]
     public void All_steps_share_the_hands()
     {

@@ -2,7 +2,7 @@ namespace Bake.Tests;
 
 public sealed class ManualCheckTests
 {
-    /// <summary>Whoever adds a word of skills is told which line of the guide lacks it.</summary>
+    /// <summary>If a guide's list lacks a word of skills, the build names the line of the guide.</summary>
     [Fact]
     public void A_list_in_a_guide_that_lacks_a_word_is_a_fault_of_its_line()
     {

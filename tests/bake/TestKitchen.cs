@@ -1,6 +1,6 @@
 namespace Bake.Tests;
 
-/// <summary>A kitchen over content that a test writes itself; what it reports is read as text.</summary>
+/// <summary>Runs steps of the build over content that a test writes itself. Their reports are kept as text.</summary>
 sealed class TestKitchen : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("bake").FullName;

@@ -5,17 +5,17 @@ using System.Reflection.PortableExecutable;
 
 namespace Game.Tests;
 
-/// <summary>Who calls or reads which members, as the compiled code of some assemblies says. To write a field is no use of it.</summary>
+/// <summary>Finds out from the compiled code which members call or read which others. Writing a field does not count as use.</summary>
 sealed class MemberUse
 {
     static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Where(static field => field.FieldType == typeof(OpCode)).Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
 
     readonly Dictionary<string, HashSet<string>> users = [];
 
-    /// <param name="member">See <see cref="Name"/>.</param>
+    /// <param name="member">The member's name, made by <see cref="Name"/>.</param>
     public bool IsUsed(string member) => users.GetValueOrDefault(member)?.Any(user => user != member) == true;
 
-    /// <summary>Methods of one name differ by how much they take.</summary>
+    /// <summary>The name of a member. It includes the number of parameters, because several methods may have the same name.</summary>
     public static string Name(string type, string member, int parameters) => $"{type}.{member}/{parameters}";
 
     public void Read(string assembly)
@@ -89,7 +89,7 @@ sealed class MemberUse
         return signature.ReadCompressedInteger();
     }
 
-    /// <summary>As reflection writes it; none for arrays and the like.</summary>
+    /// <summary>The name of a type as reflection writes it; <c>null</c> for arrays and the like.</summary>
     static string? TypeName(MetadataReader data, EntityHandle handle)
     {
         switch (handle.Kind)

@@ -4,12 +4,14 @@ using System.Text.RegularExpressions;
 
 namespace Game.Tests;
 
-/// <summary>Whoever reads a class can tell what works from what is there for others.</summary>
+/// <summary>
+/// Members that only callers outside this game use must be marked, so that a reader of a class can tell them from the working parts.
+/// </summary>
 public sealed partial class OutsideNamesTests
 {
     const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
-    /// <summary>What a test looks at may stay without a mark. What it calls in the place of somebody outside wears one.</summary>
+    /// <summary>A member that tests only read needs no mark. A member that tests call in place of an outside caller has one.</summary>
     [Fact]
     public void What_nobody_in_the_house_uses_is_marked_for_callers_outside_or_goes()
     {
@@ -33,7 +35,7 @@ public sealed partial class OutsideNamesTests
         Assert.True(wrong.Length == 0, string.Join("\n", wrong));
     }
 
-    /// <summary>Reading counts where it can be read.</summary>
+    /// <summary>The names under which the use of a member is found. A property that can be read counts as used only when it is read.</summary>
     static IEnumerable<string> NamesOf(MemberInfo member) => member switch
     {
         PropertyInfo property => property.GetMethod is { } read ? NamesOf(read) : NamesOf(property.SetMethod!),
@@ -41,7 +43,9 @@ public sealed partial class OutsideNamesTests
         _ => [MemberUse.Name(member.DeclaringType!.FullName!, member.Name, 0)],
     };
 
-    /// <summary>By somebody, for whoever holds an object of this type.</summary>
+    /// <summary>
+    /// True when a person has written this member for users of its type, and not only to fill in what a base class or interface asks for.
+    /// </summary>
     static bool IsWritten(Type type, MemberInfo member) => !IsMade(member) && member switch
     {
         FieldInfo field => !field.IsLiteral,
@@ -50,11 +54,14 @@ public sealed partial class OutsideNamesTests
         _ => false,
     };
 
-    /// <summary>Neither a base class nor an interface asks for it.</summary>
+    /// <summary>True when neither a base class nor an interface asks for this method.</summary>
     static bool IsNew(Type type, MethodInfo method) => method.GetBaseDefinition() == method && !method.Name.Contains('.', StringComparison.Ordinal)
         && (type.IsInterface || type.IsGenericTypeDefinition || !type.GetInterfaces().Any(wanted => type.GetInterfaceMap(wanted).TargetMethods.Contains(method)));
 
-    /// <summary>Templates name controls and what a click does; static state is reset before each test, and lessons ask for what is exposed.</summary>
+    /// <summary>
+    /// True for members that are found by name and not by code. Templates name controls and what a click does; static state is reset before
+    /// each test, and lessons ask for exposed members.
+    /// </summary>
     static bool IsFoundByName(MemberInfo member, HashSet<string> inTemplates) =>
         inTemplates.Contains(member.Name) || member.Name == "Reset" || member.IsDefined(typeof(ExposedAttribute)) || member.IsDefined(typeof(ControlAttribute));
 

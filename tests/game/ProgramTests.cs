@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Game.Tests;
 
-/// <summary>The program as players start it, where no window can be opened.</summary>
+/// <summary>The program as players start it, on a machine where no window can be opened.</summary>
 public sealed class ProgramTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("vorn-test-").FullName;
@@ -15,7 +15,7 @@ public sealed class ProgramTests : IDisposable
     [InlineData("--size big", 2, "--size needs a size", false)]
     public async Task A_fault_is_told_and_kept_unless_the_player_can_mend_it(string arguments, int code, string told, bool isKept)
     {
-        // Elsewhere a box would wait for somebody to read it.
+        // On other systems a message box would wait until somebody closes it.
         if (!OperatingSystem.IsLinux()) return;
         var built = new DirectoryInfo(AppContext.BaseDirectory);
         var program = Path.Combine(built.Parent!.Parent!.FullName, "App", built.Name, "vorn.dll");

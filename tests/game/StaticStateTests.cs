@@ -8,7 +8,7 @@ namespace Game.Tests;
 [Collection(Worlds.Name)]
 public sealed class StaticStateTests
 {
-    /// <summary>A Reset that forgets something passes the test below, but not this one.</summary>
+    /// <summary>Plays a battle and compares all static state with that of a new world. This finds a Reset that forgets a field.</summary>
     [Fact]
     public void A_battle_leaves_nothing_behind_for_the_next_world()
     {
@@ -50,7 +50,10 @@ public sealed class StaticStateTests
         Assert.Empty(without);
     }
 
-    /// <summary>A collection that begins empty is there to be filled; one that begins with contents is a list of constants.</summary>
+    /// <summary>
+    /// True when a static field can change. A collection that begins empty is there to be filled; one that begins with contents is a list
+    /// of constants.
+    /// </summary>
     static bool CanChange(FieldInfo field) =>
         !field.IsLiteral && !field.Name.StartsWith('<') && !field.IsDefined(typeof(ThreadStaticAttribute))
         && (!field.IsInitOnly || field.GetValue(null) is ICollection { Count: 0 } and not Array);

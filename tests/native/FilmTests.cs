@@ -49,7 +49,7 @@ public sealed class FilmTests
         Assert.Equal(first, Size(3));
     }
 
-    /// <summary>The frame in which he comes to light then need not wait.</summary>
+    /// <summary>A worker thread draws a figure that is still invisible, so that the frame in which it appears need not wait.</summary>
     [Fact]
     public void Whoever_is_about_to_be_seen_is_drawn_beside_the_frames()
     {
@@ -70,7 +70,7 @@ public sealed class FilmTests
         for (var asked = 4; asked <= 10_000 && Environment.TickCount64 < end; asked += 4)
         {
             for (var i = 0; i < 4; i++) workers.Add(() => Interlocked.Increment(ref done));
-            // Then all are done, and the workers leave. On a busy machine that takes its time; a lost job takes for ever.
+            // Waits until all jobs are done and the workers have ended. That takes time on a busy machine, but a lost job would take for ever.
             Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref done) == asked, TimeSpan.FromMinutes(1)), $"{asked} jobs were asked for, {done} are done");
         }
     }
@@ -95,7 +95,7 @@ public sealed class FilmTests
         anew.Draw(painter => Draw(painter, "attack1", 700));
         Assert.Equal(anew.Png(), kept.Png());
 
-        // What did not move is left as it was, also when somebody draws it in vain.
+        // Only areas with figures are drawn anew. Everything else stays as it was, even if the test paints over it.
         kept.Draw(painter => painter.Rectangle(0, 0, 1280, 720, 0xFF00FF00), onlyFigures: true);
         Assert.Equal(anew.Pixel(40, 40), kept.Pixel(40, 40));
         Assert.NotEqual(anew.Pixel(700, 390), kept.Pixel(700, 390));

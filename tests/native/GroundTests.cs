@@ -70,7 +70,7 @@ public sealed class GroundTests
             for (var column = 0; column < 12; column++) plan.Set(column, row, Forest, built: (column, row) == (5, 3));
         var ground = GroundPicture.Paint(plan, films);
         var spots = Enumerable.Range(0, 12).Select(column => ColourAt(ground, column, 3)).ToArray();
-        // The forest's floor, as its kind names it; elsewhere crowns hide it.
+        // The colour of the forest's ground. Elsewhere tree tops hide it.
         Assert.InRange(spots[5].Green, 0x78, 0xA0);
         Assert.True(spots.Distinct().Count() > 3);
     }

@@ -90,7 +90,7 @@ public sealed class PainterTests : IDisposable
         AssertPixels((25, 50, Red), (75, 50, Green), (125, 50, Green), (155, 50, Black));
     }
 
-    /// <summary>The quick way in rows has to meet the points that exact perspective gives.</summary>
+    /// <summary>Drawing the ground in rows is quicker, but it must hit the same points as exact perspective.</summary>
     [Fact]
     public void The_ground_lies_where_the_view_puts_it()
     {

@@ -38,7 +38,9 @@ public sealed class SoundTests
         Assert.True(other.Playing);
     }
 
-    /// <summary>Together they would be one sound of twice the loudness, and the output would clip.</summary>
+    /// <summary>
+    /// A sound that starts twice at the same moment is played once. Two together would be twice as loud, and the output would clip.
+    /// </summary>
     [Fact]
     public void What_begins_at_the_same_moment_is_heard_once()
     {
@@ -58,7 +60,7 @@ public sealed class SoundTests
     [InlineData("MP3")]
     public void A_broken_sound_says_so(string file) => Assert.Throws<InvalidDataException>(() => Clip.Read(Encoding.ASCII.GetBytes(file)));
 
-    /// <summary>A silent WAV file.</summary>
+    /// <summary>Makes a silent sound of this length, as a WAV file.</summary>
     static Clip Beep(float seconds)
     {
         var bytes = (int)(8000 * seconds) * 2;

@@ -8,7 +8,7 @@ public sealed class TextTests
 
     readonly TextShaper shaper = new(Path.Combine(AppContext.BaseDirectory, "fonts"));
 
-    /// <summary>Whatever system the game runs on, these letters come from its own fonts.</summary>
+    /// <summary>The letters of these texts come from the game's own fonts, whatever system it runs on.</summary>
     [Theory]
     [InlineData("en", "Chapter 1: “To arms!” – Æ × €")]
     [InlineData("de", "Straßenkämpfe über Nacht, „Größe“")]
@@ -29,7 +29,7 @@ public sealed class TextTests
             }
     }
 
-    /// <summary>An opened one is in memory until the program ends, and those with Chinese letters are large.</summary>
+    /// <summary>A font that was opened stays in memory until the program ends, and fonts with Chinese letters are large.</summary>
     [Fact]
     public void A_font_is_opened_once()
     {
@@ -54,7 +54,10 @@ public sealed class TextTests
     [InlineData("攻击Rome城", 2, true)]
     public void Lines_break_where_readers_expect_it(string text, int before, bool may) => Assert.Equal(may, LineBreaks.Before(text, before));
 
-    /// <summary>Counts stay with their word, and no Chinese or Japanese letter stands alone, unless the room is too narrow for that.</summary>
+    /// <summary>
+    /// Lines break so that numbers stay with the word that they belong to, and no Chinese or Japanese letter stands alone, unless the room
+    /// is too narrow for that.
+    /// </summary>
     [Theory]
     [InlineData("en", "Win within 12 rounds", "Win within 12 ro", "Win within|12 rounds")]
     [InlineData("en", "Reach level 5.", "Reach level", "Reach|level 5.")]
@@ -92,7 +95,7 @@ public sealed class TextTests
         var small = shaper.Lay(text, Body, new(free.Width * 0.85f, Shrink: true));
         Assert.True(small is { Lines: 1, Fits: true } && small.Size is >= 16 and < 20 && small.Width <= free.Width * 0.85f + 1);
 
-        // At the smallest size letters get narrower, up to an eighth; beyond that it says so.
+        // At the smallest size letters get narrower, up to an eighth. Beyond that the text reports that it does not fit.
         Assert.True(shaper.Lay(text, Body, new(free.Width * 0.72f, Shrink: true)) is { Size: 16, Fits: true });
         Assert.False(shaper.Lay(text, Body, new(free.Width * 0.6f, Shrink: true)).Fits);
     }
@@ -122,7 +125,7 @@ public sealed class TextTests
     {
         var tagged = shaper.Lay("MMM <color=#FF0000>MMM</color> MMM", Body);
         Assert.Equal(shaper.Lay("MMM MMM MMM", Body).Width, tagged.Width);
-        // What players type is shown as it stands; what only looks like a tag too.
+        // A text that players have typed is shown with its tags, and so is anything that only looks like a tag.
         Assert.True(shaper.Lay("<color=#FF0000>M</color>", Body, tags: false).Width > 10 * shaper.Lay("M", Body).Width);
         Assert.True(shaper.Lay("<color=#FF00>M", Body).Width > 5 * shaper.Lay("M", Body).Width);
 

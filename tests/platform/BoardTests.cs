@@ -7,7 +7,7 @@ public sealed class BoardTests : IDisposable
 {
     readonly Headless game = new("BareScene");
 
-    // It looks at the middle of the board then.
+    // From this position the camera looks at the middle of the board.
     public BoardTests() => game.World.MainCamera!.Place.Position = new(0, 10, -2.68f);
 
     public void Dispose() => game.Dispose();
@@ -56,7 +56,7 @@ public sealed class BoardTests : IDisposable
         Assert.Null(camera.ToGround(new(640, 700)));
     }
 
-    /// <summary>A light follows its thing. Nine are enough, and one for each.</summary>
+    /// <summary>A light follows its object. There can be nine lights, one for each object.</summary>
     [Fact]
     public void Only_what_lies_in_a_light_keeps_its_colour()
     {

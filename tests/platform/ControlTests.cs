@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform.Tests;
 
-/// <summary>A screen whose operation a template names.</summary>
+/// <summary>A screen with a method that a template names.</summary>
 public sealed class TestScreen : Component
 {
     public int pressed;
@@ -45,7 +45,10 @@ public sealed class ControlTests : IDisposable
         Assert.Contains("cover", Assert.Throws<InvalidOperationException>(() => game.Click(button)).Message, StringComparison.Ordinal);
     }
 
-    /// <summary>It came there when a dialog went, and was pressed before the pointer had moved.</summary>
+    /// <summary>
+    /// A dialog closes and leaves a button below the pointer. The button is pressed before the pointer has moved, and must not stay lit
+    /// afterwards.
+    /// </summary>
     [Fact]
     public void A_button_below_a_resting_pointer_does_not_keep_its_glow()
     {
@@ -99,11 +102,11 @@ public sealed class ControlTests : IDisposable
         game.Frame();
         game.Click(new Vector2(790, 265));
         Assert.Equal(0, view.Relative.Y, 3);
-        // By its middle, from the lower end to that of the list.
+        // Drags the thumb of the scroll bar by its middle, from the lower end to the middle of the list.
         game.Drag(new(790, 293), new(790, 360));
         Assert.Equal(0.5f, view.Relative.Y, 0.02f);
 
-        // Whoever moves the content itself moves the thumb, too.
+        // When the content itself is moved, the thumb moves, too.
         view.Content!.Box!.Position = Vector2.Zero;
         game.Frame();
         Assert.Equal(1, bar.Object.Find("Thumb")!.Box!.AnchorMax.Y, 3);
@@ -131,7 +134,7 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(["a True", "a False", "b True"], heard);
     }
 
-    /// <summary>Covers the left half of its box, and only that half is touched.</summary>
+    /// <summary>A shape that covers the left half of its box. Only that half reacts to touch.</summary>
     sealed class Half : MeshGraphic
     {
         public int Built;
@@ -222,7 +225,7 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(100, back.Y, 1);
     }
 
-    /// <summary>In one frame, which may be long: two clicks, and the mouse goes on after each.</summary>
+    /// <summary>Two clicks come in one long frame, and the mouse moves on after each of them.</summary>
     [Fact]
     public void Every_click_of_a_quick_hand_is_seen()
     {
@@ -264,7 +267,7 @@ public sealed class ControlTests : IDisposable
         Assert.Equal((1, 0), (first.closed, second.closed));
     }
 
-    /// <summary>It goes on through a list, and presses no button twice.</summary>
+    /// <summary>A key that is held goes on through a list, but presses a button only once.</summary>
     [Fact]
     public void A_held_key_steps_on()
     {
@@ -354,7 +357,7 @@ public sealed class FieldTests : IDisposable
         Assert.Equal("x<color=#FF0000>凯撒·", field.Value);
         Assert.Equal(field.Value, field.Object.Get<Text>("Text").Content);
 
-        // A press places the cursor: beyond the last letter it is the end.
+        // A press places the text cursor. Beyond the last letter the cursor goes to the end.
         field.Value = "ab";
         game.Click(game.World.ToScreen(field.Object, new(90, 0, 0)));
         game.Type("c");

@@ -1,6 +1,6 @@
 namespace Platform.Tests;
 
-/// <summary>As players have it: a fault in one place of the game is written down, and everything else goes on.</summary>
+/// <summary>The game as players have it: a fault in one place is written to the log, and everything else goes on.</summary>
 [Collection(Stage.Name)]
 public sealed class FaultTests : IDisposable
 {

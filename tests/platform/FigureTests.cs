@@ -1,6 +1,6 @@
 namespace Platform.Tests;
 
-/// <summary>The attack of a roman swordsman: 0.9 s, with events at 36, 46 and 52 percent.</summary>
+/// <summary>The attack animation of a Roman swordsman. It takes 0.9 s, with events at 36, 46 and 52 percent.</summary>
 [Collection(Stage.Name)]
 public sealed class FigureTests : IDisposable
 {

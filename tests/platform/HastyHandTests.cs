@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform.Tests;
 
-/// <summary>Counts the keys that reach it, and presses the button that is there.</summary>
+/// <summary>Counts how often it sees Enter pressed, and presses the button that is there.</summary>
 public sealed class KeyListener : Component
 {
     public int heard;
@@ -15,7 +15,7 @@ public sealed class KeyListener : Component
     }
 }
 
-/// <summary>Presses that follow each other quickly are one deed: the later ones reach only what the first one reached.</summary>
+/// <summary>Presses that follow each other quickly count as one action: the later ones reach only what the first one reached.</summary>
 [Collection(Stage.Name)]
 public sealed class HastyHandTests : IDisposable
 {
@@ -47,14 +47,14 @@ public sealed class HastyHandTests : IDisposable
         Assert.Empty(game.World.Input.Touches);
         Assert.Equal(["first", "first"], heard);
 
-        // A click that does not count does not lengthen the time, and one in another place is a deed of its own.
+        // A click that does not count does not extend the time in which others are ignored. A click in another place is an action of its own.
         game.Run(0.375f);
         game.Click(second, isHasty: true);
         first.Box!.Position = new(0, 200);
         game.Click(first, isHasty: true);
         Assert.Equal(["first", "first", "second", "first"], heard);
 
-        // The bare board took the first one.
+        // The first of these clicks went to the empty board.
         first.Active = false;
         var board = game.World.ToScreen(first, default);
         game.Click(board);
@@ -81,7 +81,9 @@ public sealed class HastyHandTests : IDisposable
         Assert.Equal(isSame, heard.Contains("again"));
     }
 
-    /// <summary>The first tap brings up something else, which hears the tap of this number; 0 is none of them.</summary>
+    /// <summary>
+    /// The first tap opens something else at the same place. The number tells which of the next taps reaches it; 0 is none of them.
+    /// </summary>
     [Theory]
     [InlineData(0.2f, false, 4)]
     [InlineData(0.3f, false, 3)]

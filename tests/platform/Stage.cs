@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Platform.Tests;
 
-/// <summary>Worlds share one "current" place, so tests with a world run one after the other.</summary>
+/// <summary>Only one world can be the current one, so tests with a world run one after the other.</summary>
 [CollectionDefinition(Name, DisableParallelization = true)]
 public sealed class Stage
 {
@@ -17,7 +17,7 @@ public sealed class Stage
     }
 }
 
-/// <summary>Writes down which of its steps ran.</summary>
+/// <summary>A component that writes down which of its steps ran.</summary>
 public sealed class Recorder : Component
 {
     public static readonly List<string> Steps = [];

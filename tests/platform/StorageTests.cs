@@ -54,12 +54,12 @@ public sealed class StorageTests : IDisposable
             Assert.Equal((1, false), (read.Get("level", 0), read.WereLost));
         }
 
-        // Killed between the two halves of a change of files.
+        // The program was killed while it replaced the file: the old one has its new name already, and the new one is not there yet.
         File.Delete(folder + "preferences.txt");
         Assert.Equal(1, new Preferences(folder, new Log()).Get("level", 0));
     }
 
-    /// <summary>Older games wrote no checksum, and carry that of a newer one along as one more setting.</summary>
+    /// <summary>Older games wrote no checksum. They keep the checksum of a newer game as if it were one more setting.</summary>
     [Theory]
     [InlineData("level=3\n")]
     [InlineData("level=3\nchecksum=0123\nvolume=1\n")]
@@ -83,7 +83,7 @@ public sealed class StorageTests : IDisposable
         Assert.False(File.Exists(folder + "save" + SafeFile.NewEnding));
     }
 
-    /// <summary>A virus scanner looks into the settings while the game starts.</summary>
+    /// <summary>A virus scanner holds the file with the settings while the game starts.</summary>
     [Theory]
     [InlineData(300, 2)]
     [InlineData(2000, 2)]

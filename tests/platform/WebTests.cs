@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Platform.Tests;
 
-/// <summary>Requests over a real connection, to a server on this machine.</summary>
+/// <summary>Sends requests over a real connection, to a server on this machine.</summary>
 [Collection(Stage.Name)]
 public sealed class WebTests : IDisposable
 {
@@ -21,7 +21,7 @@ public sealed class WebTests : IDisposable
             try
             {
                 address = $"http://127.0.0.1:{port}/";
-                // One that found its port taken is of no more use.
+                // A listener that found its port taken cannot be used any more.
                 server = new();
                 server.Prefixes.Add(address);
                 server.Start();
@@ -29,7 +29,7 @@ public sealed class WebTests : IDisposable
             }
             catch (HttpListenerException) when (port < 47_100)
             {
-                // Somebody else has this one.
+                // Another program uses this port.
             }
         }
     }
@@ -52,7 +52,7 @@ public sealed class WebTests : IDisposable
         return request.Answer!;
     }
 
-    /// <summary>Answers one request and tells what was in it.</summary>
+    /// <summary>Answers one request, and returns the first line and the body of what was sent.</summary>
     async Task<(string Line, string Body)> Serve(int status, string reply, bool withLength)
     {
         var call = await server.GetContextAsync();
@@ -94,7 +94,7 @@ public sealed class WebTests : IDisposable
         Assert.Equal("the address is not secure", WebRequest.Get("http://192.0.2.1/").Answer!.Error);
     }
 
-    /// <summary>A folder on a network that has gone keeps its worker, but not whoever asked.</summary>
+    /// <summary>A backup folder on a network that has gone blocks its worker thread. The caller still gets an answer in time.</summary>
     [Fact]
     public void The_games_own_service_has_a_limit_too()
     {
@@ -115,7 +115,7 @@ public sealed class WebTests : IDisposable
         Assert.False(request.Answer!.Ok);
     }
 
-    /// <summary>Backups are large, and nobody needs them until the limit.</summary>
+    /// <summary>Backups are large, so an answer is freed at once, and not only when the time limit is over.</summary>
     [Fact]
     public void What_was_answered_is_let_go_at_once()
     {
@@ -135,7 +135,7 @@ public sealed class WebTests : IDisposable
         }
     }
 
-    /// <summary>A name is judged by where it leads: only that is called without encryption.</summary>
+    /// <summary>Only addresses in the private network may be called without encryption. A name counts as the address to which it leads.</summary>
     [Theory]
     [InlineData("https://192.0.2.1", true)]
     [InlineData("http://127.0.0.1:80", true)]

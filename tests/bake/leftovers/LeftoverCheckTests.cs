@@ -2,7 +2,7 @@ using Bake.Leftovers;
 
 namespace Bake.Tests.Leftovers;
 
-/// <summary>Content that nothing uses is named where it stands.</summary>
+/// <summary>Content that nothing uses is reported at the line where it stands.</summary>
 public sealed class LeftoverCheckTests : IDisposable
 {
     const string Shown = "emblem-disc.attack + skill/dagger:parchment*0.6";
@@ -18,7 +18,7 @@ public sealed class LeftoverCheckTests : IDisposable
 
     public void Dispose() => kitchen.Dispose();
 
-    /// <summary>What the game reads, as other steps have written it.</summary>
+    /// <summary>Writes files as other steps of the build would, then runs the check, which reads them.</summary>
     string Check()
     {
         Directory.CreateDirectory(kitchen.Resources);

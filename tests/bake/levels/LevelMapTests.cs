@@ -4,7 +4,7 @@ using vorn.Common;
 
 namespace Bake.Tests.Levels;
 
-/// <summary>A plain with a town at each end: what a map's words become, and the maps that are no battle.</summary>
+/// <summary>Reads levels on a plain with a town at each end: what the words of a map become, and which maps are refused.</summary>
 public sealed class LevelMapTests
 {
     const int Gate = 2;
@@ -32,7 +32,7 @@ public sealed class LevelMapTests
         Assert.Equal((0, "march_and_fight"), (marcher.m_MoveTargetTileId, marcher.m_AIName));
     }
 
-    /// <summary>The level table's 3 is moved for all of them at once; only a rank without a sign stays what it is.</summary>
+    /// <summary>The level table gives all units rank 3. A rank with a sign is counted from there, a rank without a sign is taken as it is.</summary>
     [Theory]
     [InlineData("veii", 3)]
     [InlineData("veii rank +2", 5)]
@@ -46,7 +46,7 @@ public sealed class LevelMapTests
     }
 
     [Theory]
-    [InlineData("take 4 0", Gate)] // whoever stands in it
+    [InlineData("take 4 0", Gate)] // the building, not the unit in it
     [InlineData("beat 4 0", 4)]
     public void A_place_is_taken_and_a_unit_is_beaten(string objective, int target) =>
         Assert.Equal(target, Map("Swords 4 0 veii", objective).Data.m_GameTask[0].getPiecesGuid(0));
@@ -55,7 +55,10 @@ public sealed class LevelMapTests
     public void An_area_has_the_tiles_that_the_board_has_there() =>
         Assert.Equal([3, 4, 1003], Map("", "destroy\nscripts\nwhen mine reach 3-4 0-1\nwin").Data.mGameEvents[0].getValue<int[]>("tileId", []));
 
-    /// <summary>When a turn begins, scripts are asked in their order, and those of a round first: a turn in which the one before has just run is none.</summary>
+    /// <summary>
+    /// A script that waits some turns counts from the script before it. At the start of a turn, scripts for a round are asked first, then
+    /// the others in their order; the turn in which the script before has just run does not count.
+    /// </summary>
     [Fact]
     public void Turns_are_counted_from_the_script_before_wherever_it_stands()
     {
@@ -77,16 +80,16 @@ public sealed class LevelMapTests
     [InlineData("when round 1\nchoose 9 0", "no tile 9 0")]
     [InlineData("when round 1\nstrike 2 0", "nobody stands there")]
     [InlineData("when round 1\nchoose 1 0 text come", "no text \"come\"")]
-    [InlineData("when round 1\ncommand STANDBY", "no command \"STANDBY\"")] // nothing tells when it is done
+    [InlineData("when round 1\ncommand STANDBY", "no command \"STANDBY\"")] // the game cannot tell when the player has done this
     [InlineData("when round 1\ntell at 1 0", "needs a text")]
     [InlineData("when round 1\ntell about cats text go", "no control \"cats\"")]
     [InlineData("when round 3\nwhen round 2", "order of their rounds")]
-    [InlineData("when round 1\nsay 101 marks Prefabs/targetMark_r within 1", "marks")] // nothing would show them
+    [InlineData("when round 1\nsay 101 marks Prefabs/targetMark_r within 1", "marks")] // these marks would never be shown
     [InlineData("when round 1 for cats", "for beginners")]
     public void A_lesson_that_nobody_could_follow_is_refused(string lesson, string fault) =>
         Assert.Contains(fault, Assert.Throws<ContentFault>(() => Map("", "destroy\nlessons\n" + lesson)).Message);
 
-    /// <summary>What nobody can follow is said with its line.</summary>
+    /// <summary>A script that makes no sense is refused, and the fault names its line.</summary>
     [Theory]
     [InlineData("bring Swords 2 1 rome", "begins with \"when\"")]
     [InlineData("when round 2\nsay 999", "no dialogue \"999\"")]
@@ -102,7 +105,9 @@ public sealed class LevelMapTests
     public void A_script_that_cannot_be_followed_is_refused(string script, string fault) =>
         Assert.Contains(fault, Assert.Throws<ContentFault>(() => Map("Barricade 2 0 veii", "destroy\nscripts\n" + script)).Message, StringComparison.Ordinal);
 
-    /// <summary>Each that the game knows can be written, and its numbers come back from the file in their order.</summary>
+    /// <summary>
+    /// Every objective that the game knows can be written in a level, and its numbers come back from the battle file in their order.
+    /// </summary>
     [Theory]
     [InlineData("gather 10 20 30 rounds 5 or", new[] { 10, 20, 30 })]
     [InlineData("own Swordsmen 3", new[] { 100, 3, 0 })]
@@ -118,7 +123,7 @@ public sealed class LevelMapTests
         Assert.Equal(file.Length, file.Position);
     }
 
-    /// <summary>How many have to arrive is said without a number of its own in the file.</summary>
+    /// <summary>How many units have to arrive follows from the units and places in the line, unless it gives a number.</summary>
     [Theory]
     [InlineData("reach 1 0 4 0 at 2 0 2 1 3 1", 2)]
     [InlineData("reach 1 0 4 0 at 2 0", 1)]
@@ -135,11 +140,11 @@ public sealed class LevelMapTests
     [InlineData("Barricade 2 0 veii", "take 2 0", "cannot be taken")]
     [InlineData("", "gather 99 0 0", "needs rounds")]
     [InlineData("", "keep 4 0 rounds 8", "lost at its start")]
-    [InlineData("", "destroy", "nobody to beat")] // a town that recruits nobody is none
+    [InlineData("", "destroy", "nobody to beat")] // a town that recruits nobody is no enemy
     [InlineData("Barricade 2 0 -", "beat 2 0", "belongs to nobody")]
     [InlineData("", "kills 0", "won at its start")]
     [InlineData("Swords 3 0 veii", "destroy\nalso\nhold 0 0", "needs rounds")]
-    [InlineData("Swords 3 0 veii", "destroy", "there is none")] // its third star is for the first side task
+    [InlineData("Swords 3 0 veii", "destroy", "there is none")] // the level's third star is for its first side task
     [InlineData("Swords 3 0 veii", "destroy\nalso\nstand 2 0", null)]
     public void A_level_that_is_no_battle_is_refused(string unitLines, string objectives, string? fault)
     {

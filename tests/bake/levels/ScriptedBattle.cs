@@ -5,16 +5,16 @@ using vorn.UI;
 
 namespace Bake.Tests.Levels;
 
-/// <summary>Plays the battle of <see cref="ScriptedBattleTests"/> and sees to it that what its scripts wait for happens.</summary>
+/// <summary>Plays the battle of <see cref="ScriptedBattleTests"/> and makes everything happen that its scripts wait for.</summary>
 [CollectionDefinition(Alone, DisableParallelization = true)]
 public sealed class ScriptedBattle
 {
-    /// <summary>The game has one running world at a time.</summary>
+    /// <summary>The game can have only one running world, so tests that open one run one after the other.</summary>
     public const string Alone = "one world";
 
     const string Board = "Level_101";
 
-    /// <summary>By round; everybody stands still otherwise.</summary>
+    /// <summary>What the test does in each round. All other units stand still.</summary>
     static readonly Dictionary<int, Action<BoardLogic>> deeds = new()
     {
         [1] = static board => Walk(Tagged("scout"), board, 1003),
@@ -31,7 +31,7 @@ public sealed class ScriptedBattle
         [4] = static board => At(board, 6000).occupied(Tagged("deserter")),
     };
 
-    /// <returns>How the battle ended and who is left.</returns>
+    /// <returns>How the battle ended, and which units are left.</returns>
     public static string Play(byte[] battle, bool isWatched, int takenUpIn = 0)
     {
         var folder = Directory.CreateTempSubdirectory("vorn-scripts-").FullName;
@@ -70,7 +70,7 @@ public sealed class ScriptedBattle
         return $"{(board.IsWon ? "won" : "not won")} in round {board.RoundCount}, waiting: {string.Join(", ", waiting)}\n{string.Join('\n', units.Order(StringComparer.Ordinal))}";
     }
 
-    /// <summary>Reads on, and closes the report.</summary>
+    /// <summary>Goes on in dialogues, and closes the report of a round.</summary>
     static void LeadOn(Headless game)
     {
         if (UIManager.getCurActiveDialog() is CinemaView || game.World.Find<BoardLogic>()?.mGameUI is { IsPanelOpen: true }) game.Press(Key.Enter);

@@ -4,7 +4,7 @@ using vorn.Common;
 
 namespace Bake.Tests.Levels;
 
-/// <summary>A battle whose scripts use every trigger and every action: computed at once, watched by a player, and taken up again in the middle.</summary>
+/// <summary>A battle whose scripts use every trigger and every action: calculated at once, watched by a player, and continued from a save.</summary>
 [Collection(ScriptedBattle.Alone)]
 public sealed class ScriptedBattleTests
 {
@@ -38,7 +38,7 @@ public sealed class ScriptedBattleTests
         Etruscan axemen 8 2 veii tag pair plan stand_fast
         Etruscan axemen 8 4 veii tag captain plan stand_fast legion 1
         Etruscan axemen 8 6 veii tag guard plan stand_fast
-        // With fewer left the last ones would leave their posts.
+        // With fewer enemies left, the last ones would leave their posts.
         Etruscan axemen 10 2 veii plan stand_fast
         Etruscan axemen 9 3 veii plan stand_fast
         Etruscan axemen 10 4 veii plan stand_fast
@@ -103,7 +103,8 @@ public sealed class ScriptedBattleTests
         Assert.Equal(ScriptAction.All.Select(static action => action.Kind).Distinct().Order(), level.mGameEvents.SelectMany(static script => script.m_eventData).Select(static action => action.m_eventType).Distinct().Order());
 
         var computed = ScriptedBattle.Play(level.ToBytes(), isWatched: false);
-        // Only the numbers of units never come to what a script waits for. Who changed hands and who was brought is there to the end.
+        // Only the script that waits for numbers of units never runs. Units that changed sides, and units that scripts brought, are there to
+        // the end.
         Assert.StartsWith("won in round 5, waiting: gameEventTrigger_type_PiecesNum", computed, StringComparison.Ordinal);
         Assert.Contains("\n3 1001 on 6002: 100 0 ", computed, StringComparison.Ordinal);
         Assert.Contains("\n1 1001 on 4002: 100 2 ", computed, StringComparison.Ordinal);
@@ -121,9 +122,9 @@ public sealed class ScriptedBattleTests
         Sheet Table(string name) => Sheet.Read(content, $"tables/{name}.tsv");
         var data = new LevelMap("scripts", Level.Split('\n'), Table("levels").Rows[0], new(Table("units"), Table("typetree")), new(kitchen), LevelNames.Of(kitchen)).Data;
         data.m_trunData.m_RoundCount = 1;
-        // It is taken up like a saved battle, which knows how strong everybody is.
+        // The battle is continued like a saved one, whose file holds the strength of each unit.
         foreach (var unit in data.mTiles.Values.SelectMany(static tile => tile.mPieces)) unit.m_allHp = unit.m_curHp = 100;
-        // Lightning strikes him when the second round begins, before it is saved.
+        // Lightning strikes this unit when the second round begins, before the battle is saved.
         var struck = data.mTiles[3000].mPieces[0];
         (struck.mInLighting, struck.m_curHp) = (true, 1);
         return data;

@@ -31,7 +31,7 @@ public sealed class ChapterMapTests : IDisposable
         }
     }
 
-    /// <summary>What the depth of the sea and the heights of the land are worked out from.</summary>
+    /// <summary>These fields of values give the depth of the sea and the heights of the land on a map.</summary>
     [Fact]
     public void Fields_tell_distances_and_stay_even_when_softened()
     {

@@ -12,7 +12,7 @@ public sealed class PictureTests : IDisposable
         </kit>
         """;
 
-    // Red at rest, green under the pointer; the lowest four units hang over.
+    // A button that is red at rest and green under the pointer. Its lowest four units hang over the edge.
     const string Button = """
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 14">
           <g id="state-normal"><rect id="face" width="10" height="14" fill="#FF0000"/></g>
@@ -54,7 +54,7 @@ public sealed class PictureTests : IDisposable
         Assert.Equal((10, 10), (button.Width, button.Height));
         Assert.Equal((new Insets(2, 2, 2, 2), new Insets(0, 0, 0, 4)), (button.Slice, button.Bleed));
         Assert.Equal(0xFFFF0000, Pixel(button, 0, 0));
-        // Repeated beyond the edge, for scaled drawing.
+        // The colour goes on beyond the picture's edge, for scaled drawing.
         Assert.Equal(0xFFFF0000, Pixel(button, width, height));
         Assert.Equal(0xFF00FF00, Pixel(Open(scale).Find("button.hover")!, width / 2, height / 2));
     }
@@ -84,7 +84,7 @@ public sealed class PictureTests : IDisposable
         Assert.Same(atlas.Find("button"), atlas.Find("UI/ok"));
         Assert.Same(atlas.Find("arms/sword"), atlas.Find("UI/arms/sword"));
         var sword = atlas.Find("UI/sword_2")!;
-        // In the middle of the face, which ends where the bleed begins.
+        // The sword stands in the middle of the button's face, without the part that hangs over the edge.
         Assert.Equal((0xFFF0E4C8, 0xFFFF0000), (Pixel(sword, 5, 5), Pixel(sword, 5, 9)));
     }
 

@@ -5,7 +5,7 @@ namespace Bake.Tests;
 
 public sealed class ProgramIconTests
 {
-    /// <summary>Windows goes by the list at the file's beginning, and shows nothing where that is wrong.</summary>
+    /// <summary>Windows finds each size by the list at the beginning of an icon file, and shows no icon if the list is wrong.</summary>
     [Fact]
     public void Every_size_lies_where_the_icon_says()
     {

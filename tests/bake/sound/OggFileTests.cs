@@ -4,7 +4,7 @@ namespace Bake.Tests.Sound;
 
 public class OggFileTests
 {
-    /// <summary>A loop that came back shorter, longer or later would stumble at its seam; a short click would be gone.</summary>
+    /// <summary>Repeated music that came back shorter, longer or later would have a gap where it begins again. A short click would be lost.</summary>
     [Theory]
     [InlineData(ClipKind.Effect, 1, 700)]
     [InlineData(ClipKind.Effect, 1, 5001)]

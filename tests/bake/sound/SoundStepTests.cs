@@ -10,7 +10,7 @@ public sealed class SoundStepTests : IDisposable
 
     public void Dispose() => kitchen.Dispose();
 
-    /// <summary>Playing everything takes long, so a change of one clip must leave the others as they are.</summary>
+    /// <summary>Making all sounds takes long, so a change of one must leave the others as they are.</summary>
     [Fact]
     public void Only_changed_clips_are_played_again()
     {

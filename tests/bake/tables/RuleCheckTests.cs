@@ -2,7 +2,7 @@ using Bake.Tables;
 
 namespace Bake.Tests.Tables;
 
-/// <summary>The game's own tables with one mistake after the other in them.</summary>
+/// <summary>Puts one mistake after the other into the game's own tables. The check has to find each of them.</summary>
 public sealed class RuleCheckTests : IDisposable
 {
     readonly TestKitchen kitchen = new();
@@ -58,7 +58,7 @@ public sealed class RuleCheckTests : IDisposable
         new RuleCheck(open, TableSources.Read(open)!).Run();
     }
 
-    /// <summary>Gives the line of the changed row.</summary>
+    /// <summary>Changes a value in a sheet, and returns the line of its row.</summary>
     int Change(string sheet, string id, string column, string value)
     {
         var file = $"{TableSources.SheetFolder}/{sheet}.tsv";

@@ -2,7 +2,9 @@ using Bake.Tables;
 
 namespace Bake.Tests.Tables;
 
-/// <summary>Skills are written in words. Whoever misspells one reads which there are, instead of playing with a skill that does nothing.</summary>
+/// <summary>
+/// Skills are written in words. A misspelt word is refused with a list of the right ones; otherwise the skill would do nothing in the game.
+/// </summary>
 public sealed class SkillSheetsTests
 {
     const string Columns = "skill\tframe\teffect\tparam\tparamUp\tsituation\tConditionValue\tConditionValueUp\tmoment\tTriggerValue\n";

@@ -3,7 +3,7 @@ using Bake.Tables;
 
 namespace Bake.Tests.Tables;
 
-/// <summary>From sheets, texts and forms to what the game reads.</summary>
+/// <summary>How sheets, texts and forms become the tables that the game reads.</summary>
 public sealed class TablesStepTests : IDisposable
 {
     readonly TestKitchen kitchen = new TestKitchen()
@@ -93,7 +93,7 @@ public sealed class TablesStepTests : IDisposable
         Assert.Contains($"interface.tsv(2): error BAKE: {fault}", kitchen.Report);
     }
 
-    /// <summary>Else players would read its key.</summary>
+    /// <summary>Without this check, players would read the key of a missing text.</summary>
     [Fact]
     public void A_text_that_the_game_asks_for_in_vain_is_a_fault()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests.Backups;
 
-/// <summary>What counts as play, and what does not.</summary>
+/// <summary>Whether the player has played since two computers had the same army: which changes count as play, and which do not.</summary>
 [Collection(Worlds.Name)]
 public sealed class ArmyMarksTests : IDisposable
 {
@@ -8,7 +8,7 @@ public sealed class ArmyMarksTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>A computer that only stood open has nothing that the other lacks.</summary>
+    /// <summary>A computer on which the game was only open has nothing that the other computer lacks.</summary>
     [Fact]
     public void Looking_around_and_a_new_day_are_no_play()
     {
@@ -30,7 +30,10 @@ public sealed class ArmyMarksTests : IDisposable
         Assert.Equal(changed, ArmyMarks.Changed);
     }
 
-    /// <summary>The other army has its own pay for one day. From the second day on it would be lost.</summary>
+    /// <summary>
+    /// The army on the other computer gets pay of its own for one day. From the second day on the pay of this army would be lost, so it
+    /// counts as play.
+    /// </summary>
     [Fact]
     public void Pay_is_no_play_for_one_day_after_a_mark()
     {
@@ -50,7 +53,7 @@ public sealed class ArmyMarksTests : IDisposable
         Assert.False(ArmyMarks.Present.IsPlayed);
     }
 
-    /// <summary>An older game drops the marks when it stores the army. Its file tells nothing of where the army comes from.</summary>
+    /// <summary>An older game drops the marks when it stores the army, so that its file does not tell where the army comes from.</summary>
     [Fact]
     public void An_army_without_marks_is_a_stranger_unless_both_have_the_same()
     {

@@ -2,7 +2,7 @@ using Server;
 
 namespace Game.Tests.Backups;
 
-/// <summary>Two data folders play the part of two computers.</summary>
+/// <summary>The page for backups, with two data folders that play the part of two computers.</summary>
 [Collection(Worlds.Name)]
 public sealed class BackupScreenTests : IDisposable
 {
@@ -13,7 +13,7 @@ public sealed class BackupScreenTests : IDisposable
     static ui_backupView Screen => Assert.IsType<ui_backupView>(UIManager.getCurActiveDialog());
     static SceneObject Part(string name) => Screen.Object.Find("Canvas/Panel/bg/" + name)!;
 
-    /// <summary>A computer with the title on it. Its frames are short, so that time limits leave a server some.</summary>
+    /// <summary>Opens the game on another computer, up to its title. Frames are short, so that time limits leave a server enough time.</summary>
     Headless Computer(string name, string? server = null)
     {
         var game = new Headless(data: Path.Combine(work, name), documents: Path.Combine(work, "documents"), online: server != null) { FrameSeconds = server == null ? 1 / 60f : 0.002f };
@@ -101,7 +101,7 @@ public sealed class BackupScreenTests : IDisposable
             Assert.True(PlayerData.m_showGrid);
             Until(game, static () => Part("btn_download").ActiveInScene);
             Assert.Equal(Msg.getMsgByKey("key_backupSame"), Part("Text").Get<Text>()!.Content);
-            // What had only begun here is not kept.
+            // The army that was on this computer had only just begun, so it was not kept.
             Assert.Equal(0, KeptArmies.Count);
         }
     }
@@ -135,7 +135,10 @@ public sealed class BackupScreenTests : IDisposable
         }
     }
 
-    /// <summary>The army in the backup is another one. It is kept here, comes back from the list, and what cannot be kept is not replaced.</summary>
+    /// <summary>
+    /// The backup holds another army. When it is replaced, this army is kept here and comes back from the list. An army that cannot be kept
+    /// is not replaced.
+    /// </summary>
     [Fact]
     public void A_backup_that_was_replaced_waits_in_the_list()
     {
@@ -160,7 +163,7 @@ public sealed class BackupScreenTests : IDisposable
         game.Run(1);
         Assert.Equal(other, Kept());
 
-        // The answer to this one is lost on its way.
+        // The backup is stored, but the server's answer is lost on its way.
         game.World.OwnService = request => service(request) is var answer && request.Path == BackupProtocol.Upload ? new(500, [], "", false) : answer;
         Reopen(game);
         Press(game, "btn_upload");
@@ -176,13 +179,13 @@ public sealed class BackupScreenTests : IDisposable
         Agree(game);
         Until(game, static () => PlayerData.Money == 777);
         game.Run(1);
-        // The other one is kept in its turn.
+        // The army that gives way now is kept in its turn.
         Assert.Equal(1, KeptArmies.Count);
 
         byte[] Kept() => BackupPayload.Read(new BackupStore(BackupPlace.Folder).Newest(place)!.Body).Save;
     }
 
-    /// <summary>Whose own disk is full saves his army elsewhere, not the one from before.</summary>
+    /// <summary>If the disk of this computer is full, the backup still holds the army as it is now, not as it was saved last.</summary>
     [Fact]
     public void A_backup_is_the_army_as_it_is_now()
     {
@@ -200,7 +203,7 @@ public sealed class BackupScreenTests : IDisposable
         var save = BackupPayload.Read(new BackupStore(BackupPlace.Folder).All().Single().Backup.Body).Save;
         Assert.Equal(4321, PlayerData.LookInto(save, static () => PlayerData.Money));
 
-        // They are the same only if nothing has changed.
+        // The page calls the two armies the same only if nothing has changed.
         foreach (var (more, says) in new[] { (0, "key_backupSame"), (100, "key_backupAhead") })
         {
             PlayerData.Money += more;
@@ -209,7 +212,7 @@ public sealed class BackupScreenTests : IDisposable
         }
     }
 
-    /// <summary>Somebody else may answer at the address of a server.</summary>
+    /// <summary>Something else than a backup server may answer at its address.</summary>
     [Theory]
     [InlineData("<html>Welcome!</html>")]
     [InlineData("playTime=5")]
@@ -248,7 +251,7 @@ public sealed class BackupScreenTests : IDisposable
         Assert.Single(UIManager.findViewAndDialogById(View_Id.ui_backupView));
     }
 
-    /// <summary>The map would go on with the army from before.</summary>
+    /// <summary>After another army was brought back, the game returns to its title: the open map would go on with the old army.</summary>
     [Fact]
     public void Whoever_brings_an_army_to_the_open_map_comes_back_to_the_title()
     {
@@ -274,7 +277,7 @@ public sealed class BackupScreenTests : IDisposable
         Assert.Equal(money, PlayerData.Money);
     }
 
-    /// <summary>The account's backup outlives that, and its code opens it.</summary>
+    /// <summary>The account's backup stays where it is, and its code still opens it.</summary>
     [Fact]
     public void This_computer_forgets_an_account_once_that_is_ticked()
     {

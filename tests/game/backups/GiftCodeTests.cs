@@ -5,7 +5,7 @@ namespace Game.Tests.Backups;
 [Collection(Worlds.Name)]
 public sealed class GiftCodeTests
 {
-    /// <summary>However often the player presses, one request goes out; the answer decides.</summary>
+    /// <summary>However often the player presses, only one request is sent. Its answer decides what he gets.</summary>
     [Theory]
     [InlineData("7", 3000)]
     [InlineData("5\r\n", 100)]
@@ -29,7 +29,7 @@ public sealed class GiftCodeTests
         Assert.Equal(medals == 0, service.Alive());
     }
 
-    /// <summary>The answer comes from a page that asks for a login first, as hotels have one: the gold is not lost.</summary>
+    /// <summary>A page that asks for a login answers in place of the server, as in many hotels. The gift must not be lost.</summary>
     [Theory]
     [InlineData("<html><title>Welcome</title>error</html>", 100)]
     [InlineData("error1", 100)]
@@ -59,7 +59,9 @@ public sealed class GiftCodeTests
         Assert.Equal(gold + medals, PlayerData.Medal);
     }
 
-    /// <summary>A gift of 20 medals must not become one of 3000, and a damaged one is not used up: whoever keeps the folder can mend it.</summary>
+    /// <summary>
+    /// A gift of 20 medals must not become one of 3000. A damaged gift is not used up, because the owner of the folder can repair it.
+    /// </summary>
     [Fact]
     public void A_damaged_gift_is_none_and_one_from_before_is_good()
     {
@@ -78,14 +80,14 @@ public sealed class GiftCodeTests
         Assert.Equal(GiftCodeRequest.LeastClass, store.Take(code));
         code = store.Make(5);
         path = Directory.GetFiles(folder, "*.gift").Single();
-        // Games from before read the number and nothing else.
+        // Older games expect a number in this file and nothing else.
         Assert.Equal(5, int.Parse(File.ReadAllText(path), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture));
         File.WriteAllText(path, "5");
         Assert.Equal(5, store.Take(code));
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>The service has marked the code as used, and the line is cut before the player hears of it.</summary>
+    /// <summary>The service has marked the code as used, but the connection breaks before the player gets the answer.</summary>
     [Fact]
     public void A_gift_whose_answer_was_lost_comes_when_its_code_is_typed_again()
     {
@@ -110,7 +112,10 @@ public sealed class GiftCodeTests
         }
     }
 
-    /// <summary>The disk is full when the gold comes, and the game is closed: typed again in the next run the code pays. In the same run it is used up.</summary>
+    /// <summary>
+    /// The disk is full when the gold comes, and the game is closed. Typed again in the next run, the code pays. In the same run it counts
+    /// as used.
+    /// </summary>
     [Fact]
     public void A_gift_that_was_never_stored_comes_in_the_next_run()
     {
@@ -136,7 +141,7 @@ public sealed class GiftCodeTests
                     UIManager.DestoryView(open);
                     game.Run(0.5f);
                 }
-                // The next attempt to save finds it again.
+                // This link leads to a full disk. Each attempt to save removes it, so it is made again.
                 if (isFull && !Path.Exists(beside)) File.CreateSymbolicLink(beside, "/dev/full");
             }
         }
@@ -144,7 +149,7 @@ public sealed class GiftCodeTests
         Directory.Delete(documents, recursive: true);
     }
 
-    /// <summary>Nobody has to wait for a server that does not answer, and what it says later does nothing.</summary>
+    /// <summary>The player can cancel a request to a server that does not answer. A later answer does nothing.</summary>
     [Fact]
     public void A_request_can_be_given_up()
     {

@@ -9,7 +9,7 @@ public sealed class RestoreTests : IDisposable
     readonly byte[] backup, present;
     readonly string[] battles;
 
-    /// <summary>An army in a backup, and another one here, of whom some are away in a battle.</summary>
+    /// <summary>Prepares one army in a backup and another one on this computer, with some troops away in a battle.</summary>
     public RestoreTests()
     {
         GameLoader.initData();
@@ -31,7 +31,7 @@ public sealed class RestoreTests : IDisposable
         present = Timeless(PlayerData.ToImage());
     }
 
-    /// <summary>Time goes on while something is restored.</summary>
+    /// <summary>The player's file without the time played, which goes on while a backup is brought back.</summary>
     static byte[] Timeless(byte[] image) => PlayerData.LookInto(image, static () =>
     {
         PlayerData.m_playTime = 0;
@@ -71,7 +71,7 @@ public sealed class RestoreTests : IDisposable
         Assert.All(battles, static battle => Assert.False(File.Exists(battle)));
         Assert.Empty(SpecialTroopManager.Instance.GetUseTroops());
 
-        // He goes on playing before he thinks better of it.
+        // The player goes on playing before he wants his old army back.
         SafeFile.Write(battles[0], "another"u8.ToArray());
         SafeFile.Write(battles[0], "another"u8.ToArray());
         File.WriteAllText(Global.mWritePath + "Level_102.assets", "another");
@@ -88,7 +88,7 @@ public sealed class RestoreTests : IDisposable
         Assert.Equal("another", File.ReadAllText(battles[0]));
     }
 
-    /// <summary>An army that was put away yesterday still has all of today before it. The one that comes back has had it.</summary>
+    /// <summary>An army that was put away yesterday can still take today's gifts. The army that comes back has taken them already.</summary>
     [Fact]
     public void An_army_comes_into_the_present_day()
     {
@@ -109,7 +109,10 @@ public sealed class RestoreTests : IDisposable
         }
     }
 
-    /// <summary>The game is killed when the other army is stored, but the one that gave way has not its name yet; or a moment before; or the note of what follows is lost.</summary>
+    /// <summary>
+    /// The game is killed while one army replaces another: before or after the new one is stored, and with or without the note of what must
+    /// follow.
+    /// </summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
@@ -120,7 +123,7 @@ public sealed class RestoreTests : IDisposable
         Assert.True(End(end => Restore.Bring(backup, end)));
         var name = Assert.Single(Kept).Name;
         Directory.Move(data + name, data + name + ".new");
-        // A damaged note about the battle that waited does not keep the army away either.
+        // A damaged note about the saved battle must not keep the army away either.
         File.WriteAllText($"{data}{name}.new/pending", "");
         foreach (var battle in battles) File.WriteAllText(battle, battle);
         File.WriteAllText(battles[0] + SafeFile.PreviousEnding, "the turn before");
@@ -134,12 +137,12 @@ public sealed class RestoreTests : IDisposable
         Assert.Empty(Directory.EnumerateDirectories(data, "*.new"));
         Assert.Equal(hasArrived ? 1 : 0, Kept.Count);
         if (hasArrived) Assert.True(End(end => Restore.Bring(Kept[0], end)));
-        // Which of the battles waited is guessed.
+        // The game can only guess which of the saved battles was waiting, so the test sets it before comparing.
         PendingBattle.Remember(battles[0], 101);
         AllIsAsBefore();
     }
 
-    /// <summary>Games before this one kept one army from before a restore, and one backup that was replaced.</summary>
+    /// <summary>Older games kept one army from before a restore, and one backup that was replaced. Both must appear in the list.</summary>
     [Fact]
     public void What_older_games_kept_is_in_the_list()
     {
@@ -161,7 +164,7 @@ public sealed class RestoreTests : IDisposable
         AllIsAsBefore();
     }
 
-    /// <summary>The disk is full in the middle of it.</summary>
+    /// <summary>The disk is full while an army from a backup is being stored.</summary>
     [Fact]
     public void An_army_that_cannot_be_stored_does_not_come()
     {

@@ -5,7 +5,7 @@ using Server;
 
 namespace Game.Tests.Backups;
 
-/// <summary>The real server, asked over the network of this machine.</summary>
+/// <summary>Tests the real backup server with requests over this machine's network.</summary>
 [Collection(Worlds.Name)]
 public sealed class ServerTests : IAsyncLifetime
 {
@@ -22,7 +22,9 @@ public sealed class ServerTests : IAsyncLifetime
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>A computer with its own files. Its frames are short, so that time limits leave the server some.</summary>
+    /// <summary>
+    /// Opens a game with files of its own, as on another computer. Frames are short, so that time limits leave the server enough time.
+    /// </summary>
     Headless Computer()
     {
         var game = new Headless(online: true) { FrameSeconds = 0.001f };
@@ -65,7 +67,7 @@ public sealed class ServerTests : IAsyncLifetime
             Assert.Equal(army, Ask<byte[]?>(game, answer => BackupRequests.Download(account, answer)));
             Assert.Equal(BackupFinding.None, Ask<BackupReply>(game, answer => BackupRequests.Query(account with { Id = TypedCode.New() }, answer)).Finding);
         }
-        // Whoever looks into the server's folder finds nobody's key.
+        // The server's folder must not reveal anybody's key.
         Assert.DoesNotContain(Directory.GetFiles(folder), file => file.Contains(account.Id) || Encoding.Latin1.GetString(File.ReadAllBytes(file)).Contains(account.Id));
     }
 
@@ -79,7 +81,7 @@ public sealed class ServerTests : IAsyncLifetime
 
     async Task<byte[]> Download(string id) => await (await client.PostAsync(server.Address + BackupProtocol.Download + Fields(id), null)).Content.ReadAsByteArrayAsync();
 
-    /// <summary>A backup that was cut off, does not fit its account or is far too large changes nothing.</summary>
+    /// <summary>An upload that was cut off, does not fit its account or is far too large leaves the old backup as it is.</summary>
     [Fact]
     public async Task Nothing_wrong_takes_the_place_of_a_backup()
     {
@@ -101,7 +103,7 @@ public sealed class ServerTests : IAsyncLifetime
         }
         catch (HttpRequestException)
         {
-            // The server may hang up before all of it is sent.
+            // The server may close the connection before all of the upload is sent.
         }
         Assert.Equal(whole, await Download("A"));
         using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + BackupProtocol.Download + Fields("../A"));
@@ -121,13 +123,13 @@ public sealed class ServerTests : IAsyncLifetime
             store.BringBackEarlier(place);
             Assert.Equal(BodyOf(number), await Download("A"));
         }
-        // A medium that fails takes one of them.
+        // The newest backup is damaged, as by a failing disk. So the one before it is sent.
         var newest = Directory.GetFiles(folder).Max()!;
         File.WriteAllBytes(newest, File.ReadAllBytes(newest)[..^9]);
         Assert.Equal(BodyOf(3), await Download("A"));
     }
 
-    /// <summary>Behind a proxy each player counts for himself, and whoever has a backup here can always store.</summary>
+    /// <summary>Behind a proxy each player is counted by himself. Players who have a backup on the server can always store another.</summary>
     [Fact]
     public async Task One_caller_cannot_fill_the_disk()
     {
@@ -146,7 +148,7 @@ public sealed class ServerTests : IAsyncLifetime
         }
     }
 
-    /// <summary>Some begin a request and never end it, from as many addresses as they like.</summary>
+    /// <summary>Some callers begin a request and never end it, from as many addresses as they like.</summary>
     [Fact]
     public async Task Slow_callers_shut_nobody_out()
     {
@@ -165,12 +167,12 @@ public sealed class ServerTests : IAsyncLifetime
             using var own = new HttpClient { Timeout = TimeSpan.FromSeconds(5) };
             Assert.Equal("null", await own.GetStringAsync(small.Address + BackupProtocol.Query + Fields($"player {player}")));
         }
-        // Whoever came first has waited longest.
+        // The connection that came first has waited longest, so it was closed.
         await Assert.ThrowsAnyAsync<IOException>(() => slow[0].GetStream().ReadAsync(new byte[1]).AsTask().WaitAsync(TimeSpan.FromSeconds(5)));
         foreach (var connection in slow) connection.Dispose();
     }
 
-    /// <summary>Where the player is, the day may have begun already.</summary>
+    /// <summary>The date must be that of the player's own time zone, where the day may have begun already.</summary>
     [Fact]
     public async Task The_date_is_the_one_where_the_player_is()
     {

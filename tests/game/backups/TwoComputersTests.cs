@@ -1,8 +1,8 @@
 namespace Game.Tests.Backups;
 
 /// <summary>
-/// Two computers and one folder, in any order of playing, saving, bringing and bringing back. Each army carries a list of what it has lived through, which the
-/// game does not look at: it tells whether an army was lost, and whether the page was right.
+/// Two computers share one folder for backups. The player plays, saves, and brings armies back in any order. Each army carries a list of
+/// what it has lived through, which the game does not read: it shows whether an army was lost, and whether the page told the truth.
 /// </summary>
 [Collection(Worlds.Name)]
 public sealed class TwoComputersTests : IDisposable
@@ -10,17 +10,17 @@ public sealed class TwoComputersTests : IDisposable
     readonly string work = Directory.CreateTempSubdirectory("vorn-computers-").FullName;
     readonly BackupAccount account = new(BackupAccount.Local, "K7QM3XRA9DTH", "Livia");
 
-    /// <summary>What armies had lived through, as far as none has lived through more.</summary>
+    /// <summary>The histories of all armies that must not be lost. An army may be lost if another one has lived through the same and more.</summary>
     readonly List<HashSet<string>> owed = [];
 
-    /// <summary>Saved battles that nobody has ended, with what their armies had lived through.</summary>
+    /// <summary>Saved battles that have not ended yet, with the histories of their armies.</summary>
     readonly Dictionary<string, HashSet<string>> battles = [];
 
     int deeds;
 
     public void Dispose() => Directory.Delete(work, recursive: true);
 
-    /// <summary>A text in the player's file that the game only hands on.</summary>
+    /// <summary>What the present army has lived through. The list is kept in a text of the player's file that the game only passes on.</summary>
     static HashSet<string> Lived
     {
         get => [.. PlayerData.FirstInGameTime.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
@@ -49,7 +49,7 @@ public sealed class TwoComputersTests : IDisposable
         }
     }
 
-    /// <summary>Both save at the same moment. Each backup has a number of its own.</summary>
+    /// <summary>Two computers save a backup at the same moment. Each backup gets a number of its own, so that none is replaced.</summary>
     [Fact]
     public void Nobody_replaces_what_another_computer_stores_meanwhile()
     {

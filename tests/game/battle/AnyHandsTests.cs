@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Somebody who clicks, drags and presses whatever there is, as fast as the game allows.</summary>
+/// <summary>A player who clicks, drags and presses whatever there is, as fast as the game allows.</summary>
 [Collection(Worlds.Name)]
 public sealed class AnyHandsTests
 {
@@ -29,7 +29,7 @@ public sealed class AnyHandsTests
                 game.Run(chance.Next(4) == 0 ? 0.6f : 0.05f);
                 Assert.Empty(game.World.Log.Errors);
             }
-            // Wherever it has led, the game still listens.
+            // Wherever all this has led, the game must still react to input.
             if (game.World.Find<BoardLogic>() is { IsDecided: false } board) GoOn(game, board, chance);
         }
         catch (Exception fault)
@@ -38,14 +38,14 @@ public sealed class AnyHandsTests
         }
     }
 
-    /// <summary>Enter and Escape alone lead into the next round.</summary>
+    /// <summary>Leads into the next round with Enter and Escape alone.</summary>
     static void GoOn(Headless game, BoardLogic board, Random chance)
     {
         var round = board.RoundCount;
         game.RunUntil(() =>
         {
             if (!board.Alive() || board.IsDecided || board.RoundCount > round) return true;
-            // In no order: from the generals Enter leads into the shop again and again.
+            // The keys come in random order, because from the page of generals Enter leads into the shop again and again.
             game.Press(chance.Next(5) < 2 ? Key.Escape : Key.Enter);
             game.Run(0.3f);
             return false;

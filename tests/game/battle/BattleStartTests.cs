@@ -1,6 +1,6 @@
 namespace Game.Tests.Battle;
 
-/// <summary>How a battle begins is described once, and the running battle keeps to it.</summary>
+/// <summary>How a battle begins is described once, and the running battle keeps to this description.</summary>
 [Collection(Worlds.Name)]
 public sealed class BattleStartTests
 {
@@ -20,7 +20,10 @@ public sealed class BattleStartTests
         Assert.Equal((game_ChapterState.game_ChapterTwo, 3, 7), (Battles.Chosen.Chapter, Battles.Chosen.Level, Battles.Chosen.Troops[0]));
     }
 
-    /// <summary>Whatever was fought before, and whatever is read meanwhile; the introduction does that on a worker.</summary>
+    /// <summary>
+    /// A battle must not depend on battles that were fought before, or on one that is read meanwhile. A level's introduction reads one on a
+    /// worker thread.
+    /// </summary>
     [Fact]
     public void A_battle_is_the_same_beside_others()
     {
@@ -49,13 +52,13 @@ public sealed class BattleStartTests
                     turnBegins();
                 }
                 var end = game.World.Find<BoardLogic>()!.mBoardData;
-                end.mKnownBefore.Clear(); // the battle beside it has taught somebody
+                end.mKnownBefore.Clear(); // the levels before the battle, which the other battle has changed
                 return end.ToBytes();
             }
         }
     }
 
-    /// <summary>A board that stands in no list is fought all the same, and leaves no save.</summary>
+    /// <summary>A board that is in no list of levels can be fought like any other, but leaves no save.</summary>
     [Fact]
     public void Every_way_to_play_has_its_own_save()
     {
@@ -67,7 +70,7 @@ public sealed class BattleStartTests
         Assert.Equal(ways.Length, ways.Select(static way => way.SaveFile).Distinct().Count());
     }
 
-    /// <summary>A battle has so many places. What was won in this war has one for sure.</summary>
+    /// <summary>A battle has room for a certain number of troops. A troop that joined during this war always has a place.</summary>
     [Fact]
     public void The_endless_war_takes_no_more_troops_than_a_battle_has_room_for()
     {
@@ -80,7 +83,9 @@ public sealed class BattleStartTests
         Assert.Equal((BoardData.TroopSlots, BoardData.TroopSlots, won.m_idx), (troops.Count, troops.Distinct().Count(), troops[0]));
     }
 
-    /// <summary>Its boards are those of the campaign, for an army that has won it.</summary>
+    /// <summary>
+    /// The endless war uses the boards of the campaign, for an army that has won the campaign. So its table raises the levels on them.
+    /// </summary>
     [Fact]
     public void In_the_endless_war_enemies_and_lent_troops_know_as_much_more_as_its_table_says()
     {

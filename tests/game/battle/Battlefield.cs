@@ -19,7 +19,7 @@ sealed class Battlefield : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("vorn-battle-").FullName;
 
-    /// <param name="on">A world with the game's own resources, and its tables if they were read.</param>
+    /// <param name="on">A world with the game's own resources, and with its tables if they were read. With <c>null</c> a small world is made.</param>
     public Battlefield(int columns = 9, int rows = 9, int seed = 1, bool skipEffects = true, World? on = null)
     {
         if (on == null) ComponentTypes.ResetStatics();
@@ -56,7 +56,7 @@ sealed class Battlefield : IDisposable
     public World World { get; }
     public BoardLogic Board { get; }
 
-    /// <summary>Whose turn it is. Effects are only skipped in a computer's turn.</summary>
+    /// <summary>Sets the player whose turn it is. Effects are skipped only in a computer's turn.</summary>
     public void Turn(int player) => Board.mBoardData.m_trunData.m_curRoundPlayerId = player;
 
     public BoardTileLogic this[int tile] => Board.mDicBoard[tile];
@@ -70,7 +70,7 @@ sealed class Battlefield : IDisposable
 
     public void SetGround(int tile, int kind) => this[tile].mTile.mPieces[^1].mPiecesIdx = kind;
 
-    /// <summary>Changes the row of a kind of unit before units of it are placed.</summary>
+    /// <summary>Changes the table row for a kind of unit. Call it before units of this kind are placed.</summary>
     public static void Change(int kind, Func<PiecesConfig, PiecesConfig> change)
     {
         var rows = GameConfigData.mPiecesConfig.ToList();
@@ -85,7 +85,7 @@ sealed class Battlefield : IDisposable
         return bits;
     }
 
-    /// <summary>What happened since the listening began, as names without their prefix.</summary>
+    /// <summary>Collects the names of all unit events from now on, without their prefix.</summary>
     public List<string> Listen()
     {
         var heard = new List<string>();

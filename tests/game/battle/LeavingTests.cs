@@ -22,12 +22,14 @@ public sealed class LeavingTests
             game.Run(2);
             Assert.IsType<bigMap>(UIManager.GetCurrView());
             Assert.Equal(("bgmhomepage", true), (AudioManager.m_defaultPlayer!.Clip, AudioManager.m_defaultPlayer.IsPlaying));
-            // Workers may still be reading pictures, which are kept for the next time anyway.
+            // Pictures are not counted: worker threads may still be reading them, and they are kept for the next battle anyway.
             return game.World.Count() with { Pictures = 0 };
         }
     }
 
-    /// <summary>The results stay open as long as the player likes, and the music of the end is short.</summary>
+    /// <summary>
+    /// The results stay open as long as the player likes, but the music at the end of a battle is short. So the map's music follows it.
+    /// </summary>
     [Fact]
     public void After_the_music_of_an_end_the_maps_piece_begins()
     {

@@ -2,13 +2,16 @@ using Game.Tests.Screens;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Generals whom a level lends, while the player owns them, too.</summary>
+/// <summary>Generals whom a level lends to the player although he owns them himself.</summary>
 [Collection(Worlds.Name)]
 public sealed class LentGeneralTests
 {
     const int Camillus = 201, Decius = 124;
 
-    /// <summary>Camillus leads his legion, and the level's unit has nobody. Decius is needed by the story, so his troop marches without him.</summary>
+    /// <summary>
+    /// Camillus leads the player's legion, so the level's unit has no general. Decius is needed by the story, so the player's troop marches
+    /// without him.
+    /// </summary>
     [Theory]
     [InlineData("Level_108", Camillus, true)]
     [InlineData("Level_309", Decius, false)]
@@ -25,11 +28,14 @@ public sealed class LentGeneralTests
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var board = game.World.Find<BoardLogic>()!;
         var led = Assert.Single(PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()), unit => unit.GeneralIdx == general);
-        // As good as the better of the two.
+        // The general has the higher one of two levels: his own, and the one that the level gives him.
         Assert.Equal((leadsLegion, 20), (led.TroopId == troop, led.GeneralLevel));
     }
 
-    /// <summary>Whom the level lends and the player does not own has the level and the skills that the level gives him, and so his dialog says.</summary>
+    /// <summary>
+    /// A general whom the player does not own has the level and the skills that the battle's level gives him. His dialog must show the
+    /// same.
+    /// </summary>
     [Fact]
     public void A_lent_general_is_shown_as_he_fights()
     {

@@ -3,7 +3,7 @@ using vorn.Common;
 
 namespace Game.Tests.Data;
 
-/// <summary>All tables change together or not at all.</summary>
+/// <summary>After a change of language either all tables are in the new language or none is.</summary>
 [Collection(Worlds.Name)]
 public sealed class LanguageChangeTests : IDisposable
 {
@@ -38,7 +38,7 @@ public sealed class LanguageChangeTests : IDisposable
         Assert.Equal("en chest", before.m_name);
         Assert.Equal([2, 0], Global.m_levelCount[..2]);
         Assert.Equal([1], Global.m_medalIdList);
-        Assert.Equal([5, 1], GameConfigData.mPiecesConfig.Keys); // the order of the file
+        Assert.Equal([5, 1], GameConfigData.mPiecesConfig.Keys); // in the order of the file
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class LanguageChangeTests : IDisposable
         world.Write("de/pieces", world.Text("de/pieces").Replace("costMove=\"25\"", "costMove=\"99\""));
         world.Write("de/level", "<Levels/>");
         world.Write("TypeGroup", """<Types><item id="100" name="" previous="-1" isGroup="0" suppressIdx="-1" icon="" specialFunction=""/></Types>""");
-        world.Set("de/QuestionFeedback", "optionCount", "many"); // the last table of all
+        world.Set("de/QuestionFeedback", "optionCount", "many"); // the last table that is read
 
         Language.CurrentLanguage = SystemLanguage.German;
         Assert.Throws<TableException>(() => NewTables.Read().Use());

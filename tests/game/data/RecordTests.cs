@@ -3,7 +3,7 @@ using vorn.Common;
 
 namespace Game.Tests.Data;
 
-/// <summary>What records and registry answer once the tables are read.</summary>
+/// <summary>What the rows of tables answer when all tables have been read.</summary>
 [Collection(Worlds.Name)]
 public sealed class RecordTests : IDisposable
 {
@@ -28,7 +28,7 @@ public sealed class RecordTests : IDisposable
     [InlineData(Swords, pieces_type.pieces_type_troop, true)]
     [InlineData(Infantry, Swords, false)]
     [InlineData(Swords, pieces_type.pieces_type_rangedUnit, false)]
-    [InlineData(pieces_type.pieces_type_fort, pieces_type.pieces_type_fort, true)] // not in the tree, but the same
+    [InlineData(pieces_type.pieces_type_fort, pieces_type.pieces_type_fort, true)] // not in the tree of kinds, but the same kind
     [InlineData(pieces_type.pieces_type_fort, pieces_type.pieces_type_building, false)]
     public void Kinds_below_kinds(pieces_type kind, pieces_type above, bool below) => Assert.Equal(below, GameConfigData.isPieceTypeOf(kind, above));
 
@@ -86,7 +86,7 @@ public sealed class RecordTests : IDisposable
     public void Generals()
     {
         var general = GameConfigData.mGeneralDatas[1];
-        Assert.Equal(2.5f, general.getCoeByPieceType(Swords, 3)); // 1 and half a point for each level
+        Assert.Equal(2.5f, general.getCoeByPieceType(Swords, 3)); // 1, and half a point for each level
         Assert.Equal(0, general.getCoeByPieceType(Town, 3));
         Assert.Equal((1, 4, -1, -1), (general.getInitSkillId(), general.getSkillIdByIndx(3), general.getSkillIdByIndx(4), general.getSkillIdByIndx(-1)));
         Assert.Equal((-1, 0), (GameConfigData.mGeneralDatas[2].getInitSkillId(), GameConfigData.mGeneralDatas[2].getSkillMax()));
@@ -119,7 +119,7 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void Who_can_use_a_skill()
     {
-        Assert.True(GameConfigData.mSkillConfig[1].canPiecesUseAble(Town)); // names nobody: everybody
+        Assert.True(GameConfigData.mSkillConfig[1].canPiecesUseAble(Town)); // a skill that names no kind of unit is for all
         Assert.True(GameConfigData.mSkillConfig[2].canPiecesUseAble(Swords));
         Assert.False(GameConfigData.mSkillConfig[2].canPiecesUseAble(pieces_type.pieces_type_archer));
     }

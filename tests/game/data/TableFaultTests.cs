@@ -2,7 +2,7 @@ using vorn.Common;
 
 namespace Game.Tests.Data;
 
-/// <summary>Whoever breaks a table learns where.</summary>
+/// <summary>A fault in a table is reported with its place in the file.</summary>
 [Collection(Worlds.Name)]
 public sealed class TableFaultTests : IDisposable
 {
@@ -68,7 +68,7 @@ public sealed class TableFaultTests : IDisposable
         var fault = Assert.Throws<TableException>(() => GameXmlLoader.ParserHelpData(help));
 
         Assert.Equal((6, "id"), (fault.Line, fault.Attribute));
-        Assert.Equal([1, 2], help.Keys); // what stands before the fault has been read
+        Assert.Equal([1, 2], help.Keys); // the rows before the fault have been read
     }
 
     [Theory]

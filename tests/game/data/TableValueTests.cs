@@ -62,7 +62,7 @@ public sealed class TableValueTests : IDisposable
         Assert.Equal([1, 3], types[pieces_type.pieces_type_landForce].mNext!);
         var swords = types[pieces_type.pieces_type_sowrdman];
         Assert.Equal([false, true, false, true], Enumerable.Range(0, 4).Select(swords.hasSpecialFun));
-        Assert.True(swords.hasSpecialFun(65)); // 64 switches, then from the start
+        Assert.True(swords.hasSpecialFun(65)); // the number after 64 begins with the first switch again
         Assert.Equal([0, 20], First<Table<pieces_type, int[]>>(ParserTerrainAffectData)[pieces_type.pieces_type_infantry]);
 
         var formation = First<PieceFormationPosData>(ParserPieceFormationPosData).mFormationPosData;
@@ -72,7 +72,7 @@ public sealed class TableValueTests : IDisposable
         Assert.Null(formation[PieceDirType.downLeft].mOrderInLayer);
     }
 
-    /// <summary>The price goes through single precision, so some lose a hundredth.</summary>
+    /// <summary>Some prices lose a hundredth, because they are calculated in single precision.</summary>
     [Theory]
     [InlineData("2.5", 250)]
     [InlineData("0.5", 50)]
@@ -93,7 +93,7 @@ public sealed class TableValueTests : IDisposable
         Assert.Equal([1, 2, 3, 4], generals[1].m_skillIds!);
         Assert.Null(generals[2].m_skillIds);
         Assert.Null(generals[2].m_skillUnlockLevel);
-        Assert.False(generals[2].m_canBuy); // a flag is on at 1 only
+        Assert.False(generals[2].m_canBuy); // only the value 1 switches a flag on
     }
 
     [Fact]
@@ -110,8 +110,8 @@ public sealed class TableValueTests : IDisposable
         Assert.Equal([-1], frame.m_effectTriggerParam!["unitType"].Ints);
         Assert.Equal(1.5f, frame.m_effectParam!["dmg"].Float);
         Assert.Equal([3, 4], frame.m_effectParam["ids"].Ints);
-        Assert.True(frame.isAura()); // written as 0: it only has to be there
-        Assert.Null(bare.m_conditionValue); // no condition, so no values of one
+        Assert.True(frame.isAura()); // written as 0: for an aura the value only has to be there
+        Assert.Null(bare.m_conditionValue); // no condition, so there are no values for it
         Assert.Equal((-1, -1000, -1, -1), (bare.m_targetCamp, bare.m_targetCondition, bare.m_effectCondition, bare.m_effectTrigger));
         Assert.False(bare.isAura());
     }
@@ -122,7 +122,7 @@ public sealed class TableValueTests : IDisposable
         world.Set("en/level", "ADrewardFirst", "0,100;1,5");
         world.Set("en/level", "ADrewardRe", "");
         var levels = All<game_ChapterState, List<LevelData>>(ParserLevelData);
-        Assert.Equal([11, 13], levels[game_ChapterState.game_ChapterOne].Select(level => level.mId)); // the hidden one has no index
+        Assert.Equal([11, 13], levels[game_ChapterState.game_ChapterOne].Select(level => level.mId)); // the hidden level has no index and is left out
         var (ford, hill) = (levels[game_ChapterState.game_ChapterOne][0], levels[game_ChapterState.game_ChapterOne][1]);
         Assert.Equal(new Vector2(120, -40), ford.mLevelMapPos);
         Assert.Equal(default, hill.mLevelMapPos);
@@ -137,7 +137,7 @@ public sealed class TableValueTests : IDisposable
     [Fact]
     public void Challenges()
     {
-        Assert.Equal([2], All<int, chapterData>(parserChallengeChapterData).Keys); // neither closed nor hidden
+        Assert.Equal([2], All<int, chapterData>(parserChallengeChapterData).Keys); // the only chapter that is neither closed nor hidden
         var level = All<game_ChapterState, List<LevelData>>(ParserChallengeLevelData)[game_ChapterState.game_ChallengeChapter][0];
         Assert.Equal([[10, 20], [15, 30]], level.mChallenge_RewardNums!);
         Assert.Empty(level.mChallenge_VIPMultiple!);

@@ -3,7 +3,9 @@ using vorn.Common;
 
 namespace Game.Tests.Data;
 
-/// <summary>A world whose only resources are the small tables of "tables.xml", in English and German. A test changes one value and reads.</summary>
+/// <summary>
+/// A world whose only resources are the small tables of "tables.xml", in English and German. A test changes one value and reads the table.
+/// </summary>
 sealed class TableWorld : IDisposable
 {
     static readonly XElement tables = XElement.Load(typeof(TableWorld).Assembly.GetManifestResourceStream("tables.xml")!);
@@ -35,7 +37,7 @@ sealed class TableWorld : IDisposable
 
     public string Text(string table) => File.ReadAllText(FileOf(table));
 
-    /// <summary>Gives an attribute of the table's first row another value; none takes it away.</summary>
+    /// <summary>Gives an attribute in the table's first row another value; <c>null</c> removes the attribute.</summary>
     public void Set(string table, string attribute, string? value)
     {
         var root = XElement.Parse(Text(table));

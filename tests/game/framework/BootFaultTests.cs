@@ -2,7 +2,10 @@ using Game.Tests.Data;
 
 namespace Game.Tests.Framework;
 
-/// <summary>Damaged content: the game does not begin half, and a change of language happens as a whole or not at all.</summary>
+/// <summary>
+/// Starts the game with damaged content. It must start completely or not at all, and a change of language must happen completely or not at
+/// all.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class BootFaultTests : IDisposable
 {
@@ -48,7 +51,7 @@ public sealed class BootFaultTests : IDisposable
         Assert.Equal("en", Global.getLanguageCode());
         Assert.False(world.World.Preferences.Has("mUserSetingSystemLanguage"));
 
-        // Its tables are whole now, its texts are missing.
+        // The German tables are whole now, but the texts are missing.
         world.Set("de/general", "price", "5");
         Assert.False(GameLoader.changeLanguage(SystemLanguage.German));
         Assert.Equal("en", Global.getLanguageCode());

@@ -7,7 +7,7 @@ public sealed class ListTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>100 cells of 50 units behind an opening of 200.</summary>
+    /// <summary>Opens a list of 100 cells, each 50 units high, behind an opening of 200 units.</summary>
     TabviewView Open()
     {
         const string xml = """
@@ -83,7 +83,7 @@ public sealed class ListTests : IDisposable
         list.Parent!.Place.LocalScale = new(2, 2, 1);
         list.Place.LocalPosition = new(30, 0, 0);
         var cell = list.Find("cell")!;
-        cell.Place.LocalPosition = new(75, 0, 0); // 100 wide: it reaches 75 beyond the list's right side
+        cell.Place.LocalPosition = new(75, 0, 0); // the cell is 100 wide, so it reaches 75 beyond the list's right side
         list.Find("Content")!.Destroy();
 
         var bounds = GuiUtils.calculateRelativeBounds(list);

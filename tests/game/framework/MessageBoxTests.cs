@@ -53,7 +53,7 @@ public sealed class MessageBoxTests : IDisposable
         Assert.False(box.Alive());
     }
 
-    /// <summary>Escape says no, Enter says yes. Both are pressed twice, and count once.</summary>
+    /// <summary>In a question Escape says no and Enter says yes. Each key is pressed twice, and must count once.</summary>
     [Theory]
     [InlineData(DialogType.Check, "ok", "ok")]
     [InlineData(DialogType.Choose, "yes", "ok")]
@@ -75,7 +75,7 @@ public sealed class MessageBoxTests : IDisposable
         }
     }
 
-    /// <summary>Here "yes" is what the button with No does.</summary>
+    /// <summary>In this question "yes" does harm, so it belongs to the button that says No.</summary>
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.Enter)]

@@ -1,12 +1,12 @@
 namespace Game.Tests.Screens;
 
-/// <summary>Whatever the patron pays for.</summary>
+/// <summary>Everything that the player buys with his patron's money.</summary>
 [Collection(Worlds.Name)]
 public sealed class PaymentTests
 {
     const int ElephantsOfFour = 1;
 
-    /// <summary>The patron has this much to give.</summary>
+    /// <summary>Fills the patron's purse with this much money.</summary>
     static void Fill(int purse) => PlayerData.m_payCount = -purse;
 
     static void Ask(Headless game, int entry, Action? granted = null)
@@ -40,7 +40,10 @@ public sealed class PaymentTests
         Assert.Null(game.World.Find<PatronDialog>());
     }
 
-    /// <summary>The card is bought at the results of a challenge, and the game killed at once: what the card adds to that challenge is there with it.</summary>
+    /// <summary>
+    /// The player buys the monthly card on the results page of a challenge, and the game is killed at once. What the card adds to the
+    /// challenge must be stored together with the card.
+    /// </summary>
     [Fact]
     public void The_monthly_card_is_stored_with_what_it_adds_to_a_victory()
     {
@@ -55,7 +58,7 @@ public sealed class PaymentTests
             game.Click("btn_card", wait: 0.6f);
             game.Click("btn_buy_svip", wait: 0.6f);
             money = PlayerData.Money;
-            // Nothing is stored later than the first image that has the card.
+            // Keeps a copy of the first file that has the card, as if the game had been killed then.
             BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, (_, _) => File.Copy(PlayerData.SavePath, Path.Combine(killed, Path.GetFileName(PlayerData.SavePath)), overwrite: true));
             game.Click("btn_pay", wait: 0.6f);
             Assert.True(PlayerData.Money > money);
@@ -69,7 +72,7 @@ public sealed class PaymentTests
         Directory.Delete(killed, recursive: true);
     }
 
-    /// <summary>Of the troops that look for a commander only the chosen one marches, and a later purchase does not bring him again.</summary>
+    /// <summary>The player chooses one of several troops. Only that troop joins him, and a later purchase does not bring it again.</summary>
     [Fact]
     public void What_was_chosen_belongs_to_its_purchase()
     {

@@ -14,7 +14,7 @@ public sealed class PopupTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>Starts the engine as a new run of the game does, with rules for a purchase.</summary>
+    /// <summary>Starts the offers that open by themselves, as in a new run of the game, with these rules for a purchase.</summary>
     void Start(params string[] rules)
     {
         ComponentTypes.ResetStatics();
@@ -84,7 +84,7 @@ public sealed class PopupTests : IDisposable
         Buy();
         Assert.Equal([1, 2, 1, 1], shown);
 
-        now = now.AddHours(5); // the next morning
+        now = now.AddHours(5); // the next morning begins
         Start(rules);
         Buy();
         Assert.Equal([1, 2, 1, 1, 2], shown);
@@ -100,7 +100,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal((4, 0, 5, now.DateTime), (old.SustainDay, old.ReceivedShareCount, old.Shown[1], old.LastSave));
 
         var path = world.World.Folders.Data + "PopupManager.assets";
-        bytes[3] = 255; // a list with less than no entries
+        bytes[3] = 255; // a list whose length is below 0
         File.WriteAllBytes(path, bytes);
         Start("");
         Assert.Equal(0, PopupManager.GetPopCount(1));

@@ -23,7 +23,7 @@ public sealed class ScreenStackTests : IDisposable
         Assert.Equal(["901 appears", "901 disappears", "903 appears"], TestScreen.Steps);
 
         UIManager.DestoryView(dialog);
-        UIManager.DestoryView(dialog); // a second click on the way out
+        UIManager.DestoryView(dialog); // a second click while the dialog is closing
         Assert.False(view.IsFocusView);
         game.Run(0.2f);
 

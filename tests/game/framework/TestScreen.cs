@@ -7,7 +7,7 @@ sealed class TestScreen : BaseUI
 
     public int Started;
 
-    /// <summary>From now on every view id that the game lacks opens one of these.</summary>
+    /// <summary>From now on every number of a screen that the game lacks opens a test screen.</summary>
     public static void Offer()
     {
         Steps.Clear();

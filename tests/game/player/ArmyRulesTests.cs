@@ -1,6 +1,6 @@
 namespace Game.Tests.PlayerState;
 
-/// <summary>How generals and troops learn, suffer and recover, by the game's own tables.</summary>
+/// <summary>How generals and troops learn, are wounded and recover, by the game's own tables.</summary>
 [Collection(Worlds.Name)]
 public sealed class ArmyRulesTests : IDisposable
 {
@@ -12,7 +12,10 @@ public sealed class ArmyRulesTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Between the bands, and at full strength, nobody recovers.</summary>
+    /// <summary>
+    /// How much strength a troop recovers, by the strength that it has. At full strength, and between the ranges of the table, it recovers
+    /// nothing.
+    /// </summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(0.995f, 0)]
@@ -28,7 +31,7 @@ public sealed class ArmyRulesTests : IDisposable
         Assert.Equal(GameConfigData.mTypechian[kind].RecoverType * Global.MaxReCoverTime * share, SpecialTroopRecover.CalcReCoverTime((int)kind, strength));
     }
 
-    /// <summary>Whoever comes home destroyed has to recover; a wounded troop does not.</summary>
+    /// <summary>A troop that comes home destroyed has to recover before it can fight. A wounded troop need not.</summary>
     [Fact]
     public void A_battle_sends_everybody_home()
     {
@@ -41,7 +44,10 @@ public sealed class ArmyRulesTests : IDisposable
         Assert.False(troops.isTroopUsed(1));
     }
 
-    /// <summary>0.7 of its strength lacks a little more than 30 hundredths: each that was begun costs, for one troop as for a legion.</summary>
+    /// <summary>
+    /// A troop at 0.7 of its strength lacks a little more than 30 hundredths, because of rounding. Each hundredth that was begun costs
+    /// silver, for one troop as for a legion.
+    /// </summary>
     [Fact]
     public void Healing_has_its_price()
     {
@@ -80,7 +86,7 @@ public sealed class ArmyRulesTests : IDisposable
         Assert.Equal((1, GameConfigData.mTroopExpData[1].m_totalExp), (troop.getLevel(), troop.getExp()));
     }
 
-    /// <summary>The gifts of the first chapter come once, also to whoever is further.</summary>
+    /// <summary>The gifts for the first chapter come once, also to a player who is further in the campaign.</summary>
     [Fact]
     public void A_new_player_has_a_legion_when_a_battle_asks_for_one()
     {

@@ -90,7 +90,7 @@ public sealed class ArmyTests : IDisposable
         Assert.Equal(Camillus, Legions.GetGeneralIdByTroopId(1));
     }
 
-    /// <summary>What passes the check can be read, and the army that it gives can be asked everything that screens ask.</summary>
+    /// <summary>If a file passes the check it can be read, and screens can ask the army in it for everything they need.</summary>
     [Fact]
     public void A_damaged_file_is_found_by_its_check()
     {

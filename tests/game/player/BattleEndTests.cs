@@ -35,7 +35,9 @@ public sealed class BattleEndTests : IDisposable
         Assert.Equal((1, GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0].mMoneyReward), (PlayerData.mWinTimes, PlayerData.Money));
     }
 
-    /// <summary>The bridge is to be held until round 8. It is held when round 9 begins, in which nobody fights.</summary>
+    /// <summary>
+    /// The bridge must be held until round 8. That is done when round 9 begins, in which there is no fighting, so round 9 is not counted.
+    /// </summary>
     [Fact]
     public void The_round_that_only_ends_the_time_is_not_counted()
     {
@@ -45,7 +47,10 @@ public sealed class BattleEndTests : IDisposable
         Assert.Equal(8, board.Result!.Rounds);
     }
 
-    /// <summary>Stars pay once, victories each time until the week has brought enough, and everybody who was there learns.</summary>
+    /// <summary>
+    /// A challenge pays for its stars once, and for each victory until the week's limit is reached. All units that took part gain
+    /// experience.
+    /// </summary>
     [Fact]
     public void A_challenge_is_paid_within_the_limits_of_the_week()
     {
@@ -79,12 +84,15 @@ public sealed class BattleEndTests : IDisposable
             Battles.Leave();
             game.Run(0.5f);
         }
-        // The patron and the tasks of the day hear of both victories.
+        // The player's victories and the tasks of the day count both battles.
         var win = GameConfigData.mDailyTaskConfig.Values.First(static task => task is { mTaskType: DailyTaskType.passLevel, mIsRandom: false });
         Assert.Equal((2, 2), (PlayerData.mWinTimes, DailyTaskManager.Instance.getTaskValue(win.mId)));
     }
 
-    /// <summary>After the fourth battle, once more that day, and then with the first victory of every second day.</summary>
+    /// <summary>
+    /// The player is asked for his opinion after the fourth battle, once more that day, and then with the first victory of every second
+    /// day.
+    /// </summary>
     [Fact]
     public void The_player_is_asked_what_he_thinks_now_and_then()
     {
@@ -108,7 +116,7 @@ public sealed class BattleEndTests : IDisposable
         {
             Global.mWillPopRate = false;
             BattleEnd.Book(Fight(BattleStart.Of(game_ChapterState.game_ChapterOne, level)), isWon);
-            // The map takes the wish as it opens.
+            // The map clears this value when it opens, so the test reads it before.
             var isAsked = Global.mWillPopRate;
             Battles.Leave();
             game.Run(0.5f);
@@ -116,7 +124,7 @@ public sealed class BattleEndTests : IDisposable
         }
     }
 
-    /// <summary>The last battle of a chapter opens the next chapter; the one before it and one that was won long ago open less.</summary>
+    /// <summary>The last battle of a chapter opens the next chapter. The battle before it, and one that was won long ago, open less.</summary>
     [Theory]
     [InlineData(0, 0, 1, false)]
     [InlineData(0, 3, 3, false)]

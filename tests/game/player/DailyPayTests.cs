@@ -1,6 +1,6 @@
 namespace Game.Tests.PlayerState;
 
-/// <summary>What a day brings, with the game's own tables.</summary>
+/// <summary>What the player gets each day, with the game's own tables.</summary>
 [Collection(Worlds.Name)]
 public sealed class DailyPayTests : IDisposable
 {
@@ -10,7 +10,9 @@ public sealed class DailyPayTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Visits, the day's gift, the pay of VIP and card, the wheel: each at most once on a day, also on one that comes again.</summary>
+    /// <summary>
+    /// Visits, the day's gift, the pay for VIP and card, and the wheel pay at most once for each date, even if the date comes again.
+    /// </summary>
     [Fact]
     public void A_clock_that_is_set_back_pays_nothing_again()
     {
@@ -22,7 +24,7 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal(0, PaidOn(new(2026, 3, 1)));
         Assert.Equal(5, PaidOn(new(2026, 3, 2)));
 
-        // A day that nobody took before the clock went back is not lost.
+        // If the player did not take a day's pay before the clock went back, he can still take it.
         var day = PlayerData.m_curDailySignDay;
         Begin(new(2026, 3, 5));
         Begin(new(2026, 3, 2));
@@ -30,7 +32,7 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((day + 1, false), (PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
     }
 
-    /// <summary>Neither the first visit nor the first week is gone because a clock was decades ahead for an evening.</summary>
+    /// <summary>The computer's clock was decades ahead for an evening. The player must not lose his first visits or his first week by that.</summary>
     [Fact]
     public void What_a_wrong_clock_counted_comes_back()
     {
@@ -45,7 +47,7 @@ public sealed class DailyPayTests : IDisposable
         Begin(new(2026, 3, 3));
         Assert.Equal((3, 0), (SevenDayActivityManager.OpenDay, PlayerData.hadSDTRewardAll));
 
-        // The first visit of a new round is paid tomorrow.
+        // A new round of visits has begun, and its first visit is paid tomorrow.
         (PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew) = (1, 0, false);
         Begin(new(2026, 4, 1));
         Begin(new(2026, 3, 5));
@@ -54,7 +56,7 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((1, 0, false), (PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay, PlayerData.m_isGetDailySignRew));
     }
 
-    /// <summary>An empty battery: for one start, or for some days and back once more, it is years ago.</summary>
+    /// <summary>With an empty battery the computer's clock is years behind: for one start, or for some days and then once more.</summary>
     [Theory]
     [InlineData("2015-01-01")]
     [InlineData("2026-02-20")]
@@ -68,7 +70,7 @@ public sealed class DailyPayTests : IDisposable
         foreach (var day in wrongDays.Split(' '))
         {
             Begin(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture));
-            // Each is a start of its own.
+            // Each date is a new start of the game.
             game.Run(0.1f);
             PlayerData.loadFromFile();
         }
@@ -78,7 +80,10 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((false, true), (SevenDayActivityManager.enable(), NewPlayerPacks.AreOver));
     }
 
-    /// <summary>A game that ends right after the clock was set right has not lost the next day.</summary>
+    /// <summary>
+    /// The clock was ahead and is right again, and the game ends at once. The right date must be stored, or the player would lose the pay
+    /// of the next day.
+    /// </summary>
     [Fact]
     public void A_date_that_was_brought_back_is_stored()
     {
@@ -106,7 +111,7 @@ public sealed class DailyPayTests : IDisposable
         return paid + 1;
     }
 
-    /// <summary>The chances of the wheel's days, and what seven digits are worth.</summary>
+    /// <summary>The digits that the wheel of fortune gives on its days for a random number, and what seven digits are worth.</summary>
     [Theory]
     [InlineData(3, 1, 0)]
     [InlineData(3, 100, 9)]
@@ -123,7 +128,10 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal([6, 10, 4], new[] { 7, 8, 9 }.Select(static number => FortuneWheel.FieldsOf(6, 20).Count(field => field == number)));
     }
 
-    /// <summary>Thirty times with the day on which it was bought, however it was bought and however long the player stays away in between.</summary>
+    /// <summary>
+    /// The monthly card pays on thirty days, with the day of its purchase. It does not matter how it was bought, or how long the player
+    /// stays away in between.
+    /// </summary>
     [Fact]
     public void The_monthly_card_pays_thirty_times()
     {
@@ -140,7 +148,7 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((30 * daily, false), (PlayerData.Medal, PlayerData.isBuyMonthlyCard()));
     }
 
-    /// <summary>One after the other, and only as far as the campaign has opened the roads.</summary>
+    /// <summary>The packs of the chapters can be bought one after the other, and only as far as the campaign has opened them.</summary>
     [Fact]
     public void Packs_of_the_chapters_keep_their_order()
     {

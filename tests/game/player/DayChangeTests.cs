@@ -26,7 +26,7 @@ public sealed class DayChangeTests : IDisposable
         Assert.Equal(new DateTime(year, month, day), Global.m_serverTime);
     }
 
-    /// <summary>The card last paid on the 5th of March.</summary>
+    /// <summary>Whether the monthly card pays again on a date, if it last paid on the 5th of March.</summary>
     [Theory]
     [InlineData(3, 5, 12, false, 12)]
     [InlineData(3, 6, 12, true, 12)]

@@ -2,7 +2,9 @@ using Game.Tests.Screens;
 
 namespace Game.Tests.PlayerState;
 
-/// <summary>Another program holds a file of the player's, or the disk is full: he loses nothing by it, and decides himself.</summary>
+/// <summary>
+/// Another program holds a file of the player's, or the disk is full. The player loses nothing by that, and decides himself what to do.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class HeldFileTests : IDisposable
 {
@@ -71,7 +73,10 @@ public sealed class HeldFileTests : IDisposable
         Assert.Equal(200, PlayerData.Money);
     }
 
-    /// <summary>The player makes room before he closes the window, or not, or closes it all the same.</summary>
+    /// <summary>
+    /// The disk is full when the player closes the window. He makes room before he closes it, or while the game asks him, or he closes it
+    /// all the same.
+    /// </summary>
     [Theory]
     [InlineData("room at once", 300)]
     [InlineData("room while he is asked", 300)]

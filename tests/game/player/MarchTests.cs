@@ -10,10 +10,10 @@ public sealed class MarchTests
     const int Hastati = 1001, Warship = 5002;
 
     /// <param name="army">The level and strength of each troop, the middle one first; the troops of a legion are joined by "+", and a ship has an "s".</param>
-    /// <param name="ground">Places inland, on the beach and on water.</param>
-    /// <param name="march">By their places.</param>
+    /// <param name="ground">How many places there are inland, on the beach and on water.</param>
+    /// <param name="march">The numbers of the legions that march, in the order of their places.</param>
     /// <param name="healed">How many troops the silver heals.</param>
-    /// <param name="worth">As they are, healed, and at full strength.</param>
+    /// <param name="worth">What the army is worth as it is, when healed as far as the silver goes, and at full strength.</param>
     [Theory]
     [InlineData("the strongest go first, recruits fill the places that are left", "1:1 10:1 5:1", 2, "9 0 0", 0, "1 2", 0, "15 15 15")]
     [InlineData("recruits do not stay at home while there is room", "10:1 1:1", 2, "9 0 0", 0, "0 1", 0, "11 11 11")]

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Game.Tests.PlayerState;
 
-/// <summary>The player's file: nothing in it is forgotten, and nothing that happens to it costs him his campaign.</summary>
+/// <summary>The player's file keeps everything, and whatever happens to it, the player does not lose his campaign.</summary>
 [Collection(Worlds.Name)]
 public sealed class PlayerFileTests : IDisposable
 {
@@ -33,7 +33,7 @@ public sealed class PlayerFileTests : IDisposable
         game = Start();
     }
 
-    /// <summary>His file is another one only when he did something.</summary>
+    /// <summary>The player's file changes only when he has done something, not by starting the game.</summary>
     [Fact]
     public void Starting_the_game_changes_nothing()
     {
@@ -43,7 +43,9 @@ public sealed class PlayerFileTests : IDisposable
         Assert.Equal(image, PlayerData.ToImage());
     }
 
-    /// <summary>Every field gets a value of its own. One that the file does not carry, or that is read into another's place, changes the next image.</summary>
+    /// <summary>
+    /// Every field gets a value of its own. If the file lacks a field, or a value is read into another field, the next image differs.
+    /// </summary>
     [Fact]
     public void Whatever_is_written_is_read_back()
     {
@@ -56,7 +58,7 @@ public sealed class PlayerFileTests : IDisposable
             else if (field.GetValue(null) is OrderedDictionary<int, List<int>> lists) lists[number++] = [number++, number++, number++];
             else if (field.GetValue(null) is int[] places) places[^1] = number++;
         }
-        // Some numbers are places in tables, and no others are kept.
+        // Some numbers point at rows of tables, and only numbers of existing rows are kept.
         (PlayerData.m_curAnnLevel, PlayerData.m_curChirLevel, PlayerData.m_dailySignNum, PlayerData.m_curDailySignDay) = (2, 1, 1, 9);
         (PlayerData.mCurEndlessFightLevel, PlayerData.mPlayerHeadIconId, PlayerData.m_curOpenLevelIdx[^1]) = (1004, 201, 3);
         PlayerData.RouletteNumList.Clear();
@@ -84,7 +86,7 @@ public sealed class PlayerFileTests : IDisposable
         };
     }
 
-    /// <summary>Ends with the group that every game has written: what came later begins anew.</summary>
+    /// <summary>A file that ends where the oldest games ended it. Everything that was added later begins anew.</summary>
     [Theory]
     [InlineData("2.9.5", false)]
     [InlineData("2.9.4", true)]
@@ -100,9 +102,9 @@ public sealed class PlayerFileTests : IDisposable
         else Write(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0].mId);
         if (hasStarsByPlace) Write(1);
         Write(0b101);
-        Write(0, 0, 0); // troops
-        Write(0, 0); // generals
-        Write(2, 11, 12); // sciences, without a mark
+        Write(0, 0, 0); // no troops
+        Write(0, 0); // no generals
+        Write(2, 11, 12); // two sciences, without the mark that newer files have
         Write(500, 20, 0);
         Write(12);
         writer.Write(new byte[12 + 3]);
@@ -129,11 +131,11 @@ public sealed class PlayerFileTests : IDisposable
         }
     }
 
-    /// <summary>A damaged image is refused before it touches anything, or it can be read to its end.</summary>
+    /// <summary>A damaged file is refused before it changes anything, or it can be read to its end.</summary>
     [Fact]
     public void Twenty_thousand_damaged_files_are_refused_or_read()
     {
-        // Those of older games have no checksum, so that the readers meet the damage.
+        // Files of older games have no checksum, so the damage reaches the code that reads them.
         var (whole, dice, refused) = (PlayerData.ToImage()[..^24], new Dice(7), 0);
         "3.0.0"u8.CopyTo(whole.AsSpan(1));
         for (var i = 0; i < 20_000; i++)
@@ -172,7 +174,7 @@ public sealed class PlayerFileTests : IDisposable
         }
     }
 
-    /// <summary>Such values broke the pages of healing, of legions and of skills.</summary>
+    /// <summary>Values that no game writes are corrected when the file is read: they would break the pages of healing, legions and skills.</summary>
     [Fact]
     public void What_no_game_writes_is_brought_into_range()
     {
@@ -191,7 +193,7 @@ public sealed class PlayerFileTests : IDisposable
         Assert.Equal(0, GeneralManager.Instance.getGeneralById(101)!.getSkillLevelBySortIdxDirectly(0));
     }
 
-    /// <summary>Its groups at the end are unknown here and would be gone with the first save.</summary>
+    /// <summary>This game does not know the last parts of a newer game's file, and would lose them with its first save.</summary>
     [Fact]
     public void The_file_of_a_later_game_is_kept()
     {
@@ -218,7 +220,7 @@ public sealed class PlayerFileTests : IDisposable
         Assert.Equal([1], SpecialTroopManager.Instance.WonInEndlessWar.Select(static troop => troop.m_idx));
     }
 
-    /// <summary>What stands on the disk when a game is killed at one moment or another of a save, and what a damaged disk leaves.</summary>
+    /// <summary>What is on the disk when a game was killed at some moment of a save, and what a damaged disk leaves.</summary>
     [Theory]
     [InlineData("killed while it wrote", 200, null)]
     [InlineData("killed before the swap", 200, null)]
@@ -264,14 +266,14 @@ public sealed class PlayerFileTests : IDisposable
         StartAgain();
         Assert.Equal((money, notice), (PlayerData.Money, PlayerData.TakeNotice()));
         Assert.Null(PlayerData.TakeNotice());
-        // Nothing was thrown away, and the next start finds all well.
+        // No file was thrown away, and the next start finds everything in order.
         Assert.True(Directory.GetFileSystemEntries(folder).Length >= files);
         PlayerData.saveToFile();
         StartAgain();
         Assert.Equal((money, null), (PlayerData.Money, PlayerData.TakeNotice()));
     }
 
-    /// <summary>The game is killed when a victory is stored and its saved battle is still there, or a moment before, when the victory is not stored yet.</summary>
+    /// <summary>The game is killed after a victory was stored, when the saved battle is still there; or just before the victory is stored.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -296,7 +298,7 @@ public sealed class PlayerFileTests : IDisposable
         Assert.Equal((isStored ? 700 : 0, !isStored), (PlayerData.Money, File.Exists(killed + battle)));
     }
 
-    /// <summary>A battle is saved from its second round on. Whoever was in one that never came so far is at home.</summary>
+    /// <summary>A battle is saved from its second round on. If it never got that far, its generals and troops are at home.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -321,7 +323,7 @@ public sealed class PlayerFileTests : IDisposable
         StartAgain();
         Assert.Equal(900, PlayerData.Money);
 
-        // Whoever throws his campaign away gets a new one.
+        // A player who deletes the files of his campaign gets a new one.
         foreach (var file in Directory.GetFiles(folder, "gamedata*")) File.Delete(file);
         StartAgain();
         Assert.Equal((0, true), (PlayerData.Money, PlayerData.mIsNewPlayer));

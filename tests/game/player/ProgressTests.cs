@@ -13,7 +13,7 @@ public sealed class ProgressTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>The first chapter of these tables has one main level, 11, and one of the other side.</summary>
+    /// <summary>The first chapter of these tables has one main level, 11, and one level that is fought from the enemy's side.</summary>
     [Fact]
     public void Whoever_has_won_a_chapter_stands_at_its_last_main_level()
     {

@@ -32,7 +32,7 @@ public sealed class ScienceTests
         static float Attack(pieces_type type) => ScienceManager.piecesAttributeValue(FormulaType.Formula_atkValue, type, Global.invalid);
     }
 
-    /// <summary>Enemies do not grow stronger by what the player finds out.</summary>
+    /// <summary>A science of the player makes his own units stronger, but not enemies of the same kind.</summary>
     [Fact]
     public void A_science_strengthens_only_the_units_of_whoever_owns_it()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests.PlayerState;
 
-/// <summary>The activity of the first seven days, with the game's own tasks.</summary>
+/// <summary>The event of the first seven days, with the game's own tasks.</summary>
 [Collection(Worlds.Name)]
 public sealed class SevenDayTests : IDisposable
 {
@@ -39,7 +39,7 @@ public sealed class SevenDayTests : IDisposable
         Assert.Equal(3, SevenDayActivityManager.OpenDay);
     }
 
-    /// <summary>Reopened weeks later, it has its three days.</summary>
+    /// <summary>When the event opens again weeks later, it has three days.</summary>
     [Fact]
     public void A_second_time_counts_from_its_own_beginning()
     {
@@ -64,7 +64,10 @@ public sealed class SevenDayTests : IDisposable
         Assert.Equal((4, 5), (SevenDayActivityManager.getTaskValue(levels.mId), SevenDayActivityManager.getTaskValue(stars.mId)));
     }
 
-    /// <summary>A battle that is open is not won yet, and nobody has a level 0.</summary>
+    /// <summary>
+    /// What the player had reached before the event counts for its tasks. But a battle that is only open is not won yet, and no troop has
+    /// level 0.
+    /// </summary>
     [Fact]
     public void What_was_reached_before_is_credited_as_it_is()
     {
@@ -80,7 +83,7 @@ public sealed class SevenDayTests : IDisposable
         Assert.Equal(1, SevenDayActivityManager.getTaskValue(battle.mId));
     }
 
-    /// <summary>What was earned and not taken is paid when the days are over, once, and counts for the steps.</summary>
+    /// <summary>Rewards that were earned and not taken are paid once when the days of the event are over. They count for its steps, too.</summary>
     [Fact]
     public void Nothing_that_was_earned_is_lost()
     {

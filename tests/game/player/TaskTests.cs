@@ -44,7 +44,7 @@ public sealed class TaskTests : IDisposable
         Assert.Equal(2, Value(DailyTaskType.weekReward));
     }
 
-    /// <summary>A day forgets its own, seven days forget the week.</summary>
+    /// <summary>A new day clears the tasks of the day, and after seven days those of the week are cleared.</summary>
     [Fact]
     public void Days_and_weeks_begin_anew()
     {

@@ -76,7 +76,7 @@ public sealed class CommunityTests : IDisposable
         Assert.Equal((gold + 20, 3), (PlayerData.Medal, browser.Opened.Count));
     }
 
-    /// <summary>And nobody who has said what he thinks is asked again.</summary>
+    /// <summary>The player is paid once for his opinion, and is not asked again after he has given it.</summary>
     [Theory]
     [InlineData("mbtnnow", "mbtnnow")]
     [InlineData("mbtnlater", "button")]
@@ -93,7 +93,7 @@ public sealed class CommunityTests : IDisposable
         Assert.Equal(gold + 20, PlayerData.Medal);
     }
 
-    /// <summary>What leads nowhere takes nobody's place.</summary>
+    /// <summary>At most one page a day asks for the player's attention. A page that has no address does not count.</summary>
     [Fact]
     public void The_game_asks_for_attention_once_a_day()
     {
@@ -115,7 +115,7 @@ public sealed class CommunityTests : IDisposable
         }
     }
 
-    /// <summary>Only after the player has agreed, and again when they did not arrive.</summary>
+    /// <summary>The player's answers are sent only after he has agreed, and again if they did not arrive.</summary>
     [Fact]
     public void Answers_are_sent_and_paid()
     {

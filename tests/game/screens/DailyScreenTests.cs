@@ -7,7 +7,7 @@ public sealed class DailyScreenTests
 {
     static void SetClock(Headless game, DateTime now) => game.World.Clock.Source = () => new DateTimeOffset(now, TimeSpan.Zero);
 
-    /// <summary>Pay day opens by itself on the first map of a day, and pays once; midnight brings the next, also over an open map.</summary>
+    /// <summary>The pay day opens by itself on the first map of a day, and pays once. Midnight brings the next one, also over an open map.</summary>
     [Fact]
     public void Pay_day_comes_once_a_day()
     {
@@ -33,7 +33,9 @@ public sealed class DailyScreenTests
         }
     }
 
-    /// <summary>Everything that a veteran finds done is claimed by one click on each page, and nothing of it twice after a restart.</summary>
+    /// <summary>
+    /// One click on each page takes all rewards that an experienced player has earned. After a restart none of them can be taken again.
+    /// </summary>
     [Fact]
     public void Whatever_is_done_can_be_claimed()
     {
@@ -63,7 +65,7 @@ public sealed class DailyScreenTests
         Assert.Empty(game.World.Log.Errors);
     }
 
-    /// <summary>Coins still fly when the player already wants the next page.</summary>
+    /// <summary>The player can open the next page while coins still fly.</summary>
     [Fact]
     public void Nobody_waits_for_flying_coins()
     {
@@ -82,8 +84,8 @@ public sealed class DailyScreenTests
         Assert.Empty(game.World.Log.Errors);
     }
 
-    /// <summary>A spin is stored before the wheel turns, and shown when it stands.</summary>
-    /// <summary>Callers outside name their arguments in words.</summary>
+    /// <summary>The result of a spin is stored before the wheel turns, and shown when the wheel stands still.</summary>
+    /// <summary>Callers outside this game pass each argument with its name as text.</summary>
     [Fact]
     public void The_pack_of_the_day_tells_its_opener_whether_it_can_still_be_bought()
     {

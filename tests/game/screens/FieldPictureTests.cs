@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>The battlefield in a box, on pages that tell of a battle.</summary>
+/// <summary>The small picture of a battlefield, on pages that tell of a battle.</summary>
 [Collection(Worlds.Name)]
 public sealed class FieldPictureTests
 {

@@ -17,7 +17,7 @@ public sealed class FirstChapterTests
             Assert.Equal((level, false), (PlayerData.getOpenLevel(One), PlayerData.isUnlockChapter(2)));
             game.Click($"level{level}");
             var hasLegion = GameConfigData.mLevelDatas[One][level].mMaxLegionNum > 0;
-            // The lesson on legions finds the place empty.
+            // The lesson on legions has left the place for a legion empty.
             if (hasLegion && game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0) < 0) game.Click("legion0");
             game.Click("btn_start", 0.5f);
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
@@ -30,7 +30,7 @@ public sealed class FirstChapterTests
             }
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
-            // Some say a last word.
+            // Some battles end with a dialogue.
             for (var i = 0; i < 300 && game.World.Find<ui_settlement>() == null; i++)
             {
                 game.Press(Key.Enter);
@@ -38,7 +38,7 @@ public sealed class FirstChapterTests
             }
             game.Run(3);
             game.Click("btnOK");
-            // The first recruit does not stay behind.
+            // The first recruit joins the player.
             if (level == 1) game.Click("confirmBtn");
             game.RunUntil(() => game.World.Find<bigMap>() != null);
             game.Run(1);

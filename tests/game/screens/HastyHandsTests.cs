@@ -3,7 +3,7 @@ using static Game.Tests.Screens.Campaign;
 
 namespace Game.Tests.Screens;
 
-/// <summary>Somebody uses the world map faster than anything on it can slide.</summary>
+/// <summary>A player uses the world map faster than its parts can slide.</summary>
 [Collection(Worlds.Name)]
 public sealed class HastyHandsTests
 {
@@ -11,7 +11,7 @@ public sealed class HastyHandsTests
 
     static readonly float[] pauses = [0.03f, 0.2f, 0.6f, 1.5f];
 
-    /// <summary>When he rests, everything is where it was, and the chapters can be turned.</summary>
+    /// <summary>When the player pauses, everything on the map is in its place again, and the chapters can be turned.</summary>
     [Fact]
     public void They_leave_the_map_in_order()
     {
@@ -32,7 +32,7 @@ public sealed class HastyHandsTests
                 game.Run(3);
             }
             Assert.Empty(game.World.Log.Errors);
-            // Some are in a battle by now.
+            // Some of these players are in a battle by now.
             if (!map.Alive()) continue;
             Assert.Equal((seed, places), (seed, Places(map)));
             var chapter = Global.originalChapter == One ? game_ChapterState.game_ChapterTwo : Global.originalChapter - 1;
@@ -53,7 +53,7 @@ public sealed class HastyHandsTests
             default:
                 var rolls = Rolls(map).Where(static roll => roll.ActiveInScene).ToArray();
                 var roll = rolls[chance.Next(rolls.Length)];
-                // Whatever lies over it is hit.
+                // The click hits whatever lies over the button.
                 game.Click(game.World.ToScreen(roll, new(roll.Box!.Corner + roll.Box.Size / 2, 0)));
                 break;
         }

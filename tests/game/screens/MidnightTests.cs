@@ -2,7 +2,7 @@ using static Game.Tests.Screens.Campaign;
 
 namespace Game.Tests.Screens;
 
-/// <summary>A day ends at midnight, whatever is open then.</summary>
+/// <summary>What open screens do when the day ends at midnight.</summary>
 [Collection(Worlds.Name)]
 public sealed class MidnightTests : IDisposable
 {
@@ -23,7 +23,7 @@ public sealed class MidnightTests : IDisposable
 
     static ShopData PackOfTheDay => GameConfigData.mShopData[DailyGiftManager.Instance.GetTodayGiftId()];
 
-    /// <summary>Yesterday's pack is neither shown nor sold, and costs nobody today's.</summary>
+    /// <summary>The shop is open at midnight. Yesterday's pack is no longer shown or sold, and today's pack can still be bought.</summary>
     [Fact]
     public void An_open_shop_sells_the_pack_of_the_new_day()
     {
@@ -62,7 +62,7 @@ public sealed class MidnightTests : IDisposable
 
     SceneObject Teller => game.World.Find<bigMap>()!.Object.Find("Canvas/bg/rightPanel/adsBtn")!;
 
-    /// <summary>The digits of the fifth day and of the sixth have nothing in common.</summary>
+    /// <summary>The digits of the wheel's fifth day have nothing in common with those of the sixth, so the wheel turns again.</summary>
     [Fact]
     public void A_wheel_that_turned_over_midnight_turns_again()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests.Screens;
 
-/// <summary>A saved battle waits on the map, and is lost only to those who say so.</summary>
+/// <summary>A saved battle waits on the map, and is deleted only if the player says so.</summary>
 [Collection(Worlds.Name)]
 public sealed class PendingBattleTests
 {
@@ -23,7 +23,7 @@ public sealed class PendingBattleTests
         Battles.Leave();
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
         game.Run(1.5f);
-        // The first victory has brought a general.
+        // Closes the message about the general whom the first victory has brought.
         game.Press(Key.Enter);
         game.Run(0.5f);
         Assert.True(Global.HasMissionFile(0, game_ChapterState.game_ChapterOne));
@@ -41,7 +41,10 @@ public sealed class PendingBattleTests
         }
     }
 
-    /// <summary>Yes to one question and no to the next had lost the saved battle. Now there is one, and it names what is lost, and that nobody marches whose legion stands there.</summary>
+    /// <summary>
+    /// A single question names everything that would be lost with a saved battle, and says that its legions cannot march. With two
+    /// questions, yes to the first and no to the second had lost the battle.
+    /// </summary>
     [Theory]
     [InlineData("btncancle", true)]
     [InlineData("btnok", false)]
@@ -62,7 +65,7 @@ public sealed class PendingBattleTests
         Assert.Equal((remains, remains), (File.Exists(saved), LegionManager.Instance.JudgeLegionIsUsed(0)));
     }
 
-    /// <summary>What was chosen is chosen: the other buttons of a page that fades do nothing any more.</summary>
+    /// <summary>After a choice the page fades out, and its other buttons do nothing any more.</summary>
     [Fact]
     public void After_Continue_nothing_else_can_be_pressed()
     {
@@ -77,7 +80,10 @@ public sealed class PendingBattleTests
         Assert.True(File.Exists(saved));
     }
 
-    /// <summary>The player reads it in one sentence, and prepares the battle again with everybody who was in it.</summary>
+    /// <summary>
+    /// A saved battle cannot be read any more. The player is told in one sentence, and can prepare the battle again with all troops that
+    /// were in it.
+    /// </summary>
     [Fact]
     public void A_battle_that_cannot_be_read_any_more_frees_its_legions()
     {

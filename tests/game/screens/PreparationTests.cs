@@ -2,11 +2,11 @@ using static Game.Tests.Screens.Campaign;
 
 namespace Game.Tests.Screens;
 
-/// <summary>Who goes into a battle, and what he brings.</summary>
+/// <summary>The preparation of a battle: who marches, and what the player brings.</summary>
 [Collection(Worlds.Name)]
 public sealed class PreparationTests
 {
-    /// <summary>The first level with places for legions.</summary>
+    /// <summary>The first level in which the player may use legions.</summary>
     const int WithLegions = 3;
 
     static void Reach(int level)
@@ -17,7 +17,7 @@ public sealed class PreparationTests
 
     static ui_missionDetail Preparation(Headless game) => game.World.Find<ui_missionDetail>()!;
 
-    /// <summary>Nobody is asked for one dead troop of three among the weakest.</summary>
+    /// <summary>If one of three weak troops is dead, the player is not asked about it.</summary>
     [Fact]
     public void The_best_legion_stands_ready_and_marches_with_everybody_who_has_strength_left()
     {
@@ -48,7 +48,7 @@ public sealed class PreparationTests
         Assert.Contains(Msg.getMsgByKey("key_outlookNoShips"), place.Get<HoverHint>()!.m_words);
     }
 
-    /// <summary>With what the endless war adds, and the player's sciences.</summary>
+    /// <summary>The levels shown before a battle include what the endless war adds, and the player's sciences.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -71,7 +71,10 @@ public sealed class PreparationTests
         }
     }
 
-    /// <summary>Nobody changes what the player chose by hand, an empty place among it, until he chooses for another battle. That one opens with the best.</summary>
+    /// <summary>
+    /// Legions that the player chose by hand stay as he chose them, even an empty place, until he chooses for another battle. That one
+    /// opens with the best legions.
+    /// </summary>
     [Fact]
     public void A_choice_by_hand_comes_back_for_its_battle_alone()
     {
@@ -95,7 +98,10 @@ public sealed class PreparationTests
         }
     }
 
-    /// <summary>It has none of its strength, so that Start asks. The golden answer heals it, and it stands in its place.</summary>
+    /// <summary>
+    /// The chosen legion has no strength left, so the Start button asks about it. The golden answer heals the legion, and it keeps its
+    /// place.
+    /// </summary>
     [Theory]
     [InlineData("btnok_long", true)]
     [InlineData("btncancle_long", false)]
@@ -125,7 +131,9 @@ public sealed class PreparationTests
         }
     }
 
-    /// <summary>Its battle is given up only when the player says so; then it is chosen at once.</summary>
+    /// <summary>
+    /// The legion fights in another, saved battle. That battle is given up only when the player agrees; then the legion is chosen at once.
+    /// </summary>
     [Theory]
     [InlineData("btnok", 0)]
     [InlineData("btncancle", -1)]
@@ -142,7 +150,10 @@ public sealed class PreparationTests
         Assert.Equal((slot, slot < 0, slot < 0), (game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0), LegionManager.Instance.JudgeLegionIsUsed(0), File.Exists(file)));
     }
 
-    /// <summary>A legion whose first troop is dead is healed before it can be chosen, and stands in its place when it is paid; the place and the button for the whole army offer that, too.</summary>
+    /// <summary>
+    /// A legion whose first troop is dead must be healed before it can be chosen. Once that is paid the legion has its place. The place
+    /// itself and the button for the whole army offer the healing, too.
+    /// </summary>
     [Theory]
     [InlineData("legion0", 10000, true)]
     [InlineData("legion0", 0, false)]
@@ -166,7 +177,7 @@ public sealed class PreparationTests
         Assert.Equal(!isHealed, troop.m_IsReCoverState);
     }
 
-    /// <summary>The sign beside the battle leads there at once.</summary>
+    /// <summary>The sign beside a battle leads at once to the same battle from the enemy's side.</summary>
     [Theory]
     [InlineData("level5", "btn_enemy")]
     [InlineData("reverseFlag")]
@@ -179,7 +190,7 @@ public sealed class PreparationTests
         Assert.Equal(151, Battles.Chosen.Id);
     }
 
-    /// <summary>Difficulty or side may change while the level is still being read.</summary>
+    /// <summary>What loses the battle is shown once, even if difficulty or side change while the level is still being read.</summary>
     [Fact]
     public void What_loses_the_battle_is_told_once()
     {
@@ -194,7 +205,7 @@ public sealed class PreparationTests
         Assert.Single(preparation.Object.GetAllBelow<Text>(), text => text.Content == standard);
     }
 
-    /// <summary>Every draw brings another effect: twice a week for nothing, then for gold.</summary>
+    /// <summary>Every draw brings other effects for a challenge: twice a week for free, then for gold.</summary>
     [Fact]
     public void Effects_of_a_challenge_are_drawn_anew()
     {
@@ -219,7 +230,10 @@ public sealed class PreparationTests
         Assert.Equal(Global.CurSelectBuffId, PlayerData.GetBuffListByLevelId(GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][0].mId));
     }
 
-    /// <summary>Both stand at the left edge. A place for a legion brings one, a click beside it the other.</summary>
+    /// <summary>
+    /// The list of legions and the rules of a challenge share the left edge of the screen. A click on the place for a legion brings the
+    /// list, a click beside it the rules.
+    /// </summary>
     [Fact]
     public void Legions_and_the_rules_of_a_challenge_make_way_for_each_other()
     {
@@ -249,7 +263,7 @@ public sealed class PreparationTests
         game.OpenMap(static () =>
         {
             Reach(WithLegions);
-            // He has begun the war before it asked for so many chapters, and keeps it.
+            // The player has begun the endless war before it required so many won chapters, so he may go on with it.
             PlayerData.mCurEndlessFightLevel = EndlessWar.Battles[1].mId;
         });
         var troops = SpecialTroopManager.Instance.getAllTroopList();
@@ -262,7 +276,7 @@ public sealed class PreparationTests
         Assert.Equal(troops.Select(static troop => troop.m_idx).Order(), Battles.Chosen.Troops.Order());
         Assert.Equal(0.2f, troops[0].getHpPercent());
 
-        // Who turns back at once leaves nobody there.
+        // A player who leaves the preparation at once leaves no legion behind in the battle.
         game.Press(Key.Escape);
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
         Assert.Empty(LegionManager.Instance.GetAllUseLegion());

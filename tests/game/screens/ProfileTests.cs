@@ -21,7 +21,7 @@ public sealed class ProfileTests : IDisposable
     SceneObject SlotOf(int general) => Slots.Single(slot => slot.Get<Image>("head").Sprite == $"general/{general}.head");
     static bool IsWorn(SceneObject slot) => slot.Find("head_using")!.Active;
 
-    /// <summary>And the player's own is there to come back to.</summary>
+    /// <summary>The player can use the portrait of any general who serves him, and go back to his own.</summary>
     [Fact]
     public void Whoever_serves_the_player_lends_him_his_face()
     {
@@ -56,7 +56,7 @@ public sealed class ProfileTests : IDisposable
         Turns(0, () => game.Drag(middle, middle + new Vector2(200, 0)));
     }
 
-    /// <summary>A frame of a fast screen after forty hours.</summary>
+    /// <summary>After forty hours of play, even the very short frames of a fast screen must still add to the time played.</summary>
     [Fact]
     public void The_time_played_goes_on()
     {
@@ -68,7 +68,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(40 * 3600 + 1, PlayerData.m_playTime, 0.1);
     }
 
-    /// <summary>Two minutes after the last touch nobody plays any more, and on the title nobody does yet.</summary>
+    /// <summary>Time does not count as played from two minutes after the last input, nor while the title is open.</summary>
     [Fact]
     public void Only_time_that_is_played_counts()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests.Screens;
 
-/// <summary>A mark calls for what can be fetched until it is fetched, and for what is new until the player has looked at it.</summary>
+/// <summary>A red mark calls for rewards until they are taken, and for new things until the player has looked at them.</summary>
 [Collection(Worlds.Name)]
 public sealed class RedMarkTests
 {
@@ -25,7 +25,7 @@ public sealed class RedMarkTests
         Assert.False(Calls(game, "warPassBtn"));
     }
 
-    /// <summary>The map leads to the page that calls, and a look takes no mark away.</summary>
+    /// <summary>The marks on the map lead to the page where something can be taken. Looking at the page does not remove the mark.</summary>
     [Fact]
     public void The_paymaster_calls_until_everything_is_fetched()
     {
@@ -64,7 +64,7 @@ public sealed class RedMarkTests
         Assert.True(RedMark.Story.IsShown);
     }
 
-    /// <summary>The first awakening of a general is free, all others have a price.</summary>
+    /// <summary>Only the first awakening of a general is free and has a red mark. All others have a price.</summary>
     [Fact]
     public void Only_the_free_awakening_calls()
     {

@@ -3,7 +3,9 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class RewardTests
 {
-    /// <summary>A general comes first and alone; then gold and silver, each as one sum, fly to their counters, and the opener goes on once.</summary>
+    /// <summary>
+    /// A new general is shown first and alone. Then gold and silver, each as one sum, fly to their counters, and the caller goes on once.
+    /// </summary>
     [Fact]
     public void Rewards_are_shown_in_their_order()
     {
@@ -29,7 +31,10 @@ public sealed class RewardTests
         string Silver() => dialog.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content;
     }
 
-    /// <summary>The second lies on the first, and both have been paid already.</summary>
+    /// <summary>
+    /// Two boxes of rewards are opened, one over the other, and both have been paid already. The silver on the counter must never fall
+    /// meanwhile.
+    /// </summary>
     [Fact]
     public void Silver_never_falls_while_two_boxes_are_claimed()
     {
@@ -52,7 +57,7 @@ public sealed class RewardTests
         Assert.Equal(seen.Order(), seen);
     }
 
-    /// <summary>Where something follows the rewards, a click only ends the flight of the coins: it must not open what lies below as well.</summary>
+    /// <summary>A click ends the flight of the coins. If something follows the rewards, the click must not press what lies below them, too.</summary>
     [Fact]
     public void A_click_hurries_the_coins_to_what_follows()
     {
@@ -68,7 +73,10 @@ public sealed class RewardTests
         Assert.Equal((1, false, null), (closed, dialog.Alive(), UIManager.getCurActiveDialog()));
     }
 
-    /// <summary>Silver that was claimed by a press needs no second one, and the page below it can be used at once. Several things together keep their window, and say what they are for.</summary>
+    /// <summary>
+    /// When the player takes silver alone, it flies to his purse without a second click, and the page below can be used at once. Several
+    /// rewards together keep their window, which says what they are for.
+    /// </summary>
     [Fact]
     public void Silver_alone_flies_to_the_purse_by_itself()
     {

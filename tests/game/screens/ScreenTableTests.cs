@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Game.Tests.Screens;
 
-/// <summary>What no check of templates can see: names that exist only while a screen runs.</summary>
+/// <summary>Checks names on screens that exist only while a screen runs, so that the check of templates cannot see them.</summary>
 [Collection(Worlds.Name)]
 public sealed class ScreenTableTests
 {

@@ -5,7 +5,7 @@ public sealed class SettingsTests
 {
     const string Sheet = "Canvas/Panel/bg/";
 
-    /// <summary>The panel stays, and what lies below it speaks the new language, too.</summary>
+    /// <summary>After a change of language the settings stay open, and the screen below them has the new language, too.</summary>
     [Theory]
     [InlineData(View_Id.ui_campSelect, "Canvas/Panel/bg/btn_enter/Text")]
     [InlineData(View_Id.bigMap, "Canvas/bg/bottomPanel/btn1/Text")]
@@ -34,7 +34,10 @@ public sealed class SettingsTests
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
-    /// <summary>The map that is made anew does not lead the player again where he was led when it opened.</summary>
+    /// <summary>
+    /// A change of language builds the map anew. The new map must not lead the player to the place where he was led when the old one
+    /// opened.
+    /// </summary>
     [Fact]
     public void A_language_leaves_the_player_where_he_is()
     {
@@ -65,7 +68,7 @@ public sealed class SettingsTests
         Assert.Equal(OthersTurns.Watch, PlayerData.m_othersTurns);
     }
 
-    /// <summary>Also after the next start.</summary>
+    /// <summary>Music or sound that was switched off stays off after the next start, too.</summary>
     [Fact]
     public void A_muted_channel_stays_muted()
     {
@@ -109,7 +112,7 @@ public sealed class SettingsTests
     [InlineData("李雷", true), InlineData("阿凡提·李雷", true), InlineData("李", false), InlineData("李雷李雷李雷李", false), InlineData("Li", false), InlineData("李 雷", false)]
     public void A_real_name_has_two_to_six_characters(string name, bool isRight) => Assert.Equal(isRight, ui_changLanguage.checkSmrzName(name));
 
-    /// <summary>A wrong check, region, day and length, and letters where digits belong.</summary>
+    /// <summary>Wrong identity numbers: with a wrong check digit, region, day or length, or with letters in place of digits.</summary>
     [Theory]
     [InlineData("11010519491231002X", true), InlineData("11010519491231002x", true), InlineData("110105194912310021", false), InlineData("920105194912310020", false)]
     [InlineData("11010519490229002X", false), InlineData("1101051949123100", false), InlineData("1101051949123100２X", false), InlineData("", false)]

@@ -17,7 +17,10 @@ public sealed class ShareTests : IDisposable
     static SceneObject Panel => UIManager.findViewAndDialogById(View_Id.ui_share)[0].Object.Find("Canvas/Panel/bg/SharePanel")!;
     string[] Kept => Directory.Exists(game.World.Folders.Pictures) ? Directory.GetFiles(game.World.Folders.Pictures) : [];
 
-    /// <summary>What is kept is copied, too. The first picture of a day pays, and only what it pays is shown.</summary>
+    /// <summary>
+    /// A picture of the victory can be saved, which copies it to the clipboard as well. The first picture of a day is paid for, and only
+    /// then the page shows a reward.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -13,7 +13,7 @@ public sealed class ShopTests
         return shop;
     }
 
-    /// <summary>Whoever is granted what he paid for still has it when the game starts again.</summary>
+    /// <summary>Everything that the player has paid for is still there when the game starts again.</summary>
     [Fact]
     public void Every_entry_is_bought_once_and_kept()
     {
@@ -49,21 +49,21 @@ public sealed class ShopTests
         }
     }
 
-    /// <summary>All that is kept, but for how long somebody has played.</summary>
+    /// <summary>The player's file without the time played.</summary>
     static byte[] Image()
     {
         PlayerData.m_playTime = 0;
         return PlayerData.ToImage();
     }
 
-    /// <summary>Some packs come once a year, and the large ones for players who have seen five chapters.</summary>
+    /// <summary>Some packs are offered once a year. The large ones are only for players who have seen five chapters.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void What_comes_once_a_year_is_there_in_its_season(bool hasWonMuch)
     {
         using var game = new Headless();
         game.OpenMap(hasWonMuch ? ui_campSelect.openAll : null);
         Assert.False(IsThere(11, new(2026, 4, 24)));
-        // Now somebody can use the awakening medals in it.
+        // Now the player has a troop that needs the awakening medals in the pack.
         SpecialTroopManager.Instance.Welcome(1001).setLevel(19);
         Assert.Equal((true, false, hasWonMuch), (IsThere(11, new(2026, 4, 24)), IsThere(11, new(2026, 4, 25)), IsThere(50, new(2026, 8, 1))));
 
@@ -89,7 +89,7 @@ public sealed class ShopTests
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
-    /// <summary>Half a story pays nothing, and the next one can be heard at once.</summary>
+    /// <summary>A story that the player leaves halfway pays nothing, and he can hear the next one at once.</summary>
     [Fact]
     public void Whoever_listens_to_the_end_is_paid()
     {
@@ -106,7 +106,7 @@ public sealed class ShopTests
         Assert.Equal("storyteller,2-0|", game.World.Preferences.Get("adsLimit", ""));
     }
 
-    /// <summary>What a pass opens can be taken, once.</summary>
+    /// <summary>Gifts that a bought pass opens can be taken, each of them once.</summary>
     [Fact]
     public void Gifts_for_stars_are_taken_once()
     {
@@ -118,20 +118,23 @@ public sealed class ShopTests
         Assert.NotNull(StarGifts.Take(second));
         Assert.Null(StarGifts.Take(second));
 
-        // A press on one of them takes all that are ready.
+        // A press on one gift takes all that are ready.
         ui_starGift.showDialog();
         game.Run(0.5f);
         game.Click(game.World.FindAll<Button>().First(static button => button.Object.Name == "ItemBtn" && button.Object.Find("eff")!.ActiveInScene));
         Assert.DoesNotContain(GameConfigData.mStarGiftConfig.Values, StarGifts.CanTake);
 
-        // The page sums up what each row is worth: whoever joins is worth his price.
+        // The page adds up what each row of gifts is worth. A general or a troop counts with his price.
         Assert.All(GameConfigData.mStarGiftConfig.Values.Where(static gift => Wares.IsPerson(gift.mRewardType)), static gift => Assert.Equal(
             new RewardItemData(gift.mRewardType, gift.mRewardId, 1).m_rewardId is var id && gift.mRewardType == RewardType.TYPE_GENERAL ? GameConfigData.mGeneralDatas[id].Price : GameConfigData.mPiecesConfig[id].ConscriptionPrice, gift.mConvertMedal));
 
         static StarGiftConfig GiftOf(WarPassType row) => GameConfigData.mStarGiftConfig.Values.First(gift => gift.mWarPassType == row);
     }
 
-    /// <summary>One a day comes by itself, after a battle, when his purse can pay for it. News and the reminder of the backup come before any of them, each on a day of its own.</summary>
+    /// <summary>
+    /// At most one offer a day opens by itself, after a battle, and only if the patron's purse can pay for it. News and the reminder of the
+    /// backup come before any offer, each on a day of its own.
+    /// </summary>
     [Theory, InlineData(true, 50_000, true), InlineData(false, 50_000, false), InlineData(true, 0, false)]
     public void Offers_have_manners(bool hasFought, int purse, bool areShown)
     {
@@ -162,7 +165,7 @@ public sealed class ShopTests
         Assert.Equal(areShown, came.Count > 2);
     }
 
-    /// <summary>Whoever tries a battle again finds its preparation alone. News waits for the map.</summary>
+    /// <summary>A player who tries a battle again sees only its preparation. News waits until he is back on the map.</summary>
     [Fact]
     public void Nothing_comes_up_below_a_preparation()
     {
@@ -181,7 +184,7 @@ public sealed class ShopTests
         Assert.NotNull(game.World.Find<ui_notice>());
     }
 
-    /// <summary>What was bought last year can be bought again; what was bought yesterday cannot.</summary>
+    /// <summary>A yearly pack that was bought last year can be bought again. One that was bought yesterday cannot.</summary>
     [Theory, InlineData("2026-07-12", "2026-07-13", true), InlineData("2026-07-12", "2026-07-21", false), InlineData("2026-07-12", "2027-07-12", false)]
     public void A_pack_of_the_year_comes_back_each_year(string bought, string today, bool stillCounts)
     {
@@ -195,7 +198,7 @@ public sealed class ShopTests
         Assert.Equal(stillCounts, ShopEntries.WasBought(GameConfigData.mShopData[53]));
     }
 
-    /// <summary>Their week begins when the player first sees them.</summary>
+    /// <summary>The packs for new players are offered for a week, which begins when the player first sees them.</summary>
     [Fact]
     public void Packs_for_new_players_lie_there_for_a_week()
     {
@@ -233,7 +236,7 @@ public sealed class ShopTests
         Assert.Equal(0, PlayerData.Money);
     }
 
-    /// <summary>There is nothing left to buy behind them, but the player can read what they bring him.</summary>
+    /// <summary>The page of a pass that was bought has nothing more to sell, but the player can still read what the pass brings.</summary>
     [Theory, InlineData(typeof(ui_weekvipDialog), ShopEntries.WeeklyVip, ShopEntries.MonthlyCard), InlineData(typeof(ui_starGift), ShopEntries.StarGift, ShopEntries.LastStarGift)]
     public void Passes_that_were_bought_are_still_viewed(Type page, int one, int other)
     {
@@ -252,7 +255,7 @@ public sealed class ShopTests
         Assert.IsType(page, UIManager.getCurActiveDialog());
     }
 
-    /// <summary>One press buys once, however fast the second one comes.</summary>
+    /// <summary>A price that is pressed twice is paid once, however fast the second press comes.</summary>
     [Fact]
     public void Two_quick_clicks_buy_once()
     {

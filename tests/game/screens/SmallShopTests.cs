@@ -5,7 +5,7 @@ public sealed class SmallShopTests
 {
     const int Chest = 100;
 
-    /// <summary>Nothing is sold to whoever has too little gold, either.</summary>
+    /// <summary>A player who has too little gold as well cannot buy silver with it.</summary>
     [Theory]
     [InlineData(1000, true)]
     [InlineData(1, false)]
@@ -23,7 +23,7 @@ public sealed class SmallShopTests
         Assert.Equal((canPay, !canPay), (game.World.Find<ui_itemGet>() != null, game.World.Find<ui_LittleShop>() != null));
     }
 
-    /// <summary>Nobody buys silver while some of his own waits for him.</summary>
+    /// <summary>A player who lacks silver is first reminded of rewards that he has not taken yet.</summary>
     [Fact]
     public void Who_lacks_silver_is_reminded_of_rewards_that_wait()
     {
@@ -34,11 +34,11 @@ public sealed class SmallShopTests
         game.Run(1);
         Assert.Contains(game.World.FindAll<Text>(), static text => text.Content.Contains(Msg.getMsgByKey("key_payday"), StringComparison.Ordinal));
         game.Click("btn_look", wait: 1);
-        // That which was named first.
+        // The page shows the reward that the reminder named first.
         Assert.True(game.World.Find<ui_daily>()!.Object.Find("Canvas/Panel/bg/rightcontent/dailyreward")!.Active);
     }
 
-    /// <summary>His patron has some.</summary>
+    /// <summary>A player who lacks gold is told that his patron has some.</summary>
     [Fact]
     public void Who_lacks_gold_is_told_where_it_comes_from()
     {

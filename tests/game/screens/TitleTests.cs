@@ -3,7 +3,7 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class TitleTests
 {
-    /// <summary>However often it is pressed, and never behind a question.</summary>
+    /// <summary>However often Enter is pressed, it opens the map once, and never while a question is shown.</summary>
     [Fact]
     public void Enter_leads_to_the_battles_once()
     {
@@ -26,7 +26,10 @@ public sealed class TitleTests
         Assert.Single(game.World.FindAll<bigMap>());
     }
 
-    /// <summary>Who answers neither yes nor no stays where he is; who takes the lesson again comes back to where he did so.</summary>
+    /// <summary>
+    /// A player who answers neither yes nor no to the lesson stays on the title. One who repeats the lesson comes back to the screen where
+    /// he began it.
+    /// </summary>
     [Fact]
     public void The_lesson_is_offered_until_it_is_answered_and_leads_back_when_it_is_repeated()
     {

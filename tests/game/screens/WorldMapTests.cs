@@ -23,7 +23,7 @@ public sealed class WorldMapTests
         Assert.False(marks[2].Find("stars")!.Active);
     }
 
-    /// <summary>It opens again where it was left, also in the next run.</summary>
+    /// <summary>The map opens again at the place and size in which the player left it, also in the next run.</summary>
     [Fact]
     public void It_is_dragged_and_zoomed_and_remembers_where_it_lay()
     {
@@ -78,7 +78,7 @@ public sealed class WorldMapTests
         Assert.False(RedMark.Chapter(2).IsShown);
     }
 
-    /// <summary>He chooses before the list has come out, and takes hold of the new map before it lies still.</summary>
+    /// <summary>The player chooses a chapter before the list has fully opened, and drags the new map before it lies still.</summary>
     [Fact]
     public void A_quick_player_can_turn_one_chapter_after_the_other()
     {
@@ -98,7 +98,7 @@ public sealed class WorldMapTests
         Assert.Equal(game_ChapterState.game_ChapterFour, Global.originalChapter);
     }
 
-    /// <summary>Also while everything still slides.</summary>
+    /// <summary>Enter and Escape work even while the parts of the map still slide.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(1.5f)]
@@ -117,7 +117,9 @@ public sealed class WorldMapTests
         Assert.Equal((pose, place), (view.Pose, chapter.Place.LocalPosition));
     }
 
-    /// <summary>Until the other map lies there, the battles of the old one can be chosen, and are what they were.</summary>
+    /// <summary>
+    /// The map of another chapter is on its way. Until it has arrived, the battles on the old map can still be chosen and open as usual.
+    /// </summary>
     [Fact]
     public void A_battle_that_is_chosen_while_the_map_turns_opens()
     {
@@ -133,7 +135,7 @@ public sealed class WorldMapTests
         Assert.Null(game.World.Find<ui_missionDetail>());
     }
 
-    /// <summary>The list lies over the battles, so Enter must not reach them.</summary>
+    /// <summary>The list lies over the battles of the map, so Enter must not open one of them.</summary>
     [Fact]
     public void A_key_goes_no_further_than_a_click()
     {
@@ -145,7 +147,7 @@ public sealed class WorldMapTests
         Assert.Null(game.World.Find<ui_missionDetail>());
     }
 
-    /// <summary>Generals, troops and legions send the player to the battle in which somebody stands.</summary>
+    /// <summary>The pages of generals, troops and legions can send the player to the saved battle in which one of them fights.</summary>
     [Theory]
     [InlineData(game_ChapterState.game_ChapterTwo, 1, "Marathon")]
     [InlineData(game_ChapterState.game_ChapterOne, 8, "Allia: the Other Side")]
@@ -161,7 +163,10 @@ public sealed class WorldMapTests
         Assert.False(Global.isNeedToJumpLevel);
     }
 
-    /// <summary>How far he is, in chapters won, decides what opens; the rest says what it waits for. Nothing stands there twice.</summary>
+    /// <summary>
+    /// The number of chapters that the player has won decides which ways to play are open. The others say what they wait for, and none is
+    /// listed twice.
+    /// </summary>
     [Theory]
     [InlineData(0, false, false, false)]
     [InlineData(3, true, false, false)]
@@ -202,7 +207,7 @@ public sealed class WorldMapTests
         }
     }
 
-    /// <summary>Whoever fought for an event finds its page open, its stars paid, and the map below as he left it.</summary>
+    /// <summary>After a battle for an event, the page of the event is open, its stars are paid, and the map below is as the player left it.</summary>
     [Theory]
     [InlineData(0, typeof(ui_Anniversary))]
     [InlineData(4, typeof(ui_ChristmasActivities2022))]
@@ -223,14 +228,14 @@ public sealed class WorldMapTests
         Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
     }
 
-    /// <summary>A battle of an earlier chapter is won again: the player finds himself where he fought.</summary>
+    /// <summary>When a battle of an earlier chapter was won again, the map opens at that battle.</summary>
     [Fact]
     public void After_a_battle_the_map_opens_on_it()
     {
         using var game = new Headless();
         game.OpenMap(ui_campSelect.openAll);
         Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
-        // Nothing has become open there that he has not seen.
+        // The player has already seen all that is open in this chapter, so the map does not lead him there.
         MapMemory.IsNew(game_ChapterState.game_ChapterFour, PlayerData.getOpenLevel(game_ChapterState.game_ChapterFour));
         Battles.Open(game.World, BattleStart.Of(game_ChapterState.game_ChapterFour, 2));
         game.Run(1);
@@ -242,7 +247,7 @@ public sealed class WorldMapTests
         Assert.Equal(view.Beside(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterFour][2].mLevelMapPos).X, view.Middle.X, 40f);
     }
 
-    /// <summary>However many lists and buttons there are.</summary>
+    /// <summary>However many lists and buttons the map shows, they do not cover any battle.</summary>
     [Fact]
     public void No_battle_lies_below_lists_and_buttons()
     {
@@ -300,7 +305,7 @@ public sealed class WorldMapTests
         Assert.Equal(second + 1, Global.m_curSelectChapter);
     }
 
-    /// <summary>Behind a gift it waits, and not for long.</summary>
+    /// <summary>The story of a new chapter waits until a gift over the map is closed, and then begins soon.</summary>
     [Fact]
     public void A_chapter_is_told_after_what_lay_over_the_map()
     {
@@ -316,7 +321,7 @@ public sealed class WorldMapTests
         Assert.IsType<ChapterOpening>(UIManager.getCurActiveDialog());
     }
 
-    /// <summary>An old battle fought again does not end in the opening of a chapter that was won long ago.</summary>
+    /// <summary>After an old battle was won again, the map does not tell the story of a chapter that was opened long ago.</summary>
     [Fact]
     public void Who_has_heard_a_chapter_needs_none_before_it()
     {
@@ -327,7 +332,9 @@ public sealed class WorldMapTests
         Assert.Equal((false, false, true), (ChapterTales.IsDue(3), ChapterTales.IsDue(5), ChapterTales.IsDue(6)));
     }
 
-    /// <summary>One thing after each battle; who began earlier keeps all that he has.</summary>
+    /// <summary>
+    /// New buttons appear on the map one at a time, one after each battle. A player who began with an older game keeps all that he has.
+    /// </summary>
     [Theory]
     [InlineData(true, 0, "warPassBtn"), InlineData(true, 4, "warPassBtn"), InlineData(true, 5, "warPassBtn novicePlayerTask"), InlineData(true, 6, "warPassBtn adsBtn novicePlayerTask")]
     [InlineData(true, 8, "warPassBtn adsBtn ChapterGiftBtn vipBtn novicePlayerTask"), InlineData(false, 3, "warPassBtn adsBtn ChapterGiftBtn vipBtn firstChargeBtn novicePlayerTask")]
@@ -342,7 +349,7 @@ public sealed class WorldMapTests
         Assert.Equal(signs.Split(' '), map.Object.Find("Canvas/bg/rightPanel")!.Children.Append(map.Object.Find("Canvas/bg/novicePlayerTask")!).Where(static sign => sign.Active).Select(static sign => sign.Name));
     }
 
-    /// <summary>The patron's thanks can be earned before his offers begin.</summary>
+    /// <summary>The player can earn his patron's thanks before the patron's offers begin. Then only the button for the thanks appears.</summary>
     [Theory]
     [InlineData(false, "firstChargeBtn"), InlineData(true, "")]
     public void Thanks_that_come_early_bring_no_offers_with_them(bool isTaken, string sign)
@@ -357,7 +364,7 @@ public sealed class WorldMapTests
         Assert.Equal(sign, string.Join(' ', offers.Where(name => map.Object.Find("Canvas/bg/rightPanel")!.Find(name)!.Active)));
     }
 
-    /// <summary>Somebody makes it while the player looks at his map.</summary>
+    /// <summary>Somebody makes the first gift code while the player looks at his map.</summary>
     [Fact]
     public void The_first_gift_code_brings_the_way_to_its_page()
     {

@@ -17,7 +17,7 @@ public sealed class EventTests : IDisposable
     public void Values_are_read_as_screens_write_them(string text, string values) =>
         Assert.Equal(values, string.Join('|', EventValues.Read(text).Select(static value => $"{value.Key}={value.Value}")));
 
-    /// <summary>Before the map was there nobody counts, and a second counter goes.</summary>
+    /// <summary>Events before the first map are not counted. If there are two counters, the second one removes itself.</summary>
     [Fact]
     public void Simple_events_are_counted_from_the_first_map_on()
     {
@@ -34,7 +34,7 @@ public sealed class EventTests : IDisposable
         Assert.True(!second.Alive() && TalkingDataUtils.m_Instance != null);
     }
 
-    /// <summary>What the game notes as wrong without one is for its developers' own log.</summary>
+    /// <summary>The event about an exception names its place in the code. Faults without an exception go only to the developers' own log.</summary>
     [Fact]
     public void An_exception_is_told_by_its_place()
     {
@@ -64,7 +64,7 @@ public sealed class EventTests : IDisposable
         Assert.Equal(2, (float)Events.Single(static told => told.Name == "long").Values["#duration"]!, 0.1f);
     }
 
-    /// <summary>The patron's payments are no money, and neither is silver.</summary>
+    /// <summary>Payments from the patron's purse are no real money, and silver is none either. So they are not reported as payments.</summary>
     [Theory]
     [InlineData(PayType.TYPE_DOLLAR, "GPA.1234", 3)]
     [InlineData(PayType.TYPE_DOLLAR, "GPA", 0)]

@@ -35,7 +35,10 @@ public sealed class SocialTests : IDisposable
         world = new(new WorldSettings { Threads = false, Folders = new(Folders.OfThisMachine().Resources, folder), Host = new Host { Friends = network } });
     }
 
-    /// <summary>Nothing is lost while the network wakes: the player signs in as soon as it is there, and then his link goes out, once.</summary>
+    /// <summary>
+    /// The player shares a link while the network is still starting. He is signed in as soon as the network is there, and then the link is
+    /// sent once.
+    /// </summary>
     [Fact]
     public void What_is_shared_waits_for_the_network_and_for_the_player()
     {

@@ -3,10 +3,12 @@ namespace Game.Tests.Tutorial;
 [Collection(Worlds.Name)]
 public sealed class FirstBattlesTests
 {
-    /// <summary>Every step can be done by pressing what it points at, and whoever ends his turns in between comes to all of them.</summary>
+    /// <summary>
+    /// Every step of a lesson can be done by pressing what it points at. A player who ends his turns in between still comes to all steps.
+    /// </summary>
     [Theory]
     [InlineData(0, 2, 5), InlineData(1, 3, 6), InlineData(2, 3, 4)]
-    [InlineData(1, 3, 3, true)] // the first lesson has shown him how a general is given
+    [InlineData(1, 3, 3, true)] // the first lesson has already shown how a unit gets a general
     public void Each_teaches_what_is_new_in_it(int level, int rounds, int texts, bool hadLesson = false)
     {
         using var game = new Headless();
@@ -23,7 +25,7 @@ public sealed class FirstBattlesTests
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
     }
 
-    /// <summary>Escape asks first. Then the player is alone, also when he takes the battle up later.</summary>
+    /// <summary>Escape asks before it ends the lesson. Afterwards the player fights without it, also when he continues the battle later.</summary>
     [Fact]
     public void Who_ends_the_lesson_fights_on_without_it()
     {
@@ -41,7 +43,7 @@ public sealed class FirstBattlesTests
         Assert.False(TeachManager.isActive());
     }
 
-    /// <summary>What was taught before the save is not taught again, and what comes next is.</summary>
+    /// <summary>When a battle is continued from its save, the lesson does not repeat its earlier steps. The next steps still come.</summary>
     [Fact]
     public void A_battle_that_is_taken_up_teaches_what_is_left()
     {
@@ -55,7 +57,7 @@ public sealed class FirstBattlesTests
         Assert.Equal((2, 3), (before, pupil.Told.Count - before));
     }
 
-    /// <summary>Nobody is taught what he has done by himself, also when he has taken the battle up in between.</summary>
+    /// <summary>The lesson leaves out what the player has already done by himself, also after the battle was continued from a save.</summary>
     [Fact]
     public void Who_has_recruited_hears_nothing_of_it()
     {
@@ -73,7 +75,10 @@ public sealed class FirstBattlesTests
         Assert.False(TeachManager.isActive());
     }
 
-    /// <summary>The question lies over the window that the lesson has opened. "No" leads back to it, and to the same words.</summary>
+    /// <summary>
+    /// The question whether to end the lesson lies over the window that the lesson has opened. "No" leads back to that window and to the
+    /// same text.
+    /// </summary>
     [Fact]
     public void Who_does_not_end_the_lesson_goes_on_with_the_same_step()
     {
@@ -91,7 +96,7 @@ public sealed class FirstBattlesTests
         Assert.True(UIManager.getCurActiveDialog() is ui_generalSelect && game.World.Find<GuidView>()?.Words == words);
     }
 
-    /// <summary>Nobody is recruited where somebody stands: the town is explained when it is free.</summary>
+    /// <summary>A town cannot recruit while a unit stands in it. So the lesson explains the town when it is free.</summary>
     [Fact]
     public void The_lesson_of_a_town_waits_until_nobody_stands_in_it()
     {
@@ -110,7 +115,7 @@ public sealed class FirstBattlesTests
         Assert.Equal(5, pupil.Told.Count);
     }
 
-    /// <summary>The others have had their turn, and what they did was read.</summary>
+    /// <summary>Ends the player's turn, waits for the turns of the others, and closes the report about them.</summary>
     static void EndTurn(Headless game, BoardLogic board)
     {
         var round = board.RoundCount;

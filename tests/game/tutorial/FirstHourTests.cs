@@ -5,7 +5,10 @@ public sealed class FirstHourTests
 {
     const game_ChapterState One = game_ChapterState.game_ChapterOne;
 
-    /// <summary>From the first start to the third victory: where something points, it is pressed; where nothing does, Enter leads on. Only the fights are decided for him.</summary>
+    /// <summary>
+    /// A new player from his first start to his third victory. Where the game points at something he presses it, otherwise he presses
+    /// Enter. Only the fights are decided for him.
+    /// </summary>
     [Fact]
     public void Nobody_stands_still_before_his_third_victory()
     {

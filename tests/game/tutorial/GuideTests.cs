@@ -5,7 +5,10 @@ namespace Game.Tests.Tutorial;
 [Collection(Worlds.Name)]
 public sealed class GuideTests
 {
-    /// <summary>After each of the first three battles something new is shown, and whoever presses what he is shown comes to its end and back to the map.</summary>
+    /// <summary>
+    /// After each of the first three battles a guide shows something new. A player who presses what it points at comes to its end and back
+    /// to the map.
+    /// </summary>
     [Theory]
     [InlineData(1, new[] { 8 }, 4)]
     [InlineData(2, new[] { 311, 401 }, 7)]
@@ -24,7 +27,10 @@ public sealed class GuideTests
         Assert.Empty(game.World.Log.Errors);
     }
 
-    /// <summary>While the next page fades in, nobody buys what he has not seen, and nobody is led away: he would find himself on a screen that takes no click.</summary>
+    /// <summary>
+    /// While the next page of a guide fades in, keys and clicks do nothing. Otherwise the player could buy something that he has not seen,
+    /// or get to a screen that takes no click.
+    /// </summary>
     [Fact]
     public void Hasty_keys_and_clicks_wait_for_the_guide()
     {
@@ -43,7 +49,7 @@ public sealed class GuideTests
         Assert.True(UIManager.GetCurrView() is bigMap && GuideManager.isRunning);
     }
 
-    /// <summary>Nothing of the map's own guide stands in between.</summary>
+    /// <summary>The guide for troops begins when their page is first opened. The map's own guide does not come in between.</summary>
     [Fact]
     public void Troops_are_explained_when_they_are_first_opened()
     {
@@ -59,7 +65,9 @@ public sealed class GuideTests
         Assert.Equal(5, pupil.Told.Distinct().Count());
     }
 
-    /// <summary>A battle that waits to be taken up has neither legions to choose nor a start.</summary>
+    /// <summary>
+    /// A saved battle waits on the map. So its page has no legions to choose and no Start button, and the guide finds nothing to show.
+    /// </summary>
     [Fact]
     public void A_guide_that_finds_nothing_to_show_leaves_the_player_alone()
     {
@@ -77,7 +85,10 @@ public sealed class GuideTests
         }
     }
 
-    /// <summary>It does not come back by itself, the screen below stays open, and its question mark shows it again.</summary>
+    /// <summary>
+    /// Escape ends the guide, and the screen below stays open. The guide does not come back by itself, but the screen's question mark shows
+    /// it again.
+    /// </summary>
     [Fact]
     public void Escape_ends_a_guide_and_nothing_else()
     {

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Game.Tests.Tutorial;
 
-/// <summary>Somebody who does nothing but press what he is shown.</summary>
+/// <summary>A player who does nothing but press what the game points at.</summary>
 sealed class Pupil(Headless game)
 {
-    /// <summary>What he was told, in order.</summary>
+    /// <summary>All texts that the player was shown, in their order.</summary>
     public readonly List<string> Told = [];
 
     GuidView? Shown => game.World.Find<GuidView>() is { isTweening: false } overlay && overlay.Object.ActiveInScene ? overlay : null;
 
-    /// <summary>Waits for the next thing and presses it.</summary>
-    /// <param name="seen">Called before each press, for somebody who wants to look.</param>
-    /// <returns>Whether something was shown within the time.</returns>
+    /// <summary>Waits until the game points at something, and presses it.</summary>
+    /// <param name="seen">Called before each press, for tests that look at the screen.</param>
+    /// <returns>True when the game pointed at something within the time.</returns>
     public bool Follow(Action? seen = null, float patience = 20)
     {
         for (var end = game.World.Clock.RealTime + patience; Shown == null && UIManager.getCurActiveDialog() is not ui_teachInstruction;)
         {
             if (game.World.Clock.RealTime > end) return false;
-            // A report or somebody's speech: it goes on with a key.
+            // A report or a dialogue goes on with a key.
             if (UIManager.getCurActiveDialog() is CinemaView || game.World.Find<GameUI>() is { OpenPanel.Name: "turnpanel" }) game.Press(Key.Enter);
             game.Run(0.1f);
         }

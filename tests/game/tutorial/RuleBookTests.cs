@@ -3,7 +3,9 @@ namespace Game.Tests.Tutorial;
 [Collection(Worlds.Name)]
 public sealed class RuleBookTests
 {
-    /// <summary>Every number is found in the tables, every picture is there, and an entry fits on its page.</summary>
+    /// <summary>
+    /// All entries of the rule book: every number in them is found in the tables, every picture exists, and each entry fits on its page.
+    /// </summary>
     [Theory]
     [InlineData(SystemLanguage.English), InlineData(SystemLanguage.German), InlineData(SystemLanguage.Spanish), InlineData(SystemLanguage.Japanese), InlineData(SystemLanguage.French), InlineData(SystemLanguage.Italian), InlineData(SystemLanguage.ChineseSimplified), InlineData(SystemLanguage.ChineseTraditional)]
     public void Who_reads_it_through_finds_no_gap(SystemLanguage language)
@@ -14,7 +16,7 @@ public sealed class RuleBookTests
         game.RunUntil(static () => UIManager.getCurActiveDialog() is ui_help);
         var page = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/root/rightPanel")!;
         var read = new HashSet<string>();
-        // Whatever is missing is missing in a small picture, too.
+        // A small picture is enough to find out that something is missing.
         using var picture = language == SystemLanguage.English ? new WindowlessPicture(game.World, 160, 90) : null;
         while (read.Add(page.GetBelow<Text>()!.Content))
         {

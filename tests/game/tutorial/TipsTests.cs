@@ -5,7 +5,7 @@ public sealed class TipsTests
 {
     public static TheoryData<View_Id> Screens => [.. TipsManager.Screens];
 
-    /// <summary>All of them are in sight.</summary>
+    /// <summary>F1 explains the parts of a screen, and all these explanations are visible.</summary>
     [Theory]
     [MemberData(nameof(Screens))]
     public void F1_explains_the_parts_of_a_screen(View_Id id)
@@ -19,7 +19,7 @@ public sealed class TipsTests
         for (var tip = 0; ui_tipsView.IsOpen; tip++) Assert.True(tip < 10 && pupil.Follow());
         Assert.Equal(TipsManager.getViewItemData(id)!.Count, pupil.Told.Count);
 
-        // Escape is the tips' own.
+        // Escape closes the explanations, but not the screen below them.
         game.Press(Key.F1);
         game.Press(Key.Escape);
         game.Run(1);

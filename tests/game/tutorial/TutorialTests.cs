@@ -3,7 +3,10 @@ namespace Game.Tests.Tutorial;
 [Collection(Worlds.Name)]
 public sealed class TutorialTests
 {
-    /// <summary>From the first press on the title to the map, by pressing what is pointed at. Only the last men are the player's own affair.</summary>
+    /// <summary>
+    /// A new player is led from the first press on the title to the map, by pressing what the game points at. Only the last enemies are
+    /// left to him.
+    /// </summary>
     [Fact]
     public void A_new_player_is_led_to_his_first_victory()
     {
@@ -23,7 +26,7 @@ public sealed class TutorialTests
         while (TeachManager.isActive() || board.RoundCount == 1) Assert.True(pupil.Follow(), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
         Assert.Equal(Battles.Chosen.Lent, PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Max(static unit => unit.GeneralIdx));
 
-        // Nothing of it counts, and nobody is asked again.
+        // Nothing in the lesson counts for the campaign, and the lesson is not offered again.
         board.GameOver(true);
         Assert.True(pupil.Follow());
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);

@@ -3,10 +3,10 @@ namespace Game.Tests.Tutorial;
 [Collection(Worlds.Name)]
 public sealed class WordsTests
 {
-    /// <summary>Five lines beside the speaker's head: more would cover what they are about.</summary>
+    /// <summary>The greatest height of a text beside the speaker's head, which is five lines. A longer text would cover what it is about.</summary>
     const float Highest = 170;
 
-    /// <summary>Whatever a lesson or a guide says is short, and every number in it is known.</summary>
+    /// <summary>Every text of a lesson or guide is short, and has all its numbers filled in.</summary>
     [Theory]
     [InlineData("en"), InlineData("de"), InlineData("fr"), InlineData("it"), InlineData("sp"), InlineData("zh_CN"), InlineData("zh_TW"), InlineData("jp")]
     public void Nobody_talks_too_long(string language)

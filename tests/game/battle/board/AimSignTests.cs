@@ -1,6 +1,6 @@
 namespace Game.Tests.Battle;
 
-/// <summary>Whoever an aim is about can be seen on the board.</summary>
+/// <summary>Units and buildings that an objective is about have a sign on the board.</summary>
 [Collection(Worlds.Name)]
 public sealed class AimSignTests
 {
@@ -9,8 +9,8 @@ public sealed class AimSignTests
     [InlineData("Level_105", "citadel", AimSign.Beat)]
     [InlineData("Level_401", "chief", AimSign.Beat)]
     [InlineData("Level_107", "climber", AimSign.None)]
-    [InlineData("Level_104", "salt", AimSign.Beat)] // to be held, but first to be taken
-    [InlineData("Level_805", "pike", AimSign.Beat)] // nine of sixteen
+    [InlineData("Level_104", "salt", AimSign.Beat)] // must be held, but first be captured
+    [InlineData("Level_805", "pike", AimSign.Beat)] // nine of sixteen units are enough
     [InlineData("Level_808", "ring", AimSign.Keep)]
     public void It_wears_a_sign(string level, string tag, object sign)
     {
@@ -21,7 +21,10 @@ public sealed class AimSignTests
         Assert.All(bearers, unit => Assert.Equal(sign, board.AimSigns.Of(unit)));
     }
 
-    /// <summary>A challenge is short, so the town that recruits is pointed out; in the endless war nobody recruits, and nobody reads of money.</summary>
+    /// <summary>
+    /// A challenge is short, so the player is led to the town that recruits. In the endless war he cannot recruit, so the screen does not
+    /// mention money.
+    /// </summary>
     [Fact]
     public void Money_is_told_of_where_it_buys_something()
     {
@@ -32,7 +35,7 @@ public sealed class AimSignTests
         Assert.Equal((AimSign.Recruit, true, true), (challenge.AimSigns.Of(town), challenge.IsMoneyOfUse, challenge.IsRoomOfUse));
         Assert.False(Open(game, BattleStart.OfEndless(GameConfigData.mEndLessLevelDataConfig.Values[0].mId)).IsMoneyOfUse);
 
-        // Legionaries pay for a barricade, and ask for nobody's room.
+        // Legionaries can build a barricade for money, but they need no room for new units.
         var field = Open(game, BattleStart.On("Level_503"));
         Assert.False(field.IsMoneyOfUse);
         field.BuildPieces(GameConfigData.mPiecesConfig.First(static row => row.Value is { mMoveDistance: > 0, m_productedIdx.Count: > 0 }).Key, 1, field.getUserPlayerId(), field.mDicBoard.Values.First(static tile => tile.PiecesCount == 0), -1);

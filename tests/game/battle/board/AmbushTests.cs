@@ -3,11 +3,13 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle;
 
-/// <summary>The user's swordsman walks past enemies whom he does not see. He ends on tile 4004; two of its neighbours are 4005 and 5004.</summary>
+/// <summary>
+/// The user's swordsman walks past enemies whom he does not see. His way ends on tile 4004; two of its neighbours are 4005 and 5004.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class AmbushTests
 {
-    /// <summary>How often he is struck on his way.</summary>
+    /// <summary>How often hidden enemies strike the swordsman on his way.</summary>
     [Theory]
     [InlineData("two lie in wait", 2)]
     [InlineData("one of them is seen", 1)]
@@ -42,7 +44,7 @@ public sealed class AmbushTests
         Assert.Equal(what == "he expects them" ? 0 : 1, next);
     }
 
-    /// <summary>Whoever stands in the way stops him, though an ambush would wait behind.</summary>
+    /// <summary>A hidden enemy who stands in the way stops the unit, even if others lie in ambush behind him.</summary>
     [Fact]
     public void Nobody_walks_onto_an_enemy_whom_he_does_not_see()
     {
@@ -61,7 +63,9 @@ public sealed class AmbushTests
         Assert.Equal((4003, 1), (walker.getTileId(), field[4004].PiecesCount));
     }
 
-    /// <summary>He goes where a side task wants somebody. Whoever watches sees the ambush there; until it is over, nobody has arrived.</summary>
+    /// <summary>
+    /// The unit goes to a place that a side task names, and enemies lie in ambush there. Until the ambush is over the unit has not arrived.
+    /// </summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(5000, true)]

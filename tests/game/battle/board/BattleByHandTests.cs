@@ -6,19 +6,19 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class BattleByHandTests : IDisposable
 {
-    /// <summary>The unit before the bridge, the road behind it, and the far bank.</summary>
+    /// <summary>The number of the user, and tiles of the first level: the unit before the bridge, the road behind it, and the far bank.</summary>
     const int User = 1, Guard = 5008, BehindOthers = 5005, TwoStepsAway = 5010;
 
     readonly Headless game = new();
 
-    /// <summary>Through the introduction of the level, with the key that says "go on".</summary>
+    /// <summary>Opens the first level, with the key that leads through its introduction.</summary>
     public BattleByHandTests()
     {
         GameLoader.initData();
         Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0) with { Teaches = false });
         for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
         game.RunUntil(() => Board.mCurrentState == gameState.gameState_runing);
-        // The first report.
+        // Closes the report of the first round.
         game.Press(Key.Enter);
         game.Run(0.2f);
     }
@@ -41,7 +41,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((TwoStepsAway, Board.mDicBoard[TwoStepsAway], idle - 1), (unit.getTileId(), Board.CurSelectedTile, Board.getPlayerUnControlNum()));
     }
 
-    /// <summary>Enemies in reach are marked with the selection, and a tap on one brings the unit there and strikes.</summary>
+    /// <summary>When a unit is chosen, the enemies in its reach are marked. One tap on such an enemy brings the unit there and strikes.</summary>
     [Fact]
     public void OneTapGoesAndStrikes()
     {
@@ -68,7 +68,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((true, next.mBoardTileLogic), (Board.isTouchEnable, Board.CurSelectedTile));
     }
 
-    /// <summary>Then the key counts when the walk is over.</summary>
+    /// <summary>The player presses Tab while his unit still walks. The key counts as soon as the unit has arrived.</summary>
     [Fact]
     public void TabIsNotLostOnTheWalk()
     {
@@ -82,7 +82,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.True(Board.CurSelectedTile != Board.mDicBoard[TwoStepsAway] && Board.CurSelectedTile!.getTopPieces()!.PlayerId == User);
     }
 
-    /// <summary>A tap on the ground says no more than that.</summary>
+    /// <summary>While a unit walks, Space or a tap on the ground ends the animation at once. The tap does nothing else.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -114,7 +114,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.True(Board.isTouchEnable && target.getCurHp() < target.getMaxHp() && unit.getCurHp() < unit.getMaxHp());
     }
 
-    /// <summary>He pressed while they still fought, and lets go when it is over.</summary>
+    /// <summary>The player presses the mouse button while a fight is still shown, and lets it go when the fight is over.</summary>
     [Fact]
     public void ATapThatOutlastsTheFightIsNotLost()
     {
@@ -129,7 +129,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((true, next.mBoardTileLogic), (Board.isTouchEnable, Board.CurSelectedTile));
     }
 
-    /// <summary>A step back towards the town shows nothing new; one to the bridge does.</summary>
+    /// <summary>A step back towards the town shows nothing new. A step to the bridge clears fog, so it cannot be taken back.</summary>
     [Theory]
     [InlineData(BehindOthers, Guard)]
     [InlineData(TwoStepsAway, TwoStepsAway)]
@@ -153,7 +153,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal(end == Guard ? "" : why, Board.mGameUI.Object.Get<HoverHint>("Canvas/Panel/turn/tray/undo").m_words);
     }
 
-    /// <summary>The town's command opens the panel; the button in it makes the unit and takes its price.</summary>
+    /// <summary>The town's command opens the panel for recruits. The button in it makes the unit and takes its price.</summary>
     [Fact]
     public void ATownRecruits()
     {
@@ -174,7 +174,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((pieces_state.selected, pieces_state.free), (made.State, town.getPiecesLogic(1)!.State));
     }
 
-    /// <summary>The habit from the settings.</summary>
+    /// <summary>With this setting the player does not watch the moves of the others.</summary>
     [Fact]
     public void WhoSkipsTheOthersMovesHasTheNextTurnAtOnce()
     {
@@ -185,7 +185,10 @@ public sealed class BattleByHandTests : IDisposable
         Assert.True(game.World.Clock.RealTime - begun < 0.5);
     }
 
-    /// <summary>Enter asks while units are left, and the answer ends the turn; the computer plays and the next round begins.</summary>
+    /// <summary>
+    /// While units are left, Enter asks whether to end the turn, and the answer ends it. Then the computer plays, and the next round
+    /// begins.
+    /// </summary>
     [Fact]
     public void KeysLeadThroughATurn()
     {
@@ -202,7 +205,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.True(Board.isTouchEnable);
     }
 
-    /// <summary>The camera wants to show what the computer does, and the player holds it elsewhere.</summary>
+    /// <summary>The camera wants to show the computer's moves, but the player holds it elsewhere.</summary>
     [Fact]
     public void LookingAwayDoesNotHoldUpTheComputer()
     {
@@ -215,7 +218,10 @@ public sealed class BattleByHandTests : IDisposable
         }, limit: 120);
     }
 
-    /// <summary>The camera stays at each target for a moment; one that is gone takes its time, too. Whoever has somewhere to go is shown with his goal.</summary>
+    /// <summary>
+    /// The camera stays at each target of an objective for a moment, even if the target is gone. For a unit that has to go somewhere, it
+    /// shows the goal, too.
+    /// </summary>
     [Theory]
     [InlineData(GameMianTask.GameMianTask_clearTarget, false)]
     [InlineData(GameMianTask.GameMianTask_movetToDestination, true)]
@@ -260,7 +266,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.InRange(Vector3.Distance(before, game.World.MainCamera.ToGround(point)!.Value), 0, 0.05f);
     }
 
-    /// <summary>Wheel and arrow keys belong to the pause then.</summary>
+    /// <summary>While the pause is open, the mouse wheel and the arrow keys work there and not on the map.</summary>
     [Fact]
     public void TheMapStaysStillBehindAPanel()
     {
@@ -271,7 +277,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((place, width), (game.World.MainCamera.Place.Position, game.World.MainCamera.FieldOfView));
     }
 
-    /// <summary>Whoever throws the map sees it glide; whoever holds it still first does not.</summary>
+    /// <summary>The map glides on if the player lets it go while he moves it. If he holds it still first, it stays.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(0.15f, false)]

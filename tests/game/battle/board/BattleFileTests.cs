@@ -22,7 +22,7 @@ public sealed class BattleFileTests : IDisposable
         Assert.Equal(3, read.mGameEvents[0].m_eventData[0].getValue("who", new EventNumParam()).num);
     }
 
-    /// <summary>The loading screen reads the next battle on a worker.</summary>
+    /// <summary>The loading screen reads the next battle on a worker thread while another battle is running.</summary>
     [Fact]
     public void ReadingABattleChangesNothingInTheRunningOne()
     {
@@ -35,7 +35,7 @@ public sealed class BattleFileTests : IDisposable
         Assert.Equal(before, battle.Board.mBoardData.ToBytes());
     }
 
-    /// <summary>Levels may end before the groups that later versions added.</summary>
+    /// <summary>The file of a level may end before the parts that later versions of the game have added.</summary>
     [Fact]
     public void ALevelMayEndAfterItsLessons()
     {
@@ -53,7 +53,10 @@ public sealed class BattleFileTests : IDisposable
         Assert.InRange(DamagedFiles.Refused(world, Sample().ToBytes(), copies: 3000, flips: 2), 1000, 2999);
     }
 
-    /// <summary>The save before it lies beside: better a turn earlier than a battle that is another. Saves of older games have no checksum.</summary>
+    /// <summary>
+    /// A damaged save is refused, because the save before it is still there: a turn earlier is better than a changed battle. Saves of older
+    /// games have no checksum.
+    /// </summary>
     [Fact]
     public void No_bit_of_a_saved_battle_turns_unseen()
     {
@@ -70,7 +73,9 @@ public sealed class BattleFileTests : IDisposable
 
     static int EndGroups(BoardData data)
     {
-        // Skills and carried units, slots, generals, buildings, factors, legions, lesson, two lists of legions, products, difficulty, next unit, what the people knew, who of the lent fell, kept recruits, fallen generals, brought generals, who was last seen where, harms, losses, deserted places, deeds that need no lesson.
+        // The length of the last parts of a battle's file: skills and carried units, slots, generals, buildings, factors, legions, lesson, two
+        // lists of legions, products, difficulty, next unit, levels before the battle, fallen lent units, kept recruits, fallen generals,
+        // brought generals, sightings, harms, losses, deserted places, actions that need no lesson.
         var skillsAndCarried = 4 + 9 + 4 + 4;
         return skillsAndCarried + 4 + 18 * 4 + 4 + 4 * data.mUsedGeneral.Count + 4 + 8 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4;
     }

@@ -8,21 +8,21 @@ public sealed class BattleWayTests
     {
         using var game = new Headless("UIScene");
         GuideManager.beginsByItself = false;
-        // Twice, since a battle must leave nothing behind.
+        // The battle is played twice, because the first one must leave nothing behind.
         for (var battle = 0; battle < 2; battle++) GoAndReturn(battle);
         Assert.Empty(game.World.Log.Errors);
 
         void GoAndReturn(int battle)
         {
             Click("btn_enter");
-            if (battle == 0) Click("btncancle"); // no lesson first
+            if (battle == 0) Click("btncancle"); // refuses the lesson that is offered
             Click("level0");
             Click("btn_start");
             for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
             game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
             game.World.Find<BoardLogic>()!.GameOver(true);
             Click("btnOK");
-            if (battle == 0) Click("confirmBtn"); // the general whom the first victory brings
+            if (battle == 0) Click("confirmBtn"); // closes the message about the general whom the first victory brings
             Click("btn_close");
             game.ListenUntil(() => game.World.Find<ui_campSelect>() != null);
             Assert.Null(game.World.Find<BoardLogic>());

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Somebody taps and types without a plan. The game never stumbles, never stands still, and its board stays in order.</summary>
+/// <summary>A player taps and types without a plan. The game must not fail or stand still, and its board must stay in order.</summary>
 [Collection(Worlds.Name)]
 public sealed class CarelessPlayerTests
 {
     const int Actions = 400, PatientSeconds = 90;
 
-    /// <summary>Where the button for it is, if it is there.</summary>
+    /// <summary>Where on the screen the button is that ends the turn, if it is shown at all.</summary>
     static readonly Vector2 endTurn = new(1162, 50);
 
     [Theory]
@@ -26,7 +26,7 @@ public sealed class CarelessPlayerTests
             if (board.IsDecided) break;
             if (UIManager.getCurActiveDialog() is { } question) Answer(game, question, yes: board.getPlayerUnControlNum() == 0 || dice.Below(0, 3) == 0);
             else Act(game, board, dice);
-            // In the middle of a move or a blow, too.
+            // The button may be hit in the middle of a move or a blow, too.
             if (dice.Below(0, 20) == 0) game.Click(endTurn);
             if (dice.Below(0, 5) == 0) game.Press(Key.Space);
             game.Run(dice.Below(0, 3) * 0.1f);
@@ -46,7 +46,7 @@ public sealed class CarelessPlayerTests
         else Tap(game, Goal(board, selected, dice));
     }
 
-    /// <summary>Half of the time what makes sense: a target, or the second tap on the goal of a move.</summary>
+    /// <summary>Chooses the tile for a tap. Half of the time the tap makes sense: a target, or the second tap on the goal of a move.</summary>
     static BoardTileLogic Goal(BoardLogic board, BoardTileLogic selected, Dice dice)
     {
         if (dice.Below(0, 2) == 0 && selected.getTopPieces() is { } unit)
@@ -69,7 +69,7 @@ public sealed class CarelessPlayerTests
     static void Answer(Headless game, BaseUI question, bool yes)
     {
         game.Run(0.5f);
-        // A key may have answered it meanwhile.
+        // A key may have answered the question meanwhile.
         if (!question.Alive()) return;
         game.Click(question.Object.GetAllBelow<Button>().First(button => button.Name == (yes ? "btnok" : "btncancle")));
         game.ListenUntil(() => UIManager.getCurActiveDialog() == null || !question.Alive());

@@ -2,8 +2,8 @@ namespace Game.Tests.Battle;
 
 static class DamagedFiles
 {
-    /// <summary>Reads copies of a battle's file with lost ends and changed bytes. Each loads, or is refused with a sentence.</summary>
-    /// <returns>How many were refused.</returns>
+    /// <summary>Reads copies of a battle's file with missing ends and changed bytes. Each copy has to load, or be refused with a sentence.</summary>
+    /// <returns>How many copies were refused.</returns>
     public static int Refused(World world, byte[] file, int copies, int flips)
     {
         var (dice, refused) = (new Random(1), 0);

@@ -14,7 +14,7 @@ public sealed class FogTests : IDisposable
 
     public void Dispose() => field.Dispose();
 
-    /// <summary>Units see three steps far. How many see each tile, after each change.</summary>
+    /// <summary>Units see three steps far. Each tile counts how many units see it, and the count must be right after each change.</summary>
     [Fact]
     public void EachTileCountsWhoSeesIt()
     {
@@ -26,7 +26,7 @@ public sealed class FogTests : IDisposable
         field.Board.UpdateDieMiWu(field[5005], other);
         Assert.Equal((1, 1, 0), Seen());
 
-        // One step to the right: the left edge is lost, the right one won.
+        // After one step to the right, the unit no longer sees the left edge and newly sees the right one.
         field[5003].MoveTopTo(field[5004]);
         field.Board.updateMiWu(field[5004], field[5003]);
         Assert.Equal((1, 1, 0), Seen());
@@ -48,7 +48,7 @@ public sealed class FogTests : IDisposable
         Assert.False(enemy.isShow());
     }
 
-    /// <summary>What may be attacked does not tell whether somebody hides there.</summary>
+    /// <summary>Whether the player may attack a town in the fog must not reveal that a unit hides there.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -67,7 +67,7 @@ public sealed class FogTests : IDisposable
         Assert.NotNull(field[5006].getAttackAblePieces(archer));
     }
 
-    /// <summary>Whose it was, whose it is: what the user's side gains or loses.</summary>
+    /// <summary>The old and the new side of a captured town, and how the number of the user's units and towns that see its tile changes.</summary>
     [Theory]
     [InlineData(1, 2, -1)]
     [InlineData(2, 1, 1)]
@@ -83,7 +83,7 @@ public sealed class FogTests : IDisposable
         Assert.Equal(2 + change, field[5005].MiWuCount);
     }
 
-    /// <summary>What stands in sight shows whose it is, also where it can strike.</summary>
+    /// <summary>An enemy tower that the player sees shows its owner's emblem, also on tiles where it can strike.</summary>
     [Fact]
     public void Emblems_of_enemy_towers_follow_the_fog()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests.Battle;
 
-/// <summary>"Place all" does what a good officer would. "lab place" looks at every board.</summary>
+/// <summary>The button "Place all" sets up an army as a good officer would. "lab place" tries it on every board.</summary>
 [Collection(Worlds.Name)]
 public sealed class FormationTests
 {

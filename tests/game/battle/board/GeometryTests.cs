@@ -34,7 +34,7 @@ public sealed class GeometryTests : IDisposable
         Assert.Equal([1, 1000], field.Board.getSurroundTiles(field[0].mTile).Select(tile => tile.mTile.mIdx));
     }
 
-    /// <summary>Whoever looks for a target finds his neighbours first.</summary>
+    /// <summary>A search for targets has to find the neighbouring tiles first.</summary>
     [Fact]
     public void Reach_begins_with_the_neighbours()
     {
@@ -43,7 +43,9 @@ public sealed class GeometryTests : IDisposable
         Assert.Equal(field.Board.getSurroundTiles(field[4004].mTile), found[..6]);
     }
 
-    /// <summary>Rings hold what lies within the distance; from 2 on the middle is reached from its neighbours.</summary>
+    /// <summary>
+    /// The tiles within a distance of a middle tile. From distance 2 on the middle itself is included, because its neighbours reach it.
+    /// </summary>
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(1, 6, false)]

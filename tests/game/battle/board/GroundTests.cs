@@ -5,7 +5,7 @@ using static vorn.Common.Pfunction;
 
 namespace Game.Tests.Battle;
 
-/// <summary>What a tile means to the user's swordsman who stands beside it.</summary>
+/// <summary>What the next tile means to the user's swordsman, who stands beside it.</summary>
 [Collection(Worlds.Name)]
 public sealed class GroundTests : IDisposable
 {
@@ -15,7 +15,7 @@ public sealed class GroundTests : IDisposable
 
     public void Dispose() => field.Dispose();
 
-    /// <summary>Whether he can pass, what it costs him, whether he can go there and stay, and whether he can attack there.</summary>
+    /// <summary>Whether the swordsman can pass the tile, what that costs him, whether he can stay there, and whether he can attack there.</summary>
     [Theory]
     [InlineData("nobody", true, Rough, true, false)]
     [InlineData("a friend", true, Rough, false, false)]
@@ -60,7 +60,10 @@ public sealed class GroundTests : IDisposable
             (tile.targetMoveAcrossAble(walker), tile.getMoveAcrossCost(walker), tile.targetMoveAcrossAble(walker) && tile.targetStandAble(walker), tile.getAttackAblePieces(walker) != null));
     }
 
-    /// <summary>The plain gives a tenth to his attack and takes a fifth from his defence; a town gives a half to his defence and nothing else, a village nothing at all.</summary>
+    /// <summary>
+    /// The plain adds a tenth to a unit's attack and takes a fifth from its defence. A town adds half to its defence and nothing to its
+    /// attack; a village changes nothing.
+    /// </summary>
     [Theory]
     [InlineData(null, 1.1f, 0.8f)]
     [InlineData(Town, 1.1f, 1.5f)]
@@ -78,7 +81,7 @@ public sealed class GroundTests : IDisposable
         Assert.Equal((attack, defence), (field[Beside].getPecentTerrain(unit, true), field[Beside].getPecentTerrain(unit, false)));
     }
 
-    /// <summary>Somebody stands between two enemies, and one of them strikes.</summary>
+    /// <summary>A unit stands between two enemies, and one of them strikes it.</summary>
     [Theory]
     [InlineData("both", true)]
     [InlineData("somebody else strikes", false)]
@@ -94,7 +97,7 @@ public sealed class GroundTests : IDisposable
         Assert.Equal(isCaught, caught.CrossState.Contains(true));
     }
 
-    /// <summary>A killer learns 20, and a tenth more for each rank that the fallen was above him, up to five.</summary>
+    /// <summary>A unit that beats an enemy gains 20 experience, and a tenth more for each rank that the enemy was above it, up to five.</summary>
     [Theory]
     [InlineData(0, 0, 20)]
     [InlineData(0, 2, 24)]

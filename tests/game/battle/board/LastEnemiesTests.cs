@@ -2,13 +2,16 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Nobody walks for rounds to find the last enemy.</summary>
+/// <summary>The player must not have to search for the last enemies round after round.</summary>
 [Collection(Worlds.Name)]
 public sealed class LastEnemiesTests
 {
     const int Post = 6006;
 
-    /// <summary>Three or fewer come, unless somebody else is on his way or the player knows where they are. Of a larger army they come when one alone is left to face it.</summary>
+    /// <summary>
+    /// The last three enemies leave their posts and come to the player, unless help is on its way to them or an objective names them. When
+    /// the player has a single unit left, more enemies come, too.
+    /// </summary>
     [Theory]
     [InlineData(3, 3, false, true)]
     [InlineData(4, 3, false, false)]
@@ -27,7 +30,7 @@ public sealed class LastEnemiesTests
         Assert.Equal(comes, guard.mPiecesData.mCurAiMode == ai_mode.ai_mode_atk);
     }
 
-    /// <summary>An aim that names each man of an army is a battle to the last of them, whoever else is about.</summary>
+    /// <summary>An objective that names each unit of an army means a battle to its last unit, even if there are other enemies.</summary>
     [Theory]
     [InlineData(3, true)]
     [InlineData(4, false)]
@@ -46,7 +49,7 @@ public sealed class LastEnemiesTests
         Assert.Equal(comes, guard.mPiecesData.mCurAiMode == ai_mode.ai_mode_atk);
     }
 
-    /// <summary>A town opens its gates once nobody would defend it any more, and other places fall to the first blow.</summary>
+    /// <summary>A town surrenders when nobody is left to defend it. Other buildings fall to the first blow then.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(6, true)]

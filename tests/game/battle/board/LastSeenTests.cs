@@ -2,13 +2,13 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Whom an aim names leaves a sign in the mist where he was seen last.</summary>
+/// <summary>An enemy whom an objective names leaves a sign in the fog where the player saw him last.</summary>
 [Collection(Worlds.Name)]
 public sealed class LastSeenTests
 {
     const int Scout = 6001, Chief = 6004;
 
-    /// <summary>He walks on in the mist, and the sign stays until the player finds the place empty.</summary>
+    /// <summary>The enemy walks on in the fog. The sign stays where it is until the player finds the tile empty.</summary>
     [Fact]
     public void The_sign_never_follows_him_through_the_mist()
     {
@@ -36,7 +36,10 @@ public sealed class LastSeenTests
         }
     }
 
-    /// <summary>The opening shows the Great King, and nobody has to remember where. The eye beside the aim leads there.</summary>
+    /// <summary>
+    /// The beginning of the battle shows the Great King, and the player need not remember where. The eye button beside the objective leads
+    /// there.
+    /// </summary>
     [Fact]
     public void Whom_the_opening_showed_is_not_lost()
     {
@@ -51,7 +54,7 @@ public sealed class LastSeenTests
         Assert.Equal("", board.CountOfGoal());
         Assert.True(board.mGameUI!.Object.Find("Canvas/Panel/dock/aims/frame/look")!.Active);
 
-        // Who takes the battle up finds the sign, too.
+        // The sign is saved, so that it is there when the battle is continued.
         var saved = BoardData.Read(board.mBoardData.ToSavedBattle(), game.World.New("saved"));
         Assert.Equal(board.mBoardData.mSightings, saved.mSightings);
     }

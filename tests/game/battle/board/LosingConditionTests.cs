@@ -1,6 +1,6 @@
 namespace Game.Tests.Battle;
 
-/// <summary>Nobody loses a battle by something that he was not told.</summary>
+/// <summary>The player is told of everything that can lose a battle.</summary>
 [Collection(Worlds.Name)]
 public sealed class LosingConditionTests
 {
@@ -15,7 +15,7 @@ public sealed class LosingConditionTests
         Assert.Equal(lines, Open(game, level).Conditions.Select(static line => line.Words));
     }
 
-    /// <summary>Whom, until when, and whom else to beat: who has to hold out reads it once.</summary>
+    /// <summary>The objective says in one line whom to hold, until when, and whom to beat instead.</summary>
     [Theory]
     [InlineData("Level_101", "Hold the carpenters’ yard to the end of round 8, or beat everybody")]
     [InlineData("Level_906", "Hold the gate of Rome to the end of round 13, or beat: Enemy left wing")]
@@ -26,7 +26,7 @@ public sealed class LosingConditionTests
         Assert.Equal([goal], board.Conditions.Select(static line => line.Words).Prepend(board.Goal));
     }
 
-    /// <summary>On board a ship he is still the one whom the battle is about.</summary>
+    /// <summary>A unit that must not be lost shows its name aboard a ship, too.</summary>
     [Fact]
     public void Whoever_must_be_kept_has_his_name_on_a_ship()
     {
@@ -38,7 +38,7 @@ public sealed class LosingConditionTests
         Assert.Equal(("Carthaginian elephants", name), (name, elephants.ShownName));
     }
 
-    /// <summary>The results name the aim that failed, and who fell.</summary>
+    /// <summary>The results of a lost battle name the objective that failed and the unit that fell.</summary>
     [Fact]
     public void A_defeat_tells_what_was_lost()
     {

@@ -3,7 +3,7 @@ using static GameMianTask;
 
 namespace Game.Tests.Battle;
 
-/// <summary>A battle may be given up when it is plainly lost, and not while there is a sound chance.</summary>
+/// <summary>The player may give up a battle when it is plainly lost, but not while there is a sound chance.</summary>
 [Collection(Worlds.Name)]
 public sealed class LostCauseTests
 {
@@ -35,7 +35,9 @@ public sealed class LostCauseTests
         Assert.Equal(isLost, LostCause.IsPlainlyLost(field.Board));
     }
 
-    /// <summary>His town has money for a few recruits, who would meet one by one whomever he has met.</summary>
+    /// <summary>
+    /// The player's town has money for a few recruits, but the enemy would beat them one by one. So the player may give up at once.
+    /// </summary>
     [Fact]
     public void Whoever_has_nobody_left_may_give_up_at_once()
     {

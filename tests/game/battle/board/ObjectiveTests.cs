@@ -8,7 +8,10 @@ public sealed class ObjectiveTests
 {
     const int Lost = 0, Won = 1, Open = 2;
 
-    /// <summary>w is won, l is lost, o is open. Before the stroke all must be won, behind it one is enough; capital letters lose the battle when they are lost.</summary>
+    /// <summary>
+    /// Each letter is an objective: w is won, l is lost, o is open. Before the stroke all must be won, behind it one is enough. An
+    /// objective with a capital letter loses the battle when it is lost.
+    /// </summary>
     [Theory]
     [InlineData("w|l", Won)]
     [InlineData("wo|l", Open)]
@@ -46,7 +49,7 @@ public sealed class ObjectiveTests
 
     public static TheoryData<GameMianTask> Kinds => [.. MainObjectives.All.Select(static kind => kind.Kind)];
 
-    /// <summary>No battle is decided when it begins. With a limit of 3 rounds the time is over when the fourth has begun.</summary>
+    /// <summary>No objective is decided when the battle begins. With a limit of 3 rounds the time is over when the fourth has begun.</summary>
     [Theory, MemberData(nameof(Kinds))]
     public void Each_objective_is_open_at_first_and_knows_its_time(GameMianTask kind)
     {
@@ -65,7 +68,7 @@ public sealed class ObjectiveTests
         Assert.Equal(lasts ? Won : Lost, field.Board.checkMainTaskState(task));
     }
 
-    /// <summary>Villages bring money, but the battle is not about them.</summary>
+    /// <summary>A player who has to capture all towns is not led to villages. They bring money, but do not count for the objective.</summary>
     [Fact]
     public void Who_has_to_take_every_town_is_led_to_those_that_count()
     {
@@ -78,13 +81,13 @@ public sealed class ObjectiveTests
         Assert.True(MainObjective.Of(GameMianTask_occupyAllCity)!.Count(field.Board, field.Board.mBoardData.m_GameTask[0]).IsWorthTelling);
     }
 
-    /// <summary>Whoever has to gather is shown what brings it, the nearest first, until he has enough.</summary>
+    /// <summary>A player who has to gather a material is shown the buildings that bring it, the nearest first, until he has enough.</summary>
     [Fact]
     public void Gathering_leads_to_what_brings_the_material()
     {
         using var field = new Battlefield();
         field.Place(Sword, User, 0);
-        // It brings nothing.
+        // This village brings none of the material.
         field.Place(Village, Enemy, 3003);
         var (far, near) = (field.Place(Town, Enemy, 6006), field.Place(Town, Enemy, 2002));
         var task = new GameTaskData { m_taskType = GameMianTask_resourceReachToNum, m_TurnNum = 3, GoldResourceNum = 5 };
@@ -95,7 +98,7 @@ public sealed class ObjectiveTests
         Assert.Empty(field.Board.PlacesOfMainTasks());
     }
 
-    /// <summary>What was reached before the time ran out is reached, and what was lost before cannot be kept any more; also after loading.</summary>
+    /// <summary>An objective that is won or lost before the time runs out stays so, also after loading.</summary>
     [Theory]
     [InlineData(GameMianTask_clearTarget, Won)]
     [InlineData(GameMianTask_protectedTargetsAll, Lost)]
@@ -122,7 +125,7 @@ public sealed class ObjectiveTests
         Assert.Equal(result, field.Board.checkMainTaskState(task));
     }
 
-    /// <summary>Who has nothing but villages, works and walls cannot go on. Those of nobody are no enemies either.</summary>
+    /// <summary>A side that has only villages, works and walls left is beaten. Buildings that belong to nobody are no enemies.</summary>
     [Theory]
     [InlineData(User, Lost)]
     [InlineData(Enemy, Won)]
@@ -137,7 +140,9 @@ public sealed class ObjectiveTests
         Assert.Equal(result, field.Board.checkGameEnd());
     }
 
-    /// <summary>Nobody can move into a camp that is gone: its fall is what counts, at once and not with the next deed.</summary>
+    /// <summary>
+    /// Nobody can move into a camp that is destroyed. So its fall counts for the objective at once, and not only after the next move.
+    /// </summary>
     [Theory]
     [InlineData(GameMianTask_occupyTargets)]
     [InlineData(GameMianTask_clearTarget)]
@@ -164,7 +169,7 @@ public sealed class ObjectiveTests
         Assert.True(field.Board.IsDecided);
     }
 
-    /// <summary>A village that belongs to nobody is no enemy.</summary>
+    /// <summary>A village that belongs to nobody is no enemy. So the player has beaten everybody and need not guard any longer.</summary>
     [Theory]
     [InlineData(GameMianTask_protectedTargets)]
     [InlineData(GameMianTask_protectedTargetsAll)]
@@ -179,7 +184,10 @@ public sealed class ObjectiveTests
         Assert.Equal(Won, field.Board.checkMainTaskState(task));
     }
 
-    /// <summary>Kind, limit, count, round; reached during the battle, reached at the victory.</summary>
+    /// <summary>
+    /// Each row has the kind of side task, its limit, a count and the round, then whether the task is won during the battle, and whether it
+    /// is won at the victory.
+    /// </summary>
     [Theory]
     [InlineData(BranchTask.BranchTask_KillNumInTurn, 4, 3, 4, true, true)]
     [InlineData(BranchTask.BranchTask_KillNumInTurn, 4, 3, 5, false, false)]
@@ -192,7 +200,7 @@ public sealed class ObjectiveTests
     [InlineData(BranchTask.BranchTask_SaveAllInTurn, 4, 0, 6, false, false)]
     [InlineData(BranchTask.BranchTask_StandOn, 4, 0, 4, true, true)]
     [InlineData(BranchTask.BranchTask_StandOn, 4, 0, 5, false, false)]
-    [InlineData(BranchTask.BranchTask_KillTargetInTurn, 4, 0, 4, false, false)] // alive
+    [InlineData(BranchTask.BranchTask_KillTargetInTurn, 4, 0, 4, false, false)] // the target is alive
     public void SideObjectivesAreLookedAtInTheirTime(BranchTask kind, int limit, int count, int round, bool reached, bool reachedAtVictory)
     {
         foreach (var isWon in (ReadOnlySpan<bool>)[false, true])
@@ -211,11 +219,11 @@ public sealed class ObjectiveTests
         }
     }
 
-    /// <summary>Nobody goes on guarding what is lost. The time is four rounds.</summary>
+    /// <summary>A side task is missed when it can no longer be won. Its time is four rounds.</summary>
     [Theory]
     [InlineData(BranchTask.BranchTask_SaveAllInTurn, true, 2, false)]
     [InlineData(BranchTask.BranchTask_SaveAllInTurn, false, 2, true)]
-    [InlineData(BranchTask.BranchTask_SaveAllBuildInTurn, false, 2, false)] // it can be taken back
+    [InlineData(BranchTask.BranchTask_SaveAllBuildInTurn, false, 2, false)] // the building can be captured again
     [InlineData(BranchTask.BranchTask_KillTargetInTurn, true, 4, false)]
     [InlineData(BranchTask.BranchTask_KillTargetInTurn, true, 5, true)]
     public void A_side_objective_is_missed_when_nothing_can_win_it(BranchTask kind, bool isThere, int round, bool isMissed)
@@ -230,7 +238,7 @@ public sealed class ObjectiveTests
         Assert.Equal(isMissed, field.Board.mBoardData.IsMissed(task));
     }
 
-    /// <summary>Nobody has to know which of them belongs where, and one may stay away.</summary>
+    /// <summary>Units that have to reach some places may each take any of them, and one unit may stay away.</summary>
     [Fact]
     public void Whoever_is_led_somewhere_may_arrive_on_any_of_the_places()
     {
@@ -261,7 +269,10 @@ public sealed class ObjectiveTests
         Assert.Equal(stands, task.iscomplete);
     }
 
-    /// <summary>What sets a limit is won with the battle, and may be missed before. Each task has the number 3, and one enemy is left.</summary>
+    /// <summary>
+    /// A star that sets a limit is won only at the end of the battle, but may be missed before. Each task has the number 3, and one enemy
+    /// is left.
+    /// </summary>
     [Theory]
     [InlineData(level_task.level_task_round, 3, StarState.Open)]
     [InlineData(level_task.level_task_round, 4, StarState.Missed)]

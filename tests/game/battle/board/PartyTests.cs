@@ -1,6 +1,6 @@
 namespace Game.Tests.Battle;
 
-/// <summary>In a civil war both sides have the same troops, and the player learns whose have beaten him.</summary>
+/// <summary>In a civil war both sides have the same troops, so the player is told which party has beaten his units.</summary>
 [Collection(Worlds.Name)]
 public sealed class PartyTests
 {
@@ -18,7 +18,7 @@ public sealed class PartyTests
         Assert.Equal(("Principes", "Principes (Marius’ party)"), (Parties.NameOf(own[0]), Parties.NameOf(killer)));
         Assert.Equal("Samnite horsemen", Parties.NameOf(units.First(static unit => unit.ShownName == "Samnite horsemen")));
 
-        // Also when the last of those who were called the same has just fallen.
+        // The party is named even when the last of the player's units with the same name has just fallen.
         foreach (var unit in units.Where(static unit => unit is { CountryIdx: 11, ShownName: "Principes" }))
         {
             killer.mPiecesData.m_ishide = false;
@@ -27,7 +27,8 @@ public sealed class PartyTests
         Assert.Equal(own.Length, board.mLostInfoDic.Count);
         Assert.All(board.mLostInfoDic.Values, static lost => Assert.Equal(("Principes", "Principes (Marius’ party)"), (lost.Name, lost.Killer)));
 
-        // And still when they are gone and the battle was taken up: only its record knows of them.
+        // The party is still named when these units are gone and the battle was continued from a save: then only the battle's record knows of
+        // them.
         game.RunUntil(() => !PieceManager.mInstance!.Pieces.Values.Any(static all => all.Exists(static unit => unit is { CountryIdx: 11, ShownName: "Principes" })));
         board.Casualties.Fallen.Clear();
         Assert.Equal("Principes (Marius’ party)", Parties.NameOf(killer));

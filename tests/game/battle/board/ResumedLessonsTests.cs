@@ -3,7 +3,7 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class ResumedLessonsTests
 {
-    /// <summary>The results of a battle that was left and taken up again name what was learnt and who fell before, too.</summary>
+    /// <summary>The results of a battle that was continued from a save include the experience and the losses from before.</summary>
     [Fact]
     public void Results_tell_of_the_whole_battle()
     {

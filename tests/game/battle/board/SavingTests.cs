@@ -23,7 +23,7 @@ public sealed class SavingTests : IDisposable
 
     static (bool, bool) Taken => (GeneralManager.Instance.isGeneralUsed(Camillus), SpecialTroopManager.Instance.isTroopUsed(Troop));
 
-    /// <summary>Whoever fights in a saved battle is away until it ends.</summary>
+    /// <summary>Generals and troops in a saved battle are away until it ends.</summary>
     [Fact]
     public void A_saved_battle_keeps_its_generals_and_troops_until_its_end()
     {
@@ -38,7 +38,7 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((false, (false, false)), (File.Exists(Save), Taken));
     }
 
-    /// <summary>After a victory those who are left are as strong as they came; who fell has to recover from nothing.</summary>
+    /// <summary>After a victory the surviving troops are as strong as they came. Fallen ones have to recover from nothing.</summary>
     [Fact]
     public void Troops_come_home_from_a_victory()
     {
@@ -51,7 +51,10 @@ public sealed class SavingTests : IDisposable
         Assert.Equal([0.8f, 0, 1], troops.getAllTroopList().Select(static troop => troop.getHpPercent()));
     }
 
-    /// <summary>Whoever leaves goes on from the start of his turn: what he paid for since must not be for sale again.</summary>
+    /// <summary>
+    /// A player who leaves a battle goes on from the start of his turn. If he has paid for a recruit since then, it must not be offered
+    /// again.
+    /// </summary>
     [Fact]
     public void A_recruit_who_was_kept_is_not_offered_again_after_leaving()
     {
@@ -75,7 +78,7 @@ public sealed class SavingTests : IDisposable
         Assert.True(File.Exists(Save));
     }
 
-    /// <summary>Who leaves before he has read the report finds it again, with the cold that beat somebody.</summary>
+    /// <summary>A player who leaves before he has read the report of a round finds it again, with the unit that the cold has beaten.</summary>
     [Fact]
     public void The_report_of_a_round_is_told_again()
     {
@@ -97,7 +100,7 @@ public sealed class SavingTests : IDisposable
 
     PiecesLogic[] Mine => [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
 
-    /// <summary>The smoke of a script that has run still rises when the battle is taken up.</summary>
+    /// <summary>Smoke that a script has left on the board still rises when the battle is continued from a save.</summary>
     [Fact]
     public void What_a_script_left_on_the_board_stays_there()
     {

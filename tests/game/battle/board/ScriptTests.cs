@@ -6,7 +6,7 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class ScriptTests
 {
-    /// <summary>Whoever writes a script sees it without beginning the battle again.</summary>
+    /// <summary>The author of a script sees his changes without beginning the battle again.</summary>
     [Fact]
     public void Changed_scripts_are_taken_into_the_running_battle()
     {
@@ -21,7 +21,7 @@ public sealed class ScriptTests
         Assert.NotSame(scripts[0], board.mBoardData.mGameEvents[0]);
     }
 
-    /// <summary>Help that is sure to come keeps the battle open, for either side.</summary>
+    /// <summary>A side whose units have all fallen is not beaten while help is sure to come. This holds for both sides.</summary>
     [Theory, InlineData(User), InlineData(Enemy)]
     public void Who_will_be_helped_is_not_beaten(int player)
     {
@@ -36,7 +36,9 @@ public sealed class ScriptTests
         Assert.Equal(2, field.Board.checkGameEnd());
     }
 
-    /// <summary>The story is worth more than one of its steps, and the player gets his turn back in any case.</summary>
+    /// <summary>
+    /// A step of a script that fails is left out, because the rest of the story is worth more. The player gets his turn back in any case.
+    /// </summary>
     [Fact]
     public void A_step_that_fails_is_left_out_and_the_battle_goes_on()
     {
@@ -65,7 +67,7 @@ public sealed class ScriptTests
         }
     }
 
-    /// <summary>In the others' turn nobody is marked as if the player could move him.</summary>
+    /// <summary>A script gives a unit to the player. In the turn of the others it must not be marked as if he could move it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Who_comes_over_to_the_player_acts_in_his_turn(bool isPlayersTurn)
     {
@@ -78,7 +80,7 @@ public sealed class ScriptTests
         Assert.Equal(isPlayersTurn, deserter.m_moveflag!.Active);
     }
 
-    /// <summary>The others go on meanwhile, but no dialogue takes the panel from under the player's hands.</summary>
+    /// <summary>While the pause is open the other players go on, but no dialogue may take the panel away from the player.</summary>
     [Fact]
     public void A_story_waits_until_the_player_has_left_the_pause()
     {
@@ -94,7 +96,7 @@ public sealed class ScriptTests
         battle.Game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
     }
 
-    /// <summary>Those on the Janiculum have finished their lunch, if anybody is left of them.</summary>
+    /// <summary>A script tells of the soldiers on the Janiculum, who have finished their lunch. It is left out if none of them is alive.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Nothing_is_told_of_the_fallen(bool areAlive)
     {
@@ -127,7 +129,9 @@ public sealed class ScriptTests
         Assert.Equal(begins, GameEventManager.triggerEvent(script.m_TriggerType, 1, rider, rider.mBoardTileLogic));
     }
 
-    /// <summary>Otherwise a step forwards and back would be enough for everything that waits there.</summary>
+    /// <summary>
+    /// A move that sets off a script cannot be taken back. Otherwise a step forwards and back would show everything that waits there.
+    /// </summary>
     [Fact]
     public void The_move_that_sets_off_a_script_cannot_be_taken_back()
     {

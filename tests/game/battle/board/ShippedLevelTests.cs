@@ -41,7 +41,7 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.InRange(DamagedFiles.Refused(world, file, copies: 300, flips: 4), 100, 299);
     }
 
-    /// <summary>While the vanguard fights for the bridge, those on the hill behind it stay there.</summary>
+    /// <summary>While the vanguard fights for the bridge, the units that guard the hill behind it stay there.</summary>
     [Fact]
     public void WhoGuardsAPlaceWaitsForTheEnemy()
     {
@@ -69,10 +69,13 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.Equal(saved, world.Find<BoardLogic>()!.mBoardData.ToSavedBattle());
     }
 
-    /// <summary>With the same dice the next round comes out the same, byte for byte: nothing that matters is missing in the save. Everybody has a general.</summary>
+    /// <summary>
+    /// A battle that is continued from its save with the same random numbers must come out the same, byte for byte. So nothing that matters
+    /// is missing in the save. All units have generals.
+    /// </summary>
     [Theory]
-    [InlineData("Level_102")] // towns that recruit
-    [InlineData("Level_10005")] // ships, and generals who see far
+    [InlineData("Level_102")] // has towns that recruit
+    [InlineData("Level_10005")] // has ships, and generals who see far
     public void WhoTakesABattleUpFightsOnAsIfHeHadNeverLeft(string level)
     {
         const int saved = 4;
@@ -99,7 +102,9 @@ public sealed class ShippedLevelTests : IDisposable
         }
     }
 
-    /// <summary>From the file of the turn before, which is there for the next time, too.</summary>
+    /// <summary>
+    /// A damaged save is put aside, and the battle goes on from the file of the turn before. That file stays for the next time, too.
+    /// </summary>
     [Fact]
     public void ADamagedSaveIsSetAsideAndTheBattleGoesOn()
     {
@@ -141,7 +146,9 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.Throws<LostBattleException>(() => Battles.Open(world, BattleStart.On("Level_103") with { GoesOn = true }));
     }
 
-    /// <summary>Older games saved without a checksum. Whatever a few wrong bytes say, the battle is played on from them or set aside; nothing else happens.</summary>
+    /// <summary>
+    /// Older games saved battles without a checksum. A save with a few wrong bytes is played on or put aside, but never ends the game.
+    /// </summary>
     [Fact]
     public void NoDamagedSaveEndsTheGame()
     {

@@ -32,7 +32,7 @@ public sealed class TurnFlowTests : IDisposable
         Assert.Equal([(Ally, 0), (Enemy, 0), (User, 1), (Ally, 1)], order);
     }
 
-    /// <summary>Once somebody has won, nothing that happens later changes it.</summary>
+    /// <summary>Once a side has won, nothing that happens later changes the result.</summary>
     [Fact]
     public void TheEndIsFinal()
     {
@@ -46,7 +46,7 @@ public sealed class TurnFlowTests : IDisposable
         Assert.Equal((true, User, gameState.gameState_over), (field.Board.IsWon, field.Board.CurRoundPlayerId, field.Board.mCurrentState));
     }
 
-    /// <summary>Who dies: what counts as lost and beaten, and what is free of the population.</summary>
+    /// <summary>The owner of a unit that dies, how many count as lost and as beaten, and how much room for new units becomes free.</summary>
     [Theory]
     [InlineData(User, 1, 0, 1)]
     [InlineData(Ally, 0, 0, 0)]
@@ -62,7 +62,7 @@ public sealed class TurnFlowTests : IDisposable
         Assert.Equal((losses, kills, freed), (Record.mAllLost, Record.mCurKillNum, before - field.Board.mPlayerPopulaceNum));
     }
 
-    /// <summary>The user's units, their room, and the enemies.</summary>
+    /// <summary>How many units the user has, how much room they take, and how many enemies there are.</summary>
     [Fact]
     public void TheNumbersOfUnitsFollowEverythingThatHappens()
     {

@@ -4,7 +4,10 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Computer;
 
-/// <summary>What anybody would do in a unit's place, with the plans and units that ship. The computer's unit stands at column 4 of row 4.</summary>
+/// <summary>
+/// The computer's units must act as a sensible player would, with the plans and units that ship with the game. The unit under test stands
+/// at column 4 of row 4.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class CommonSenseTests : IDisposable
 {
@@ -72,7 +75,7 @@ public sealed class CommonSenseTests : IDisposable
         Assert.NotEqual(Here, unit.getTileId());
     }
 
-    /// <summary>An enemy steps beside an archer who shoots better from afar.</summary>
+    /// <summary>An enemy steps beside an archer, who shoots better from a distance.</summary>
     [Theory]
     [InlineData("on open ground", false)]
     [InlineData("at a post", true)]
@@ -102,7 +105,7 @@ public sealed class CommonSenseTests : IDisposable
         Assert.Equal((Here, true, true), (unit.getTileId(), near.getCurHp() < near.getMaxHp(), wall.getCurHp() == wall.getMaxHp()));
     }
 
-    /// <summary>Elephants cannot take a village, and nobody can take a barricade: they go for what they can have.</summary>
+    /// <summary>Elephants cannot capture a village, and no unit can capture a barricade. So both go for something else.</summary>
     [Theory]
     [InlineData(Elephants, Village)]
     [InlineData(Hastati, Barricade)]
@@ -145,7 +148,10 @@ public sealed class CommonSenseTests : IDisposable
         Assert.Equal(ai_mode.ai_mode_atk, unit.mPiecesData.mCurAiMode);
     }
 
-    /// <summary>An empty camp beside the way is no reason to leave a soldier alone. A town that recruits is, and so is a camp that the battle is about.</summary>
+    /// <summary>
+    /// An empty camp beside the way is no reason for the computer to leave a soldier there alone. A town that recruits is, and so is a camp
+    /// that the battle is about.
+    /// </summary>
     [Theory]
     [InlineData(Camp, false, true)]
     [InlineData(Camp, true, false)]
@@ -161,7 +167,10 @@ public sealed class CommonSenseTests : IDisposable
         Assert.Equal((goesForSoldier, !goesForSoldier), (soldier.getCurHp() < soldier.getMaxHp(), camp.getCurHp() < camp.getMaxHp()));
     }
 
-    /// <summary>The last of a beaten army have gone aboard. Nobody takes villages meanwhile; while others fight on, the boat can wait.</summary>
+    /// <summary>
+    /// The last units of a beaten army have gone aboard a ship. The computer follows them instead of capturing villages. While other
+    /// enemies fight on, the ship can wait.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

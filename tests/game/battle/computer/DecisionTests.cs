@@ -5,7 +5,7 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Computer;
 
-/// <summary>What a unit does by its plan, with effects skipped: the step is over when the call returns.</summary>
+/// <summary>What a unit does by its plan. Effects are skipped, so each step is over when the call returns.</summary>
 [Collection(Worlds.Name)]
 public sealed class DecisionTests : IDisposable
 {

@@ -3,7 +3,7 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Computer;
 
-/// <summary>The battle is about a village at column 4 of row 4, and the user's men may be close to it.</summary>
+/// <summary>The battle is about a village at column 4 of row 4, and the user's units may be close to it.</summary>
 [Collection(Worlds.Name)]
 public sealed class PlacesAtStakeTests : IDisposable
 {
@@ -27,7 +27,7 @@ public sealed class PlacesAtStakeTests : IDisposable
         game.Dispose();
     }
 
-    /// <summary>Who stands there strikes only from there, while somebody of the user could walk in with his next march.</summary>
+    /// <summary>A unit that holds the village strikes only from there, as long as a unit of the user could move in with its next march.</summary>
     [Theory]
     [InlineData("somebody is near", Near, true)]
     [InlineData("he is far", Far, false)]

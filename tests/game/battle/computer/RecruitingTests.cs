@@ -3,7 +3,7 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Computer;
 
-/// <summary>A town of the user's ally that recruits every third round.</summary>
+/// <summary>How the computer recruits, in a town of the user's ally that does so every third round.</summary>
 [Collection(Worlds.Name)]
 public sealed class RecruitingTests : IDisposable
 {
@@ -36,7 +36,7 @@ public sealed class RecruitingTests : IDisposable
         Assert.Equal((Sword, Ally, 2, true), (recruit.PiecesIdx, recruit.PlayerId, recruit.Rank, recruit.IsMoved));
     }
 
-    /// <summary>They guard the town until it sends them together.</summary>
+    /// <summary>Recruits guard the town until two of them can leave together.</summary>
     [Fact]
     public void Recruits_leave_in_pairs()
     {
@@ -49,7 +49,10 @@ public sealed class RecruitingTests : IDisposable
         Assert.Equal([ai_mode.ai_mode_atk, ai_mode.ai_mode_atk], PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Ally).Select(static unit => unit.mPiecesData.mCurAiMode));
     }
 
-    /// <summary>Otherwise a guard who has had his turn could not make room, and a battle that was taken up would see no recruits any more.</summary>
+    /// <summary>
+    /// A town acts before the unit that guards it. Otherwise a guard that has had its turn could not make room, and a continued battle
+    /// would get no recruits any more.
+    /// </summary>
     [Fact]
     public void A_town_acts_before_its_guard()
     {
@@ -58,7 +61,9 @@ public sealed class RecruitingTests : IDisposable
         Assert.Equal([Town, Sword], PieceManager.mInstance.getPiecesByPlayerId(Ally).Select(static unit => unit.PiecesIdx));
     }
 
-    /// <summary>The sequencer begins its row anew when the unit that acted last is gone.</summary>
+    /// <summary>
+    /// The computer begins its list of units anew when the unit that acted last has fallen. The town must not recruit sooner by that.
+    /// </summary>
     [Fact]
     public void A_loss_in_its_own_turn_does_not_hurry_the_town()
     {
@@ -87,7 +92,7 @@ public sealed class RecruitingTests : IDisposable
 
     int Sees(PiecesLogic unit, BoardTileLogic tile) => field.Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, tile.mTile) <= unit.getShiyeVal() ? 1 : 0;
 
-    /// <summary>How many units stand on the town after each round, without the town.</summary>
+    /// <summary>How many units stand on the town's tile after each round, without the town itself.</summary>
     int[] Recruit(int rounds) => [.. Enumerable.Range(0, rounds).Select(_ =>
     {
         town.Get<ProductAI>()!.excuteProduct();

@@ -5,7 +5,7 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Computer;
 
-/// <summary>A computer's turn that somebody watches.</summary>
+/// <summary>The order in which the computer's units act while a player watches.</summary>
 [Collection(Worlds.Name)]
 public sealed class SequencerTests : IDisposable
 {
@@ -42,7 +42,7 @@ public sealed class SequencerTests : IDisposable
         return unit;
     }
 
-    /// <summary>Frames until it is the unit's turn.</summary>
+    /// <summary>Counts the frames until it is the unit's turn.</summary>
     int Until(PiecesLogic unit)
     {
         for (var frames = 1; frames < 1000; frames++)
@@ -63,7 +63,7 @@ public sealed class SequencerTests : IDisposable
         Assert.True(first.IsMoved && second.IsMoved);
     }
 
-    /// <summary>Others hold the turn while their own animations play.</summary>
+    /// <summary>Other parts of the game can hold up the computer's turn while their own animations play.</summary>
     [Fact]
     public void A_pause_holds_the_turn_until_it_ends()
     {

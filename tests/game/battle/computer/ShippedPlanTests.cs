@@ -2,11 +2,11 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Computer;
 
-/// <summary>How units play by the plans that ship.</summary>
+/// <summary>How units play by the plans that ship with the game.</summary>
 [Collection(Worlds.Name)]
 public sealed class ShippedPlanTests
 {
-    /// <summary>The badly wounded, too, instead of walking round it for ever.</summary>
+    /// <summary>A unit before an empty town tears it down, even if it is badly wounded, instead of walking round it for ever.</summary>
     [Theory]
     [InlineData(Sword)]
     [InlineData(2501)]

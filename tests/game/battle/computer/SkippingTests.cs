@@ -5,7 +5,10 @@ public sealed class SkippingTests
 {
     const int Seed = 11, Rounds = 7;
 
-    /// <summary>The same dice, the same battle, byte for byte: scripts, a general, fleets. "lab same" tries the first level of every chapter.</summary>
+    /// <summary>
+    /// Whether the player watches the moves of the others or skips them, the battle is the same byte for byte: with scripts, a general,
+    /// fleets. "lab same" tries the first level of every chapter.
+    /// </summary>
     [Theory]
     [InlineData("Level_101"), InlineData("Level_701"), InlineData("Level_1101")]
     public void Who_skips_the_others_moves_changes_nothing(string level)
@@ -13,7 +16,7 @@ public sealed class SkippingTests
         foreach (var (watched, skipped) in Play(level, skips: false).Zip(Play(level, skips: true))) Assert.Equal(watched, skipped);
     }
 
-    /// <summary>The battle at the beginning of each round. The player only looks on.</summary>
+    /// <summary>The saved battle at the beginning of each round. The player does nothing in it.</summary>
     static List<byte[]> Play(string level, bool skips)
     {
         using var game = new Headless(seed: Seed);

@@ -10,7 +10,9 @@ namespace Game.Tests.Battle.Skills;
 [Collection(Worlds.Name)]
 public sealed class BuffTests(SkillField field) : IClassFixture<SkillField>
 {
-    /// <summary>Every buff of the table. Effects on values have the number of their formula, and 1000 more.</summary>
+    /// <summary>
+    /// Tests for every buff in the table, by the number of its effect. Effects on values have the number of their formula, and 1000 more.
+    /// </summary>
     static readonly Dictionary<int, Action<SkillField>> effects = new()
     {
         [1] = static at => Adds(at, Formula_atkPecent, 18),
@@ -107,7 +109,7 @@ public sealed class BuffTests(SkillField field) : IClassFixture<SkillField>
         Assert.Equal(block.Length, block.Position);
     }
 
-    /// <summary>Two reasons to stand still: the end of one is not the end of the other, and what a unit can by itself stays.</summary>
+    /// <summary>Two buffs hold a unit in its place. When one ends, the other still does. The unit's own abilities stay as they are.</summary>
     [Fact]
     public void One_end_is_not_the_end_of_both()
     {
@@ -136,7 +138,9 @@ public sealed class BuffTests(SkillField field) : IClassFixture<SkillField>
         Assert.Equal((pieces_state.die, 1), (me.State, hurt));
     }
 
-    /// <summary>Two standards beside a unit: one leaves, the other's aura stays. Auras do not add up.</summary>
+    /// <summary>
+    /// Two units with standards stand beside a third one. When one of them leaves, the aura of the other stays. Auras do not add up.
+    /// </summary>
     [Fact]
     public void A_bearer_takes_along_only_his_own_aura()
     {

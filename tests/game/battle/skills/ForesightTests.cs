@@ -5,7 +5,7 @@ using static Game.Tests.Battle.Skills.SkillField;
 
 namespace Game.Tests.Battle.Skills;
 
-/// <summary>What the player is told before a fight is what happens in it, with all skills on both sides.</summary>
+/// <summary>The forecast that the player sees before a fight must be what happens in it, with all skills on both sides.</summary>
 [Collection(Worlds.Name)]
 public sealed class ForesightTests(SkillField field) : IClassFixture<SkillField>
 {
@@ -31,7 +31,7 @@ public sealed class ForesightTests(SkillField field) : IClassFixture<SkillField>
         {
             var at = field.With(0, Horse, there: 4007);
             var (me, foe) = (at.Place(Horse, Ally, 4003, mine), at.Place(Foot, Enemy, 5007, theirs));
-            // Left behind, met at the goal, and beside the enemy.
+            // Three units with auras: one is left behind, one is met at the goal, and one stands beside the enemy.
             at.Place(Foot, User, 4002, 328);
             at.Place(Foot, User, 6006, 329);
             at.Place(Foot, Enemy, 5008, 328);
@@ -43,7 +43,7 @@ public sealed class ForesightTests(SkillField field) : IClassFixture<SkillField>
             var told = me.previewAttack(foe, goal);
             me.moveToTarget();
             Assert.Equal(5006, me.getTileId());
-            // A question before the fight changes nothing.
+            // Asking for the forecast once more changes nothing.
             Assert.Equal(told, me.previewAttack(foe));
             if (Fought(me, foe) is not { } done) continue;
             Assert.Equal((told.Damage, told.Answer), (done.Damage, done.Answer));
@@ -52,7 +52,7 @@ public sealed class ForesightTests(SkillField field) : IClassFixture<SkillField>
         Assert.Fail("no fight was without luck");
     }
 
-    /// <summary>None when somebody was lucky.</summary>
+    /// <summary>The damage of a blow and of its answer; <c>null</c> when luck has changed one of them.</summary>
     static (float Damage, float Answer)? Fought(PiecesLogic me, PiecesLogic foe)
     {
         var (lucky, damage, answer) = (false, 0f, 0f);

@@ -6,7 +6,7 @@ using static Game.Tests.Battle.Skills.SkillField;
 
 namespace Game.Tests.Battle.Skills;
 
-/// <summary>Skills that do something, give a function or reach others: one situation for each, and what it brings.</summary>
+/// <summary>Skills that do something, give an ability or affect other units: a situation for each, and what the skill brings there.</summary>
 [Collection(Worlds.Name)]
 public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
 {
@@ -33,7 +33,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         {
             Win(at);
             Assert.Equal((false, 0.6f), (at.Me.IsAttacked, at.Me.mReAttackDamageRate));
-            // A blow that he does not use does not weaken his answers.
+            // A second blow that the unit has not used must not weaken its answers.
             End(at.Me);
             Assert.Equal(-1, at.Me.mReAttackDamageRate);
         },
@@ -106,7 +106,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         }),
         [339] = static at => AssertSometimes(at, static at =>
         {
-            // In the turn of the one who is pinned: he still is in his next.
+            // The enemy is hit in its own turn, so it still cannot move in its next one.
             at.Field.Turn(Enemy);
             at.Fight(at.Foe, at.Me);
             if (at.Foe.getMoveDistance() > 0) return false;
@@ -130,7 +130,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         {
             var before = at.Me.getShiqi();
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle().setValue(EventKey.Occupier, at.Me).setValue(EventKey.Occupied, at.Place(Town, Enemy, 6004)));
-            // 6 of them has everybody.
+            // Every unit gains 6 morale here, with or without the skill.
             Assert.Equal(6 + 12, at.Me.getShiqi() - before);
         },
         [401] = static at =>
@@ -161,7 +161,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         [405] = static at =>
         {
             var friend = at.Place(Foot, User, 4003);
-            // Nobody spends a turn on the healthy.
+            // A skill that heals cannot be wasted on healthy units.
             Assert.NotEqual("", SkillManager.getMianSkillErrorMessage(SkillManager.readyUseMainSkill(at.Me, GameConfigData.mSkillConfig[405])));
             at.Strength(friend, 50);
             Command(at, 405);
@@ -218,7 +218,9 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
     public void A_skill_does_what_its_text_says(int skill) =>
         deeds[skill](field.With(skill, skill is 321 or 401 or 402 or 403 ? Archers : Foot, player: User));
 
-    /// <summary>Else the unit would have its turn again, and what the skill brought.</summary>
+    /// <summary>
+    /// A march before a skill cannot be taken back. Otherwise the unit would have its turn again, and keep what the skill has brought.
+    /// </summary>
     [Fact]
     public void After_a_skill_the_march_before_it_stays()
     {
@@ -230,7 +232,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         Assert.False(at.Me.CanMoveBack);
     }
 
-    /// <summary>Whoever adds a skill says here, or among the values, what it does.</summary>
+    /// <summary>Each skill needs an entry in these tests, or in those of values, that says what it does.</summary>
     [Fact]
     public void No_skill_of_the_table_is_forgotten()
     {
@@ -269,7 +271,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         return 0;
     }
 
-    /// <summary>The player's unit beats its enemy in its own turn.</summary>
+    /// <summary>Lets the player's unit beat its enemy in its own turn.</summary>
     static void Win(SkillField at)
     {
         at.Strength(at.Foe, 1);
@@ -300,7 +302,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
 
     static void End(PiecesLogic unit) => unit.onTurnEnd(unit.PlayerId);
 
-    /// <summary>What it loses in some turns, in percent of its full strength.</summary>
+    /// <summary>The strength that a unit loses in some turns, in percent of its full strength.</summary>
     static float BurntIn(PiecesLogic unit, int turns)
     {
         unit.mPiecesData.m_curHp = unit.getMaxHp();
@@ -312,8 +314,8 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         return 100 - Percent(unit, 0);
     }
 
-    /// <summary>The player uses a skill by command.</summary>
-    /// <returns>What the enemy lost by it.</returns>
+    /// <summary>Uses a skill by the player's command.</summary>
+    /// <returns>The strength that the enemy lost by the skill.</returns>
     static float Command(SkillField at, int skill, int tile = There)
     {
         at.Field.Turn(User);
@@ -327,7 +329,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         return before - at.Foe.getCurHp();
     }
 
-    /// <summary>A legion of two uses its skill. What both have gained by it.</summary>
+    /// <summary>Uses the skill of a legion with two units, and returns by how much each one's value has risen.</summary>
     static (float, float) Legion(SkillField at, int skill, Func<SkillField, PiecesLogic, float> value)
     {
         var leader = GameConfigData.mGeneralDatas.Values.First(general => general.m_skillIds?.Contains(skill) == true);

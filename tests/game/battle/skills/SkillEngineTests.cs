@@ -6,11 +6,17 @@ using static Game.Tests.Battle.Skills.SkillField;
 
 namespace Game.Tests.Battle.Skills;
 
-/// <summary>What holds for all skills: who tells what, what is kept, and what no skill of the table does yet.</summary>
+/// <summary>
+/// Rules that hold for all skills: which events they send, what a saved battle keeps of them, and abilities that no skill in the table has
+/// yet.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillField>
 {
-    /// <summary>What a saved battle keeps: an old file has nothing about who gave a buff, and ids that the tables have no longer are left out.</summary>
+    /// <summary>
+    /// What a saved battle keeps about skills. An old file does not tell which unit gave a buff, and ids that are no longer in the tables
+    /// are left out.
+    /// </summary>
     [Fact]
     public void The_record_survives_its_file()
     {
@@ -34,7 +40,7 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
         }
     }
 
-    /// <summary>Everybody hears which skill it was; a unit tells who acts on it and how long.</summary>
+    /// <summary>An event names each skill that takes effect. A unit can tell which other unit's skill acts on it, and for how long.</summary>
     [Fact]
     public void A_skill_that_fires_is_named_and_its_effect_has_an_author()
     {
@@ -48,7 +54,7 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
             Influence.On(at.Me).Select(static influence => (influence.Buff.Name, influence.From!, influence.Turns)));
     }
 
-    /// <summary>A name such as "Out of order" alone explains nothing, so whoever adds an effect to the tables gives it words.</summary>
+    /// <summary>A name such as "Out of order" explains nothing by itself, so every lasting effect in the tables needs a description.</summary>
     [Fact]
     public void Every_lasting_effect_says_what_it_does()
     {
@@ -57,7 +63,7 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
         Assert.Equal(("defence -25%", "attack +26%", "loses 5% each turn"), (BuffWords.Of(GameConfigData.mBuffConfig[33]), BuffWords.Of(GameConfigData.mBuffConfig[1], level: 2), BuffWords.Of(GameConfigData.mBuffConfig[21])));
     }
 
-    /// <summary>A general's ability with the class of his unit raises its attack and defence, and nobody else's.</summary>
+    /// <summary>A general's ability with a class of units raises the attack and defence of his own unit, and of no other.</summary>
     [Fact]
     public void A_general_lends_his_ability_to_his_unit()
     {
@@ -71,7 +77,10 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
         static float Of(PiecesLogic unit, FormulaType kind) => unit.getFormulaChainValue(kind, null, global::Fight.None);
     }
 
-    /// <summary>Skills may make each blow critical, or forbid it to those who strike friends around a unit. Other values are not touched.</summary>
+    /// <summary>
+    /// Skills may make each blow critical. They may also prevent critical blows against units near the one with the skill. Other values are
+    /// not touched.
+    /// </summary>
     [Theory]
     [InlineData(2, 0, false, 60)]
     [InlineData(3, 1, true, 0)]
@@ -93,7 +102,9 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
         Assert.Equal(0, at.Me.getFormulaChainValue(Formula_atkPecent, at.Foe, strike));
     }
 
-    /// <summary>Each chosen effect of a challenge goes to its own side, also to units that come later, and no more than the difficulty has.</summary>
+    /// <summary>
+    /// Each chosen effect of a challenge goes to its own side, also to units that come later. The difficulty limits how many effects count.
+    /// </summary>
     [Fact]
     public void Effects_of_a_challenge_go_to_their_side()
     {

@@ -4,7 +4,7 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Skills;
 
-/// <summary>The small battlefield with the game's own tables. Two units stand side by side, and one of them has a skill.</summary>
+/// <summary>The small battlefield with the game's own tables. Two units stand side by side, and one of them has the skill under test.</summary>
 public sealed class SkillField : IDisposable
 {
     public const int Foot = 1001, Spear = 1501, Horse = 2001, Archers = 3001, Engine = 4001, Galley = 5001, Guard = 802, Barricade = 801;
@@ -25,11 +25,11 @@ public sealed class SkillField : IDisposable
     internal Battlefield Field => plain;
     internal BoardLogic Board => plain.Board;
 
-    /// <summary>Who has the skill, and who stands next to him on the other side.</summary>
+    /// <summary>The unit with the skill. <see cref="Foe"/> is the enemy who stands next to it.</summary>
     internal PiecesLogic Me { get; private set; } = null!;
     internal PiecesLogic Foe { get; private set; } = null!;
 
-    /// <summary>An empty plain, and the two on it.</summary>
+    /// <summary>Prepares an empty plain with the two units on it.</summary>
     internal SkillField With(int skill, int me = Foot, int foe = Foot, int there = There, int player = User)
     {
         foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).ToArray()) unit.removeWithoutDie("");
@@ -41,7 +41,7 @@ public sealed class SkillField : IDisposable
         return this;
     }
 
-    /// <param name="skill">A skill of its kind, or 0.</param>
+    /// <param name="skill">The skill that the unit has by its kind, or 0 for none.</param>
     internal PiecesLogic Place(int kind, int player, int tile, int skill = 0)
     {
         var row = GameConfigData.mPiecesConfig[kind] with { mIdx = ++kinds, skillIdxs = skill > 0 ? [skill] : [], mAcetroopSkill = [] };
@@ -64,7 +64,7 @@ public sealed class SkillField : IDisposable
 
     internal void Strength(PiecesLogic unit, float percent) => unit.mPiecesData.m_curHp = unit.getMaxHp() * percent / 100;
 
-    /// <summary>A fight, to its end.</summary>
+    /// <summary>Fights one attack to its end.</summary>
     internal void Fight(PiecesLogic attacker, PiecesLogic target)
     {
         var before = Board.CurRoundPlayerId;

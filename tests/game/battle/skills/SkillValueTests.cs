@@ -12,9 +12,9 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
 {
     const FormulaType Attack = Formula_atkPecent, Defence = Formula_defPecent, Damage = Formula_damageAddPecent, Critical = Formula_CriticalRate, Dodge = Formula_MissRate;
 
-    /// <param name="When">Makes the situation. Before it the skill does nothing.</param>
-    /// <param name="Unless">Ends it.</param>
-    /// <param name="NotAgainst">A kind of enemy against which it does nothing.</param>
+    /// <param name="When">Makes the situation in which the skill works. Before that the skill does nothing.</param>
+    /// <param name="Unless">Ends the situation in which the skill works.</param>
+    /// <param name="NotAgainst">A kind of enemy against which the skill does nothing.</param>
     sealed record Row(int Skill, FormulaType Kind, float Adds, Action<SkillField>? When = null, Action<SkillField>? Unless = null, int Me = Foot, int Foe = Foot, int NotAgainst = 0, int There = There);
 
     static readonly Row[] rows =
@@ -92,7 +92,7 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
         (float, float) Value() => at.Value(row.Kind, at.Me, at.Foe);
     }
 
-    /// <summary>Skills that troops get when they are awakened; how much is drawn then.</summary>
+    /// <summary>Skills that troops get when they are awakened. How much each adds is drawn at random.</summary>
     static readonly Row[] awakenings =
     [
         new(50001, Attack, 15), new(50002, Attack, 15, NotAgainst: Horse), new(50003, Attack, 15, Foe: Horse, NotAgainst: Foot), new(50004, Attack, 15, Foe: Archers, NotAgainst: Foot),
@@ -107,7 +107,7 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
 
     public static IEnumerable<object[]> Awakenings => awakenings.Select(static (row, i) => (object[])[row.Skill, i]);
 
-    /// <summary>Also for the first troop of a roster, whose number is 0.</summary>
+    /// <summary>An awakened troop has the skill that was drawn, even if it is the first one in the player's list, whose number is 0.</summary>
     [Theory]
     [MemberData(nameof(Awakenings))]
     public void An_awakened_troop_has_what_was_drawn(int skill, int place)
@@ -128,10 +128,12 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
         (float, float) Value() => at.Value(row.Kind, at.Me, at.Foe);
     }
 
-    /// <summary>Skills by which awakened troops gain strength from the damage that they do, and against whom only.</summary>
+    /// <summary>
+    /// Skills by which awakened troops regain strength from the damage that they do. Some of them work only against one kind of enemy.
+    /// </summary>
     public static readonly TheoryData<int, int, int?> Regainings = new() { { 50019, Horse, null }, { 50020, Foot, Horse }, { 50021, Horse, Foot }, { 50022, Archers, Foot } };
 
-    /// <summary>By their own blows and by their answers.</summary>
+    /// <summary>An awakened troop regains strength both by its own blows and by its answers.</summary>
     [Theory]
     [MemberData(nameof(Regainings))]
     public void An_awakened_troop_regains_strength_from_damage(int skill, int foe, int? notAgainst)
@@ -160,7 +162,7 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
         }
     }
 
-    /// <summary>The first troop of a roster, with a skill that it was given.</summary>
+    /// <summary>Gives the player his first troop, with a skill that it got by awakening.</summary>
     SkillField Awaken(int skill, int foe)
     {
         SpecialTroopManager.Instance.ClearUseTroopDatas();
@@ -170,7 +172,7 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
         return field;
     }
 
-    /// <summary>Every number that the texts show for a level is one with which the skill works at that level.</summary>
+    /// <summary>Every number that the texts show for a skill's level must be the one with which the skill works at that level.</summary>
     [Fact]
     public void The_numbers_of_the_texts_are_those_of_the_effects()
     {

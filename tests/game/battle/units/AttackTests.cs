@@ -3,7 +3,7 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Units;
 
-/// <summary>With effects skipped a fight is over, told and cleaned up when the call returns.</summary>
+/// <summary>Fights between two units. With effects skipped a fight is over, reported and cleaned up when the call returns.</summary>
 [Collection(Worlds.Name)]
 public sealed class AttackTests : IDisposable
 {
@@ -88,7 +88,7 @@ public sealed class AttackTests : IDisposable
         Assert.EndsWith("AttackTaregtEnd called back attackEnd", Heard);
     }
 
-    /// <summary>Whoever waits for the end of an attack must hear of it, or a computer's turn would never end.</summary>
+    /// <summary>The caller must be told of the end of every attack, even one without a result, or a computer's turn would never end.</summary>
     [Fact]
     public void An_attack_without_a_result_still_calls_back()
     {
@@ -124,7 +124,7 @@ public sealed class AttackTests : IDisposable
         Assert.Single(heard, "piecesDie");
     }
 
-    /// <summary>Skills, scripts and lessons listen. When one of them stumbles, the fight is over all the same.</summary>
+    /// <summary>Skills, scripts and lessons listen to the events of a fight. If one of them fails, the fight still goes on to its end.</summary>
     [Fact]
     public void Who_stumbles_over_an_event_stops_no_fight()
     {
@@ -144,7 +144,7 @@ public sealed class AttackTests : IDisposable
         Assert.Equal((0f, pieces_state.free, pieces_state.free), (info.atkDamage, attacker.mState, target.mState));
     }
 
-    /// <summary>Figures that play nothing, or are gone, must not hold up the player or a computer's turn.</summary>
+    /// <summary>Figures without an animation, or figures that are gone, must not hold up the player or a computer's turn.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -161,7 +161,7 @@ public sealed class AttackTests : IDisposable
         Assert.Equal((1, fallsInTheMiddle ? 100 : 66, pieces_state.free), (ended, (int)struck.getCurHp(), struck.mState));
     }
 
-    /// <summary>The blow falls when the striker's clip says so, not before and not at its end.</summary>
+    /// <summary>The damage comes at the moment that the attacker's animation names, not before and not at its end.</summary>
     [Fact]
     public void A_watched_blow_falls_at_its_moment()
     {
@@ -185,7 +185,7 @@ public sealed class AttackTests : IDisposable
         Assert.Equal(("standby", "standby3"), (striker.CurrentAnima, striker.SpineAnimation[0].Player.Clip));
     }
 
-    /// <summary>A long shot comes from where the player sees nothing; he sees who strikes him, and only while that lasts.</summary>
+    /// <summary>A long shot may come from a tile in the fog. The player sees the enemy who strikes him, but only during the blow.</summary>
     [Fact]
     public void A_blow_out_of_the_fog_shows_the_striker()
     {

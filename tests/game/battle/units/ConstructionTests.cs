@@ -4,7 +4,7 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Units;
 
-/// <summary>Raising a tower that takes three rounds.</summary>
+/// <summary>How a unit builds a tower, which takes three rounds.</summary>
 [Collection(Worlds.Name)]
 public sealed class ConstructionTests : IDisposable
 {
@@ -62,7 +62,7 @@ public sealed class ConstructionTests : IDisposable
         Assert.Equal(places > 0, builder.IsConstructing);
     }
 
-    /// <summary>A site has no strength yet, so an enemy who reaches it has it.</summary>
+    /// <summary>A building site has no strength yet, so an enemy who reaches it captures it.</summary>
     [Fact]
     public void A_captured_site_frees_its_builder()
     {
@@ -71,7 +71,7 @@ public sealed class ConstructionTests : IDisposable
         Assert.Equal((Enemy, false, false), (site.PlayerId, site.IsConstructing, builder.IsConstructing));
     }
 
-    /// <summary>The first turn after loading a saved battle brings no work, and makes everybody else ready to act.</summary>
+    /// <summary>The first turn after loading a saved battle does not bring building forward, but it makes all other units ready to act.</summary>
     [Fact]
     public void A_busy_builder_begins_nothing_else_after_loading()
     {
@@ -84,7 +84,10 @@ public sealed class ConstructionTests : IDisposable
         Assert.Equal((0, 120), (field[4003].PiecesCount, field.Board.getMaterialNum(materials.materials_qian)));
     }
 
-    /// <summary>In a battle that was saved while he built, too: the mark below him also leads the player to him.</summary>
+    /// <summary>
+    /// The mark below a free unit helps the player to find it. It comes back when a building is finished, also in a battle that was saved
+    /// during the work.
+    /// </summary>
     [Fact]
     public void A_builder_who_has_finished_is_marked_as_free()
     {

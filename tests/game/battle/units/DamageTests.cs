@@ -17,7 +17,7 @@ public sealed class DamageTests : IDisposable
 
     public void Dispose() => field.Dispose();
 
-    /// <summary>Attack 50 against defence 40 on a plain, then with one thing changed at a time.</summary>
+    /// <summary>The damage of attack 50 against defence 40 on a plain, then with one thing changed at a time.</summary>
     [Theory]
     [InlineData("nothing", 33.8462f)]
     [InlineData("attacker rank 4", 36.1550f)]
@@ -95,7 +95,7 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(0, target.excuteDamage(50, attacker, false));
         Assert.Equal(["PiecesDodge", "hurt"], heard);
         Assert.Equal(100, target.getCurHp());
-        // Fire and lightning have no dealer, so nobody dodges them.
+        // Fire and lightning come from no unit, so they cannot be dodged.
         Assert.Equal(50, target.excuteDamage(50, null, true));
     }
 
@@ -122,7 +122,7 @@ public sealed class DamageTests : IDisposable
         Assert.True(field[3004].targetStandAble(attacker));
     }
 
-    /// <summary>Previews and the computer ask all the time.</summary>
+    /// <summary>The forecast and the computer compare fights all the time, so this must change nothing.</summary>
     [Fact]
     public void Weighing_a_fight_changes_nothing()
     {
@@ -139,11 +139,13 @@ public sealed class DamageTests : IDisposable
         Assert.Empty(heard);
         Assert.Equal((1.5f, 10f, 100f, 100f, 60), (attacker.mReAttackDamageRate, target.defValue, attacker.getCurHp(), target.getCurHp(), attacker.getShiqi()));
         Assert.False(attacker.damgeContinesCritical || target.damgeContinesCritical);
-        // The dice fall as if nobody had asked.
+        // The next random number is the same as without the question.
         Assert.Equal(new Dice(1).Below(1, 100), dice.Below(1, 100));
     }
 
-    /// <summary>The end of the way decides: who helps there, and that the target reaches its attacker.</summary>
+    /// <summary>
+    /// The forecast counts from the tile where the unit will strike: friends who help there, and whether the target can strike back.
+    /// </summary>
     [Fact]
     public void The_preview_knows_where_the_unit_is_going()
     {
@@ -158,7 +160,7 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(preview.Answer, 100 - walker.getCurHp(), 0.001f);
     }
 
-    /// <summary>A friend on the far side makes a critical blow likelier. The player reads so before he strikes.</summary>
+    /// <summary>A friend on the far side of the enemy makes a critical blow likelier. The forecast tells the player so.</summary>
     [Fact]
     public void The_preview_knows_a_pincer()
     {

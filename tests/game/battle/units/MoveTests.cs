@@ -61,7 +61,10 @@ public sealed class MoveTests : IDisposable
         Assert.False(unit.canMoveTo(field[4006]));
     }
 
-    /// <summary>Every way of three steps to the tile begins next to the guard.</summary>
+    /// <summary>
+    /// An enemy who guards his surroundings holds up units that pass beside him. Each way of three steps to the goal begins next to this
+    /// guard.
+    /// </summary>
     [Fact]
     public void Zones_of_control_hold_up_those_who_are_seen()
     {
@@ -72,7 +75,7 @@ public sealed class MoveTests : IDisposable
         Assert.True(unit.supportMoveTo(field[5006]));
     }
 
-    /// <summary>From 4004 to 4007: straight on, or around what nobody likes to enter.</summary>
+    /// <summary>The way from tile 4004 to tile 4007: straight on, or around a tile that units avoid.</summary>
     [Theory]
     [InlineData("open ground", new[] { 4007, 4006, 4005, 4004 })]
     [InlineData("water", new[] { 4007, 3006, 3005, 3004, 4004 })]
@@ -88,7 +91,7 @@ public sealed class MoveTests : IDisposable
         Assert.Equal(way, unit.m_aloneMovePath.Select(static tile => tile.mTile.mIdx));
     }
 
-    /// <summary>Ways lead around guards, and straight on again when they are gone.</summary>
+    /// <summary>The way of a unit leads around an enemy guard, and straight on again when the guard is gone.</summary>
     [Fact]
     public void Nobody_goes_around_a_guard_who_has_left()
     {
@@ -115,7 +118,7 @@ public sealed class MoveTests : IDisposable
         for (var i = 0; i < 60 && unit.mState == pieces_state.move; i++) watched.World.Frame(0.05f);
         Assert.Equal((pieces_state.free, true, watched[4006].Place.Position), (unit.mState, watched.Board.isTouchEnable, unit.Place.Position));
 
-        // Taken away in the middle of its way.
+        // The unit is removed in the middle of its move.
         var other = watched.Place(Sword, User, 5004);
         Assert.True(other.canMoveTo(watched[5006]));
         other.findAndShowAlonePath(watched[5006]);
@@ -176,7 +179,7 @@ public sealed class MoveTests : IDisposable
         Assert.Equal(unit, field[4006].getTopPieces());
     }
 
-    /// <summary>One tile of his way lies in sight. The steps before and after it take no time.</summary>
+    /// <summary>Only one tile on the enemy's way is in the player's sight. The steps before and after it take no time.</summary>
     [Fact]
     public void An_enemy_is_seen_only_where_the_player_sees()
     {

@@ -19,7 +19,9 @@ public sealed class SeaTests : IDisposable
         unit.moveToTarget();
     }
 
-    /// <summary>Out and back again: the same troop with all it had, and no trace of the objects in between.</summary>
+    /// <summary>
+    /// A land unit boards a ship and lands again. It is the same troop with all that it had, and the ship leaves no objects behind.
+    /// </summary>
     [Theory]
     [InlineData(Enemy)]
     [InlineData(User)]

@@ -2,13 +2,16 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle;
 
-/// <summary>From where a unit strikes after one click on an enemy.</summary>
+/// <summary>The tile from which a unit strikes after one click on an enemy.</summary>
 [Collection(Worlds.Name)]
 public sealed class StrikePlaceTests
 {
     const int Own = 4002, Target = 4004, Between = 4003, NorthWest = 3003, SouthWest = 5003, Behind = 5004, River = 17;
 
-    /// <summary>Three sides of the target are this side: the tile between, and one above and below it. The unit could also get behind him.</summary>
+    /// <summary>
+    /// Three tiles beside the target are on the unit's side: the one between them, one above it and one below. The unit could also get
+    /// behind the target.
+    /// </summary>
     [Theory]
     [InlineData("the nearest of equal tiles", new int[0], new int[0], 0, 0, Between)]
     [InlineData("out of a tower's reach", new[] { 2003 }, new int[0], 0, 0, SouthWest)]
@@ -39,7 +42,10 @@ public sealed class StrikePlaceTests
         field.SetGround(tile, River);
     }
 
-    /// <summary>An enemy has come beside archers. A click on him leads them a step back first, and whoever is out of his reach already stays there.</summary>
+    /// <summary>
+    /// An enemy has come beside archers. A click on him leads them a step back before they shoot. Archers who are out of his reach already
+    /// stay where they are.
+    /// </summary>
     [Theory]
     [InlineData("in the open", true)]
     [InlineData("in a village", false)]

@@ -3,7 +3,7 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class SuppressionSheetTests
 {
-    /// <summary>What was written is read back; a row without all its factors leaves the matrix as it was.</summary>
+    /// <summary>A matrix that was written is read back unchanged. A row without all its factors leaves the matrix as it was.</summary>
     [Fact]
     public void TheMatrixGoesOutAndComesBack()
     {

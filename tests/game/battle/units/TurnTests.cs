@@ -3,7 +3,7 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle.Units;
 
-/// <summary>Morale, experience, towns and what a new turn brings.</summary>
+/// <summary>Morale, experience, towns, and what a new turn brings to units.</summary>
 [Collection(Worlds.Name)]
 public sealed class TurnTests : IDisposable
 {
@@ -45,7 +45,7 @@ public sealed class TurnTests : IDisposable
         var unit = field.Place(Sword, User, 4004);
         Assert.Equal([0, 0, 1, 1, 2, 0], new[] { 0, 59, 60, 143, 144, 252 }.Select(PiecesLogic.getJunJieLevelByExp));
         unit.addExp(null, 150, false);
-        unit.addExp(null, 1000, false); // past the table the rank stays
+        unit.addExp(null, 1000, false); // beyond the end of the table the rank stays
         Assert.Equal((2, 1150), (unit.Rank, unit.Exp));
         unit.setRank(-1);
         Assert.Equal((1, 60), (unit.Rank, unit.Exp));

@@ -73,7 +73,7 @@ public sealed class UnitRecordTests : IDisposable
         Assert.NotSame(builder.BuildData, one.BuildData);
     }
 
-    /// <summary>A damaged record is refused with a sentence or read as something else, whatever byte is wrong.</summary>
+    /// <summary>A damaged record of a unit is refused with a sentence, or read with other values. It never ends the game.</summary>
     [Fact]
     public void A_damaged_record_never_breaks_the_game()
     {

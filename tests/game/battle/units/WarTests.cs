@@ -43,7 +43,7 @@ public sealed class WarTests
         for (var round = 0; round < 25; round++)
             foreach (var player in (ReadOnlySpan<int>)[User, Ally, Enemy])
             {
-                // The user's units are played too, as if by his ally: effects are skipped in computers' turns only.
+                // The user's units are played as if they were his ally's, because effects are skipped only in the turns of computer players.
                 field.Turn(player == User ? Ally : player);
                 var units = PieceManager.mInstance!.getPiecesByPlayerId(player).ToArray();
                 foreach (var unit in units) unit.newTurnStart(player, true);
@@ -58,7 +58,7 @@ public sealed class WarTests
                 }
                 foreach (var unit in units)
                     if (unit.mState != pieces_state.die) unit.onTurnEnd(player);
-                // The test gives the orders, not the sequencer.
+                // The test gives the orders itself, so the computer player must not.
                 AILogic.Instance!.CurPiecesAiIsEnding = false;
                 game.Frame();
             }
@@ -84,7 +84,7 @@ public sealed class WarTests
             Assert.True(tile.mPiecesLogic.Count(unit => !unit.isBuildPiece()) <= 1, $"two armies stand on {tile.mTile.mIdx}");
             Assert.All(tile.mPiecesLogic, unit => Assert.Contains(unit, all));
             if (tile.getTopPieces() is { } top && !top.isBuildPiece()) Assert.Equal(tile.IsSea(), top.isNavy());
-            // One more than see it: without that the fixture would lie in fog.
+            // Each tile counts one unit more than really sees it. Otherwise the whole test board would lie in fog.
             Assert.Equal(1 + all.Count(unit => unit.PieceCampId == 1 && field.Board.getDistanceByTile(unit.BoardTileLogic!.mTile, tile.mTile) <= unit.getShiyeVal()), tile.MiWuCount);
         }
     }

@@ -13,8 +13,8 @@ public sealed class WatchedWarTests : IDisposable
     BoardLogic Board => game.World.Find<BoardLogic>()!;
 
     [Theory]
-    [InlineData("Level_101")] // hidden enemies
-    [InlineData("Level_204")] // ships
+    [InlineData("Level_101")] // has hidden enemies
+    [InlineData("Level_204")] // has ships
     public void EveryOrderEndsAndTheFogTellsTheTruth(string level)
     {
         Battles.Open(game.World, level);
@@ -37,7 +37,7 @@ public sealed class WatchedWarTests : IDisposable
 
     bool CanAct(PiecesLogic unit) => !Board.IsDecided && unit.Alive() && unit.State != pieces_state.die && unit.getMoveDistance() > 0;
 
-    /// <summary>Towards an enemy, unless one is in reach.</summary>
+    /// <summary>Moves the unit towards an enemy, unless it can strike one already.</summary>
     void Advance(PiecesLogic unit)
     {
         Board.setCurSelectTile(unit.BoardTileLogic!, false);
@@ -53,7 +53,7 @@ public sealed class WatchedWarTests : IDisposable
 
     static IEnumerable<PiecesLogic> Units() => PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.State != pieces_state.die);
 
-    /// <summary>Each tile counts who sees it, and only there are enemies shown.</summary>
+    /// <summary>Checks that each tile counts the units that see it, and that enemies are shown only where the player sees.</summary>
     void CheckFog()
     {
         if (Board.IsDecided) return;

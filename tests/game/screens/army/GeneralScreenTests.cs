@@ -35,7 +35,7 @@ public sealed class GeneralScreenTests : IDisposable
         game.Run(0.4f);
     }
 
-    /// <summary>Whoever has too little gold is shown where more comes from.</summary>
+    /// <summary>A player with too little gold is shown the small shop, where more comes from. This closes it.</summary>
     void LeaveSmallShop()
     {
         Assert.IsType<ui_LittleShop>(UIManager.getCurActiveDialog());
@@ -55,7 +55,10 @@ public sealed class GeneralScreenTests : IDisposable
         game.Run(0.1f);
     }
 
-    /// <summary>Only what he has not learned in battle is paid, and whoever has too little keeps it.</summary>
+    /// <summary>
+    /// The player pays only for the part of a level that the general has not learned in battle. If the player has too little, he pays
+    /// nothing.
+    /// </summary>
     [Fact]
     public void Gold_trains_and_silver_sharpens_skills()
     {
@@ -96,7 +99,7 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.True(File.ReadAllBytes(Global.mWritePath + "gamedata.assets").AsSpan().IndexOf(generals.ToArray()) >= 0);
     }
 
-    /// <summary>At a certain level only an awakening leads on. The first is free.</summary>
+    /// <summary>From a certain level on a general can rise only by an awakening. The first one is free.</summary>
     [Fact]
     public void An_awakening_leads_past_its_level()
     {
@@ -123,7 +126,10 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Contains(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][1].mName, ((MsgDialog)UIManager.getCurActiveDialog()!).m_showMessage, StringComparison.Ordinal);
     }
 
-    /// <summary>Own generals first, the best kinds on top; turned around only within a kind.</summary>
+    /// <summary>
+    /// The list begins with the player's own generals, the best kinds on top. The button that turns the order around works only within a
+    /// kind.
+    /// </summary>
     [Fact]
     public void The_list_is_in_the_order_that_the_player_wants()
     {
@@ -136,19 +142,19 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal([301, 103, 104], List.Shown.Where(static id => id is 301 or 103 or 104));
         game.Click(screen.Object.Find("Canvas/Panel/generals/tools/btn_turn")!);
         Assert.Equal([301, 104, 103], List.Shown.Where(static id => id is 301 or 103 or 104));
-        // One kind at a time, and besides only his own.
+        // The list can be limited to one kind of general, and besides to the player's own.
         var filters = screen.Object.Find("Canvas/Panel/generals/tools/filters")!;
         foreach (var filter in (ReadOnlySpan<int>)[0, 2, 3]) game.Click(filters.Child(filter));
         Assert.Equal([false, false, true, true], filters.Children.Select(static filter => filter.Get<Toggle>()!.IsOn));
         Assert.Equal([104, 103, Dentatus], List.Shown.OrderByDescending(static id => id));
-        // A row up from a list that is shorter than a row.
+        // Goes up by rows in a list that is shorter than a row.
         GeneralManager.Instance.mGeneralDatas.Remove(104);
         Refresh();
         for (var i = 0; i < 2; i++) game.Press(Key.Up);
         Assert.Contains(List.Current, List.Shown);
     }
 
-    /// <summary>Each signature skill has one pupil at most. He can give it up, and then it is free for others.</summary>
+    /// <summary>A signature skill can be taught to one other general at a time. When he gives it up, others can learn it.</summary>
     [Fact]
     public void An_awakened_general_learns_from_others()
     {
@@ -171,7 +177,7 @@ public sealed class GeneralScreenTests : IDisposable
             Assert.Equal(row.mantleSkillID, GeneralManager.Instance.getPromoteSkillById(Dentatus));
             Assert.Equal(rows.Select(other => other != row), rows.Select(static other => other.Object.Find("Btn_learn")!.Active));
         }
-        // The pile shows who taught it.
+        // The list is scrolled to the general who has taught the skill.
         Assert.Equal(0, lessons.Object.Find("Canvas/Panel/SV_general_list")!.Get<ScrollView>()!.Relative.Y, 2);
 
         game.Press(Key.Escape);
@@ -184,7 +190,7 @@ public sealed class GeneralScreenTests : IDisposable
 
     SceneObject SlotOf(int place) => screen.Object.Find("Canvas/Panel/sheet")!.Get<GeneralSheet>()!.Skills.SlotAt(place);
 
-    /// <summary>What is bought opens at once, and a second press pays nothing.</summary>
+    /// <summary>A skill that was bought is there at once, and a second press pays nothing.</summary>
     [Fact]
     public void A_skill_for_the_own_general_is_paid_once()
     {
@@ -202,7 +208,7 @@ public sealed class GeneralScreenTests : IDisposable
         }
     }
 
-    /// <summary>He joins when the first chapter is won. Whatever the player gives him, he never has a skill twice.</summary>
+    /// <summary>The player's own general joins when the first chapter is won. Whatever skills the player gives him, he never has one twice.</summary>
     [Fact]
     public void The_player_chooses_what_his_own_general_can_do()
     {
@@ -225,7 +231,10 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal([shieldWall, drillmaster, -1], own.getSkillIndex().Take(3));
     }
 
-    /// <summary>Two of a kind would be worth less than one.</summary>
+    /// <summary>
+    /// The player's own general cannot learn a skill that another general has taught him already: two of a kind would be worth less than
+    /// one.
+    /// </summary>
     [Fact]
     public void What_the_own_general_has_learnt_from_another_he_does_not_learn_again()
     {
@@ -250,7 +259,7 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Contains(UIManager.getCurActiveDialog()!.Object.GetAllBelow<Text>(), text => text.Content.StartsWith($"{general.Level} ", StringComparison.Ordinal));
     }
 
-    /// <summary>Riders want somebody who rides, however well others sail.</summary>
+    /// <summary>A mounted troop needs a general who is good with riders, even if another general is better at sea.</summary>
     [Fact]
     public void A_picker_begins_with_the_best_for_the_troop()
     {

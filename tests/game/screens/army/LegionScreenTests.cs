@@ -39,7 +39,7 @@ public sealed class LegionScreenTests : IDisposable
         Assert.False(picker.Alive());
     }
 
-    /// <summary>He leaves his old army, and can be taken out again.</summary>
+    /// <summary>A general who is chosen for another troop leaves his old one. He can also be taken out again.</summary>
     [Fact]
     public void A_general_who_is_chosen_leaves_his_old_army()
     {
@@ -56,7 +56,7 @@ public sealed class LegionScreenTests : IDisposable
         }
     }
 
-    /// <summary>Whoever goes from a wing to the middle changes places with the one who led there.</summary>
+    /// <summary>A general who moves from a wing of the legion to its middle changes places with the general who led there.</summary>
     [Fact]
     public void The_leader_of_a_wing_and_that_of_the_middle_change_places()
     {
@@ -65,7 +65,10 @@ public sealed class LegionScreenTests : IDisposable
         Assert.Equal((wing, middle), (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(0).mSecondViceArmy.mGeneralId));
     }
 
-    /// <summary>His skill for the whole legion counts only there. Whoever is missing for the other places is named.</summary>
+    /// <summary>
+    /// The general in the middle should have a skill for the whole legion, because it counts only there. If generals for the other places
+    /// are missing, the player is told.
+    /// </summary>
     [Fact]
     public void The_middle_is_filled_with_a_skill_for_the_whole_legion()
     {
@@ -89,7 +92,7 @@ public sealed class LegionScreenTests : IDisposable
         Assert.All(PeopleOf(0), static id => Assert.Equal(-1, id));
         Press("head/btn_fill");
         Assert.True(Legions.GetLegionByIdx(0).isFullLegion());
-        // Nobody stands in two places.
+        // No troop stands in two places.
         var all = Legions.GetLegions().SelectMany(static legion => legion.Armies).Select(static army => army.mSpecialTroopId).Where(static id => id != -1).ToArray();
         Assert.Equal(all.Distinct(), all);
     }
@@ -114,7 +117,7 @@ public sealed class LegionScreenTests : IDisposable
         }
     }
 
-    /// <summary>After Agrigentum the fleet sails to Lipara.</summary>
+    /// <summary>The battle after Agrigentum is at sea: the fleet sails to Lipara.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
@@ -139,12 +142,12 @@ public sealed class LegionScreenTests : IDisposable
         game.Type("The Ravens");
         game.Click(dialog.Object.Find("Canvas/Panel/Box/badges")!.Child(2));
         Press("Box/btn_ok", dialog);
-        // As if the window had been closed now.
+        // Reads the player's file as if the window had been closed now.
         PlayerData.loadFromFile();
         Assert.Equal(("The Ravens", 2, 0), (Legions.GetLegionByIdx(0).mName, Legions.GetLegionByIdx(0).mFlag, Legions.GetLegionByIdx(2).mFlag));
     }
 
-    /// <summary>Another line-up has legions of its own; one whose legion is in a battle stays.</summary>
+    /// <summary>Another line-up has legions of its own. The player cannot change the line-up while one of its legions is in a battle.</summary>
     [Fact]
     public void Line_ups_change_unless_a_legion_is_away()
     {

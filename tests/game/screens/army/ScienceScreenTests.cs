@@ -26,7 +26,7 @@ public sealed class ScienceScreenTests : IDisposable
 
     static string NameOf(int science) => GameConfigData.mScienceData[science].m_name;
 
-    /// <summary>The screen begins with what can be studied next, and what was paid for is in the player's file.</summary>
+    /// <summary>The page opens at a science that can be studied next. A science that was paid for is in the player's file at once.</summary>
     [Fact]
     public void Whoever_presses_twice_pays_once()
     {
@@ -48,7 +48,7 @@ public sealed class ScienceScreenTests : IDisposable
         Assert.Equal((silver, true), (PlayerData.Money, ScienceManager.IsPlayerHasScience(Shields)));
     }
 
-    /// <summary>The light of the last purchase goes with its page, and holds nothing up.</summary>
+    /// <summary>The light that shows a purchase goes with its page, and does not delay the next purchase.</summary>
     [Fact]
     public void Whoever_turns_the_page_at_once_can_buy_there()
     {
@@ -71,7 +71,7 @@ public sealed class ScienceScreenTests : IDisposable
         Assert.Equal((most, 100000 - most * GameConfigData.mScienceData[Drill].m_cost[0]), (ScienceManager.getCanContinueUpgradeScienceLevel(Drill), PlayerData.Money));
     }
 
-    /// <summary>What must come first, and what is too dear.</summary>
+    /// <summary>A science cannot be studied when another one must come first, or when it is too expensive.</summary>
     [Theory]
     [InlineData(Second, 100000)]
     [InlineData(First, 100000)]

@@ -7,7 +7,7 @@ public sealed class TroopScreenTests : IDisposable
     readonly Headless game = new();
     readonly ui_troopPage screen;
 
-    /// <summary>A player who has won two battles. His first troop came home wounded.</summary>
+    /// <summary>Opens the page of troops for a player who has won two battles. His first troop came home wounded.</summary>
     public TroopScreenTests()
     {
         Entrance.Open(game.World, new StartWish(View: nameof(View_Id.ui_troop), Player: "new"));
@@ -57,7 +57,7 @@ public sealed class TroopScreenTests : IDisposable
         }
     }
 
-    /// <summary>The window is closed without a word after each of them.</summary>
+    /// <summary>After each purchase the game ends without another save.</summary>
     [Fact]
     public void What_was_paid_for_is_there_at_the_next_start()
     {
@@ -105,7 +105,7 @@ public sealed class TroopScreenTests : IDisposable
         Assert.False(offer.Alive());
     }
 
-    /// <summary>At a certain level only an awakening leads on. The first is free, and brings a trait.</summary>
+    /// <summary>From a certain level on a troop can rise only by an awakening. The first one is free, and brings a trait.</summary>
     [Fact]
     public void An_awakening_leads_past_its_level()
     {
@@ -135,7 +135,7 @@ public sealed class TroopScreenTests : IDisposable
         Assert.Contains(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][1].mName, ((MsgDialog)UIManager.getCurActiveDialog()!).m_showMessage, StringComparison.Ordinal);
     }
 
-    /// <summary>Arrow keys lead through what the filter leaves, and the next visit finds the list as it was.</summary>
+    /// <summary>The arrow keys lead through the troops that the filter leaves. At the next visit the list is as it was.</summary>
     [Fact]
     public void The_list_keeps_its_order()
     {

@@ -1,10 +1,10 @@
 namespace Game.Tests.Screens;
 
-/// <summary>Nobody of the player is left on the board, but his town stands.</summary>
+/// <summary>The player has no unit left on the board, but his town stands.</summary>
 [Collection(Worlds.Name)]
 public sealed class AloneTests
 {
-    /// <summary>With money he is led to the town; who can only wait may give up, and reads afterwards what happened.</summary>
+    /// <summary>With money the player is led to his town. If he can only wait, he may give up, and the results tell him what happened.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_player_is_told_what_he_can_still_do(bool hasMoney)
     {
@@ -17,7 +17,7 @@ public sealed class AloneTests
         PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.canProductAble()).excuteDamage(10, battle.Enemy, false);
         battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []);
         battle.Game.Run(1);
-        // Who is led somewhere has not read yet who hit him.
+        // The player is led to his town before he has read who hit his units, so that list stays open.
         Assert.True(battle.Screen.Object.Find("Canvas/Panel/harms")!.Active);
         var way = battle.Screen.Object.Find("Canvas/Panel/dock/aims/giveUp")!;
         Assert.Equal((hasMoney, !hasMoney), (board.CurSelectedTile?.getTopPieces()?.canProductAble() == true, way.ActiveInScene));

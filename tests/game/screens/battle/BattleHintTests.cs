@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests.Screens;
 
-/// <summary>The signs on the board explain themselves, and say what is true now.</summary>
+/// <summary>The signs on the board explain themselves, and say what is true at the moment.</summary>
 [Collection(Worlds.Name)]
 public sealed class BattleHintTests : IDisposable
 {
@@ -16,7 +16,10 @@ public sealed class BattleHintTests : IDisposable
 
     BoardTileLogic this[int tile] => battle.Board.mDicBoard[tile];
 
-    /// <summary>Whoever has marched keeps the ring while somebody is in his reach, also after he was let go, and gets it back when somebody comes.</summary>
+    /// <summary>
+    /// A unit that has marched keeps the ring below it while an enemy is in its reach, even when it is no longer chosen. It gets the ring
+    /// back when an enemy comes near.
+    /// </summary>
     [Fact]
     public void The_ring_is_below_everybody_who_may_still_strike()
     {
@@ -42,7 +45,7 @@ public sealed class BattleHintTests : IDisposable
         (bool Ring, bool IsNext) Shown() => (unit.m_moveflag!.Active, battle.Board.isContainsPieces(unit));
     }
 
-    /// <summary>Each friend in a green frame says what he adds to the blow.</summary>
+    /// <summary>A green frame marks a friend who helps with a blow, and says what he adds to it.</summary>
     [Fact]
     public void A_green_frame_is_explained()
     {
@@ -54,7 +57,7 @@ public sealed class BattleHintTests : IDisposable
         Assert.Contains(Msg.getMsgByKey("key_supports", Msg.getMsgByKey("key_doesDamage", PercentText.Signed(10))), CardOf(beside), StringComparison.Ordinal);
     }
 
-    /// <summary>A builder and his site tell what they are at, and the dull command counts the turns.</summary>
+    /// <summary>A unit that builds and its building site say what they are doing. The grey command counts the turns that are left.</summary>
     [Fact]
     public void A_busy_builder_says_until_when()
     {
@@ -74,7 +77,7 @@ public sealed class BattleHintTests : IDisposable
         Assert.Equal(1, builder.TurnsOfWorkLeft);
     }
 
-    /// <summary>Nobody builds in the water, so the command is dull there and says why.</summary>
+    /// <summary>Nothing can be built on water, so the command is grey there and says why.</summary>
     [Fact]
     public void Building_wants_firm_ground()
     {
@@ -92,7 +95,7 @@ public sealed class BattleHintTests : IDisposable
         SceneObject Command() => battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart/BUILD/Button")!;
     }
 
-    /// <summary>It cannot shoot after a march. Who has pointed at a goal may still think better of it.</summary>
+    /// <summary>An engine cannot shoot after a march. If the player has only chosen a goal for it, it can still shoot from where it stands.</summary>
     [Fact]
     public void An_engine_with_a_goal_still_shoots_from_where_it_stands()
     {
@@ -109,7 +112,7 @@ public sealed class BattleHintTests : IDisposable
         Assert.Equal((this[Bridge], true), (crew.mBoardTileLogic, foe.getCurHp() < foe.getMaxHp()));
     }
 
-    /// <summary>Where it could go tells nothing of whom it shoots.</summary>
+    /// <summary>An enemy engine shows the tiles that it can hit. The tiles that it could go to would not tell that.</summary>
     [Fact]
     public void An_enemy_engine_shows_whom_it_shoots()
     {

@@ -19,7 +19,10 @@ public sealed class BattleScreenTests
         Assert.Null(UIManager.getCurActiveDialog());
     }
 
-    /// <summary>Whoever comes back to the unit later would march farther than he means, and have no breath to strike.</summary>
+    /// <summary>
+    /// The player chooses a forced march, does not make it, and goes on to another unit. The first unit must forget the choice: later it
+    /// would march farther than he means, and could not strike.
+    /// </summary>
     [Fact]
     public void A_forced_march_that_was_not_begun_is_forgotten_with_the_next_unit()
     {
@@ -80,7 +83,7 @@ public sealed class BattleScreenTests
         Assert.False(battle.IsPaused);
     }
 
-    /// <summary>The question goes and nothing else; the objectives next, then the selection.</summary>
+    /// <summary>Escape closes only the question, then the objectives, then it ends the selection. It never ends the turn.</summary>
     [Fact]
     public void Escape_keeps_the_turn()
     {
@@ -103,7 +106,10 @@ public sealed class BattleScreenTests
         Assert.True(objectives.Box.Height == 0 && battle.Board.CurSelectedTile != null);
     }
 
-    /// <summary>The click counts as soon as the unit has arrived: nothing of the player's is under way in the others' turns.</summary>
+    /// <summary>
+    /// The player ends his turn while his unit still moves. The turn ends when the unit has arrived, so that none of his units moves in the
+    /// turns of the others.
+    /// </summary>
     [Fact]
     public void Who_ends_his_turn_in_the_middle_of_a_move_ends_it_after_the_move()
     {
@@ -123,7 +129,10 @@ public sealed class BattleScreenTests
         Assert.True(battle.Board.isAiContral || UIManager.getCurActiveDialog() != null);
     }
 
-    /// <summary>The chronicler speaks after a blow, while the next click is on its way. Nobody has read him by then.</summary>
+    /// <summary>
+    /// The chronicler begins to speak after a blow, while the player's next click is on its way. That click must not skip his words, which
+    /// the player has not read yet.
+    /// </summary>
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.Space)]
@@ -150,7 +159,7 @@ public sealed class BattleScreenTests
         }
     }
 
-    /// <summary>The screen is there a moment before the battle begins. Who leads on that early has not given his turn away.</summary>
+    /// <summary>The screen opens a moment before the battle begins. A key that is pressed so early does not end the player's first turn.</summary>
     [Fact]
     public void No_turn_ends_before_the_battle_begins()
     {
@@ -166,7 +175,10 @@ public sealed class BattleScreenTests
         Assert.Equal((1, false, true), (board.RoundCount, board.isAiContral, UIManager.getCurActiveDialog() == null));
     }
 
-    /// <summary>The corners of the map, too, with everything on the screen that a chosen unit brings.</summary>
+    /// <summary>
+    /// Every tile can be moved to where no control covers it. That includes the corners of the map, and all controls that appear with a
+    /// chosen unit.
+    /// </summary>
     [Fact]
     public void Every_tile_can_be_brought_out_from_under_the_controls()
     {
@@ -181,7 +193,10 @@ public sealed class BattleScreenTests
         }
     }
 
-    /// <summary>Whoever has marched and then stood still for two rounds guards something, until he could strike somebody. Who never marched may have been forgotten.</summary>
+    /// <summary>
+    /// A unit that has marched and then stood still for two rounds counts as a guard, until it could strike an enemy. A unit that never
+    /// marched may have been forgotten.
+    /// </summary>
     [Fact]
     public void The_end_of_a_turn_does_not_ask_about_guards()
     {
@@ -209,7 +224,7 @@ public sealed class BattleScreenTests
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
         battle.Press(Key.Enter);
-        // Whoever goes on typing has not read the question about idle units yet.
+        // A player who goes on pressing Enter has not read the question about idle units yet.
         battle.Press(Key.Enter);
         Assert.False(battle.Board.isAiContral);
         battle.Game.Run(0.2f);
@@ -225,7 +240,8 @@ public sealed class BattleScreenTests
     }
 
     /// <summary>
-    /// Who fell, by whom and where, generals first. Where all portraits were seen and nobody else fell, there is nothing to click away.
+    /// The report of a round names who fell, by whom and where, generals first. If nobody fell but generals whose portraits were shown,
+    /// there is no report to close.
     /// </summary>
     [Fact]
     public void The_report_tells_who_fell_and_leads_there()
@@ -256,7 +272,10 @@ public sealed class BattleScreenTests
         Assert.False(battle.IsOpen("turnpanel"));
     }
 
-    /// <summary>After the portrait of a general who fell last: a key that puts that away does not end the turn. However many they were, all are seen.</summary>
+    /// <summary>
+    /// The portrait of a general who fell last comes before the report. A key that closes the portrait does not end the turn. However many
+    /// generals fell, all portraits are shown.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(5)]
@@ -282,7 +301,7 @@ public sealed class BattleScreenTests
         }));
     }
 
-    /// <summary>The fallen were the only ones who saw him.</summary>
+    /// <summary>The fallen units were the only ones who saw the enemy that beat them. The report names him all the same.</summary>
     [Fact]
     public void The_report_names_a_victor_whom_the_fog_swallows()
     {
@@ -299,7 +318,10 @@ public sealed class BattleScreenTests
         Assert.Equal((false, victor.ShownName), (victor.IsSeenByPlayer, Assert.Single(battle.Board.mLostInfoDic).Value.Killer));
     }
 
-    /// <summary>While a story plays nobody misses his moment, and nobody has it twice.</summary>
+    /// <summary>
+    /// Black bars cover the edges of the screen while a story plays. Each caller is told once when they have come, and once when they have
+    /// gone.
+    /// </summary>
     [Fact]
     public void The_bars_call_back_once_each_way()
     {
@@ -318,7 +340,10 @@ public sealed class BattleScreenTests
         Assert.True(root.Active);
     }
 
-    /// <summary>The eye leads from place to place and back, and never goes on by itself: a click hits the tile that the player sees.</summary>
+    /// <summary>
+    /// The eye button beside an objective leads from place to place and back. The view never goes on by itself, so a click hits the tile
+    /// that the player sees.
+    /// </summary>
     [Fact]
     public void The_eye_lets_the_player_look_as_long_as_he_likes()
     {
@@ -338,7 +363,10 @@ public sealed class BattleScreenTests
         AssertSame(home, PressEye(battle));
     }
 
-    /// <summary>Escape leads back, the next unit onwards. Whoever looks again begins with the first place.</summary>
+    /// <summary>
+    /// After a look at an objective's places, Escape leads the view back and Tab leads to the next unit. The next look begins with the
+    /// first place again.
+    /// </summary>
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.Tab)]
@@ -357,7 +385,7 @@ public sealed class BattleScreenTests
         AssertSame(first, PressEye(battle));
     }
 
-    /// <summary>The last digit depends on where the camera came from, and on the system's arithmetic.</summary>
+    /// <summary>Compares two positions of the camera. The last digit depends on where the camera came from, and on the system's arithmetic.</summary>
     static void AssertSame(Vector3 expected, Vector3 view) => Assert.Equal(0, Vector3.Distance(expected, view), 0.0001f);
 
     static (Vector3 Home, Vector3 First) LookAtTwoPlaces(OpenBattle battle)
@@ -390,12 +418,15 @@ public sealed class BattleScreenTests
         battle.Screen.updateTaskPanel();
         battle.Click("Panel/dock/aims/frame");
         battle.Game.Run(0.4f);
-        // There is nothing to look at.
+        // This objective has no place to look at, so the eye button is hidden.
         Assert.False(battle.Screen.Object.Find("Canvas/Panel/dock/aims/frame/look")!.Active);
         Assert.Equal(home, MianCamera.Main.Place.Position);
     }
 
-    /// <summary>What must not be lost is shown, too, once. That a fleet is lost with its last ship asks for no visit to each of them.</summary>
+    /// <summary>
+    /// The tour through the objectives also shows what must not be lost, once. If a fleet is lost only with its last ship, the tour does
+    /// not visit each ship.
+    /// </summary>
     [Fact]
     public void A_tour_shows_what_has_to_be_kept()
     {

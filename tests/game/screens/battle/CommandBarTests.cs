@@ -1,6 +1,6 @@
 namespace Game.Tests.Screens;
 
-/// <summary>What the bar offers, and what becomes of a press.</summary>
+/// <summary>The bar with the commands for a unit: what it offers, and what a press does.</summary>
 [Collection(Worlds.Name)]
 public sealed class CommandBarTests : IDisposable
 {
@@ -12,7 +12,7 @@ public sealed class CommandBarTests : IDisposable
 
     public void Dispose() => battle.Dispose();
 
-    /// <summary>From the command to the finished barricade. It is paid for when its place is chosen, not before.</summary>
+    /// <summary>Builds a barricade, from the command to the finished building. The player pays when he chooses the place, not before.</summary>
     [Fact]
     public void A_builder_chooses_what_and_then_where()
     {
@@ -28,11 +28,11 @@ public sealed class CommandBarTests : IDisposable
         battle.Tap(place);
         var barricade = place.getTopPieces()!;
         Assert.Equal((before - barricade.ConfigData.mBuilCostWood, barricade.getMaxHp()), (battle.Board.getMaterialNum(materials.materials_wood), barricade.getCurHp()));
-        // Friends stand behind it.
+        // The player's units can stand on the barricade's tile.
         Assert.True(place.targetStandAble(builder));
     }
 
-    /// <summary>So the skills behind it do not slide under the next click.</summary>
+    /// <summary>The build command keeps its place in the bar after a move. Otherwise the skills beside it would slide under the next click.</summary>
     [Fact]
     public void Building_keeps_its_place_after_a_move()
     {
@@ -51,7 +51,7 @@ public sealed class CommandBarTests : IDisposable
         Assert.Contains(("BUILD", false), shown[1]);
     }
 
-    /// <summary>In this battle he leads nobody else, and a second press tells about him.</summary>
+    /// <summary>A general who was given to a unit leads no other one in this battle. A second press on the command tells about him.</summary>
     [Fact]
     public void A_unit_gets_a_general()
     {
@@ -68,7 +68,7 @@ public sealed class CommandBarTests : IDisposable
         Assert.IsType<ui_generalDetail>(UIManager.getCurActiveDialog());
     }
 
-    /// <summary>A skill that rests shows for how long; when it is ready again, its last use is forgotten.</summary>
+    /// <summary>A skill that cannot be used yet shows for how many turns. When it is ready again, its last use is forgotten.</summary>
     [Theory]
     [InlineData(0, "5")]
     [InlineData(3, "2")]
@@ -86,7 +86,7 @@ public sealed class CommandBarTests : IDisposable
         if (shown != null) Assert.Equal(shown, rest.Get<Text>()!.Content);
     }
 
-    /// <summary>A march that was chosen and not made is forgotten at the end of the turn.</summary>
+    /// <summary>A forced march that was chosen and not made is forgotten at the end of the turn.</summary>
     [Fact]
     public void A_general_strikes_and_marches_by_command()
     {
@@ -116,7 +116,10 @@ public sealed class CommandBarTests : IDisposable
         Assert.Equal(10, SkillManager.readyUseMainSkill(unit, GameConfigData.mSkillConfig[volley]));
     }
 
-    /// <summary>A barricade wants its place, a march its goal. Whoever thinks better of it has his commands again, and nothing is used up.</summary>
+    /// <summary>
+    /// A chosen skill may need a place, as a barricade does, or a goal, as a march does. The bar says so. If the player cancels, his
+    /// commands come back and nothing is used up.
+    /// </summary>
     [Theory]
     [InlineData(407)]
     [InlineData(406)]
@@ -139,7 +142,9 @@ public sealed class CommandBarTests : IDisposable
         Assert.Equal((pieces_state.selected, distance, false), (unit.State, unit.getMoveDistance(), unit.mPiecesData.isMianSkillUsed(skill)));
     }
 
-    /// <summary>By keys alone. Escape puts the list away before it lets the unit go.</summary>
+    /// <summary>
+    /// The player reads and uses a skill with keys alone. Escape closes the list of skills before it ends the selection of the unit.
+    /// </summary>
     [Fact]
     public void A_skill_is_read_in_the_list_and_used_from_there()
     {
@@ -171,7 +176,9 @@ public sealed class CommandBarTests : IDisposable
         Assert.NotEmpty(battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children);
     }
 
-    /// <summary>Also when its unit falls while the sign is over it.</summary>
+    /// <summary>
+    /// A sign over the unit shows that a skill is used, and blocks input for a moment. Input comes back even if the unit falls meanwhile.
+    /// </summary>
     [Fact]
     public void Input_comes_back_after_the_sign_of_a_skill()
     {

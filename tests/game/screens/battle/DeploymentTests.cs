@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests.Screens;
 
-/// <summary>The player sets up the troops that he brought, with the mouse.</summary>
+/// <summary>Before a battle the player sets up the troops that he has brought, with the mouse.</summary>
 [Collection(Worlds.Name)]
 public sealed class DeploymentTests : IDisposable
 {
@@ -36,7 +36,7 @@ public sealed class DeploymentTests : IDisposable
         game.Run(0.1f);
     }
 
-    /// <summary>Whoever sets up a guard has to know whom it is for.</summary>
+    /// <summary>Units that the battle is about are marked while the player sets up his troops, so that he can guard them.</summary>
     [Fact]
     public void Those_whom_the_battle_is_about_can_be_told_already()
     {
@@ -49,7 +49,10 @@ public sealed class DeploymentTests : IDisposable
         Assert.StartsWith(consul.ShownName, card.Get<Text>("Text").Content, StringComparison.Ordinal);
     }
 
-    /// <summary>Whoever stands near the places already does not stand below the aims.</summary>
+    /// <summary>
+    /// While the player sets up his troops, he sees the units that stand near their places already. The window with the objectives does not
+    /// cover them.
+    /// </summary>
     [Fact]
     public void The_player_sees_beside_whom_he_sets_up_his_troops()
     {
@@ -61,7 +64,7 @@ public sealed class DeploymentTests : IDisposable
         Assert.All(near, unit => Assert.True(BattleView.Shows(unit) && (On(unit.mBoardTileLogic!).X > window.Width || 720 - On(unit.mBoardTileLogic!).Y > window.Height)));
     }
 
-    /// <summary>After a look at the aim's place, which is far away.</summary>
+    /// <summary>The player has looked at an objective's place, which is far away. A troop that is placed then comes into view.</summary>
     [Fact]
     public void Whoever_is_placed_out_of_sight_comes_into_view_and_the_aims_stay()
     {
@@ -80,7 +83,7 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal((height, true), (window.Box.Height, height > 0));
     }
 
-    /// <summary>One of the two lies at the corner of the map, where the view ends with the window over it.</summary>
+    /// <summary>One of the two goals lies at the corner of the map, where the view ends and the window with the objectives covers it.</summary>
     [Fact]
     public void Goals_come_out_from_under_the_window_and_say_whose_they_are()
     {
@@ -120,7 +123,10 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal(view, game.World.MainCamera!.Place.Position);
     }
 
-    /// <summary>In the endless war all legions come, and few of their troops find a place.</summary>
+    /// <summary>
+    /// All legions come to the endless war, but few of their troops find a place. The player sees all troops, and reads how many he may
+    /// take.
+    /// </summary>
     [Fact]
     public void Whoever_chooses_among_many_sees_all_of_them_and_reads_how_many_he_may_take()
     {
@@ -137,7 +143,7 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal((last.m_idx, Msg.getMsgByKey("key_deployChoose", Board.mPlayerDeployTile.Count - 1)), (Assert.Single(Deployment.Placed).TroopId, hint.Content));
     }
 
-    /// <summary>Where not everybody finds a place the best go, and the player may still prefer another.</summary>
+    /// <summary>If there are too few places, the best troops get them. The player may still put another troop in the place of one of these.</summary>
     [Fact]
     public void The_best_go_and_a_card_takes_the_place_of_whoever_stands_there()
     {
@@ -153,7 +159,7 @@ public sealed class DeploymentTests : IDisposable
         Assert.Contains(brought[^1], Deployment.Waiting);
     }
 
-    /// <summary>Five legions need much room. The camera goes up for that, and comes down when the battle begins.</summary>
+    /// <summary>Five legions need many places. The camera rises to show all of them, and comes down when the battle begins.</summary>
     [Fact]
     public void All_places_are_in_sight()
     {
@@ -168,7 +174,7 @@ public sealed class DeploymentTests : IDisposable
 
     [Theory]
     [InlineData("Level_604")] // most of the fleet is far from the first enemy
-    [InlineData("Level_20001")] // nobody is in sight, and a few start on the far shore
+    [InlineData("Level_20001")] // no enemy is in sight, and a few units start on the far shore
     public void The_battle_begins_where_an_enemy_is_near_or_where_the_army_stands(string level)
     {
         Begin("full", level);
@@ -194,7 +200,7 @@ public sealed class DeploymentTests : IDisposable
         float Middle(pieces_type kind) => placed[kind].Select(unit => front * unit.Place.Position.X).DefaultIfEmpty(kind == pieces_type.pieces_type_infantry ? 99 : -99).Average();
     }
 
-    /// <summary>Enter places everybody, Enter again begins. Whoever finds no place stays at home and is not lost.</summary>
+    /// <summary>Enter places all troops, and Enter again begins the battle. A troop that finds no place stays at home and is not lost.</summary>
     [Fact]
     public void Enter_leads_through_and_who_has_no_place_stays_at_home()
     {
@@ -214,7 +220,10 @@ public sealed class DeploymentTests : IDisposable
         Assert.Empty(game.World.Log.Errors);
     }
 
-    /// <summary>All places of Salamis are ashore. A ship lies in the water beside them, and nobody has more room for that.</summary>
+    /// <summary>
+    /// All places for troops in the level of Salamis are ashore. Ships are put into the water beside them. That gives the player no more
+    /// places than usual.
+    /// </summary>
     [Fact]
     public void Ships_lie_beside_the_beach_and_not_on_the_road()
     {
@@ -230,7 +239,7 @@ public sealed class DeploymentTests : IDisposable
         Assert.All(Deployment.Placed, static unit => Assert.Equal(Deployment.IsShip(unit.mTroop!), unit.mBoardTileLogic!.IsSea()));
     }
 
-    /// <summary>Inland they would stand in a field to the end of the battle.</summary>
+    /// <summary>Ships stay at home when the board has no water. Otherwise they would stand in a field to the end of the battle.</summary>
     [Fact]
     public void Ships_stay_at_home_where_there_is_no_water()
     {
@@ -244,7 +253,7 @@ public sealed class DeploymentTests : IDisposable
 
     [Theory]
     [InlineData("Level_307")]
-    [InlineData("Level_603")] // at sea, where ships have to be kept: nobody loses them before the first turn
+    [InlineData("Level_603")] // at sea, where ships must not be lost: all of them are still there in the first turn
     public void Where_nobody_looks_on_they_take_their_places_by_themselves(string level)
     {
         GameLoader.playerOfThisRun = "chapter3";

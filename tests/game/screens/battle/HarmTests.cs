@@ -1,6 +1,6 @@
 namespace Game.Tests.Screens;
 
-/// <summary>Whoever skips the others' moves, or looked elsewhere, reads who hit him.</summary>
+/// <summary>A player who skips the moves of the others, or looked elsewhere, can read who hit his units.</summary>
 [Collection(Worlds.Name)]
 public sealed class HarmTests : IDisposable
 {
@@ -14,7 +14,10 @@ public sealed class HarmTests : IDisposable
 
     BoardLogic Board => battle.Board;
 
-    /// <summary>What is gone comes first, then the heaviest loss. The fallen stand here, too, after a report of them. A click leads to the place, and nothing has to be put away.</summary>
+    /// <summary>
+    /// Fallen units and lost buildings stand first in the list, then the heaviest damage. The fallen stand there even if a report has named
+    /// them. A click leads to the place, and nothing has to be closed.
+    /// </summary>
     [Fact]
     public void A_new_round_tells_who_was_hit_and_what_was_lost_and_to_whom()
     {

@@ -28,7 +28,7 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => unit.mBoardTileLogic == goal && battle.Board.isTouchEnable);
     }
 
-    /// <summary>The number beside the target is what the strength on its card loses, also for a blow after a move. Luck aside.</summary>
+    /// <summary>The number beside a target is the strength that it will lose, also for a blow after a move. Luck is left out.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -49,7 +49,10 @@ public sealed class HoverTests : IDisposable
         Assert.Equal(shown, $"-{before - MathF.Ceiling(target.getCurHp())}");
     }
 
-    /// <summary>A chosen goal binds nobody: whom the unit could strike from elsewhere stays marked, and one click goes there instead.</summary>
+    /// <summary>
+    /// The player has chosen a goal for his unit. Enemies whom it could strike from elsewhere stay marked, and one click on them changes
+    /// the goal.
+    /// </summary>
     [Fact]
     public void Who_is_out_of_reach_of_the_chosen_goal_can_still_be_struck()
     {
@@ -81,7 +84,10 @@ public sealed class HoverTests : IDisposable
         Assert.Contains(Msg.getMsgByKey("key_cannotStrikeShips", unit.ShownName), battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content, StringComparison.Ordinal);
     }
 
-    /// <summary>He is asked by resting on him, and what hides in the mist leaves no gap. Whom he could strike is marked, too.</summary>
+    /// <summary>
+    /// When the pointer rests on an enemy, the tiles that he can reach are marked, and the units that he can strike. Units that hide in the
+    /// fog leave no gap there.
+    /// </summary>
     [Fact]
     public void An_enemy_under_the_pointer_shows_how_far_he_gets_and_strikes()
     {
@@ -130,7 +136,10 @@ public sealed class HoverTests : IDisposable
         }
     }
 
-    /// <summary>A friend on the far side of the enemy makes a critical blow likelier, and an answer may or will be the end.</summary>
+    /// <summary>
+    /// The card tells what the numbers of a blow do not. A friend on the far side of the enemy makes a critical blow likelier, and the
+    /// enemy's answer may or will beat the unit.
+    /// </summary>
     [Fact]
     public void The_card_says_what_the_numbers_of_a_blow_do_not()
     {
@@ -144,11 +153,11 @@ public sealed class HoverTests : IDisposable
         var pincer = guard.getTopPieces()!.previewAttack(place.getTopPieces()!);
         Assert.Contains(Msg.getMsgByKey("key_inPincer"), Card().Split('\n'));
 
-        // Only a critical answer would beat him.
+        // Only a critical answer would beat the unit now.
         guard.getTopPieces()!.setHp((pincer.Answer + pincer.AnswerLuck.CriticalDamage) / 2);
         Assert.Contains(Msg.getMsgByKey("key_answerMayKill"), Card(), StringComparison.Ordinal);
 
-        // Whom any answer would beat strikes at the second click; one on something else takes the first back.
+        // Now any answer would beat the unit, so it strikes only at the second click. A click on something else cancels the first one.
         var unit = guard.getTopPieces()!;
         unit.setHp(1);
         Assert.Contains(Msg.getMsgByKey("key_answerKills"), Card(), StringComparison.Ordinal);
@@ -160,7 +169,7 @@ public sealed class HoverTests : IDisposable
         Assert.Equal(pieces_state.selected, unit.State);
         battle.Tap(unit.moveAblePath.Find(tile => tile != guard && tile.PiecesCount == 1)!);
         battle.Tap(place);
-        battle.Tap(place); // a double click
+        battle.Tap(place); // the second click of a double click does not count
         Assert.Equal(pieces_state.decisionMove, unit.State);
         battle.Game.Run(0.5f);
         battle.Tap(place);
@@ -176,7 +185,7 @@ public sealed class HoverTests : IDisposable
         }
     }
 
-    /// <summary>A finger cannot rest on an enemy before it taps.</summary>
+    /// <summary>A finger cannot rest on an enemy before it taps. So the first tap shows what would happen, and the second one strikes.</summary>
     [Fact]
     public void By_finger_the_first_tap_tells_and_the_second_strikes()
     {
@@ -191,7 +200,10 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
     }
 
-    /// <summary>The first tap has shown a harmless place. On another side of the enemy the blow would be the unit's last.</summary>
+    /// <summary>
+    /// The first tap has shown a harmless place for the blow. A second tap on another side of the enemy asks again, because the answer
+    /// would beat the unit there.
+    /// </summary>
     [Fact]
     public void By_finger_a_tap_on_another_side_asks_again_if_the_answer_there_is_deadly()
     {
@@ -221,7 +233,10 @@ public sealed class HoverTests : IDisposable
         }
     }
 
-    /// <summary>One click would send him into the enemy's line. The first one only shows where; a tile that the player has chosen himself needs no question.</summary>
+    /// <summary>
+    /// A unit that must not be lost would go into the enemy's reach. So the first click only shows the way, and the second one sends the
+    /// unit. A tile that the player has chosen himself needs no second click.
+    /// </summary>
     [Fact]
     public void Whoever_must_not_fall_goes_at_the_second_click()
     {
@@ -246,7 +261,7 @@ public sealed class HoverTests : IDisposable
 
     string Words => battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
 
-    /// <summary>A building tells the same of itself, whoever hides in it: silence would betray him.</summary>
+    /// <summary>A building says the same about itself whether or not a unit hides in it. Otherwise its text would betray the unit.</summary>
     [Fact]
     public void Nobody_who_hides_in_a_building_changes_what_it_tells()
     {
@@ -271,7 +286,9 @@ public sealed class HoverTests : IDisposable
         }
     }
 
-    /// <summary>An enemy has come beside archers in the open. Before the click they stand where they will shoot from.</summary>
+    /// <summary>
+    /// An enemy has come beside archers in the open. Before the click, the archers are shown a step back, where they will shoot from.
+    /// </summary>
     [Fact]
     public void A_shooter_is_seen_a_step_back()
     {

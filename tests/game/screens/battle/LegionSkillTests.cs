@@ -35,7 +35,7 @@ public sealed class LegionSkillTests
         using var game = new Headless();
         var (board, legion) = Begin(game);
 
-        // Somebody whose march shows nothing new.
+        // Looks for a unit whose march clears no fog, because only such a march can be taken back.
         while (!board.LastMove.CanBeTakenBack)
         {
             board.SelectNextIdle();
@@ -46,14 +46,14 @@ public sealed class LegionSkillTests
         }
         Click(game, "btn_LegionSkill");
         Click(game, "btn_use");
-        // "Undo" would take that march back and leave the skill done.
+        // Taking that march back now would leave the effect of the skill, so it is not possible.
         Assert.False(board.LastMove.CanBeTakenBack);
         Assert.NotNull(game.World.Find<StrategySkillReleasePanel>());
         Assert.True(board.mBoardData.IsUseSkillLegionData(legion));
         game.Run(4);
         Assert.Null(game.World.Find<StrategySkillReleasePanel>());
 
-        // The unit that the level lends has a legion of its own, whose general stands on the card.
+        // The unit that the level lends belongs to a legion of its own, whose general is shown on the card.
         Click(game, "btn_LegionSkill");
         var lent = Assert.Single(board.mBoardData.mAiLegions);
         Assert.NotEqual(LegionBadge.Of(legion.mFlag), lent.mFlag);

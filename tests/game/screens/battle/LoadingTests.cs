@@ -1,6 +1,6 @@
 namespace Game.Tests.Screens;
 
-/// <summary>The introduction of a level.</summary>
+/// <summary>The introduction that is shown while a level is being loaded.</summary>
 [Collection(Worlds.Name)]
 public sealed class LoadingTests : IDisposable
 {
@@ -13,7 +13,7 @@ public sealed class LoadingTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Nothing has to be pressed. Who is in a hurry saves the time for looking.</summary>
+    /// <summary>The battle begins without any key. A player in a hurry presses Enter, and saves the time for looking at the introduction.</summary>
     [Fact]
     public void The_battle_begins_by_itself()
     {
@@ -35,7 +35,7 @@ public sealed class LoadingTests : IDisposable
         return game.World.Clock.Time - start;
     }
 
-    /// <summary>Before the board is made, while it is painted, and when all is ready.</summary>
+    /// <summary>The player presses Escape before the board is made, while it is painted, or when all is ready.</summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.8f)]

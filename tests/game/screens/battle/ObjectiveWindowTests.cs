@@ -3,7 +3,10 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class ObjectiveWindowTests
 {
-    /// <summary>The star of Sentinum speaks of the whole left wing, though one unit of it is enough. When nobody is left of it, the star is missed.</summary>
+    /// <summary>
+    /// The star of Sentinum names the whole left wing, though one unit of it is enough. When no unit of the wing is left, the star is
+    /// missed.
+    /// </summary>
     [Fact]
     public void The_window_says_where_one_of_several_is_enough_and_when_all_are_lost()
     {

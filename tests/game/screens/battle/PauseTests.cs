@@ -3,7 +3,7 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class PauseTests
 {
-    /// <summary>The pause is the settings: what is changed there is seen on the board.</summary>
+    /// <summary>The pause in a battle is the page of settings. What is changed there is seen on the board at once.</summary>
     [Fact]
     public void Settings_change_the_battle_below()
     {
@@ -32,7 +32,9 @@ public sealed class PauseTests
         Assert.True(battle.IsPaused);
     }
 
-    /// <summary>Closing the window loses as much as leaving does, and says the same. Whoever closes it again means it.</summary>
+    /// <summary>
+    /// Closing the window loses as much as leaving the battle, so it asks the same question. Closing the window a second time means yes.
+    /// </summary>
     [Fact]
     public void Closing_the_window_asks_first()
     {
@@ -44,7 +46,7 @@ public sealed class PauseTests
             battle.Game.Run(1);
             Assert.Equal(Msg.getMsgByKey("key_leaveLosesBattle"), Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).m_showMessage);
             Assert.False(battle.Game.World.Quitting);
-            // The golden answer is to stay.
+            // The golden answer, which Enter chooses, is to stay.
             if (isMeant) battle.Game.World.Close();
             else battle.Press(Key.Enter);
             battle.Game.Run(0.5f);
@@ -68,7 +70,10 @@ public sealed class PauseTests
         Assert.True(seconds[1] < seconds[0] * 0.6 && seconds[2] < seconds[1], string.Join(' ', seconds));
     }
 
-    /// <summary>Only who wants it so, and only after his last unit has acted and his last coin is spent: there is time to take that back.</summary>
+    /// <summary>
+    /// The turn ends by itself only if the player has set it so, and only after his last unit has acted and his last coin is spent. A
+    /// moment is left in which he can take that back.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -5,7 +5,7 @@ public sealed class ResultTests
 {
     const game_ChapterState Chapter = game_ChapterState.game_ChapterOne;
 
-    /// <summary>Silver comes each time, gold once for each star, the next level once.</summary>
+    /// <summary>A victory pays silver each time, gold once for each star, and opens the next level once.</summary>
     [Fact]
     public void A_victory_is_worth_more_the_first_time()
     {
@@ -44,7 +44,10 @@ public sealed class ResultTests
         Assert.Equal((0, 0, 0, 0), State);
     }
 
-    /// <summary>Nobody is left to fight; Enter leads to the preparation of the same battle, and so does the way over the player's troops.</summary>
+    /// <summary>
+    /// After the defeat the player has no troops that can fight. Enter leads to the preparation of the same battle, and so does the way
+    /// over the page of his troops.
+    /// </summary>
     [Theory]
     [InlineData(game_ChapterState.game_ChapterOne, 0, false), InlineData(game_ChapterState.game_ChapterOne, 0, true)]
     [InlineData(game_ChapterState.game_ActivityChapter, 3, false), InlineData(game_ChapterState.game_ActivityChapter, 3, true)]
@@ -78,7 +81,9 @@ public sealed class ResultTests
         Assert.Contains(game.World.Find<ui_missionDetail>()!.Object.GetAllBelow<Text>(), text => text.Content == battle.mName);
     }
 
-    /// <summary>His only legion was dead and stayed at home. It is healed on the spot, and waits in the preparation.</summary>
+    /// <summary>
+    /// The player's only legion was dead and stayed at home. The results offer to heal it at once, and it stands ready in the preparation.
+    /// </summary>
     [Fact]
     public void A_defeat_says_what_would_help_most_and_does_it()
     {
@@ -103,7 +108,10 @@ public sealed class ResultTests
         Assert.Equal(0, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
     }
 
-    /// <summary>Its stars raise the player above the limit at which his general stood in the battle.</summary>
+    /// <summary>
+    /// A general could learn nothing in this battle, because he had reached the player's own level. The stars of the victory raise that
+    /// level.
+    /// </summary>
     [Fact]
     public void A_victory_says_who_could_learn_nothing_and_that_the_player_has_risen()
     {
@@ -125,7 +133,7 @@ public sealed class ResultTests
         Assert.Contains(Msg.getMsgByKey("key_ownLevel", before + 1), words);
     }
 
-    /// <summary>The best stands in the middle of it.</summary>
+    /// <summary>The picture of a victory has the player's best unit in its middle.</summary>
     [Fact]
     public void A_victory_leads_to_its_picture()
     {
@@ -141,7 +149,9 @@ public sealed class ResultTests
         Assert.Equal(best.PiecesIdx, people.Child(people.ChildCount / 2).Get<FigureGraphic>("Likeness").Troop);
     }
 
-    /// <summary>The button bears its price, so nobody asks again; but a click that hurried the page pays for nothing.</summary>
+    /// <summary>
+    /// The button for healing shows its price, so it does not ask again. But a click that was only meant to hurry the page must not pay.
+    /// </summary>
     [Fact]
     public void One_click_heals_everybody_once_the_page_was_seen()
     {
@@ -157,11 +167,11 @@ public sealed class ResultTests
         game.Run(0.5f);
         game.Click(heal);
         Assert.Equal((true, false), (PlayerData.Money < silver, heal.Active));
-        // What is left stays in sight.
+        // The player still sees how much money he has left.
         Assert.True(game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/purse")!.Active);
     }
 
-    /// <summary>Whoever takes the card on the page of a challenge has at once what it adds to that challenge.</summary>
+    /// <summary>The player buys the monthly card on the results page of a challenge. What the card adds to this challenge is paid at once.</summary>
     [Fact]
     public void The_monthly_card_pays_for_the_challenge_that_was_just_won()
     {
@@ -182,7 +192,7 @@ public sealed class ResultTests
         Assert.False(game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/btn_card")!.Active);
     }
 
-    /// <summary>Nobody of another people can be kept. The first victory of a chapter says so.</summary>
+    /// <summary>Recruits of another people do not stay with the player. The first victory of a chapter in which he leads one says so.</summary>
     [Fact]
     public void Whoever_fights_for_Greeks_learns_why_nobody_stays()
     {
@@ -201,7 +211,7 @@ public sealed class ResultTests
         }
     }
 
-    /// <summary>Its troops fight at full strength, whatever they suffered in the campaign.</summary>
+    /// <summary>Troops fight at full strength in the endless war, whatever they suffered in the campaign.</summary>
     [Theory]
     [InlineData("ui_settlement.Won", true)]
     [InlineData("ui_settlement.Endless", false)]
@@ -218,7 +228,10 @@ public sealed class ResultTests
         Assert.Equal((tellsOfWounds, tellsOfWounds), (words.Contains(Msg.getMsgByKey("key_isWounded")), page.Find("Canvas/Panel/root/won/btnHeal")!.Active));
     }
 
-    /// <summary>After the first battle nobody is offered for most of what the player has: the next one brings the first of all as a gift. Others cost their price.</summary>
+    /// <summary>
+    /// After the first battle no recruit is offered, because he would cost most of the player's gold, and the next battle brings the first
+    /// recruit as a gift. Later recruits cost their price.
+    /// </summary>
     [Theory]
     [InlineData(0, null)]
     [InlineData(1, true)]
@@ -248,11 +261,14 @@ public sealed class ResultTests
         game.Click("confirmBtn");
         var troop = Assert.Single(SpecialTroopManager.Instance.getAllTroopList());
         Assert.Equal((isFree == true ? 1501 : best.PiecesIdx, 1, balance - price), (troop.PiecesId, troop.getLevel(), PlayerData.Medal));
-        // Each joins once.
+        // Each recruit joins only once.
         Assert.DoesNotContain(game.World.FindAll<PriceButton>(), shown => shown.Object.ActiveInScene && shown.Object.Parent!.Get<Text>("name").Content == troop.Row.mName);
     }
 
-    /// <summary>One of three units joins for nothing and marches on at once. Whoever forgets to choose is asked.</summary>
+    /// <summary>
+    /// After a battle of the endless war one of three units joins for free and marches on at once. If the player forgets to choose, he is
+    /// asked.
+    /// </summary>
     [Fact]
     public void The_endless_war_goes_on_with_a_new_recruit()
     {
@@ -266,7 +282,7 @@ public sealed class ResultTests
         game.Run(3);
         game.Press(Key.Enter);
         game.Run(0.5f);
-        // Enter says no to leaving without one.
+        // Enter answers no to the question whether to leave without a recruit.
         Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
         game.Press(Key.Enter);
         game.Run(1);
@@ -287,7 +303,7 @@ public sealed class ResultTests
         Assert.NotNull(StarTasks.HeadlineId);
     }
 
-    /// <summary>Whoever joined in it stays.</summary>
+    /// <summary>After its last battle the endless war begins anew. Units that joined in it stay with the player.</summary>
     [Fact]
     public void The_endless_war_ends_with_its_last_battle_and_begins_anew()
     {
@@ -310,7 +326,7 @@ public sealed class ResultTests
         Assert.Empty(SpecialTroopManager.Instance.WonInEndlessWar);
     }
 
-    /// <summary>Enter hurries a line and leads to the next one, Escape skips the rest.</summary>
+    /// <summary>During the last words of a battle, Enter completes a line and leads to the next one. Escape skips the rest.</summary>
     [Theory]
     [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter, Key.Enter })]
     [InlineData(new[] { Key.Space, Key.Escape })]
@@ -330,7 +346,7 @@ public sealed class ResultTests
         game.Press(keys[0]);
         var first = words.Content;
         Assert.NotEqual("", first);
-        // Whoever presses for his next attack does not miss them.
+        // A key that the player meant for his next attack does not skip the last words.
         game.Press(keys[0]);
         game.Run(1.2f);
         Assert.Equal(first, words.Content);
@@ -344,7 +360,7 @@ public sealed class ResultTests
         Assert.Equal(-1, CinemaView.m_currentActiveCinemaIdx);
     }
 
-    /// <summary>Brennus was beaten, as he has to be, and complains afterwards.</summary>
+    /// <summary>Brennus has to be beaten in this level, and complains about it afterwards.</summary>
     [Fact]
     public void Last_words_are_told_whoever_was_beaten()
     {
@@ -363,7 +379,10 @@ public sealed class ResultTests
         Assert.IsType<CinemaView>(UIManager.getCurActiveDialog());
     }
 
-    /// <summary>The bridge of the first battle falls only when it was held.</summary>
+    /// <summary>
+    /// The last words of the first battle tell how the bridge falls. They are left out after a defeat, because the bridge falls only when
+    /// it was held.
+    /// </summary>
     [Fact]
     public void A_lost_battle_is_not_told_as_a_victory()
     {
@@ -380,7 +399,7 @@ public sealed class ResultTests
 
     static (int, int, int, int) State => (PlayerData.getCurLevelStarNum(Chapter, 0), PlayerData.getOpenLevel(Chapter), PlayerData.Money, PlayerData.Medal);
 
-    /// <summary>Up to the list of battles.</summary>
+    /// <summary>Ends the first battle, and goes on to the list of battles.</summary>
     static void End(Headless game, bool won)
     {
         Battles.Open(game.World, "Level_101");
@@ -388,7 +407,7 @@ public sealed class ResultTests
         game.World.Find<BoardLogic>()!.GameOver(won);
         game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(0.5f);
-        // The first press shows at once what is still coming, the second leads on.
+        // The first press completes the results at once, the second one leads on.
         game.Press(Key.Enter);
         Assert.IsType<ui_settlement>(UIManager.getCurActiveDialog());
         game.Press(Key.Enter);

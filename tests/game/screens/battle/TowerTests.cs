@@ -1,12 +1,12 @@
 namespace Game.Tests.Screens;
 
-/// <summary>What the player's towers and towns can do while somebody stands in them.</summary>
+/// <summary>What the player's towers and towns can do while a unit stands in them.</summary>
 [Collection(Worlds.Name)]
 public sealed class TowerTests
 {
     const int Tower = 802, Guard = 5008;
 
-    /// <summary>The first tap means who stands there, the second the tower below him.</summary>
+    /// <summary>The first tap on a tile chooses the unit that stands there, the second one the tower below it.</summary>
     [Fact]
     public void A_second_tap_chooses_the_tower_below_a_unit()
     {
@@ -26,7 +26,7 @@ public sealed class TowerTests
         string Name() => battle.Screen.Object.Get<Text>("Canvas/Panel/chosen/unitCard/txt_type").Content;
     }
 
-    /// <summary>Not to the soldier in it, who has nobody to strike.</summary>
+    /// <summary>The key for the next unit leads to the tower, and not to the soldier in it, who has no enemy in reach.</summary>
     [Fact]
     public void The_next_unit_can_be_the_tower_below_another()
     {

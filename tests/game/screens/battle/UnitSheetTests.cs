@@ -12,7 +12,10 @@ public sealed class UnitSheetTests : IDisposable
 
     public void Dispose() => battle.Dispose();
 
-    /// <summary>It counts from 1, learns in the battle's copy, and shows what it has learned and will learn.</summary>
+    /// <summary>
+    /// The level of a troop is counted from 1. The troop learns in the battle's own copy, and the panel shows what it has learned and will
+    /// learn.
+    /// </summary>
     [Fact]
     public void A_troop_of_the_player_shows_its_training()
     {
@@ -28,13 +31,16 @@ public sealed class UnitSheetTests : IDisposable
         battle.Click("Panel/UI_UnderPart/INFO/Button");
         Assert.Equal(("9", $"{learned} / {GameConfigData.mTroopExpData[level].m_nextExp}"), (Words("panel_leftPart/img_lv/text_lv"), Words("panel_leftPart/img_EXP/value")));
         Assert.False(Sheet.Find("panel_rightPart/panel_ability/UI_Population")!.Active);
-        // Its kind's own skill, then those of levels 3, 8 and 15.
+        // The skill that the troop has by its kind, then those of levels 3, 8 and 15.
         var skills = Sheet.Find("panel_rightPart/skills/slots")!.Children;
         Assert.Equal([false, false, false, true], skills.Select(static skill => skill.Find("lock")!.Active));
         Assert.Equal([false, true, true, false], skills.Select(static skill => skill.Find("img_level")!.Active));
     }
 
-    /// <summary>With what it has learned, once, however many there are already. Nobody pays for a troop that he does not get.</summary>
+    /// <summary>
+    /// The best recruit of a battle can stay with the player, once and with all that it has learned, however many such troops he has. If it
+    /// cannot stay, he pays nothing.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, true)]
     [InlineData(-1, 0, false)]
@@ -63,7 +69,7 @@ public sealed class UnitSheetTests : IDisposable
         Assert.Equal(shown, text.Content);
     }
 
-    /// <summary>A town shelters whoever stands in it, so the box tells of the town and not of the grass below.</summary>
+    /// <summary>A town shelters the unit that stands in it. So the box about the ground tells of the town, and not of the grass below.</summary>
     [Fact]
     public void The_ground_of_a_unit_in_a_town_is_the_town()
     {
@@ -75,7 +81,7 @@ public sealed class UnitSheetTests : IDisposable
         Assert.True(battle.Screen.Object.Find("Canvas/Panel/chosen/terrain_buf/row_0")!.Active);
     }
 
-    /// <summary>A village out of sight looks the same whoever took it; when he sees it again, the player sees whose it is.</summary>
+    /// <summary>A village in the fog looks the same whoever has captured it. When the player sees it again, he sees its owner.</summary>
     [Fact]
     public void The_fog_hides_who_takes_a_village()
     {

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game.Tests.Screens;
 
-/// <summary>Where the view goes in a battle, and why.</summary>
+/// <summary>Where the camera goes in a battle, and why.</summary>
 [Collection(Worlds.Name)]
 public sealed class ViewTests : IDisposable
 {
     const int Swordsmen = 1021, Enemies = 2;
 
-    /// <summary>What lies over the board in every turn, and how far the cards of harm reach down.</summary>
+    /// <summary>How much of the screen's lower and upper edge is covered in every turn, and how far the cards about damage reach down.</summary>
     const float Below = 132, Above = 56, Cards = 124;
 
     readonly OpenBattle battle = new();
@@ -17,7 +17,7 @@ public sealed class ViewTests : IDisposable
     {
         battle.Press(Key.Enter);
         battle.Game.Run(0.6f);
-        // Its scripts look around, too.
+        // The scripts of the level move the camera, too, so they are switched off.
         foreach (var script in Board.mBoardData.mGameEvents) script.IsTrigger = true;
     }
 
@@ -38,7 +38,7 @@ public sealed class ViewTests : IDisposable
 
     float HeightOf(PiecesLogic unit) => battle.OnScreen(unit.mBoardTileLogic!).Y;
 
-    /// <summary>Moves the map until the unit lies at this height of the screen.</summary>
+    /// <summary>Moves the map until the unit is at this height on the screen.</summary>
     void Put(PiecesLogic unit, float height)
     {
         for (var step = 0; step < 400 && Math.Abs(HeightOf(unit) - height) > 12; step++) Camera.Place.Position += new Vector3(0, 0, HeightOf(unit) < height ? -0.05f : 0.05f);
@@ -53,7 +53,10 @@ public sealed class ViewTests : IDisposable
         Assert.InRange(HeightOf(unit), Below, 720 - above);
     }
 
-    /// <summary>Whom the unit could strike lies below the upper bar, and stays there. Who asks for the next unit sees him whole, and nothing moves if he does already.</summary>
+    /// <summary>
+    /// Enemies whom the unit could strike are shown below the upper bar, and stay there. The key for the next unit moves the map only if
+    /// that unit is not fully visible.
+    /// </summary>
     [Theory]
     [InlineData(690)]
     [InlineData(60)]
@@ -76,7 +79,7 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(view, Camera.Place.Position);
     }
 
-    /// <summary>The cards of harm come after a report, and the map does not move for them.</summary>
+    /// <summary>The cards about damage appear after a report, and the map does not move for them.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -103,7 +106,7 @@ public sealed class ViewTests : IDisposable
         AssertIsFree(enemy, Cards);
     }
 
-    /// <summary>Who sees everybody that counts keeps his view.</summary>
+    /// <summary>The map does not move if the player sees all units that count.</summary>
     [Fact]
     public void The_map_stays_where_everybody_is_seen()
     {
@@ -116,7 +119,9 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(view, Camera.Place.Position);
     }
 
-    /// <summary>A script takes the view away, even while it is on its way, and brings it back to where it would have arrived.</summary>
+    /// <summary>
+    /// A script moves the camera, even while the camera is already on its way. Afterwards the camera goes to where it would have arrived.
+    /// </summary>
     [Fact]
     public void A_script_brings_the_view_back()
     {
@@ -135,7 +140,10 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(0, Vector3.Distance(view, Camera.Place.Position), 0.001f);
     }
 
-    /// <summary>Who is in the picture and faces somebody comes first. Everybody comes once before anybody comes again, also when somebody is done meanwhile; whom the player has chosen himself counts.</summary>
+    /// <summary>
+    /// Tab first leads to visible units that face an enemy. Each unit comes once before any unit comes again, even if one of them has
+    /// finished meanwhile. A unit that the player has chosen himself counts, too.
+    /// </summary>
     [Fact]
     public void Tab_leads_to_each_unit_that_can_act()
     {

@@ -3,7 +3,7 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class WonStarTests
 {
-    /// <summary>Whoever takes the place that a star is given for, or beats it down, reads of it at once, after what he is reading already.</summary>
+    /// <summary>A star is given for capturing a place or beating it down. The player is told at once, after the message that he is reading.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
