@@ -47,7 +47,7 @@ public sealed class BackupServer : IAsyncDisposable
     /// <param name="port">The port to listen on; 0 takes any that is free.</param>
     /// <param name="reach">The machines that are answered.</param>
     /// <param name="mostConnections">The most connections at a time. When another one comes, the slowest is closed.</param>
-    /// <exception cref="IOException">The port is taken.</exception>
+    /// <exception cref="IOException">Another program uses the port already.</exception>
     public static async Task<BackupServer> Start(string folder, int port, Reach reach, int mostConnections = MostConnections)
     {
         // Only the start makes the folder. If it is missing later, its drive was taken out, and a request must not make a new one.

@@ -13,7 +13,7 @@ sealed class DrawnPictures : IDisposable
 
     public DrawnPictures()
     {
-        // On the left a framed square: red borders of 4, green inside. On the right a blue and a red half.
+        // The page has a framed square on the left, with red borders of 4 and green inside. On the right it has a blue and a red half.
         var pixels = new uint[64 * 32];
         for (var y = 0; y < 32; y++)
             for (var x = 0; x < 64; x++)

@@ -22,7 +22,7 @@ FONTS = {
     "text.ja": "noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf",
     "strong.ja": "noto-sans-jp/700Bold/NotoSansJP_700Bold.ttf",
 }
-# The names that the columns of the text tables give the languages.
+# The column of the text tables that holds each language.
 COLUMNS = {"zh-Hans": "zh_CN", "zh-Hant": "zh_TW", "ja": "jp"}
 
 
@@ -35,7 +35,7 @@ def standard(codec, rows, columns=range(0xA1, 0xFF)):
 def letters_of(script, tables):
     blocks = [(0x20, 0x7E), (0xA0, 0x17F)]
     if script == "latin":
-        # Greek and Cyrillic cost little and are what players type into names.
+        # Greek and Cyrillic letters take little room, and players may type them into names.
         blocks += [(0x180, 0x24F), (0x2B0, 0x2FF), (0x300, 0x36F), (0x370, 0x3FF), (0x400, 0x45F), (0x1E00, 0x1FFF),
                    (0x2000, 0x206F), (0x2070, 0x209F), (0x20A0, 0x20BF), (0x2100, 0x214F), (0x2190, 0x21FF), (0x2200, 0x22FF), (0x25A0, 0x25FF)]
     else:
@@ -60,7 +60,7 @@ def cut(packages, name, tables, target):
     options.layout_features = ["kern", "liga", "ccmp", "locl", "mark", "mkmk", "calt"]
     options.drop_tables += ["DSIG", "MATH", "vhea", "vmtx", "VORG", "BASE", "STAT", "meta"]
     options.name_IDs = [0, 1, 2, 3, 4, 5, 6, 13, 14]
-    # The box that stands for an unknown letter.
+    # The box that is drawn for an unknown letter is needed only once, in the Latin fonts.
     options.notdef_outline = script == "latin"
     font = TTFont(source, recalcTimestamp=False)
     cutter = subset.Subsetter(options)

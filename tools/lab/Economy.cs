@@ -77,7 +77,7 @@ static class Economy
         var generals = chapter.Armies * (general.Price + (1 - LearnedInBattle) * taught) + chapter.Armies / 3 * (leader.Price - general.Price);
         var nextLevel = troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData[chapter.Level].m_levelupCost;
         var nextScience = GameConfigData.mScienceData.Values.Where(static science => science.m_cost.ElementAtOrDefault(Silver) > 0).Average(static science => science.m_cost[Silver]);
-        // What gold buys: a general's next level, the next rank of a troop, a new troop of the rank that is usual by now.
+        // The prices in gold of a general's next level, of a troop's next rank, and of a new troop with the rank that is usual by now.
         var nextLesson = GameConfigData.mGeneralExpData[chapter.Level].m_levelupCost * general.upgradePricefloat;
         var nextRank = rows[FirstTroop + Math.Max(chapter.Rank - 2, 0)].mMoveForwardCost;
         return FormattableString.Invariant($"| {chapter.Number} | {chapter.Level} | {chapter.SilverWon:0} | {levels:0} | {skills} | {sciences} | {chapter.SilverWon / (levels + skills + sciences):0 %} | {chapter.GoldWon:0} | {ranks} | {generals:0} | {chapter.GoldWon / (ranks + generals):0 %} | {(float)nextLevel / chapter.Win:0.0}, {(float)own.m_upgradePrice![Math.Min(skillLevel, own.m_upgradePrice.Count - 1)] / chapter.Win:0.0}, {nextScience / chapter.Win:0.0} | {nextLesson / chapter.GoldOfWin:0.0}, {nextRank / chapter.GoldOfWin:0.0}, {troop.ConscriptionPrice / chapter.GoldOfWin:0.0} |");

@@ -6,7 +6,7 @@ namespace Lab;
 /// <param name="Player">The folder of a player who fights with his own legions; <c>null</c> to use a typical army.</param>
 sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder, string? Player);
 
-/// <summary>How one fight ended.</summary>
+/// <summary>The result of one fight that the computer has fought against itself.</summary>
 /// <param name="Strength">The strength of the player's side at the beginning, in hundredths of the enemy's.</param>
 /// <param name="Stars">For each of the level's three stars, whether it was won.</param>
 /// <param name="Fault">What went wrong with the game; empty if nothing did.</param>

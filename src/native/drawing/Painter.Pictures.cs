@@ -40,7 +40,8 @@ public sealed partial class Painter
         var across = Math.Min(1, room.X / (slice.Left + slice.Right));
         var down = Math.Min(1, room.Y / (slice.Top + slice.Bottom));
         Span<float> x = [from.X, from.X + slice.Left * across, to.X - slice.Right * across, to.X], y = [from.Y, from.Y + slice.Top * down, to.Y - slice.Bottom * down, to.Y];
-        // Stretched parts begin in the middle of their first pixel: a blend with the border would be stretched too.
+        // The stretched middle of a picture begins half a pixel further in. Otherwise its first pixels, which are mixed with the border, would
+        // be stretched, too.
         var half = 0.5f / picture.Density;
         var insetX = Math.Clamp((size.X - slice.Left - slice.Right) / 2, 0, half);
         var insetY = Math.Clamp((size.Y - slice.Top - slice.Bottom) / 2, 0, half);
@@ -48,7 +49,7 @@ public sealed partial class Painter
         ReadOnlySpan<float> startY = [0, slice.Top + insetY, size.Y - slice.Bottom], endY = [slice.Top, size.Y - slice.Bottom - insetY, size.Y];
         if (matrix is { M12: 0, M21: 0 })
         {
-            // Thin lines in the borders stay thin only on whole pixels.
+            // Borders lie on whole pixels, because only there their thin lines stay thin.
             for (var i = 0; i < 4; i++)
             {
                 x[i] = (MathF.Round(x[i] * matrix.M11 + matrix.M31) - matrix.M31) / matrix.M11;

@@ -1,6 +1,6 @@
 namespace Native;
 
-/// <summary>The compact form of a figure that the baker writes and the game reads.</summary>
+/// <summary>The compact file of a figure, which the build writes and the game reads.</summary>
 static class FigureFile
 {
     const uint Sign = 0x31474656; // "VFG1"

@@ -6,7 +6,7 @@ namespace Native;
 public enum Runs : byte { Nothing, Road, River, Bridge, Ford }
 
 /// <summary>
-/// What a board's ground is painted from: a kind of ground for each tile, what runs over it, and where buildings keep trees away.
+/// What a board's ground is painted from: for each tile the kind of ground, a road or river on it, and whether a building keeps trees away.
 /// Rows go from the top of the screen downwards; odd rows lie half a tile further right and may be one tile shorter.
 /// </summary>
 public sealed class GroundPlan

@@ -5,7 +5,9 @@ namespace Native;
 /// <summary>A tree, a hill, a field or a wave at a spot of the ground.</summary>
 readonly record struct Growth(VectorDrawing Art, SKPoint At, GroundKind Kind, uint Tint);
 
-/// <summary>Finds the spots for trees, hills, fields and waves. Chance comes from the place alone, so a board looks the same each time.</summary>
+/// <summary>
+/// Finds the spots for trees, hills, fields and waves. They are random, but depend only on the place, so a board looks the same each time.
+/// </summary>
 sealed class Growths
 {
     readonly GroundPlan plan;

@@ -3,15 +3,15 @@ using SkiaSharp;
 namespace Native;
 
 /// <summary>
-/// Finds the lines of the map: the edges of areas of like tiles, and the roads and rivers from tile to tile. All of them wander by the
-/// same soft noise, so that the tiles do not show.
+/// Finds the lines of the painted ground: the edges of areas with one kind of ground, and the roads and rivers from tile to tile. All of
+/// them are wavy in the same way, so that the shapes of tiles do not show.
 /// </summary>
 sealed class Outlines(GroundPlan board)
 {
     /// <summary>The outline of all tiles for which <paramref name="fits"/> is true.</summary>
     public SKPath Region(Func<int, int, bool> fits, int salt = 0)
     {
-        // Each side between a tile that fits and one that does not, as a step from corner to corner.
+        // All sides between a tile inside the area and one outside, each as a step from corner to corner.
         var steps = new Dictionary<(int X, int Y), (int X, int Y)>();
         foreach (var (column, row) in board.Tiles(margin: GroundPlan.Beyond + 1).Where(t => fits(t.Column, t.Row)))
             for (int side = 0; side < 6; side++)
@@ -39,7 +39,7 @@ sealed class Outlines(GroundPlan board)
     static void AddLoop(SKPathBuilder path, List<SKPoint> corners, int salt)
     {
         SKPoint At(List<SKPoint> points, int i) => points[(i + points.Count) % points.Count];
-        // Flatten the zigzag of the tiles, then let the line wander.
+        // The zigzag of the tiles is flattened first, then the line becomes wavy.
         var calm = corners.Select((p, i) => Between(p, Between(At(corners, i - 1), At(corners, i + 1)), 0.35f)).ToList();
         var points = new List<SKPoint>();
         for (int i = 0; i < calm.Count; i++)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>A page that is painted while the game runs.</summary>
+/// <summary>A large picture whose pixels the game itself paints and changes while it runs.</summary>
 sealed class LivePage
 {
     public LivePage(int width, int height)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Native;
 
-/// <summary>Distances from the four sides of a rectangle.</summary>
+/// <summary>Four distances, each measured from one side of a rectangle.</summary>
 public readonly record struct Insets(float Left, float Top, float Right, float Bottom)
 {
     public bool None => this == default;

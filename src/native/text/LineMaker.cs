@@ -8,7 +8,7 @@ readonly record struct TextLine(int Start, int End, float Width);
 /// <param name="Squeeze">How wide the letters are; 1 is their own width.</param>
 readonly record struct TextLines(List<TextLine> Lines, float Size, float Squeeze, bool Fits);
 
-/// <summary>Breaks a shaped text into the lines that fit its room best.</summary>
+/// <summary>Breaks a text into the lines that fit its room best.</summary>
 sealed class LineMaker(ShapedText text, Face face, TextRoom room)
 {
     const float Smallest = 0.8f, Narrowest = 0.875f, Step = 0.5f, Tolerance = 0.5f;

@@ -38,7 +38,7 @@ public sealed class LanguageChangeTests : IDisposable
         Assert.Equal("en chest", before.m_name);
         Assert.Equal([2, 0], Global.m_levelCount[..2]);
         Assert.Equal([1], Global.m_medalIdList);
-        Assert.Equal([5, 1], GameConfigData.mPiecesConfig.Keys); // in the order of the file
+        Assert.Equal([5, 1], GameConfigData.mPiecesConfig.Keys); // the units have the order of the file
     }
 
     [Fact]

@@ -5,7 +5,9 @@ public sealed class ScienceTests
 {
     const pieces_type Swordsmen = pieces_type.pieces_type_sowrdman;
 
-    /// <summary>The first tree of the game: a rank, better arms, the next rank, and a drill with levels.</summary>
+    /// <summary>
+    /// The first sciences of the game, each of which leads to the next: a rank, better weapons, the next rank, and a drill with levels.
+    /// </summary>
     [Fact]
     public void Sciences_lead_to_one_another_and_count_for_their_kind()
     {

@@ -29,7 +29,10 @@ public sealed class RuleBookTests
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
     }
 
-    /// <summary>Where the book speaks of whole classes, the table has it so for everybody in them. Land troops that ride in a ship count as transports.</summary>
+    /// <summary>
+    /// What the rule book says of whole classes of units must be true for all units of these classes in the table. Land troops aboard a
+    /// ship count as transports.
+    /// </summary>
     [Fact]
     public void What_it_says_of_classes_is_so()
     {
@@ -45,7 +48,7 @@ public sealed class RuleBookTests
 
         static bool Can(PiecesConfig row, Pfunction function) => Global.haveBit((int)function, row.mFunction);
 
-        // Those of the classes do it, all others do not.
+        // Checks that all units of these classes have an ability, and that no others have it.
         static void Check(int[] classes, Func<PiecesConfig, bool> does, Func<PiecesConfig, bool>? mayOthers = null)
         {
             foreach (var row in GameConfigData.mPiecesConfig.Values.Where(static row => (int)row.mType is >= 100 and < 600))

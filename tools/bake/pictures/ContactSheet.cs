@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>Draws baked pictures with their names into one PNG, for people to look at.</summary>
+/// <summary>Draws finished pictures with their names into one PNG, for people to look at.</summary>
 static class ContactSheet
 {
     const int Gap = 10, LineHeight = 13;

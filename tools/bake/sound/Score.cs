@@ -1,10 +1,10 @@
 namespace Bake.Sound;
 
-/// <summary>One blow or note, counted in steps from the start of its section.</summary>
+/// <summary>One blow or note of a piece of music. Its times are counted in steps from the start of its section.</summary>
 /// <param name="Drum">The instrument, in parts that name instruments in place of notes; otherwise empty.</param>
 sealed record Hit(double Start, double Length, string Drum, int[] Keys, double Force);
 
-/// <summary>What one part plays in one section.</summary>
+/// <summary>The notes that one part of a piece of music plays in one section.</summary>
 sealed class Phrase
 {
     public List<Hit> Hits { get; } = [];

@@ -8,7 +8,7 @@ sealed class SoundStep() : Step("sound")
 {
     const string Folder = "sound";
 
-    /// <summary>A sound to be made.</summary>
+    /// <summary>A sound that the build has to make, unless it has not changed.</summary>
     /// <param name="Line">The line where faults of the sound are shown.</param>
     /// <param name="Text">The text of everything that the sound is made from.</param>
     sealed record Order(string Name, SourceLine Line, string Text, float Quality, Func<Clip> Play);

@@ -115,7 +115,7 @@ sealed class TemplateCheck() : Step("template-check")
 
     static IEnumerable<SceneObject> All(SceneObject at) => at.Children.SelectMany(All).Prepend(at);
 
-    /// <summary>Finds the line on which an object stands, or the nearest object above it that this file writes.</summary>
+    /// <summary>Finds the line of a template that describes an object, or the nearest object above it that this file describes.</summary>
     sealed class ElementLines(string file)
     {
         readonly XElement root = XElement.Load(file, LoadOptions.SetLineInfo);

@@ -147,7 +147,7 @@ public sealed class BattleByHandTests : IDisposable
         game.Press(Key.Z, control: true);
         game.RunUntil(() => Board.isTouchEnable);
         Assert.Equal((end, end != Guard), (unit.getTileId(), unit.IsMoved));
-        // The key and the grey arrow say why.
+        // If the move cannot be taken back, a message after the key and the hint on the grey arrow say why.
         var why = Msg.getMsgByKey("key_kept_showedNew");
         Assert.Equal(end != Guard, game.World.FindAll<Text>().Any(text => text.Content == why));
         Assert.Equal(end == Guard ? "" : why, Board.mGameUI.Object.Get<HoverHint>("Canvas/Panel/turn/tray/undo").m_words);

@@ -2,7 +2,10 @@ using static Game.Tests.Battle.Battlefield;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Where a move cannot be taken back, the reason is kept. That it showed something new is tried by hand.</summary>
+/// <summary>
+/// If a move cannot be taken back, the reason is kept for the player. Only the reason that the move cleared fog is tested elsewhere, in
+/// <see cref="BattleByHandTests"/>.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class LastMoveTests
 {

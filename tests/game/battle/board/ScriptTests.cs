@@ -110,7 +110,7 @@ public sealed class ScriptTests
         Assert.Equal(areAlive, UIManager.getCurActiveDialog() is CinemaView);
     }
 
-    /// <summary>Nobody speaks of a rider whom the player has not seen.</summary>
+    /// <summary>A script can wait until a unit arrives where the player sees it. Otherwise it would speak of a rider in the fog.</summary>
     [Theory]
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]

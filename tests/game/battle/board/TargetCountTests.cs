@@ -2,7 +2,10 @@ using Game.Tests.Screens;
 
 namespace Game.Tests.Battle;
 
-/// <summary>Behind an aim stands how far it is: soldiers are counted, places and persons with names of their own are named while they are left.</summary>
+/// <summary>
+/// The text behind an objective tells how far the player has got. Soldiers are counted; buildings and persons with names of their own are
+/// named while they are left.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class TargetCountTests
 {
@@ -17,7 +20,7 @@ public sealed class TargetCountTests
     [InlineData("Level_601", "relief", "4 of 4 defeated · left: The besieged city, Hanno")]
     [InlineData("Level_807", "", "")]
     [InlineData("Level_807", "harbour", "left: The citadel, The market")]
-    [InlineData("Level_20009", "ridge", "1 of 3 defeated")] // two of the three are called the same
+    [InlineData("Level_20009", "ridge", "1 of 3 defeated")] // two of the three buildings have the same name
     [InlineData("Level_306", "", "0 of 3 taken")]
     [InlineData("Level_551", "decius", "Round 1 of 14 · left: Camp of Sulpicius")]
     public void It_says_who_is_left(string level, string changed, string count)
@@ -35,6 +38,6 @@ public sealed class TargetCountTests
         Assert.Equal(count, Parts(board.CountOfGoal()));
     }
 
-    /// <summary>Without the parts of the field where somebody was never seen.</summary>
+    /// <summary>The parts of a text, without those that say in which part of the field an unseen enemy is.</summary>
     static string Parts(string words) => string.Join(" · ", words.Replace('\u00A0', ' ').Split(" · ").Where(static part => !part.StartsWith("in the ", StringComparison.Ordinal)));
 }

@@ -138,7 +138,7 @@ public sealed class LegionScreenTests : IDisposable
     {
         Press("head/btn_rename");
         var dialog = (NamingDialog)UIManager.getCurActiveDialog()!;
-        // The old name is marked, so that typing replaces it.
+        // The old name of the legion is selected, so that typing replaces it.
         game.Type("The Ravens");
         game.Click(dialog.Object.Find("Canvas/Panel/Box/badges")!.Child(2));
         Press("Box/btn_ok", dialog);

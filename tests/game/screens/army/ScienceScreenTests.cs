@@ -9,7 +9,7 @@ public sealed class ScienceScreenTests : IDisposable
     readonly Headless game = new();
     readonly UI_TechnologyPanel screen;
 
-    /// <summary>A player who has won two battles and studied nothing.</summary>
+    /// <summary>Opens the page of sciences for a player who has won two battles and studied nothing.</summary>
     public ScienceScreenTests()
     {
         Entrance.Open(game.World, new StartWish(View: nameof(View_Id.UI_TechnologyPanel), Player: "new"));

@@ -171,7 +171,7 @@ public sealed class CommandBarTests : IDisposable
         battle.Press(Key.Enter);
         Assert.Equal((true, true, false), (unit.getShiqi() > before, unit.mPiecesData.isMianSkillUsed(rally), list.Active));
         Assert.False(board.isAiContral);
-        // The unit is still chosen, and can be told what else to do.
+        // After the skill the unit is still chosen, and the player can give it further commands.
         battle.Game.Run(0.1f);
         Assert.NotEmpty(battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children);
     }

@@ -106,7 +106,10 @@ public sealed class HoverTests : IDisposable
         List<SceneObject> Marks() => [.. battle.Board.Object.Children.Where(static mark => mark.Active && mark.Name.Contains("enemy_reach"))];
     }
 
-    /// <summary>The card does not hide where the unit would stand, on whichever side of the enemy that is, and wherever on the screen.</summary>
+    /// <summary>
+    /// The card about the target does not cover the tile from which the unit would strike, whichever side of the enemy that is, and
+    /// wherever on the screen.
+    /// </summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0, -2)]

@@ -3,10 +3,13 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class LegionSkillTests
 {
-    /// <summary>A general with a legion skill.</summary>
+    /// <summary>A general with a skill for his whole legion.</summary>
     static int Commander => GameConfigData.mGeneralDatas.Values.First(static general => general.m_idx is > 0 and < 900 && general.hasLegionSkill()).m_idx;
 
-    /// <summary>Fire for whoever stands within three tiles. With every enemy far away, or unseen, it would be gone for nothing.</summary>
+    /// <summary>
+    /// This skill of a legion burns enemies within three tiles. If the player sees no enemy so near, the game asks before the skill is
+    /// wasted.
+    /// </summary>
     [Fact]
     public void A_skill_that_would_reach_nobody_asks_first()
     {
@@ -65,7 +68,10 @@ public sealed class LegionSkillTests
         Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Object.Name == "btn_use");
     }
 
-    /// <summary>The player's first legion marches under this general, or under any who has a skill for it.</summary>
+    /// <summary>
+    /// Opens a battle in which this general leads the player's first legion. <c>null</c> takes any general with a skill for his whole
+    /// legion.
+    /// </summary>
     static (BoardLogic Board, LegionData Legion) Begin(Headless game, int? wanted = null)
     {
         Entrance.Open(game.World, new StartWish(Level: "Level_307", Player: "chapter3"));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests.Screens;
 
-/// <summary>Whatever comes up over a battle goes round what is already there.</summary>
+/// <summary>Cards, numbers and messages that appear over a battle do not cover what is already on the screen.</summary>
 [Collection(Worlds.Name)]
 public sealed class RoomTests : IDisposable
 {
@@ -16,7 +16,10 @@ public sealed class RoomTests : IDisposable
 
     SceneObject Canvas => battle.Screen.Object.Find("Canvas")!;
 
-    /// <summary>Near each edge: the numbers can be read, the card covers neither them nor the fight, and signs of a challenge fade where they lie on it.</summary>
+    /// <summary>
+    /// A blow near each edge of the screen: its numbers can be read, the card about it covers neither the numbers nor the fight, and the
+    /// signs of a challenge fade where they would cover it.
+    /// </summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0, -2.6f)]
@@ -57,7 +60,10 @@ public sealed class RoomTests : IDisposable
         Assert.InRange(ScreenArea.Of(message).Covers(ScreenArea.OfUnit(unit.Object)), 0, 100);
     }
 
-    /// <summary>The first key ends the turn, or asks. A second one at once neither answers nor skips the others.</summary>
+    /// <summary>
+    /// The first press of Enter ends the turn, or asks whether to end it. A second press right after it neither answers the question nor
+    /// skips the moves of the others.
+    /// </summary>
     [Fact]
     public void A_hasty_key_ends_no_more_than_the_turn()
     {
@@ -73,7 +79,10 @@ public sealed class RoomTests : IDisposable
         Assert.True(Canvas.Find("btnskip")!.Active);
     }
 
-    /// <summary>Whoever means "Recruit" and has a unit chosen ends nobody's turn.</summary>
+    /// <summary>
+    /// A town has its command "Recruit" where units have no command to wait. So a player who has chosen a unit by mistake does not end its
+    /// turn.
+    /// </summary>
     [Fact]
     public void A_town_recruits_where_no_unit_waits()
     {
