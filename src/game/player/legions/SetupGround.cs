@@ -29,7 +29,11 @@ sealed record SetupGround(int Inland, int Beach, int Water)
 
     public bool HasUseFor(SpecialTroop troop) => (Deployment.IsShip(troop) ? ShipPlaces : Places) > 0;
 
-    /// <summary>Gives each place to whoever is worth most there, so that those who are worth least go aboard or find none.</summary>
+    /// <summary>What a troop is worth where it has the right ground under it.</summary>
+    /// <param name="strength">From 0 to 1.</param>
+    public static float WorthOf(SpecialTroop troop, float strength) => (troop.getLevel() + 1) * strength;
+
+    /// <summary>Gives each place to whoever is worth most there, so that those who are worth least find none.</summary>
     /// <param name="strength">From 0 to 1.</param>
     public List<Post> Fill(IEnumerable<SpecialTroop> troops, Func<SpecialTroop, float> strength)
     {
@@ -46,7 +50,7 @@ sealed record SetupGround(int Inland, int Beach, int Water)
 
         Post BestFor(SpecialTroop troop)
         {
-            var (isShip, worth) = (Deployment.IsShip(troop), (troop.getLevel() + 1) * strength(troop));
+            var (isShip, worth) = (Deployment.IsShip(troop), WorthOf(troop, strength(troop)));
             if (isShip) return new(troop, water > 0, water + beach > 0 ? worth : 0);
             return inland + beach > 0 ? new(troop, false, worth) : new(troop, true, water > 0 ? worth * Afloat : 0);
         }

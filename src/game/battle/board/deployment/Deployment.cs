@@ -94,8 +94,7 @@ public sealed class Deployment
     public void PlaceAll()
     {
         var ground = SetupGround.Of(board.mBoardData, Marked.Where(IsFree).Select(static tile => tile.mTile));
-        // Among equals foot goes aboard: it can land again and fight.
-        var posts = ground.Fill(waiting.OrderByDescending(Formation.RowOf), board.Start.StrengthOf).Take(PlacesLeft).ToList();
+        var posts = ground.Fill(waiting, board.Start.StrengthOf).Take(PlacesLeft).ToList();
         foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting, posts)) Place(troop, tile);
     }
 

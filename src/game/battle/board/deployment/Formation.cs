@@ -8,7 +8,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
 
     /// <summary>Who goes where. Who finds no place is not named.</summary>
     /// <param name="troops">In the order in which the computer moves them.</param>
-    /// <param name="going">Who finds a place, and on which ground.</param>
+    /// <param name="going">Who finds a place, and how many of them on water.</param>
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops, IReadOnlyList<SetupGround.Post> going)
     {
         var marching = troops.Intersect(going.Select(static post => post.Troop)).ToList();
@@ -16,7 +16,8 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         // Ships that find no room on the water lie on the beach, where most of the water is.
         var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile)).OrderByDescending(static place => place.IsSea() ? int.MaxValue : place.Around.Count(static beside => beside?.IsSea() == true)).Take(ships.Count).ToList();
         var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
-        var aboard = going.Where(static post => post.IsInTransport).Select(static post => post.Troop).Zip(sea).ToList();
+        // Foot goes aboard, since it can land again and fight, and of that whoever is worth least.
+        var aboard = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop))).Take(going.Count(static post => post.IsInTransport)).Zip(sea).ToList();
         marching = [.. marching.Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf)];
         var posts = Together(land, marching.Count);
 
@@ -90,7 +91,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     }
 
     /// <summary>Foot in front, then horse, then whoever strikes from afar. Ships that shoot lie behind those that ram.</summary>
-    internal static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch
+    static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch
     {
         pieces_type.pieces_type_infantry => 0,
         pieces_type.pieces_type_mountedUnit => Horse,
