@@ -17,7 +17,8 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile)).OrderByDescending(static place => place.IsSea() ? int.MaxValue : place.Around.Count(static beside => beside?.IsSea() == true)).Take(ships.Count).ToList();
         var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
         // Foot goes aboard, since it can land again and fight, and of that whoever is worth least.
-        var aboard = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop))).Take(going.Count(static post => post.IsInTransport)).Zip(sea).ToList();
+        var boarding = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop))).Take(going.Count(static post => post.IsInTransport)).ToHashSet();
+        var aboard = marching.Where(boarding.Contains).Zip(sea).ToList();
         marching = [.. marching.Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf)];
         var posts = Together(land, marching.Count);
 
