@@ -68,7 +68,7 @@ public sealed class GroundPicture
     /// <summary>
     /// Does the long part of <see cref="Repaint"/>. It changes nothing on the screen, so a worker thread may do it while frames are drawn.
     /// </summary>
-    /// <returns>The short rest of the work, to be called between two frames.</returns>
+    /// <returns>The rest of the repaint, which takes little time. Call it between two frames.</returns>
     public Action PrepareRepaint(GroundPlan plan, params ReadOnlySpan<(int Column, int Row)> tiles)
     {
         var part = SKRect.Empty;

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Game.Tests.Backups;
 
-/// <summary>The folder with the backups cannot be used now: nothing there passes for missing, and nothing new takes its place.</summary>
+/// <summary>
+/// The folder with the backups cannot be used for a while, because its drive is missing. Its backups must not count as lost, and no new
+/// folder may take its place.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class BackupFolderTests : IDisposable
 {
@@ -39,7 +42,7 @@ public sealed class BackupFolderTests : IDisposable
         Assert.Equal((BackupProtocol.None, BackupProtocol.Stored), (Ask(BackupProtocol.Query), Ask(BackupProtocol.Upload, Backup(1))));
         var code = new GiftCodeStore(Named).Make(5);
 
-        // The drive is unplugged, and the game started by the same line as ever.
+        // The drive is unplugged, and the game is started with the same arguments as before.
         Directory.Move(Named, drive + "/unplugged");
         BackupPlace.Choose(Named);
         BackupPlace.Open();

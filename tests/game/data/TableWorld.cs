@@ -46,7 +46,7 @@ sealed class TableWorld : IDisposable
         Write(table, root.ToString());
     }
 
-    /// <summary>The first record that a reader makes of its table.</summary>
+    /// <summary>The first row of a table, as the game's reader turns it into an object.</summary>
     public static TRecord First<TRecord>(Action<Table<int, TRecord>> read) => All(read).Values[0];
 
     public static Table<TKey, TRecord> All<TKey, TRecord>(Action<Table<TKey, TRecord>> read) where TKey : struct

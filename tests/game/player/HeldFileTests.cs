@@ -114,7 +114,10 @@ public sealed class HeldFileTests : IDisposable
         static void Fill() => FillDisk(PlayerData.SavePath);
     }
 
-    /// <summary>The turn that the disk refused is saved on the way out. Once its battle is over it must not come back.</summary>
+    /// <summary>
+    /// A turn could not be saved because the disk was full, so it is saved when the player leaves. If its battle is over by then, the save
+    /// must not come back.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -137,6 +140,6 @@ public sealed class HeldFileTests : IDisposable
         Assert.Equal(isOver ? [] : [3], File.Exists(battle) ? File.ReadAllBytes(battle) : []);
     }
 
-    /// <summary>For the next attempt to write this file, which removes the link again.</summary>
+    /// <summary>Lets the next attempt to write this file meet a full disk. The attempt removes the link to the full disk again.</summary>
     static void FillDisk(string path) => File.CreateSymbolicLink(path + SafeFile.NewEnding, "/dev/full");
 }

@@ -17,7 +17,10 @@ public sealed class PreparationTests
 
     static ui_missionDetail Preparation(Headless game) => game.World.Find<ui_missionDetail>()!;
 
-    /// <summary>If one of three weak troops is dead, the player is not asked about it.</summary>
+    /// <summary>
+    /// If only one troop of the legion is dead, the player is not asked about it. The legion marches with the troops that have strength
+    /// left.
+    /// </summary>
     [Fact]
     public void The_best_legion_stands_ready_and_marches_with_everybody_who_has_strength_left()
     {
@@ -99,8 +102,8 @@ public sealed class PreparationTests
     }
 
     /// <summary>
-    /// The chosen legion has no strength left, so the Start button asks about it. The golden answer heals the legion, and it keeps its
-    /// place.
+    /// The player's only legion has no strength left, so the Start button asks about it. The golden answer heals the legion, and it
+    /// marches.
     /// </summary>
     [Theory]
     [InlineData("btnok_long", true)]

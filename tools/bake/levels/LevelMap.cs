@@ -125,8 +125,8 @@ sealed class LevelMap
     }
 
     /// <summary>
-    /// Refuses generals of the computer whom the player may own, because his general's skills would then help the enemy. The computer uses
-    /// copies of these generals.
+    /// Refuses generals of the computer whom the player may own, because the skills of the player's general would then help the enemy, too.
+    /// The computer uses copies of these generals.
     /// </summary>
     void CheckLeaders(LevelNames names)
     {

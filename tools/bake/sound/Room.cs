@@ -9,7 +9,7 @@ sealed class Room
     readonly double[] keep, dull = new double[8];
     readonly int[] at = new int[8], blurAt = new int[2];
 
-    /// <param name="seconds">How long an echo lasts.</param>
+    /// <param name="seconds">How many seconds an echo lasts.</param>
     public Room(double seconds)
     {
         var size = Math.Clamp(0.5 + seconds * 0.6, 0.6, 1.6);

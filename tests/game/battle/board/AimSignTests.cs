@@ -22,8 +22,8 @@ public sealed class AimSignTests
     }
 
     /// <summary>
-    /// A challenge is short, so the player is led to the town that recruits. In the endless war he cannot recruit, so the screen does not
-    /// mention money.
+    /// A challenge is short, so the town that recruits has a sign on the board. In the endless war the player cannot recruit, so the screen
+    /// does not mention money.
     /// </summary>
     [Fact]
     public void Money_is_told_of_where_it_buys_something()

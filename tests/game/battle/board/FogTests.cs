@@ -48,7 +48,7 @@ public sealed class FogTests : IDisposable
         Assert.False(enemy.isShow());
     }
 
-    /// <summary>Whether the player may attack a town in the fog must not reveal that a unit hides there.</summary>
+    /// <summary>A town in the fog cannot be attacked at all. Otherwise the player would learn whether a unit hides there.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -83,7 +83,7 @@ public sealed class FogTests : IDisposable
         Assert.Equal(2 + change, field[5005].MiWuCount);
     }
 
-    /// <summary>An enemy tower that the player sees shows its owner's emblem, also on tiles where it can strike.</summary>
+    /// <summary>An enemy tower shows its owner's emblem only while the player sees it. That is so for towers that shoot, too.</summary>
     [Fact]
     public void Emblems_of_enemy_towers_follow_the_fog()
     {

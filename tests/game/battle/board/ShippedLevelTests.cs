@@ -121,7 +121,10 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.True(File.Exists(file + ".broken"));
     }
 
-    /// <summary>It may be whole, so the turn before does not take its place.</summary>
+    /// <summary>
+    /// Another program holds the save of a battle. The save may be undamaged, so the game tries again later instead of going back to the
+    /// turn before.
+    /// </summary>
     [Fact]
     public void ASaveThatAnotherProgramHoldsWaitsForTheNextTry()
     {

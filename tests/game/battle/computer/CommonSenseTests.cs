@@ -149,7 +149,7 @@ public sealed class CommonSenseTests : IDisposable
     }
 
     /// <summary>
-    /// An empty camp beside the way is no reason for the computer to leave a soldier there alone. A town that recruits is, and so is a camp
+    /// A marching unit attacks a soldier rather than an empty camp beside its way. But a town that recruits comes first, and so does a camp
     /// that the battle is about.
     /// </summary>
     [Theory]

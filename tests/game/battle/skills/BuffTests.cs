@@ -10,9 +10,7 @@ namespace Game.Tests.Battle.Skills;
 [Collection(Worlds.Name)]
 public sealed class BuffTests(SkillField field) : IClassFixture<SkillField>
 {
-    /// <summary>
-    /// Tests for every buff in the table, by the number of its effect. Effects on values have the number of their formula, and 1000 more.
-    /// </summary>
+    /// <summary>What each buff in the table has to do, by the number of the buff.</summary>
     static readonly Dictionary<int, Action<SkillField>> effects = new()
     {
         [1] = static at => Adds(at, Formula_atkPecent, 18),

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Game.Tests.Battle.Units;
 
-/// <summary>A figure may be drawn beside its place, as in a town or during a blow. Afterwards it must stand exactly in its place again.</summary>
+/// <summary>
+/// A figure may be drawn a little beside its place, as in a town or during a blow. Afterwards it must stand exactly in its place again.
+/// </summary>
 [Collection(Worlds.Name)]
 public sealed class GestureTests : IDisposable
 {

@@ -147,7 +147,7 @@ public sealed class GeneralScreenTests : IDisposable
         foreach (var filter in (ReadOnlySpan<int>)[0, 2, 3]) game.Click(filters.Child(filter));
         Assert.Equal([false, false, true, true], filters.Children.Select(static filter => filter.Get<Toggle>()!.IsOn));
         Assert.Equal([104, 103, Dentatus], List.Shown.OrderByDescending(static id => id));
-        // Goes up by rows in a list that is shorter than a row.
+        // The arrow key goes up by rows, in a list that is shorter than a row.
         GeneralManager.Instance.mGeneralDatas.Remove(104);
         Refresh();
         for (var i = 0; i < 2; i++) game.Press(Key.Up);

@@ -66,8 +66,8 @@ public sealed class LegionScreenTests : IDisposable
     }
 
     /// <summary>
-    /// The general in the middle should have a skill for the whole legion, because it counts only there. If generals for the other places
-    /// are missing, the player is told.
+    /// The general in the middle should have a skill for the whole legion, because it counts only there. If troops or generals for the
+    /// other places are missing, the player is told.
     /// </summary>
     [Fact]
     public void The_middle_is_filled_with_a_skill_for_the_whole_legion()

@@ -274,7 +274,7 @@ public sealed class BattleScreenTests
 
     /// <summary>
     /// The portrait of a general who fell last comes before the report. A key that closes the portrait does not end the turn. However many
-    /// generals fell, all portraits are shown.
+    /// units fell, the report shows all of them.
     /// </summary>
     [Theory]
     [InlineData(1)]

@@ -13,7 +13,7 @@ sealed class TablesCheck() : Step("tables-check")
     public override void Make(Kitchen kitchen)
     {
         if (TableSources.Read(kitchen) is not { } sources) return;
-        // The other checks rely on numbers being numbers, so they run only after this one.
+        // This check makes sure that numbers are numbers. The other checks rely on that, so they come after it.
         if (!ReaderCheck.Run(kitchen, sources)) return;
         TextCheck.Run(kitchen, sources.Words);
         CodeCheck.Run(kitchen, sources.Words, typeof(Entrance).Assembly);
