@@ -25,7 +25,7 @@ public sealed class FilmTests
     public void Soldiers_wear_the_cloth_of_their_side()
     {
         var (films, figure) = (new FilmStore(resources) { Exact = true }, Read("archer-greek-2"));
-        var colours = new[] { "red", "blue" }.Select(side => Shown(films, painter =>
+        var colours = ((string[])["red", "blue"]).Select(side => Shown(films, painter =>
         {
             painter.Transform = Matrix3x2.CreateScale(5) * Matrix3x2.CreateTranslation(640, 650);
             films.Draw(painter, figure, side, new(figure.Find("standby3")), alone: true);

@@ -137,10 +137,10 @@ sealed class Outlines(GroundPlan board)
         var links = Enumerable.Range(0, 6).Where(GoesOn)
             .Where(side => side is not (1 or 4) || !(GoesOn((side + 1) % 6) || GoesOn((side + 5) % 6))).ToList();
         if (way == Runs.River && links.Count == 1)
-            links.AddRange(new[] { 3, 2, 4 }.Select(turn => (links[0] + turn) % 6)
+            links.AddRange(((int[])[3, 2, 4]).Select(turn => (links[0] + turn) % 6)
                 .Where(side => Hex.Neighbour(column, row, side) is var (c, r) && board.IsWater(c, r)).Take(1));
         // A road or river that ends at the edge of the board goes on beyond it, as the land does.
-        if (links.Count == 1) links.AddRange(new[] { 3, 2, 4 }.Select(turn => (links[0] + turn) % 6).Where(side => LeadsOut(column, row, side)).Take(1));
+        if (links.Count == 1) links.AddRange(((int[])[3, 2, 4]).Select(turn => (links[0] + turn) % 6).Where(side => LeadsOut(column, row, side)).Take(1));
         return links;
     }
 

@@ -77,7 +77,7 @@ abstract class ClipReader : IDisposable
     /// <summary>Fills the buffer with the next samples. Returns how many there were; 0 at the end.</summary>
     public abstract int Read(float[] buffer);
     public abstract void Restart();
-    public virtual void Dispose() { }
+    public abstract void Dispose();
 }
 
 sealed class DecodedReader(float[] samples) : ClipReader
@@ -93,6 +93,7 @@ sealed class DecodedReader(float[] samples) : ClipReader
     }
 
     public override void Restart() => place = 0;
+    public override void Dispose() { }
 }
 
 sealed class OggReader(byte[] file) : ClipReader

@@ -62,7 +62,7 @@ sealed unsafe class GlSurface : WindowSurface
     public override string Driver { get; }
 
     /// <summary>True when OpenGL runs without hardware, which is slower than our own drawing in memory.</summary>
-    public bool Software => new[] { "llvmpipe", "softpipe", "software", "swrast", "swiftshader", "gdi generic", "basic render" }
+    public bool Software => ((string[])["llvmpipe", "softpipe", "software", "swrast", "swiftshader", "gdi generic", "basic render"])
         .Any(name => Driver.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     public override bool Draw(Action<Painter> draw, int width, int height, bool onlyFigures)

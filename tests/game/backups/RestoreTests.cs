@@ -23,7 +23,7 @@ public sealed class RestoreTests : IDisposable
         PlayerData.addTeachPoint(7);
         SpecialTroopManager.Instance.addSpecialTroop(1501);
         SpecialTroopManager.Instance.addUsedTroop(1);
-        battles = [.. new[] { "Level_101.assets", "Level_101_game_DiffcultMode_hard.assets" }.Select(static name => Global.mWritePath + name)];
+        battles = [.. ((string[])["Level_101.assets", "Level_101_game_DiffcultMode_hard.assets"]).Select(static name => Global.mWritePath + name)];
         foreach (var battle in battles) File.WriteAllText(battle, battle);
         File.WriteAllText(battles[0] + SafeFile.PreviousEnding, "the turn before");
         PendingBattle.Remember(battles[0], 101);

@@ -123,7 +123,7 @@ public sealed class TwoComputersTests : IDisposable
     void Check()
     {
         List<(HashSet<string> Lived, string? Battle)> armies = [];
-        foreach (var computer in new[] { "first", "second" }.Select(name => Path.Combine(work, name)).Where(static folder => File.Exists(folder + "/gamedata.assets")))
+        foreach (var computer in ((string[])["first", "second"]).Select(name => Path.Combine(work, name)).Where(static folder => File.Exists(folder + "/gamedata.assets")))
             foreach (var (file, folder) in KeptArmy.FoldersIn(computer).Select(static folder => (folder + "/army", folder)).Append((computer + "/gamedata.assets", computer)))
                 armies.Add((LivedIn(File.ReadAllBytes(file)), File.Exists(folder + "/Level_101.assets") ? File.ReadAllText(folder + "/Level_101.assets") : null));
         Assert.All(battles, battle => Assert.Contains(armies, army => army.Battle == battle.Key && army.Lived.IsSupersetOf(battle.Value)));

@@ -25,9 +25,9 @@ public sealed class TableValueTests : IDisposable
         Assert.Equal([3, 40], from function in Enumerable.Range(0, 128) where vorn.Global.haveBit(function, Unit("function", "3,40,-1").mFunction) select function);
         Assert.Null(Unit("product", "null").m_productedIdx);
         Assert.Equal([7, 8], Unit("product", "7, 8").m_productedIdx);
-        Assert.Equal([-1, -1, 2], new[] { "", "null", "2" }.Select(country => Unit("countryId", country).m_country));
-        Assert.Equal([true, true, false], new[] { "1", "0", "-1" }.Select(shown => Unit("canShowInTroop", shown).m_canShowInTroop));
-        Assert.Equal([false, false, true], new[] { "-1", "0", "2" }.Select(led => Unit("getGeneral", led).mCanAddGeneral));
+        Assert.Equal([-1, -1, 2], ((string[])["", "null", "2"]).Select(country => Unit("countryId", country).m_country));
+        Assert.Equal([true, true, false], ((string[])["1", "0", "-1"]).Select(shown => Unit("canShowInTroop", shown).m_canShowInTroop));
+        Assert.Equal([false, false, true], ((string[])["-1", "0", "2"]).Select(led => Unit("getGeneral", led).mCanAddGeneral));
         Assert.All([null, "", "-1"], skill => Assert.Null(Unit("skill", skill).skillIdxs));
         Assert.All([null, ""], voice => Assert.Null(Unit("atk_voice", voice).mAtkVoice));
         Assert.Equal([""], Unit("atked_effect", "").mAtkedEffect);

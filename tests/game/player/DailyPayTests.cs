@@ -125,7 +125,7 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal(digit, FortuneWheel.DigitFor(day, drawn));
         PlayerData.RouletteNumList.AddRange([7, 6, 9, 0, 2, 5, 8]);
         Assert.Equal((20967, 85), (FortuneWheel.Silver, FortuneWheel.Gold));
-        Assert.Equal([6, 10, 4], new[] { 7, 8, 9 }.Select(static number => FortuneWheel.FieldsOf(6, 20).Count(field => field == number)));
+        Assert.Equal([6, 10, 4], ((int[])[7, 8, 9]).Select(static number => FortuneWheel.FieldsOf(6, 20).Count(field => field == number)));
     }
 
     /// <summary>

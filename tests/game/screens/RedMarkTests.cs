@@ -20,7 +20,7 @@ public sealed class RedMarkTests
         game.OpenMap(ui_campSelect.openAll);
         LookAt(game, "warPassBtn");
         Assert.True(Calls(game, "warPassBtn"));
-        GameConfigData.mStarGiftConfig.Values.Count(static gift => StarGifts.Take(gift) != null);
+        foreach (var gift in GameConfigData.mStarGiftConfig.Values) StarGifts.Take(gift);
         LookAt(game, "warPassBtn");
         Assert.False(Calls(game, "warPassBtn"));
     }

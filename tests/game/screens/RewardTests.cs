@@ -41,7 +41,7 @@ public sealed class RewardTests
         using var game = new Headless();
         game.OpenMap();
         PlayerData.Money = 800;
-        ui_itemGet[] boxes = [.. new[] { 500, 200 }.Select(static silver => ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, silver)])!)];
+        ui_itemGet[] boxes = [.. ((int[])[500, 200]).Select(static silver => ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, silver)])!)];
         var seen = new List<int>();
         foreach (var box in boxes.Reverse())
         {

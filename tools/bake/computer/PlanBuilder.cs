@@ -27,7 +27,7 @@ sealed class PlanBuilder(XElement plan)
         if (way.Attribute("do") is { } action) return Add(new AiData { m_curaction = Word(PlanWords.Actions, action, action.Value) });
         if (way.Elements().ToArray() is not [{ Name.LocalName: "ask" } question]) throw Fault(way, $"\"{way.Name}\" needs something to do, or one question");
         // The question gets its number before the steps that follow it.
-        var step = question.Attribute("enemies") != null ? Enemies(question) : Self(question);
+        AiData step = question.Attribute("enemies") != null ? Enemies(question) : Self(question);
         Add(step);
         step.mNextDataId = StepFor(Way(question, "yes"));
         step.mOtherDataId = StepFor(Way(question, "no"));
@@ -52,7 +52,7 @@ sealed class PlanBuilder(XElement plan)
         return step.mId;
     }
 
-    static AiData Self(XElement question)
+    static AiStateData Self(XElement question)
     {
         var any = question.Attribute("any");
         var asked = any ?? question.Attribute("self") ?? throw Fault(question, "a question is about \"self\", \"any\" or \"enemies\"");
@@ -63,7 +63,7 @@ sealed class PlanBuilder(XElement plan)
         return new AiStateData { m_curState = [.. conditions], mStateType = any != null ? ai_stateType.ai_stateType_or : ai_stateType.ai_stateType_and };
     }
 
-    static AiData Enemies(XElement question)
+    static AiFilterData Enemies(XElement question)
     {
         var (found, wishes, target) = (question.Attribute("enemies")!, question.Attribute("prefer"), question.Attribute("target"));
         var filters = Filters(PlanWords.Enemies, found).ToList();

@@ -21,7 +21,7 @@ sealed class FiguresStep() : Step("figures")
     {
         var (formations, colours) = (kitchen.NeededXml("figures/formations.xml"), kitchen.NeededXml("figures/colours.xml"));
         var files = new Dictionary<string, XElement>();
-        foreach (var file in new[] { "peoples", "plans", "troops" }.SelectMany(folder => kitchen.FilesIn("figures/" + folder)))
+        foreach (var file in ((string[])["peoples", "plans", "troops"]).SelectMany(folder => kitchen.FilesIn("figures/" + folder)))
             if (kitchen.Xml(file) is { } described) files.Add(Path.GetFileNameWithoutExtension(file), described);
         var parts = new DrawingBook(kitchen.FilesIn("figures/sheets").SelectMany(file => Parts(kitchen, file)));
         kitchen.Write("figures/parts.drawings", parts.ToBytes());

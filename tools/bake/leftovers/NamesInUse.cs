@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
@@ -23,6 +24,8 @@ sealed partial class NamesInUse
         foreach (var type in (Type[])[typeof(Platform.World), typeof(Entrance)]) names.UnionWith(CodeLiterals.Of(type.Assembly));
     }
 
+    static readonly SearchValues<char> separators = SearchValues.Create("\n|,;=\"");
+
     /// <summary>
     /// Adds a value, which may be a name, a list of names, or lines that begin with a name. The words of a sentence do not count, because
     /// they have blanks around them.
@@ -30,7 +33,7 @@ sealed partial class NamesInUse
     void Add(string value)
     {
         names.Add(value);
-        if (value.AsSpan().ContainsAny("\n|,;=\""))
+        if (value.AsSpan().ContainsAny(separators))
             foreach (var part in value.Split(['\n', '|'], StringSplitOptions.TrimEntries)) names.UnionWith(part.Split(',', ';', '=', '"'));
     }
 

@@ -74,7 +74,7 @@ static class ContactSheet
     // The names only help the reader of the sheet, so any font of the system will do.
     static SKTypeface LabelFace()
     {
-        foreach (var place in new[] { "/usr/share/fonts", "/Library/Fonts", "C:\\Windows\\Fonts" }.Where(Directory.Exists))
+        foreach (var place in ((string[])["/usr/share/fonts", "/Library/Fonts", "C:\\Windows\\Fonts"]).Where(Directory.Exists))
             if (Directory.EnumerateFiles(place, "*Sans.ttf", SearchOption.AllDirectories).FirstOrDefault() is { } file)
                 return SKTypeface.FromFile(file);
         return SKTypeface.Default;

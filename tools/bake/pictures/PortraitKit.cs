@@ -115,7 +115,7 @@ sealed class PortraitKit
     string Box(Recipe recipe, PortraitSize size)
     {
         if (size == PortraitSize.Card) return "0 0 240 300";
-        var room = new[] { "headgear", "hair" }.Max(kind => (double?)Part(kind, recipe.Text(kind))?.Attribute("data-room") ?? 0);
+        var room = ((string[])["headgear", "hair"]).Max(kind => (double?)Part(kind, recipe.Text(kind))?.Attribute("data-room") ?? 0);
         var (left, top, side) = size == PortraitSize.Head ? (22, 20, 194) : (30, 30, 178);
         return $"{N(left - room / 4)} {N(top - room)} {N(side + room)} {N(side + room)}";
     }

@@ -20,7 +20,7 @@ sealed class ProgramIconStep() : Step("program-icon")
     public override void Make(Kitchen kitchen)
     {
         kitchen.Write("icon/vorn.png", Png(kitchen, 128));
-        kitchen.Write("icon/vorn.ico", ForWindows([.. new[] { 16, 20, 24, 32, 40, 48, 64, 256 }.Select(side => (side, Png(kitchen, side)))]));
+        kitchen.Write("icon/vorn.ico", ForWindows([.. ((int[])[16, 20, 24, 32, 40, 48, 64, 256]).Select(side => (side, Png(kitchen, side)))]));
         kitchen.Write("icon/vorn.icns", ForMac([.. new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic13", 256), ("ic08", 256), ("ic14", 512), ("ic09", 512), ("ic10", 1024) }
             .Select(kind => (kind.Item1, Png(kitchen, kind.Item2)))]));
     }

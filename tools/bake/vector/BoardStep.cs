@@ -13,7 +13,7 @@ sealed class BoardStep() : Step("board")
     {
         var terrain = kitchen.NeededXml("board/terrain.xml");
         var drawings = new List<VectorDrawing>();
-        foreach (var file in new[] { "terrain", "buildings", "markers" }.SelectMany(folder => kitchen.FilesIn("board/" + folder)))
+        foreach (var file in ((string[])["terrain", "buildings", "markers"]).SelectMany(folder => kitchen.FilesIn("board/" + folder)))
         {
             if (kitchen.Xml(file) is not { } art) continue;
             var name = Path.GetRelativePath(Path.Combine(kitchen.Content, "board"), file).Replace('\\', '/');

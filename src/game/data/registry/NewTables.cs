@@ -87,7 +87,7 @@ public sealed class NewTables
     /// <summary>Only the first chapter of challenges is open. Its table has been replaced before.</summary>
     static void KeepOpenChallenges(Table<game_ChapterState, List<LevelData>> levels)
     {
-        if (GameConfigData.mChallengeChapterData.Values.FirstOrDefault() is not { } open) return;
+        if (GameConfigData.mChallengeChapterData.Values is not [var open, ..]) return;
         foreach (var list in levels.Values) list.RemoveAll(level => level.mChallengeChapterID != open.mId);
     }
 

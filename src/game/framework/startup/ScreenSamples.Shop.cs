@@ -3,7 +3,7 @@ static partial class ScreenSamples
 {
     static readonly string[] pages = ["Offers", "Generals", "Troops", "Gold", "Silver"];
 
-    static IReadOnlyList<string> ShopFormsOf(View_Id id) => id switch
+    static string[] ShopFormsOf(View_Id id) => id switch
     {
         View_Id.ui_shop => pages,
         View_Id.ui_giftDialog => ["Money", "Generals", "General", "Troop", "Free", "Egg"],

@@ -16,7 +16,7 @@ public static class ChallengeModeManager
 
     /// <summary>Players beyond the table have its last row.</summary>
     static ChallengeRewardLimit? Limit =>
-        GameConfigData.mChallengeRewardLimitData.GetValueOrDefault(PlayerData.getPlayerLevel() - 1) ?? GameConfigData.mChallengeRewardLimitData.Values.LastOrDefault();
+        GameConfigData.mChallengeRewardLimitData.GetValueOrDefault(PlayerData.getPlayerLevel() - 1) ?? (GameConfigData.mChallengeRewardLimitData.Values is [.., var highest] ? highest : null);
 
     /// <summary>Each week what was gained and drawn counts from 0 again.</summary>
     public static void RefreshChallengeModeDataByOneWeek()

@@ -20,7 +20,7 @@ public abstract record Counsel
     const int RoundsForBlow = 2, FewestRounds = 4, LevelsBehind = 4;
 
     /// <summary>Asked while his legions are still away in the lost battle.</summary>
-    internal static Counsel? Of(BoardLogic board) => OfLegions(board) ?? OfBlows(board) ?? OfLevels(board) ?? OfLeast(board);
+    internal static Counsel? Of(BoardLogic board) => OfLegions(board) ?? OfBlows(board) ?? (Counsel?)OfLevels(board) ?? OfLeast(board);
 
     static Counsel? OfLegions(BoardLogic board)
     {
@@ -34,13 +34,13 @@ public abstract record Counsel
     }
 
     /// <summary>Of a battle that was taken up nobody knows how it began.</summary>
-    static Counsel? OfBlows(BoardLogic board) => !board.Start.GoesOn && board.RoundsFought >= FewestRounds && board.BlowsOfUser * RoundsForBlow < board.RoundsFought
+    static Strike? OfBlows(BoardLogic board) => !board.Start.GoesOn && board.RoundsFought >= FewestRounds && board.BlowsOfUser * RoundsForBlow < board.RoundsFought
         ? new Strike(board.BlowsOfUser, board.RoundsFought) : null;
 
-    static Counsel? OfLeast(BoardLogic board) => board.mBoardData.OwnTroops.Where(static troop => TroopOffers.Level(troop).CanTake).MinBy(static troop => troop.getLevel()) is { } least
+    static Drill? OfLeast(BoardLogic board) => board.mBoardData.OwnTroops.Where(static troop => TroopOffers.Level(troop).CanTake).MinBy(static troop => troop.getLevel()) is { } least
         && PlayerData.getPlayerLevel() - (least.getLevel() + 1) >= LevelsBehind ? new Drill(least.Row.mName, least.getLevel() + 1) : null;
 
-    static Counsel? OfLevels(BoardLogic board)
+    static Train? OfLevels(BoardLogic board)
     {
         SpecialTroop[] troops = [.. board.mBoardData.OwnTroops];
         int[] enemies = [.. LostCause.KnownEnemies(board).Select(static unit => unit.ShownLevel).Order()];

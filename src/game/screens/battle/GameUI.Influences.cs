@@ -25,7 +25,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>What acts on a unit, a line each: what it is called, what it does, and the turns that it still lasts.</summary>
-    static IEnumerable<string> LinesOfInfluences(PiecesLogic unit)
+    static string[] LinesOfInfluences(PiecesLogic unit)
     {
         var lines = Influence.On(unit).Select(static influence => WordList.Parts(influence.Buff.Name, Does(influence), Lasts(influence))).Distinct().ToArray();
         return lines.Length <= InfluenceLines ? lines : [.. lines[..(InfluenceLines - 1)], $"+{lines.Length - InfluenceLines + 1}"];

@@ -48,7 +48,7 @@ public sealed class ChapterOpening : BaseUI
         var begins = GameConfigData.mLevelDatas[(game_ChapterState)Math.Min(Chapter, Last)][0].mId;
         GeneralData[] leaders = [.. (Chapter > Last ? GameConfigData.mLevelDatas.Where(static chapter => chapter.Key <= game_ChapterState.game_ChapterTwelve).SelectMany(static chapter => chapter.Value) : GameConfigData.mLevelDatas[(game_ChapterState)Chapter]).Select(static level => GameConfigData.mGeneralDatas.GetValueOrDefault(level.mGeneralLh)).OfType<GeneralData>()
             .GroupBy(static leader => leader.m_idx).OrderBy(static same => same.First().getQuality()).ThenByDescending(static same => same.Count()).Select(static same => same.First()).Take(Leaders)];
-        foreach (var (place, name) in new[] { "middle", "left", "right" }.Index())
+        foreach (var (place, name) in ((string[])["middle", "left", "right"]).Index())
         {
             var card = people.Find(name)!;
             card.Active = place < leaders.Length;

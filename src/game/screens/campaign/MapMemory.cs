@@ -1,7 +1,7 @@
 /// <summary>Where the map opens: on the battle that the player comes from, else as he left it, and first of all on the furthest.</summary>
 static class MapMemory
 {
-    const string ChapterKey = "map_chapter", ZoomKey = "map_zoom", EastKey = "map_east", NorthKey = "map_north", SeenKey = "map_seen_{0}";
+    const string ChapterKey = "map_chapter", ZoomKey = "map_zoom", EastKey = "map_east", NorthKey = "map_north", SeenKey = "map_seen_";
 
     static Preferences Kept => World.Current.Preferences;
 
@@ -61,7 +61,7 @@ static class MapMemory
     /// <summary>Whether a battle has become open since the player last saw this chapter. Said once.</summary>
     public static bool IsNew(game_ChapterState chapter, int openLevel)
     {
-        var key = string.Format(System.Globalization.CultureInfo.InvariantCulture, SeenKey, (int)chapter);
+        var key = SeenKey + (int)chapter;
         var seen = Kept.Get(key, 0);
         if (seen >= openLevel) return false;
         Kept.Set(key, openLevel);

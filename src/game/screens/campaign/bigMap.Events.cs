@@ -43,7 +43,7 @@ public sealed partial class bigMap
         roll.Get<Image>()!.Sprite = isOpen ? "roll" : "roll.locked";
         roll.Get<Text>("Text").Content = Msg.getMsgByKey("key_events");
         roll.Get<Image>("Icon").Sprite = isOpen ? "UI/bigmap/events" : "UI/bigmap/events01";
-        roll.Get<HoverHint>()!.m_words = isOpen ? Msg.getMsgByKey("key_teach_event_1") : events.First().mLockTip;
+        roll.Get<HoverHint>()!.m_words = isOpen ? Msg.getMsgByKey("key_teach_event_1") : events[0].mLockTip;
     }
 
     static void FillEvent(SceneObject roll, ActiveChapterData row)

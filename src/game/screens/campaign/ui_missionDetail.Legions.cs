@@ -57,7 +57,7 @@ public sealed partial class ui_missionDetail : IClicked
     }
 
     /// <summary>Generals whom the battle itself needs for one of its units: their legions' troops march without them.</summary>
-    IReadOnlySet<int> neededElsewhere = new HashSet<int>();
+    HashSet<int> neededElsewhere = [];
 
     /// <summary>Who sails, and whom this battle has no use for.</summary>
     void MarkLegions()

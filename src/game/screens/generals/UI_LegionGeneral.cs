@@ -12,7 +12,7 @@ public sealed class UI_LegionGeneral : GeneralPicker
 
     /// <summary>The first who is in no legion, else the first of all.</summary>
     [Exposed("findGeneraItemWithUnDeployForGuide")]
-    SceneObject? FreeCard => List.Reveal(FirstOf(IsFree) is >= 0 and var free ? free : List.Shown.FirstOrDefault());
+    SceneObject? FreeCard => List.Reveal(FirstOf(IsFree) is >= 0 and var free ? free : List.Shown is [var first, ..] ? first : 0);
 
     [Exposed("findGeneralDeloyBtnForGuide")]
     SceneObject DeployButton => Deploy.Object;

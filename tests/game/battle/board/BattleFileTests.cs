@@ -101,7 +101,7 @@ public sealed class BattleFileTests : IDisposable
         scripted.addValue("text", "Ἀθῆναι");
         var action = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_AddTroop, m_waitTime = 0.5f };
         action.addValue("who", new EventNumParam { num = 3 });
-        action.addValue("where", new[] { 1, 2 });
+        action.addValue("where", (int[])[1, 2]);
         scripted.m_eventData = [action];
         data.mGameEvents = [scripted];
         var lesson = board.Add<GameTeachData>();

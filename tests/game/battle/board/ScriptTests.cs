@@ -145,7 +145,7 @@ public sealed class ScriptTests
             var unit = field.Place(Sword, User, goal - 2);
             field.Board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_StandHere, m_eventData = [new() { m_eventType = GameEvent.GameEventType.GameEventType_Null }] }];
             field.Board.mBoardData.mGameEvents[0].addValue("pselect", (byte)GameEventPieceSelect.user);
-            field.Board.mBoardData.mGameEvents[0].addValue("tileId", new[] { 4006 });
+            field.Board.mBoardData.mGameEvents[0].addValue("tileId", (int[])[4006]);
             GameEventManager.init(field.Board);
             field.Board.setCurSelectTile(field[goal - 2], false);
             unit.findAndShowAlonePath(field[goal]);

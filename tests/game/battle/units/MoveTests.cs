@@ -70,7 +70,7 @@ public sealed class MoveTests : IDisposable
     {
         field.Place(Sword, User, 4006).addDynamicFunction(Pfunction.Pfunction_madeLandZoc);
         var unit = field.Place(Sword, Enemy, 4004);
-        Assert.Equal([true, false], new[] { 5005, 5006 }.Select(tile => unit.supportMoveTo(field[tile])));
+        Assert.Equal([true, false], ((int[])[5005, 5006]).Select(tile => unit.supportMoveTo(field[tile])));
         unit.mPiecesData.mInStealth = true;
         Assert.True(unit.supportMoveTo(field[5006]));
     }

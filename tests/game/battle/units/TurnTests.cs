@@ -43,7 +43,7 @@ public sealed class TurnTests : IDisposable
     public void Experience_raises_the_rank()
     {
         var unit = field.Place(Sword, User, 4004);
-        Assert.Equal([0, 0, 1, 1, 2, 0], new[] { 0, 59, 60, 143, 144, 252 }.Select(PiecesLogic.getJunJieLevelByExp));
+        Assert.Equal([0, 0, 1, 1, 2, 0], ((int[])[0, 59, 60, 143, 144, 252]).Select(PiecesLogic.getJunJieLevelByExp));
         unit.addExp(null, 150, false);
         unit.addExp(null, 1000, false); // beyond the end of the table the rank stays
         Assert.Equal((2, 1150), (unit.Rank, unit.Exp));

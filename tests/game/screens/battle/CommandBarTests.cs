@@ -184,7 +184,7 @@ public sealed class CommandBarTests : IDisposable
     {
         battle.Press(Key.Tab);
         var (unit, acted) = (battle.Board.CurSelectedTile!.getTopPieces()!, false);
-        battle.Screen.ShowSKillEffect(unit, GameConfigData.mSkillConfig.Values.First(), () => acted = true);
+        battle.Screen.ShowSKillEffect(unit, GameConfigData.mSkillConfig.Values[0], () => acted = true);
         battle.Game.Run(0.5f);
         Assert.False(acted || battle.Board.isTouchEnable);
         unit.piecesDie(null);

@@ -14,7 +14,7 @@ static class LentGenerals
     public static bool IsNeeded(BoardData battle, PiecesData unit) => unit.mTag != NoTag || WhoMatters.IsAimedAt(battle, unit.m_guid);
 
     /// <summary>Those who do not lead their legions in a level, for its preparation.</summary>
-    public static IReadOnlySet<int> NeededIn(BoardData level) =>
+    public static HashSet<int> NeededIn(BoardData level) =>
         level.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => unit.m_GeneralId >= 0 && unit.mPlayerId == level.m_UserPlayerId && IsNeeded(level, unit))
             .Select(static unit => unit.m_GeneralId).ToHashSet();
 

@@ -31,7 +31,7 @@ static class PlacesAtStake
         return [.. aims[true].Select(static aim => new[] { aim }).Append([.. aims[false]]).SelectMany(needed => LeftOf(board, needed)).Distinct()];
     }
 
-    static IEnumerable<BoardTileLogic> LeftOf(BoardLogic board, GameTaskData[] aims)
+    static List<BoardTileLogic> LeftOf(BoardLogic board, GameTaskData[] aims)
     {
         var left = new List<BoardTileLogic>();
         foreach (var aim in aims)

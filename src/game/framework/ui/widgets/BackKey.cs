@@ -5,6 +5,9 @@
 public sealed class BackKey : Component
 {
     /// <summary>Leaves a screen as its player would with a click.</summary>
-    public static void PressIn(BaseUI screen) =>
-        screen.Object.GetAllBelow<BackKey>().Any(static key => key.Get<Button>()?.PressByKey() == true);
+    public static void PressIn(BaseUI screen)
+    {
+        foreach (var key in screen.Object.GetAllBelow<BackKey>())
+            if (key.Get<Button>()?.PressByKey() == true) return;
+    }
 }
