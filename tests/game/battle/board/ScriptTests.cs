@@ -122,7 +122,7 @@ public sealed class ScriptTests
         if (!isSeen) rider.hide();
         var script = new GameEvent { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_StandHere, m_eventData = [] };
         script.addValue("pselect", (byte)GameEventPieceSelect.enemy);
-        script.addValue("tileId", new[] { 4004 });
+        script.addValue("tileId", (int[])[4004]);
         if (asksForSight) script.addValue("inSight", true);
         field.Board.mBoardData.mGameEvents = [script];
         GameEventManager.init(field.Board);
