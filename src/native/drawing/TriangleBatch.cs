@@ -53,7 +53,7 @@ sealed class TriangleBatch
     public void Draw(SKCanvas canvas, SKPaint paint, bool textured)
     {
         if (used == 0) return;
-        // In memory, a colour for each corner takes many times as long as one for all.
+        // Drawing in memory takes many times as long if each corner has a colour of its own.
         var plain = oneColour && !textured;
         if (plain) paint.Color = colours[0];
         using (var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, Filled(placesOf, places, corners, places[0])!,

@@ -52,7 +52,7 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
     {
         frame++;
         room = Math.Clamp(screen.PixelsPerUnit * screen.PixelsPerUnit, 1, 4);
-        // Only a few pictures in each frame: hundreds arrive together when a battle is made ready.
+        // Each frame takes over only a few finished pictures, because hundreds arrive together when a battle is made ready.
         for (var left = NewPixelsInAFrame * room; left > 0 && fromWorkers.TryDequeue(out var done); left -= done.Shot.Pixels.Length)
         {
             Interlocked.Add(ref waitingPixels, -done.Shot.Pixels.Length);

@@ -52,7 +52,7 @@ sealed class Outlines(GroundPlan board)
 
     static SKPoint Wander(SKPoint p, int salt) => Chance.Drift(Chance.Drift(p, 0.24f, 0.85f, salt), 0.12f, 0.3f, salt + 7);
 
-    // ---- roads and rivers
+    // Everything from here on draws roads, rivers and trodden paths.
 
     /// <summary>Draws all roads, or all rivers, as one path.</summary>
     public SKPath Ways(Runs way)

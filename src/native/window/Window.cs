@@ -55,7 +55,7 @@ public sealed unsafe class Window : IDisposable
     static void SetHints(string title)
     {
         SDL_SetHint(SDL_HINT_APP_NAME, title);
-        // Otherwise SDL shows even frames from memory through OpenGL, which takes 10 ms. A Mac has no other way.
+        // Without this hint SDL shows even frames from memory through OpenGL, which takes 10 ms. On a Mac there is no other way.
         if (!OperatingSystem.IsMacOS()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         // Closing the window must not end the program by itself: the game may ask the player first.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);

@@ -3,7 +3,7 @@ using vorn.Common;
 
 namespace Game.Tests.Data;
 
-/// <summary>What the rows of tables answer when all tables have been read.</summary>
+/// <summary>What the game can ask its tables once they are read, such as whether one kind of unit belongs to another.</summary>
 [Collection(Worlds.Name)]
 public sealed class RecordTests : IDisposable
 {

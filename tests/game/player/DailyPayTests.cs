@@ -70,7 +70,7 @@ public sealed class DailyPayTests : IDisposable
         foreach (var day in wrongDays.Split(' '))
         {
             Begin(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture));
-            // Each date is a new start of the game.
+            // The game starts anew on each of these dates.
             game.Run(0.1f);
             PlayerData.loadFromFile();
         }

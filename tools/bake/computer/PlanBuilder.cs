@@ -57,8 +57,8 @@ sealed class PlanBuilder(XElement plan)
         var any = question.Attribute("any");
         var asked = any ?? question.Attribute("self") ?? throw Fault(question, "a question is about \"self\", \"any\" or \"enemies\"");
         var conditions = Words(asked).Select(word => new AiCondition(Word(PlanWords.Self, asked, word.Name), word.Number)).ToList();
-        // A question with "any" can only ask whether the unit stands in a building or near an own town; either one ends it with yes. This last
-        // condition never holds, so it ends the question with no.
+        // A question with "any" works only for the words "in-town" and "near-recruiting": if one of them holds, the answer is yes. The
+        // condition added here never holds, so that the answer is no otherwise.
         if (any != null) conditions.Add(new(ai_state.ai_state_canMoveAfterAtk, 0));
         return new AiStateData { m_curState = [.. conditions], mStateType = any != null ? ai_stateType.ai_stateType_or : ai_stateType.ai_stateType_and };
     }

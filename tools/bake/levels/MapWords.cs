@@ -9,7 +9,7 @@ sealed class MapWords(LevelMap map, int line, string text)
     readonly string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     int at;
 
-    /// <summary>How many words have been read.</summary>
+    /// <summary>How many words of the line have been read.</summary>
     public int At { get => at; set => at = value; }
 
     public bool IsAtEnd => at == words.Length;
@@ -27,7 +27,7 @@ sealed class MapWords(LevelMap map, int line, string text)
         return Math.Max(words[at - 1][0] is '+' or '-' ? usual + number : number, 0);
     }
 
-    /// <summary>The word that was read last.</summary>
+    /// <summary>The word of the line that was read last.</summary>
     public string Last => words[at - 1];
 
     /// <summary>True when the next two words are the column and row of a tile.</summary>
@@ -60,7 +60,7 @@ sealed class MapWords(LevelMap map, int line, string text)
     {
         var ((left, right), (top, bottom)) = (Range("columns"), Range("rows"));
         return [.. from row in Enumerable.Range(top, bottom - top + 1)
-                   // Every other row is one tile shorter.
+                   // Every other row of a board is one tile shorter.
                    from column in Enumerable.Range(left, right - left + 1 - (right == map.Data.m_tileNum_W - 1 ? row % 2 : 0))
                    select map.TileAt(column, row, line)];
     }

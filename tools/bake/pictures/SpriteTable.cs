@@ -19,7 +19,7 @@ sealed partial class SpriteTable(Kitchen kitchen, InterfaceKit kit)
 
     readonly Dictionary<string, string> composed = [];
 
-    /// <summary>The names that stand for a picture of the kit as it is.</summary>
+    /// <summary>The names that stand for one picture of the kit without any change.</summary>
     public List<(string Name, string Picture)> Names { get; } = [];
 
     /// <summary>Pictures that are put together from several, or coloured.</summary>

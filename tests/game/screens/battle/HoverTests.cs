@@ -156,7 +156,7 @@ public sealed class HoverTests : IDisposable
         var pincer = guard.getTopPieces()!.previewAttack(place.getTopPieces()!);
         Assert.Contains(Msg.getMsgByKey("key_inPincer"), Card().Split('\n'));
 
-        // Only a critical answer would beat the unit now.
+        // Now only a critical answer of the enemy would beat the unit.
         guard.getTopPieces()!.setHp((pincer.Answer + pincer.AnswerLuck.CriticalDamage) / 2);
         Assert.Contains(Msg.getMsgByKey("key_answerMayKill"), Card(), StringComparison.Ordinal);
 
