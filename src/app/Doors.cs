@@ -89,7 +89,16 @@ static class Doors
         var host = new Host { Events = new EventLog { Output = arguments.Events ? Console.WriteLine : null } };
         var log = new Log { Output = Tell };
         var forPlayer = logFile != null;
-        return new World(new WorldSettings { Host = host, Seed = arguments.Seed ?? Environment.TickCount, Log = log, Folders = FoldersOf(arguments, trial), Sound = forPlayer, Online = forPlayer, Threads = threads });
+        return new World(new WorldSettings
+        {
+            Host = host,
+            Log = log,
+            Folders = FoldersOf(arguments, trial),
+            Seed = arguments.Seed ?? Environment.TickCount,
+            Sound = forPlayer,
+            Online = forPlayer,
+            Threads = threads,
+        });
 
         void Tell(LogKind kind, string text)
         {

@@ -25,7 +25,9 @@ AppDomain.CurrentDomain.UnhandledException += (_, fault) => lastWords.Say((Excep
 Entrance.Register();
 try
 {
-    return arguments.Headless ? Doors.FightOut(arguments) : arguments.Benchmark ? Doors.Measure(arguments) : arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments, lastWords);
+    if (arguments.Headless) return Doors.FightOut(arguments);
+    if (arguments.Benchmark) return Doors.Measure(arguments);
+    return arguments.Picture != null ? Doors.DrawPicture(arguments) : Doors.Play(arguments, lastWords);
 }
 catch (Exception exception)
 {

@@ -101,7 +101,10 @@ sealed class StartArguments
     }
 
     static (int, int) SizeOf(string text) =>
-        text.Split('x') is [var width, var height] && int.TryParse(width, CultureInfo.InvariantCulture, out var w) && int.TryParse(height, CultureInfo.InvariantCulture, out var h) && w is > 0 and <= 16384 && h is > 0 and <= 16384
+        text.Split('x') is [var width, var height] && Side(width) is { } w && Side(height) is { } h
             ? (w, h)
             : throw new ArgumentException($"--size needs a size such as 1920x1080, not \"{text}\".");
+
+    /// <summary>Width or height of a picture; null when it is no number, or none that a picture can have.</summary>
+    static int? Side(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var pixels) && pixels is > 0 and <= 16384 ? pixels : null;
 }

@@ -10,7 +10,8 @@ public static partial class Entrance
     {
         GameLoader.tellsTale = wish.Tale;
         if (wish.Language is { } language) GameLoader.languageOfThisRun = LanguageOf(language);
-        if (wish.Player is { } player && !PreparedPlayer.Names.Contains(player)) throw new ArgumentException($"There is no prepared player \"{player}\". There are {string.Join(", ", PreparedPlayer.Names)}.");
+        if (wish.Player is { } player && !PreparedPlayer.Names.Contains(player))
+            throw new ArgumentException($"There is no prepared player \"{player}\". There are {string.Join(", ", PreparedPlayer.Names)}.");
         GameLoader.playerOfThisRun = wish.Player;
         if (wish.Gallery)
         {

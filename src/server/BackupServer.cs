@@ -175,7 +175,8 @@ public sealed class BackupServer : IAsyncDisposable
     /// <summary>Reads the backup out of an upload. <c>null</c> if there is none, or if the upload holds anything besides.</summary>
     static async Task<byte[]?> FileIn(HttpRequest request, CancellationToken end)
     {
-        if (request.Path != BackupProtocol.Upload || !MediaTypeHeaderValue.TryParse(request.ContentType, out var type) || HeaderUtilities.RemoveQuotes(type.Boundary).Value is not { Length: > 0 and < 100 } boundary) return null;
+        if (request.Path != BackupProtocol.Upload || !MediaTypeHeaderValue.TryParse(request.ContentType, out var type)) return null;
+        if (HeaderUtilities.RemoveQuotes(type.Boundary).Value is not { Length: > 0 and < 100 } boundary) return null;
         var reader = new MultipartReader(boundary, request.Body);
         if (await reader.ReadNextSectionAsync(end) is not { } section || section.AsFileSection()?.Name != BackupProtocol.File) return null;
         using var memory = new MemoryStream();

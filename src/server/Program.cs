@@ -49,10 +49,22 @@ static IEnumerable<string> Addresses(int port) =>
 static void BringBackEarlier(BackupStore store, string name)
 {
     // Two players may have the same name, so the beginning of a backup's file name is accepted, too.
-    var found = store.All().Where(account => account.Backup.Facts.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase) || name.Length >= 4 && account.Place.StartsWith(name, StringComparison.Ordinal)).ToArray();
-    if (found.Length == 0) throw new ArgumentException($"Nobody called \"{name}\" has a backup here. There are: {string.Join(", ", store.All().Select(static account => Readable(account.Backup.Facts.Name)).Order())}.");
-    if (found.Length > 1) throw new ArgumentException($"Several are called \"{name}\". Take the letters before one of them:\n" + string.Join('\n', found.Select(static account => $"  {account.Place[..8]}  saved {TimeOf(account.Backup)}")));
+    var found = store.All().Where(account => HasName(account) || FileBeginsWithIt(account)).ToArray();
+    if (found.Length == 0)
+    {
+        var names = store.All().Select(static account => Readable(account.Backup.Facts.Name)).Order();
+        throw new ArgumentException($"Nobody called \"{name}\" has a backup here. There are: {string.Join(", ", names)}.");
+    }
+    if (found.Length > 1)
+    {
+        var choice = found.Select(static account => $"  {account.Place[..8]}  saved {TimeOf(account.Backup)}");
+        throw new ArgumentException($"Several are called \"{name}\". Take the letters before one of them:\n" + string.Join('\n', choice));
+    }
     Console.WriteLine(store.BringBackEarlier(found[0].Place) is { } earlier ? $"The backup from {TimeOf(earlier)} counts again." : "There is no earlier backup.");
+
+    bool HasName((string Place, KeptBackup Backup) account) => account.Backup.Facts.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase);
+
+    bool FileBeginsWithIt((string Place, KeptBackup Backup) account) => name.Length >= 4 && account.Place.StartsWith(name, StringComparison.Ordinal);
 }
 
 // Removes control characters from a name that a player has chosen, because a terminal would obey them.

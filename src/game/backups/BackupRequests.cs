@@ -69,7 +69,8 @@ public static class BackupRequests
             ["appversion"] = World.Current.Host.Version,
         };
         var body = new BackupPayload(save, "version," + World.Current.Preferences.Get("version", "")).ToBytes();
-        return HttpUtils.uploadFile(BackupPlace.Address + BackupProtocol.Upload, fields, body, digest + ".dat", (state, _, text) => answer(state == 1 && text.Contains(BackupProtocol.Stored)), UploadLimit);
+        var address = BackupPlace.Address + BackupProtocol.Upload;
+        return HttpUtils.uploadFile(address, fields, body, digest + ".dat", (state, _, text) => answer(state == 1 && text.Contains(BackupProtocol.Stored)), UploadLimit);
     }
 
     /// <param name="answer">The player's file in the backup, unchecked; none when none was delivered.</param>

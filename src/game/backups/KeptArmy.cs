@@ -20,7 +20,8 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
     public static IReadOnlyList<KeptArmy> AllIn(string data) => [.. FoldersIn(data).Select(ReadUnlessHeld).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
 
     /// <summary>The folders of kept armies. Those that are still being written have another ending.</summary>
-    public static IEnumerable<string> FoldersIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal));
+    public static IEnumerable<string> FoldersIn(string data) =>
+        Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal));
 
     /// <summary>Folders in which an army waited to be kept when the game was ended.</summary>
     public static IEnumerable<string> BegunIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*" + SafeFile.NewEnding);
@@ -88,8 +89,9 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
     public static (string File, int Level) PendingIn(string folder)
     {
         var note = Path.Combine(folder, PendingName);
-        return File.Exists(note) && Encoding.UTF8.GetString(HeldFile.Read(note)).Split('\n') is [var name, var id] && int.TryParse(id, CultureInfo.InvariantCulture, out var level) && File.Exists(Path.Combine(folder, Path.GetFileName(name)))
-            ? (Path.GetFileName(name), level) : ("", Global.invalid);
+        if (!File.Exists(note) || Encoding.UTF8.GetString(HeldFile.Read(note)).Split('\n') is not [var path, var id]) return ("", Global.invalid);
+        var name = Path.GetFileName(path);
+        return int.TryParse(id, CultureInfo.InvariantCulture, out var level) && File.Exists(Path.Combine(folder, name)) ? (name, level) : ("", Global.invalid);
     }
 
     public static void Drop(string folder)

@@ -20,6 +20,19 @@ public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Lea
     /// <param name="saved">When it was backed up or kept. Files of older games tell no other time.</param>
     public static SavedArmy In(byte[] save, DateTime saved) => PlayerData.LookInto(save, () => Of(saved));
 
-    static SavedArmy Of(DateTime saved) => new(PlayerData.getPlayerLevel(), PlayerData.getStarNum(), PlayerData.m_playTime, GameConfigData.mGeneralDatas[PlayerData.mPlayerHeadIconId].m_icon,
-        [.. SpecialTroopManager.Instance.getAllTroopList().OrderByDescending(static troop => troop.getLevel()).Select(static troop => troop.Row).Where(static row => TroopCell.ClassOf(row) != pieces_type.pieces_type_navy).DistinctBy(static row => row.mIdx).Take(Shown)], (PlayerData.Money, PlayerData.Medal), ArmyMarks.Changed?.LocalDateTime ?? saved, ArmyMarks.Present);
+    static SavedArmy Of(DateTime saved) => new(
+        PlayerData.getPlayerLevel(),
+        PlayerData.getStarNum(),
+        PlayerData.m_playTime,
+        GameConfigData.mGeneralDatas[PlayerData.mPlayerHeadIconId].m_icon,
+        [.. BestKinds().Take(Shown)],
+        (PlayerData.Money, PlayerData.Medal),
+        ArmyMarks.Changed?.LocalDateTime ?? saved,
+        ArmyMarks.Present);
+
+    /// <summary>The kinds of the troops that march by land, the best first.</summary>
+    static IEnumerable<PiecesConfig> BestKinds() =>
+        from troop in SpecialTroopManager.Instance.getAllTroopList().OrderByDescending(static troop => troop.getLevel()).DistinctBy(static troop => troop.Row.mIdx)
+        where TroopCell.ClassOf(troop.Row) != pieces_type.pieces_type_navy
+        select troop.Row;
 }

@@ -68,11 +68,13 @@ public sealed record BattleStart
         };
     }
 
+    static List<LevelData>? Challenges => GameConfigData.mChallengeLevelDatas.GetValueOrDefault(game_ChapterState.game_ChallengeChapter);
+
     /// <summary>The challenge that is fought on a board, or null.</summary>
     public static BattleStart? OfChallengeOn(string board, int difficulty)
     {
         if (!Global.m_initRes) GameLoader.initData();
-        var level = GameConfigData.mChallengeLevelDatas.GetValueOrDefault(game_ChapterState.game_ChallengeChapter)?.FindIndex(row => row.mPrefab == board) ?? -1;
+        var level = Challenges?.FindIndex(row => row.mPrefab == board) ?? -1;
         return level < 0 ? null : OfChallenge(level, difficulty);
     }
 
@@ -82,14 +84,17 @@ public sealed record BattleStart
     /// <summary>The battle that is saved in a file, or null.</summary>
     internal static BattleStart? SavedIn(string file) =>
         GameConfigData.mLevelDatas.SelectMany(static chapter => Enumerable.Range(0, chapter.Value.Count).Select(level => Of(chapter.Key, level)))
-            .Concat(Enumerable.Range(0, GameConfigData.mChallengeLevelDatas.GetValueOrDefault(game_ChapterState.game_ChallengeChapter)?.Count ?? 0).Select(static level => OfChallenge(level, difficulty: 1)))
+            .Concat(Enumerable.Range(0, Challenges?.Count ?? 0).Select(static level => OfChallenge(level, difficulty: 1)))
             .Concat(GameConfigData.mEndLessLevelDataConfig.Keys.Select(OfEndless))
             .FirstOrDefault(battle => battle.SaveFile == file);
 
     /// <param name="level">The id of its row.</param>
     public static BattleStart OfEndless(int level) => new() { Mode = GameMode.GAME_MODE_ENDLESS, Level = Global.invalid, EndlessLevel = level };
 
-    /// <summary>The level that is fought on a board. One outside the campaign is fought all the same, but never saved. Whoever asks for a board knows his way, so only the first lesson teaches there.</summary>
+    /// <summary>
+    /// The level that is fought on a board. One outside the campaign is fought all the same, but never saved. Whoever asks for a board knows his way,
+    /// so only the first lesson teaches there.
+    /// </summary>
     /// <param name="board">Its name, such as "Level_101".</param>
     public static BattleStart On(string board)
     {

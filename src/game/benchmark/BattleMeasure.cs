@@ -29,7 +29,9 @@ static class BattleMeasure
             Leave(world);
         }
         var after = world.Count();
-        yield return $"left behind {after.Objects - before.Objects} objects, {after.Tasks - before.Tasks} tasks, {after.Tweens - before.Tweens} tweens, {after.Listeners - before.Listeners} listeners, {after.Pictures - before.Pictures} MB of pictures";
+        var (objects, tasks, tweens) = (after.Objects - before.Objects, after.Tasks - before.Tasks, after.Tweens - before.Tweens);
+        var (listeners, pictures) = (after.Listeners - before.Listeners, after.Pictures - before.Pictures);
+        yield return $"left behind {objects} objects, {tasks} tasks, {tweens} tweens, {listeners} listeners, {pictures} MB of pictures";
     }
 
     /// <summary>How much of one core the game takes while nobody does anything. What did not change is not drawn, as in the window.</summary>

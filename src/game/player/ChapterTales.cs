@@ -34,7 +34,10 @@ public static class ChapterTales
                 if (won == 0 && level.mPreLevel != Global.invalid) sides++;
             }
         }
-        var gates = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].Count(static level => Enumerable.Range(1, 3).All(difficulty => PlayerData.GetChallengeLevelStarByLevelId(level.mId, difficulty) == 0));
+        var gates = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].Count(static level => !WasEverWon(level));
         return (stars, sides, gates);
     }
+
+    /// <summary>True for a challenge that the player has won at any of its difficulties.</summary>
+    static bool WasEverWon(LevelData level) => Enumerable.Range(1, 3).Any(difficulty => PlayerData.GetChallengeLevelStarByLevelId(level.mId, difficulty) != 0);
 }

@@ -75,7 +75,9 @@ public static partial class PlayerData
     {
         var today = World.Current.Clock.Now;
         // A clock that was set back pays nothing twice.
-        if (!isBuyMonthlyCard() || today.Date <= m_LastReceiveMonthlyCardRewardTime.Date || (today.Day, today.Month) == (m_LastReceiveMonthlyCardRewardTime.Day, m_LastReceiveMonthlyCardRewardTime.Month)) return false;
+        var last = m_LastReceiveMonthlyCardRewardTime;
+        var wasPaidToday = today.Date <= last.Date || (today.Day, today.Month) == (last.Day, last.Month);
+        if (!isBuyMonthlyCard() || wasPaidToday) return false;
         if (CurMonthlyCardSignDay != MonthlyCardDays) return true;
         CurMonthlyCardSignDay = MonthlyCardDays + 1;
         return false;

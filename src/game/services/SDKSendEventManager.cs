@@ -28,8 +28,9 @@ public static class SDKSendEventManager
 
     static void Revenue(string name, ShopData entry, string order)
     {
-        if (IsRealMoney(entry, order))
-            Send(name, ("af_currency", "USD"), ("af_revenue", (entry.mRealPrice / 100f).ToString("0.00", CultureInfo.InvariantCulture)), ("af_quantity", "1"), ("af_content_id", entry.m_sku), ("af_tick", order));
+        if (!IsRealMoney(entry, order)) return;
+        var price = (entry.mRealPrice / 100f).ToString("0.00", CultureInfo.InvariantCulture);
+        Send(name, ("af_currency", "USD"), ("af_revenue", price), ("af_quantity", "1"), ("af_content_id", entry.m_sku), ("af_tick", order));
     }
 
     static void Send(string name, params (string Name, string Value)[] values) =>

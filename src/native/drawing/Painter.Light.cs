@@ -30,7 +30,10 @@ public sealed partial class Painter
         foreach (var light in lights)
         {
             var reach = Math.Max(light.Z + edge, 0.5f);
-            using var circle = SKShader.CreateRadialGradient(new(light.X, light.Y), reach, [SKColors.Transparent, SKColors.Transparent, SKColors.Black], [0, Math.Clamp(light.Z / reach, 0, 1), 1], SKShaderTileMode.Clamp);
+            // All light up to its inner rim, then less and less.
+            SKColor[] shades = [SKColors.Transparent, SKColors.Transparent, SKColors.Black];
+            float[] rims = [0, Math.Clamp(light.Z / reach, 0, 1), 1];
+            using var circle = SKShader.CreateRadialGradient(new(light.X, light.Y), reach, shades, rims, SKShaderTileMode.Clamp);
             var before = dark;
             dark = SKShader.CreateCompose(before, circle, SKBlendMode.DstIn);
             before.Dispose();

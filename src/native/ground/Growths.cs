@@ -64,7 +64,9 @@ sealed class Growths
             {
                 var (c, r) = Hex.Neighbour(column, row, side);
                 var joint = Outlines.Between(centre, Hex.Centre(c, r));
-                if (plan.Holds(c, r, GroundPlan.Beyond) && plan.GroundAt(c, r) == kind && !taken.Contains(joint)) yield return (Chance.Nudge(joint, column * 3 + side, row, stray, salt), column * 3 + side, row);
+                var isSameGround = plan.Holds(c, r, GroundPlan.Beyond) && plan.GroundAt(c, r) == kind;
+                var number = column * 3 + side;
+                if (isSameGround && !taken.Contains(joint)) yield return (Chance.Nudge(joint, number, row, stray, salt), number, row);
             }
         }
     }

@@ -29,7 +29,8 @@ public static class PageFile
     public static byte[] ToPaintedBytes(SKPixmap page)
     {
         const int quality = 88;
-        using var data = page.Encode(new SKJpegEncoderOptions(quality, SKJpegEncoderDownsample.Downsample420, SKJpegEncoderAlphaOption.Ignore)) ?? throw new InvalidOperationException("the page cannot be stored as a painting");
+        var options = new SKJpegEncoderOptions(quality, SKJpegEncoderDownsample.Downsample420, SKJpegEncoderAlphaOption.Ignore);
+        using var data = page.Encode(options) ?? throw new InvalidOperationException("the page cannot be stored as a painting");
         return data.ToArray();
     }
 

@@ -13,8 +13,10 @@ sealed class Palette(IReadOnlyDictionary<string, uint> colours, Palette? below =
     /// </summary>
     public static Dictionary<string, Palette> Sides(string text)
     {
-        var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' ')).ToLookup(line => line[0], line => KeyValuePair.Create(line[1], uint.Parse(line[2], NumberStyles.HexNumber, CultureInfo.InvariantCulture)));
+        var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' ')).ToLookup(line => line[0], ColourOf);
         var usual = new Palette(new Dictionary<string, uint>(lines["usual"]));
         return lines.Where(side => side.Key != "usual").ToDictionary(side => side.Key, side => new Palette(new Dictionary<string, uint>(side), usual));
+
+        static KeyValuePair<string, uint> ColourOf(string[] line) => new(line[1], uint.Parse(line[2], NumberStyles.HexNumber, CultureInfo.InvariantCulture));
     }
 }

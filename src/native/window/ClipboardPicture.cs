@@ -63,7 +63,11 @@ static unsafe class ClipboardPicture
         var row = (picture.Width * 3 + 3) / 4 * 4;
         var file = new byte[head + row * picture.Height];
         "BM"u8.CopyTo(file);
-        foreach (var (place, value) in (ReadOnlySpan<(int, int)>)[(2, file.Length), (10, head), (14, head - 14), (18, picture.Width), (22, picture.Height), (26, 1 | 24 << 16), (34, row * picture.Height)])
+        ReadOnlySpan<(int, int)> header =
+        [
+            (2, file.Length), (10, head), (14, head - 14), (18, picture.Width), (22, picture.Height), (26, 1 | 24 << 16), (34, row * picture.Height),
+        ];
+        foreach (var (place, value) in header)
             BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(place), value);
         var pixels = picture.Pixels;
         for (var y = 0; y < picture.Height; y++)

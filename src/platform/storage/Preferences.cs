@@ -148,8 +148,19 @@ public sealed class Preferences
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] != '\\') result.Append(text[i]);
-            else result.Append(++i < text.Length ? text[i] switch { 'n' => '\n', 'r' => '\r', 'e' => '=', '\\' => '\\', var other => throw new FormatException($"\"\\{other}\" means nothing") } : throw new FormatException("a line ends with \"\\\""));
+            else if (++i < text.Length) result.Append(Escaped(text[i]));
+            else throw new FormatException("a line ends with \"\\\"");
         }
         return result.ToString();
     }
+
+    /// <summary>What a letter after a backslash stands for.</summary>
+    static char Escaped(char letter) => letter switch
+    {
+        'n' => '\n',
+        'r' => '\r',
+        'e' => '=',
+        '\\' => '\\',
+        _ => throw new FormatException($"\"\\{letter}\" means nothing"),
+    };
 }

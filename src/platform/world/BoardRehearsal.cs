@@ -11,7 +11,8 @@ public static class BoardRehearsal
         var world = World.Current;
         var (ground, mist) = (board.GetBelow<GroundView>(), board.GetBelow<MistView>());
         var figures = board.GetAllBelow<FigureView>().Where(static view => view.Player.Data != null).Select(static view => (view.Player.Data!.Figure, view.Side)).Distinct().ToArray();
-        var things = board.GetAllBelow<ThingView>().Where(static view => view.Thing.Length > 0).Select(static view => (view.Thing, view.Side)).Concat(marks.Select(static mark => (mark, "grey"))).Distinct().ToArray();
+        var onBoard = board.GetAllBelow<ThingView>().Where(static view => view.Thing.Length > 0).Select(static view => (view.Thing, view.Side));
+        var things = onBoard.Concat(marks.Select(static mark => (mark, "grey"))).Distinct().ToArray();
         world.PreparePictures(board.GetAllBelow<SpriteView>().Select(static view => view.Sprite).Where(static sprite => sprite.Length > 0).Distinct());
         // Asked here, not on the worker: reading the camera's place arranges layouts, which the frames do meanwhile, too.
         var seen = Scale(world);

@@ -89,7 +89,9 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
     /// <summary>Year, month from 0, day, where the player is.</summary>
     string Today(OwnRequest request)
     {
-        if (!long.TryParse(request.Query.GetValueOrDefault("offsetMill", "0"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset) || offset is < -TimeSpan.MillisecondsPerDay or > TimeSpan.MillisecondsPerDay) return BackupProtocol.Wrong;
+        var asked = request.Query.GetValueOrDefault("offsetMill", "0");
+        if (!long.TryParse(asked, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset)) return BackupProtocol.Wrong;
+        if (offset is < -TimeSpan.MillisecondsPerDay or > TimeSpan.MillisecondsPerDay) return BackupProtocol.Wrong;
         var date = clock().UtcDateTime.AddMilliseconds(offset);
         return string.Create(CultureInfo.InvariantCulture, $"{date.Year},{date.Month - 1},{date.Day}");
     }

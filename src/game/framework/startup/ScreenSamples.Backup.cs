@@ -31,6 +31,8 @@ static partial class ScreenSamples
     static IReadOnlyList<KeptArmy> KeptSamples(byte[] save)
     {
         var now = World.Current.Clock.Source();
-        return [new("", now, save), new("", now.AddDays(-1), PlayerData.LookInto(save, static () => PlayedOn(745, 2580, isStranger: false))), new("", now.AddDays(-9), [5, .. "9.0.0"u8, .. save[6..]])];
+        var another = PlayerData.LookInto(save, static () => PlayedOn(745, 2580, isStranger: false));
+        byte[] ofLaterGame = [5, .. "9.0.0"u8, .. save[6..]];
+        return [new("", now, save), new("", now.AddDays(-1), another), new("", now.AddDays(-9), ofLaterGame)];
     }
 }

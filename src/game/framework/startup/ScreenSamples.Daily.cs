@@ -20,6 +20,12 @@ static partial class ScreenSamples
         tasks.addPassLevelTypeValue();
         tasks.addKillTypeValue(pieces_type.pieces_type_sowrdman, 10);
         if (isLater) SevenDayActivityManager.Reopen();
-        return uiParam.Of(new PaymasterVisit(form switch { "Tasks" => ActivityType.dailyTaskType, "Week" => ActivityType.sevenDayType, "Wheel" => ActivityType.rouletteType, _ => ActivityType.dailyType }));
+        return uiParam.Of(new PaymasterVisit(form switch
+        {
+            "Tasks" => ActivityType.dailyTaskType,
+            "Week" => ActivityType.sevenDayType,
+            "Wheel" => ActivityType.rouletteType,
+            _ => ActivityType.dailyType,
+        }));
     }
 }

@@ -20,7 +20,12 @@ static partial class ScreenSamples
 
     static IReadOnlyList<Combatant> FightersOf(int count) =>
     [
-        .. SpecialTroopManager.Instance.getAllTroopList().Take(count).Select(static (troop, i) => new Combatant(troop.PiecesId) { Troop = troop.m_idx, General = GeneralManager.Instance.getGeneralLsit().ElementAtOrDefault(i), HasFallen = i == 1 }),
+        .. SpecialTroopManager.Instance.getAllTroopList().Take(count).Select(static (troop, i) => new Combatant(troop.PiecesId)
+        {
+            Troop = troop.m_idx,
+            General = GeneralManager.Instance.getGeneralLsit().ElementAtOrDefault(i),
+            HasFallen = i == 1,
+        }),
         new(1001) { Count = 3 }, new(1501) { Count = 1, HasFallen = true },
     ];
 
@@ -28,7 +33,17 @@ static partial class ScreenSamples
     static BattleResult ResultOf(string form)
     {
         Battles.Chosen = BattleStart.Of(game_ChapterState.game_ChapterOne, 1);
-        var result = new BattleResult { IsWon = form is not ("Lost" or "Fallen"), Chapter = game_ChapterState.game_ChapterOne, Level = 1, Rounds = 7, Kills = 14, Losses = 2, Tasks = [.. Battles.Chosen.Row!.mTaskIds.Select((task, i) => (task, form is not ("Lost" or "Fallen") && i != 1))] };
+        var isWon = form is not ("Lost" or "Fallen");
+        var result = new BattleResult
+        {
+            IsWon = isWon,
+            Chapter = game_ChapterState.game_ChapterOne,
+            Level = 1,
+            Rounds = 7,
+            Kills = 14,
+            Losses = 2,
+            Tasks = [.. Battles.Chosen.Row!.mTaskIds.Select((task, i) => (task, isWon && i != 1))],
+        };
         IEnumerable<Lesson> lessons =
         [
             .. GeneralManager.Instance.getGeneralLsit().Take(3).Select(static (id, i) => new Lesson(IsGeneral: true, id, 120 - 30 * i, i == 0 ? 1 : 0)),
@@ -37,7 +52,11 @@ static partial class ScreenSamples
         result = result with { Fighters = FightersOf(form == "Many" ? 12 : 3), Learnt = [.. lessons] };
         return form switch
         {
-            "Lost" => result with { Counsel = new Counsel.Train(12, 5), Defeat = new(Msg.getMsgByKey("key_lost_late", 12), StarTasks.HeadlineWords) { HowFar = new Tally(3, 5).Words("key_count_beaten") } },
+            "Lost" => result with
+            {
+                Counsel = new Counsel.Train(12, 5),
+                Defeat = new(Msg.getMsgByKey("key_lost_late", 12), StarTasks.HeadlineWords) { HowFar = new Tally(3, 5).Words("key_count_beaten") },
+            },
             "Fallen" => result with
             {
                 Counsel = new Counsel.Heal([0, 1]),
@@ -52,7 +71,11 @@ static partial class ScreenSamples
             {
                 Mode = GameMode.GAME_MODE_CHALLENGE,
                 CardRewards = [new(RewardType.TYPE_MONEY, -1, 2000), new(RewardType.TYPE_EXP, -1, 40)],
-                Rewards = [new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400), new(RewardType.TYPE_PROMEDAL, -1, 3), new(RewardType.TYPE_GENERAL, 217, 1)],
+                Rewards =
+                [
+                    new(RewardType.TYPE_MONEY, -1, 12600), new(RewardType.TYPE_MEDAL, -1, 140), new(RewardType.TYPE_EXP, -1, 400), new(RewardType.TYPE_PROMEDAL, -1, 3),
+                    new(RewardType.TYPE_GENERAL, 217, 1),
+                ],
             },
             "Endless" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[0] },
             "EndlessWon" => result with { Mode = GameMode.GAME_MODE_ENDLESS, Endless = GameConfigData.mEndLessLevelDataConfig.Values[^1] },
@@ -101,7 +124,8 @@ static partial class ScreenSamples
                 break;
             case ui_Service or ui_contactus:
                 if (form != "Page") GiftCodes.Redeem = static (_, _) => { };
-                ServiceAddresses.Use(form == "Codes" ? "" : $"page='https://example.org' {(form == "Page" ? "" : "chat='https://example.org' video='https://example.org'")} forum='https://example.org' photos='https://example.org'");
+                var places = form == "Page" ? "" : "chat='https://example.org' video='https://example.org'";
+                ServiceAddresses.Use(form == "Codes" ? "" : $"page='https://example.org' {places} forum='https://example.org' photos='https://example.org'");
                 break;
             case ui_share share:
                 share.ParamSession = new uiParam().setValue("ShareType", (int)ui_share.shareType.GENERAL);

@@ -41,7 +41,13 @@ public static class NumberText
     public static string Day(DateTime date) => Msg.getMsgByKey("key_dateForm", Of(date.Day), Of(date.Month), Of(date.Year));
 
     /// <summary>As Romans wrote it, up to 39.</summary>
-    public static string Roman(int number) => new string('X', number / 10) + (number % 10) switch { 4 => "IV", 9 => "IX", var ones and >= 5 => "V" + new string('I', ones - 5), var ones => new string('I', ones) };
+    public static string Roman(int number) => new string('X', number / 10) + (number % 10) switch
+    {
+        4 => "IV",
+        9 => "IX",
+        var ones and >= 5 => "V" + new string('I', ones - 5),
+        var ones => new string('I', ones),
+    };
 
     public static string Of(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 

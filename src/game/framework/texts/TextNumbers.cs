@@ -68,8 +68,12 @@ public static partial class TextNumbers
         _ => null,
     };
 
-    static float? GroundValue(int ground, string[] unit) =>
-        Row(unit[0]) is { } row && GameConfigData.mTerrainAffect.GetValueOrDefault(ground)?.GetValueOrDefault(Global.getMainPieceType(row.mType)) is { } values ? values[unit[1] == "attack" ? 0 : 1] : null;
+    static float? GroundValue(int ground, string[] unit)
+    {
+        if (Row(unit[0]) is not { } row) return null;
+        var ofGround = GameConfigData.mTerrainAffect.GetValueOrDefault(ground)?.GetValueOrDefault(Global.getMainPieceType(row.mType));
+        return ofGround?[unit[1] == "attack" ? 0 : 1];
+    }
 
     /// <summary>The matrix belongs to battles; the rule book is read anywhere.</summary>
     static float? Share(pieces_type striker, pieces_type struck)

@@ -26,7 +26,8 @@ public static class HttpUtils
     }
 
     /// <summary>Sends a file in the form field "gamedata".</summary>
-    public static IEnumerator<Wait> uploadFile(string url, IReadOnlyDictionary<string, string> query, byte[] file, string fileName, httpCallBackWithBuffer? callback, float limit = WebRequest.UsualLimit)
+    public static IEnumerator<Wait> uploadFile(
+        string url, IReadOnlyDictionary<string, string> query, byte[] file, string fileName, httpCallBackWithBuffer? callback, float limit = WebRequest.UsualLimit)
     {
         using var request = WebRequest.Post(url, query, ("gamedata", fileName, file), limit);
         yield return Wait.Until(() => request.Done);

@@ -36,7 +36,8 @@ public sealed partial class General
         for (var slot = 0; slot < SkillSlots; slot++)
         {
             if (general.m_skillDataId[slot] is not -1 and var skill && !GameConfigData.mSkillConfig.ContainsKey(skill)) general.learnSkill(slot, general.Row.getSkillIdByIndx(slot));
-            general.m_skillDataLv[slot] = Math.Clamp(general.m_skillDataLv[slot], 0, general.m_skillDataId[slot] is -1 ? int.MaxValue : GameConfigData.mSkillConfig[general.m_skillDataId[slot]].m_maxLv);
+            var highest = general.m_skillDataId[slot] is -1 ? int.MaxValue : GameConfigData.mSkillConfig[general.m_skillDataId[slot]].m_maxLv;
+            general.m_skillDataLv[slot] = Math.Clamp(general.m_skillDataLv[slot], 0, highest);
         }
         general.RaiseToLeast();
         return general;

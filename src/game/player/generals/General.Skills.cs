@@ -55,8 +55,11 @@ public sealed partial class General
     }
 
     /// <summary>What the next level of the skill costs; more than anybody has where there is none.</summary>
-    [Outside] public int getSkillPriceBySortIdx(int sortIdx) =>
-        m_skillDataId[sortIdx] is >= 0 and var skill && GameConfigData.mSkillConfig[skill].m_upgradePrice is { } prices && m_skillDataLv[sortIdx] < prices.Count ? prices[m_skillDataLv[sortIdx]] : int.MaxValue;
+    [Outside] public int getSkillPriceBySortIdx(int sortIdx)
+    {
+        var (skill, level) = (m_skillDataId[sortIdx], m_skillDataLv[sortIdx]);
+        return skill >= 0 && GameConfigData.mSkillConfig[skill].m_upgradePrice is { } prices && level < prices.Count ? prices[level] : int.MaxValue;
+    }
 
     /// <summary>The first skill that he has for a whole legion, or -1.</summary>
     public int getLegionSkillId() => Row.m_skillIds?.FirstOrDefault(static skill => GameConfigData.mSkillConfig[skill].m_useCondition == 0, -1) ?? -1;

@@ -6,7 +6,8 @@ public static class ChapterPacks
     static ChapterGift RoadOf(int pack) => GameConfigData.mChapterGiftDatas.Values.First(road => road.mGiftItemDic.ContainsKey(pack));
 
     /// <summary>The pack whose turn it is; none when all were taken.</summary>
-    public static ChapterGiftItem? Next => GameConfigData.mChapterGiftDatas.Values.SelectMany(static road => road.mGiftItemDic.Values).FirstOrDefault(static pack => pack.mId == PlayerData.GetCurChapterGift());
+    public static ChapterGiftItem? Next =>
+        GameConfigData.mChapterGiftDatas.Values.SelectMany(static road => road.mGiftItemDic.Values).FirstOrDefault(static pack => pack.mId == PlayerData.GetCurChapterGift());
 
     public static RewardItemData RewardOf(ChapterGiftItem pack) => new(pack.mRewardTypes, pack.mRewardId, pack.mRewardNum);
 

@@ -8,6 +8,10 @@ public static class MedalOffers
     public static bool AreOfUse => GeneralManager.Instance.getGeneralLsit().Any(static id => GeneralManager.Instance.getGeneralById(id)?.Level >= FromLevel)
         || SpecialTroopManager.Instance.getAllTroopList().Any(static troop => troop.getLevel() + 1 >= FromLevel);
 
+    /// <param name="bought">How many the player has bought in this week.</param>
+    public static int PriceOf(int bought) =>
+        Global.GetScatterParamWhole(ScatterParamType.first_promotion_price) + bought * Global.GetScatterParamWhole(ScatterParamType.promotion_additional_price);
+
     public static Offer Next()
     {
         var count = Math.Min(PlayerData.purchaseCount, PlayerData.purchaseProMedalCount - 1);
@@ -15,7 +19,7 @@ public static class MedalOffers
         {
             PlayerData.purchaseCount++;
             Treasury.Give(RewardType.TYPE_PROMEDAL, 1);
-        }, RewardType.TYPE_MEDAL, Global.GetScatterParamWhole(ScatterParamType.first_promotion_price) + count * Global.GetScatterParamWhole(ScatterParamType.promotion_additional_price))
+        }, RewardType.TYPE_MEDAL, PriceOf(count))
         {
             Reason = "ui_buyProMedal:购买觉醒之证",
             WhyNot = static () => PlayerData.purchaseCount < PlayerData.purchaseProMedalCount ? null : "key_soldout",

@@ -55,14 +55,18 @@ public static class ShopEntries
         Give(RewardsOf(entry));
         if (entry.m_limitBuy) PlayerData.addBoughtShopItem(entry.m_id);
         if (entry.m_payType is PayType.TYPE_MEDAL or PayType.TYPE_MIX && ++PlayerData.mClickBuySilverTimes == 3) Global.onFireBaseEvent("f_buy_coins_3");
-        TAEvents.ShopBuy("shop_buy", $"{entry.m_name}:{string.Concat(entry.m_pageIdxs.Select(static page => $",{page}"))}", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
+        var pages = string.Concat(entry.m_pageIdxs.Select(static page => $",{page}"));
+        TAEvents.ShopBuy("shop_buy", $"{entry.m_name}:{pages}", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
     }, CurrencyOf(entry), entry.m_payType == PayType.TYPE_NONE ? 0 : entry.Price)
     {
         Reason = $"{where}（商店）：购买{entry.m_name}::{entry.m_id}",
         WhyNot = () => entry.m_payType == PayType.TYPE_DOLLAR || !CanBuy(entry) ? "key_soldout" : null,
     };
 
-    /// <summary>Whether it lies in the shop these days: some come once a year, those with an egg for players who have seen five chapters, those with awakening medals for whoever can use them, and two go after a player's first week.</summary>
+    /// <summary>
+    /// True when the entry lies in the shop these days. Some come once a year, those with an egg for players who have seen five chapters,
+    /// those with awakening medals for whoever can use them, and two go after a player's first week.
+    /// </summary>
     public static bool IsOffered(ShopData entry)
     {
         if (entry.onSaleState == ShopSaleState.NoSale || entry.mIsDailyGift && entry.m_id != DailyGiftManager.Instance.GetTodayGiftId()) return false;

@@ -15,7 +15,15 @@ public static partial class BattleEnd
         TAEvents.CurrcencyChange("gold_change", "ui_settlement： 胜利解算界面游戏胜利获取", medal, PlayerData.Medal);
         ReportStars(result, level.mId, before);
         if (chapter == game_ChapterState.game_ActivityChapter) PlayerData.UpdateAnnStarNum(index, PlayerData.getCurLevelStarNum(chapter, index));
-        result = result with { IsFirstPass = before == 0, IsFrontier = isFrontier, EndsCampaign = isFrontier && chapter == game_ChapterState.game_ChapterTwelve && PlayerData.HasPassed(chapter), Money = level.mMoneyReward, Medal = medal, GoldOfStars = gold };
+        result = result with
+        {
+            IsFirstPass = before == 0,
+            IsFrontier = isFrontier,
+            EndsCampaign = isFrontier && chapter == game_ChapterState.game_ChapterTwelve && PlayerData.HasPassed(chapter),
+            Money = level.mMoneyReward,
+            Medal = medal,
+            GoldOfStars = gold,
+        };
         if (PlayerData.isBuyMonthlyCard()) result = result with { Extra = GrantExtra(ExtraOf(result)) };
         CountVictory(result, level, record, before);
         return result;
@@ -34,7 +42,8 @@ public static partial class BattleEnd
     public static IReadOnlyList<RewardItemData> GrantExtra(IReadOnlyList<RewardItemData> extra)
     {
         ShopEntries.Give(extra);
-        foreach (var silver in extra.Where(static reward => reward.m_rewardType == RewardType.TYPE_MONEY)) TAEvents.CurrcencyChange("silver_change", "结算界面广告额外奖励", silver.m_rewardNum, PlayerData.Money);
+        foreach (var reward in extra)
+            if (reward.m_rewardType == RewardType.TYPE_MONEY) TAEvents.CurrcencyChange("silver_change", "结算界面广告额外奖励", reward.m_rewardNum, PlayerData.Money);
         PlayerData.mWatchVideoTimes++;
         DailyTaskManager.Instance.addAdsTypeValue();
         return extra;

@@ -26,11 +26,14 @@ static class Muster
             {
                 Troop = troop.m_idx, General = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx), HasFallen = !Array.Exists(units, unit => unit.TroopId == troop.m_idx),
             });
-        var lent = units.Where(static unit => unit.TroopId < 0 && !unit.isBuildPiece() && unit.getMoveDistance() > 0 && unit.canBattleAble()).Select(static unit => (unit.PiecesIdx, unit.GeneralIdx, HasFallen: false))
+        var lent = units.Where(IsLentSoldier).Select(static unit => (unit.PiecesIdx, unit.GeneralIdx, HasFallen: false))
             .Concat(board.mBoardData.mLentFallen.Select(static fallen => (fallen.Kind, fallen.General, HasFallen: true)))
             .GroupBy(static unit => unit)
             .Select(static same => new Combatant(same.Key.Item1) { General = same.Key.Item2, Count = same.Count(), HasFallen = same.Key.HasFallen })
             .OrderByDescending(static fighter => fighter.General >= 0).ThenBy(static fighter => fighter.HasFallen);
         return [.. own, .. lent];
     }
+
+    /// <summary>True for a unit of the player that marches and fights, but is no troop of his own.</summary>
+    static bool IsLentSoldier(PiecesLogic unit) => unit.TroopId < 0 && !unit.isBuildPiece() && unit.getMoveDistance() > 0 && unit.canBattleAble();
 }

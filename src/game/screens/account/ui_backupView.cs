@@ -1,4 +1,7 @@
-/// <summary>Two armies side by side: the one on this computer, and the one in the backup. One sentence says how they stand to each other; where one has all of the other, the right button is golden.</summary>
+/// <summary>
+/// Two armies side by side: the one on this computer, and the one in the backup. One sentence says how they stand to each other;
+/// where one has all of the other, the right button is golden.
+/// </summary>
 public sealed partial class ui_backupView : BaseUI
 {
     const string Good = "#A8D08D", Plain = "#F0E4C8";

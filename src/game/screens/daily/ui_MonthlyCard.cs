@@ -68,8 +68,10 @@ public sealed class ui_MonthlyCard : BaseUI
         mRoot.Get<Text>("patron/txt_purse").Content = runs ? Msg.getMsgByKey("key_cardRegards") : Msg.getMsgByKey("key_cardPurse", NumberText.Grouped(PatronPurse.Holds));
         mRoot.Get<Text>("sheet/txt_left").Content = runs
             ? Msg.getMsgByKey("key_daysLeft", PlayerData.MonthlyCardDays - PlayerData.CurMonthlyCardSignDay)
-            : Msg.getMsgByKey("key_cardSum", NumberText.Grouped(PlayerData.MonthlyCardDays * Amount(RewardType.TYPE_MONEY)), NumberText.Grouped(PlayerData.MonthlyCardDays * Amount(RewardType.TYPE_MEDAL)));
+            : Msg.getMsgByKey("key_cardSum", OfAllDays(RewardType.TYPE_MONEY), OfAllDays(RewardType.TYPE_MEDAL));
         ShowDays(runs ? PlayerData.CurMonthlyCardSignDay : 0);
+
+        static string OfAllDays(RewardType type) => NumberText.Grouped(PlayerData.MonthlyCardDays * Amount(type));
     }
 
     void ShowDays(int paid)

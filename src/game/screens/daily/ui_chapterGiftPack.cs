@@ -27,7 +27,11 @@ public sealed class ui_chapterGiftPack : BaseUI
     public void RefChapterList()
     {
         var place = 0;
-        foreach (var road in GameConfigData.mChapterGiftDatas.Values) SetRefChapterData(place < m_chapterList.ChildCount ? m_chapterList.Child(place) : World.Current.Create(chapterGiftItemPath, m_chapterList)!, road, ++place);
+        foreach (var road in GameConfigData.mChapterGiftDatas.Values)
+        {
+            var row = place < m_chapterList.ChildCount ? m_chapterList.Child(place) : World.Current.Create(chapterGiftItemPath, m_chapterList)!;
+            SetRefChapterData(row, road, ++place);
+        }
     }
 
     void SetRefChapterData(SceneObject row, ChapterGift road, int number)

@@ -81,15 +81,19 @@ public sealed partial class ui_daily
     {
         var list = mDailyTask.Find("ScrollView/Viewport/Content")!;
         // Who cannot visit anything is not asked to.
-        var tasks = mNotWeekRewardTypeTask.Where(static id => TaskOf(id).mTaskType != DailyTaskType.skipToTargetUrl || OutsidePages.Leads(View_Id.ui_Service)).OrderBy(static id => Tasks.isTaskHadRecieved(id) ? 2 : Tasks.isTaskReached(id) ? 0 : 1).ToArray();
+        var tasks = mNotWeekRewardTypeTask.Where(static id => !IsVisit(id) || OutsidePages.Leads(View_Id.ui_Service)).OrderBy(RankOf).ToArray();
         for (var i = 0; i < tasks.Length; i++)
         {
             var (id, row) = (tasks[i], TaskOf(tasks[i]));
+            var line = new TaskLine(row.mDes, row.mRewardType, row.mRewardNum, Tasks.getTaskValue(id), row.mTargetNum, Tasks.isTaskHadRecieved(id));
             // A visit is made on another page, to which its button leads.
-            var visit = row.mTaskType == DailyTaskType.skipToTargetUrl ? GoToService : (Action?)null;
-            ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), new(row.mDes, row.mRewardType, row.mRewardNum, Tasks.getTaskValue(id), row.mTargetNum, Tasks.isTaskHadRecieved(id)), ClaimTasks, visit);
+            ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), line, ClaimTasks, IsVisit(id) ? GoToService : null);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < tasks.Length;
+
+        static bool IsVisit(int id) => TaskOf(id).mTaskType == DailyTaskType.skipToTargetUrl;
+
+        static int RankOf(int id) => Tasks.isTaskHadRecieved(id) ? 2 : Tasks.isTaskReached(id) ? 0 : 1;
     }
 
     sealed record TaskLine(string Words, RewardType Type, int Amount, int Value, int Target, bool IsTaken);

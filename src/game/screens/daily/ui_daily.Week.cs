@@ -53,7 +53,8 @@ public sealed partial class ui_daily
         for (var i = 0; i < mSDTSelectDayTaskLs.Count; i++)
         {
             var row = mSDTSelectDayTaskLs[i];
-            ShowTask(Row(list, i, TaskRow), new(row.mDescrib, row.mRewardType, row.RewardNum, SevenDayActivityManager.getTaskValue(row.mId), row.TargetValue, SevenDayActivityManager.isReceivedReward(row.mId)), ClaimDays);
+            var (done, isTaken) = (SevenDayActivityManager.getTaskValue(row.mId), SevenDayActivityManager.isReceivedReward(row.mId));
+            ShowTask(Row(list, i, TaskRow), new(row.mDescrib, row.mRewardType, row.RewardNum, done, row.TargetValue, isTaken), ClaimDays);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < mSDTSelectDayTaskLs.Count;
     }

@@ -73,7 +73,14 @@ public sealed partial class ui_daily
         var calls = mSpinBtn.Enabled = FortuneWheel.CallsPlayer;
         mSpinBtn.Object.Get<Image>()!.Sprite = calls ? "button-primary" : "button-plain";
         mSpinBtn.Object.Get<Text>("Text").Colour = calls ? ink : light;
-        mSpinBtn.Object.Get<Text>("Text").Content = Msg.getMsgByKey(isTaken ? "key_RouletteRecieved" : FortuneWheel.IsComplete ? "key_RouletteGet" : FortuneWheel.CanSpin ? "key_RouletteSpin" : "key_RouletteTomorrow");
+        mSpinBtn.Object.Get<Text>("Text").Content = Msg.getMsgByKey(WordsOfButton());
+    }
+
+    static string WordsOfButton()
+    {
+        if (PlayerData.IsGetRouletteReward) return "key_RouletteRecieved";
+        if (FortuneWheel.IsComplete) return "key_RouletteGet";
+        return FortuneWheel.CanSpin ? "key_RouletteSpin" : "key_RouletteTomorrow";
     }
 
     /// <summary>The button: turns the wheel, or takes what it brought.</summary>

@@ -11,7 +11,8 @@ public sealed class ui_ChristmasActivities2022 : EventPage
     protected override bool IsClaimed(int reward) => (PlayerData.m_haveGetChirAward >> reward & 1) != 0;
     protected override void Claim(int reward) => PlayerData.m_haveGetChirAward |= 1 << reward;
 
-    [Outside] public static ui_ChristmasActivities2022? showDialog(uiParam? param = null, View_Id id = View_Id.ui_ChristmasActivities2022) => UIManager.LoadDialg(id, param) as ui_ChristmasActivities2022;
+    [Outside] public static ui_ChristmasActivities2022? showDialog(uiParam? param = null, View_Id id = View_Id.ui_ChristmasActivities2022) =>
+        UIManager.LoadDialg(id, param) as ui_ChristmasActivities2022;
 
     protected override void StartStep()
     {

@@ -10,8 +10,11 @@ static class GeneralCandidates
     static readonly IReadOnlyList<CandidateOrder> orders =
     [
         new("key_level", static id => Own.getGeneralById(id)?.Level ?? 0),
-        .. TroopCell.Classes.Select(static (known, ability) => new CandidateOrder(known.TextKey, id => Own.getGeneralById(id) is { } general ? MathF.Floor(GameConfigData.mGeneralDatas[id].getAbilityVal(ability, general.Level)) : 0)),
+        .. TroopCell.Classes.Select(static (known, ability) => new CandidateOrder(known.TextKey, id => TalentOf(id, ability))),
     ];
+
+    /// <summary>What a general of the player is worth to a class of troops; 0 for all others.</summary>
+    static float TalentOf(int id, int ability) => Own.getGeneralById(id) is { } general ? MathF.Floor(GameConfigData.mGeneralDatas[id].getAbilityVal(ability, general.Level)) : 0;
 
     static readonly IReadOnlyList<CandidateFilter> filters =
     [
@@ -41,7 +44,10 @@ static class GeneralCandidates
 
     /// <summary>What their cards show.</summary>
     public static IEnumerable<string> Pictures =>
-        [.. All.OrderBy(GroupOf).Select(static id => GameConfigData.mGeneralDatas[id].m_icon), .. from piece in (string[])["card-back", "card-frame"] from look in (string[])["", ".fine", ".grand"] select piece + look];
+    [
+        .. All.OrderBy(GroupOf).Select(static id => GameConfigData.mGeneralDatas[id].m_icon),
+        .. from piece in (string[])["card-back", "card-frame"] from look in (string[])["", ".fine", ".grand"] select piece + look,
+    ];
 
     /// <summary>The class by whose talent the list is ordered.</summary>
     static pieces_type? ClassOf(CandidateOrder? order) => Array.FindIndex(TroopCell.Classes, known => known.TextKey == order?.TextKey) is >= 0 and var place ? TroopCell.Classes[place].Class : null;

@@ -13,7 +13,12 @@ static class GeneralPurchase
     }
 
     /// <summary>In a few words, how somebody joins who cannot be had for gold alone.</summary>
-    public static string WayTo(GeneralData row) => row.m_idx == GeneralOffers.Spartacus ? "key_getfromchallenge" : row.mIsGetBySign == 1 ? "key_signGetGenal" : PackWith(row) != null ? "key_BuyFormShop" : "key_holidayLimit";
+    public static string WayTo(GeneralData row)
+    {
+        if (row.m_idx == GeneralOffers.Spartacus) return "key_getfromchallenge";
+        if (row.mIsGetBySign == 1) return "key_signGetGenal";
+        return PackWith(row) != null ? "key_BuyFormShop" : "key_holidayLimit";
+    }
 
     static void OfferChallenge(PriceButton button, BaseUI screen, Action? toChallenge)
     {
@@ -31,17 +36,24 @@ static class GeneralPurchase
         else button.Offer(Msg.getMsgByKey("key_BuyFormShop"), RewardType.TYPE_MEDAL, 0, () => Counter.Open(pack));
     }
 
-    static void Ask(BaseUI screen, GeneralData row) => Selling.Ask(screen, GeneralOffers.Join(row, screen.GetType().Name), "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), () =>
+    static void Ask(BaseUI screen, GeneralData row)
     {
-        AudioManager.playAudio("get_item");
-        UI_RewardMsg.showDialog(new Somebody(RewardType.TYPE_GENERAL, row.m_idx));
-    });
+        Selling.Ask(screen, GeneralOffers.Join(row, screen.GetType().Name), "key_buy", Msg.getMsgByKey("key_winGeneral_ask", row.m_name, row.Price), Joined);
+
+        void Joined()
+        {
+            AudioManager.playAudio("get_item");
+            UI_RewardMsg.showDialog(new Somebody(RewardType.TYPE_GENERAL, row.m_idx));
+        }
+    }
 
     /// <summary>The general whom a pass brought, or a pack that held nothing else; -1 for any other broadcast.</summary>
     public static int JoinedBy(string broadcast, DataBundle? data)
     {
         if (broadcast == ConstantData.GAIN_WAR_PASS_GENERAL) return data?.getValue("generalId", Global.invalid) ?? Global.invalid;
-        if (broadcast != ConstantData.BUY_SUCCESS || GameConfigData.mShopData.GetValueOrDefault(data?.getValue("shopid", Global.invalid) ?? Global.invalid) is not { } pack) return Global.invalid;
-        return pack.m_rewardTypes is [RewardType.TYPE_GENERAL] && int.TryParse(pack.m_rewardIds[0].Split('|')[0], out var general) && GameConfigData.mGeneralDatas.ContainsKey(general) ? general : Global.invalid;
+        if (broadcast != ConstantData.BUY_SUCCESS) return Global.invalid;
+        var bought = data?.getValue("shopid", Global.invalid) ?? Global.invalid;
+        if (GameConfigData.mShopData.GetValueOrDefault(bought) is not { m_rewardTypes: [RewardType.TYPE_GENERAL] } pack) return Global.invalid;
+        return int.TryParse(pack.m_rewardIds[0].Split('|')[0], out var general) && GameConfigData.mGeneralDatas.ContainsKey(general) ? general : Global.invalid;
     }
 }

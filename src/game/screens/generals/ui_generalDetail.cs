@@ -27,8 +27,11 @@ public sealed class ui_generalDetail : BaseUI
 public sealed record GeneralAsHeIs(int Id, int Level = 0, IReadOnlyList<ShownSkill>? Skills = null)
 {
     /// <summary>As he leads a unit now.</summary>
-    public GeneralAsHeIs(PiecesLogic unit) : this(unit.GeneralIdx, unit.GeneralLevel,
-    [
-        .. unit.getGeneralSkillIds().Zip(unit.getGeneralSkillLevels(), (skill, level) => new ShownSkill(skill, level, ShowsLevel: true, IsSignature: skill == GameConfigData.mGeneralDatas[unit.GeneralIdx].m_mantleId)),
-    ]) { }
+    public GeneralAsHeIs(PiecesLogic unit) : this(unit.GeneralIdx, unit.GeneralLevel, [.. SkillsOf(unit)]) { }
+
+    static IEnumerable<ShownSkill> SkillsOf(PiecesLogic unit)
+    {
+        var signature = GameConfigData.mGeneralDatas[unit.GeneralIdx].m_mantleId;
+        return unit.getGeneralSkillIds().Zip(unit.getGeneralSkillLevels(), (skill, level) => new ShownSkill(skill, level, ShowsLevel: true, IsSignature: skill == signature));
+    }
 }

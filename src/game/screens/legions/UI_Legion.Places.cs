@@ -123,8 +123,9 @@ public sealed partial class UI_Legion
     {
         SpecialTroopManager.Instance.sortTroopLs(troops);
         var leader = GeneralManager.Instance.getGeneralById(general);
-        return troops.OrderBy(static id => SpecialTroopManager.Instance.getTroopData(id)!.getHpPercent() <= 0).ThenBy(id => IsShip(RowOf(id)) != isSeaNext).ThenByDescending(id => leader?.getCoeByType(RowOf(id).mType) ?? 0).First();
+        return troops.OrderBy(HasNoStrength).ThenBy(id => IsShip(RowOf(id)) != isSeaNext).ThenByDescending(id => leader?.getCoeByType(RowOf(id).mType) ?? 0).First();
 
+        static bool HasNoStrength(int id) => SpecialTroopManager.Instance.getTroopData(id)!.getHpPercent() <= 0;
         static PiecesConfig RowOf(int id) => SpecialTroopManager.Instance.getTroopData(id)!.Row;
         static bool IsShip(PiecesConfig row) => TroopCell.ClassOf(row) == pieces_type.pieces_type_navy;
     }

@@ -111,7 +111,8 @@ public sealed partial class UI_Legion : BaseUI
         }
         var row = GameConfigData.mSkillConfig[skill];
         (icon.Sprite, icon.Colour) = (row.getIcon(), Colour.White);
-        words.Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{SkillWords.Of(row, GeneralManager.Instance.getGeneralById(general)!.getSkillLevelBySkillId(skill))}";
+        var level = GeneralManager.Instance.getGeneralById(general)!.getSkillLevelBySkillId(skill);
+        words.Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{SkillWords.Of(row, level)}";
     }
 
     /// <summary>The legion was changed: everybody sees it, and it is saved.</summary>

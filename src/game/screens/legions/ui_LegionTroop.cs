@@ -37,7 +37,8 @@ public sealed class ui_LegionTroop : BaseUI
         var all = Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount());
         troops.Offer([.. all], paramSelectTroopId);
         // An empty place is looked at with the first who is free.
-        if (paramSelectTroopId == Global.invalid && troops.Shown.FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1, Global.invalid) is not Global.invalid and var free) troops.Mark(free);
+        var free = troops.Shown.FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1, Global.invalid);
+        if (paramSelectTroopId == Global.invalid && free != Global.invalid) troops.Mark(free);
         Show();
     }
 

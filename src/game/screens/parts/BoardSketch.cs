@@ -17,7 +17,10 @@ public sealed class BoardSketch : Component
     /// <summary>Column and row in the middle of the picture.</summary>
     public Vector2 m_middle = new(3, 2);
 
-    /// <summary>"2 1 1001 red" is a troop, "6 2 buildings/town blue" a building, "1 2 markers/selected" a mark. "mirror" lets a troop look left; "strikes 1.4" strikes after so many seconds, again and again.</summary>
+    /// <summary>
+    /// "2 1 1001 red" is a troop, "6 2 buildings/town blue" a building, "1 2 markers/selected" a mark. "mirror" lets a troop look left;
+    /// "strikes 1.4" strikes after so many seconds, again and again.
+    /// </summary>
     public string[] m_stands = [];
 
     readonly List<(FigurePlayer Who, float Next)> fighters = [];

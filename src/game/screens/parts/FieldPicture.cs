@@ -66,7 +66,12 @@ static class FieldPicture
             picture.LookAt((mine + theirs) / 2);
             if (!picture.Shows((int)mine.X, (int)mine.Y)) picture.LookAt(mine);
         }
-        else picture.LookAt(own.Concat(others).DefaultIfEmpty(new(record.m_tileNum_W / 2f, record.m_tileNum_H / 2f)).Aggregate(static (sum, place) => sum + place) / Math.Max(own.Count + others.Count, 1));
+        else
+        {
+            var middle = new Vector2(record.m_tileNum_W / 2f, record.m_tileNum_H / 2f);
+            Vector2[] seen = [.. own, .. others];
+            picture.LookAt(seen.Length == 0 ? middle : seen.Aggregate(static (sum, place) => sum + place) / seen.Length);
+        }
     }
 
     static PiecesConfig? RowOf(PiecesData unit) => GameConfigData.mPiecesConfig.GetValueOrDefault(unit.mPiecesIdx);

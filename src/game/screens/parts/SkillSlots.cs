@@ -23,7 +23,11 @@ public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel 
             else if (skillLevel is { } level)
                 yield return new(skill, Math.Clamp(level, 0, GameConfigData.mSkillConfig[skill].m_maxLv - 1), ShowsLevel: true, IsSignature: skill == row.m_mantleId);
             // Whoever joins brings what his first level allows.
-            else yield return new(skill, NeededLevel: row.m_skillUnlockLevel?.ElementAtOrDefault(place) is { } needed && needed > Math.Max(row.minLevel, 1) ? needed : 0, IsSignature: skill == row.m_mantleId);
+            else
+            {
+                var needed = row.m_skillUnlockLevel?.ElementAtOrDefault(place) ?? 0;
+                yield return new(skill, NeededLevel: needed > Math.Max(row.minLevel, 1) ? needed : 0, IsSignature: skill == row.m_mantleId);
+            }
         }
         if (general == null) yield break;
         if (GeneralManager.Instance.getPromoteSkillById(row.m_idx) is >= 0 and var learned)
@@ -143,8 +147,10 @@ public sealed class SkillSlots : Component
         var (skill, config) = (skills[place], GameConfigData.mSkillConfig[skills[place].Id]);
         var level = skill.ShowsLevel && skill.NeededLevel == 0 ? $"  {Msg.getMsgByKey("key_LV")} {skill.Level + 1}" : "";
         title.Content = config.m_name + level;
-        text.Content = (skill.NeededLevel > 0 ? $"<color=#F0806A>{Msg.getMsgByKey(m_lockedKey, skill.NeededLevel)}</color>\n" : "") + SkillWords.Of(config, skill.Level, ShowsNextLevel && skill is { ShowsLevel: true, NeededLevel: 0 })
-            + (IsOfLegion(skill) && LeadsAlone?.Invoke() == true ? $"\n<color=#F0806A>{Msg.getMsgByKey("key_legionSkillAlone")}</color>" : "");
+        var words = SkillWords.Of(config, skill.Level, ShowsNextLevel && skill is { ShowsLevel: true, NeededLevel: 0 });
+        if (skill.NeededLevel > 0) words = $"<color=#F0806A>{Msg.getMsgByKey(m_lockedKey, skill.NeededLevel)}</color>\n{words}";
+        if (IsOfLegion(skill) && LeadsAlone?.Invoke() == true) words += $"\n<color=#F0806A>{Msg.getMsgByKey("key_legionSkillAlone")}</color>";
+        text.Content = words;
     }
 
     /// <summary>What is special about a skill, and for the pointer what that means.</summary>

@@ -35,11 +35,13 @@ public sealed partial class ui_settlement
     void TellWhoStays()
     {
         var mark = WhoStays + (int)result.Chapter;
-        if (result.Mode != GameMode.GAME_MODE_MISSION || PlayerData.isTeachPointChecked(mark) || !result.Fighters.Any(static fighter => fighter is { Troop: < 0, HasFallen: false } && IsForeign(fighter.Unit))) return;
+        if (result.Mode != GameMode.GAME_MODE_MISSION || PlayerData.isTeachPointChecked(mark) || !result.Fighters.Any(GoesHome)) return;
         PlayerData.addTeachPoint(mark);
         PlayerData.saveToFile();
         mRoot.Find("limits")!.Active = true;
         mRoot.Get<Text>("limits/Text").Content = Msg.getMsgByKey("key_onlyRomansStay");
+
+        static bool GoesHome(Combatant fighter) => fighter is { Troop: < 0, HasFallen: false } && IsForeign(fighter.Unit);
 
         static bool IsForeign(int unit) => GameConfigData.mPiecesConfig[unit].m_country != (int)CountryType.type_Rome;
     }
@@ -79,7 +81,7 @@ public sealed partial class ui_settlement
             var (row, isFree) = (GameConfigData.mPiecesConfig[unit], FirstRecruit != null && place == 0);
             var cell = AddOffer(row);
             var recruit = TroopOffers.Keep(row, BattleEnd.LearntBefore, isFree, "ui_settlement:征召");
-            offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(recruit.Lack == null ? Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript") : Msg.getMsgByKey("key_goldShort", recruit.Price - PlayerData.Medal), recruit, () =>
+            offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(WordsOf(recruit, isFree), recruit, () =>
             {
                 ReportOffer();
                 AudioManager.playAudio("click_button");
@@ -90,6 +92,10 @@ public sealed partial class ui_settlement
             takeGift = then => keyConscript(cell, row, then);
         }
     }
+
+    /// <summary>What the button says: that the troop can stay, or how much gold is missing.</summary>
+    static string WordsOf(Offer recruit, bool isFree) =>
+        recruit.Lack != null ? Msg.getMsgByKey("key_goldShort", recruit.Price - PlayerData.Medal) : Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript");
 
     SceneObject AddOffer(PiecesConfig row)
     {

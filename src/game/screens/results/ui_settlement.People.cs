@@ -24,7 +24,10 @@ public sealed partial class ui_settlement
         if (result.IsWon) FitRewards();
     }
 
-    /// <summary>In the middle, beside those who want to stay. Where more fought than there is room for, they march out of the picture: a part of a figure at its edge shows that one can scroll.</summary>
+    /// <summary>
+    /// The fighters stand in the middle, beside those who want to stay. Where more fought than there is room for, they march out of the picture:
+    /// a part of a figure at its edge shows that one can scroll.
+    /// </summary>
     void FitFighters()
     {
         const float leastPart = 0.3f, mostPart = 0.7f, leastGap = 4, beside = 20;
@@ -102,7 +105,8 @@ public sealed partial class ui_settlement
 
     void Tell(SceneObject cell, SceneObject line, General general)
     {
-        Tell(cell, line, general.getGeneralName(), general.Level, general.NextExp > 0 ? (float)general.Exp / general.NextExp : 1, LessonOf(true, general.m_idx), LimitOf(general.NextExp, general.Level));
+        var share = general.NextExp > 0 ? (float)general.Exp / general.NextExp : 1;
+        Tell(cell, line, general.getGeneralName(), general.Level, share, LessonOf(true, general.m_idx), LimitOf(general.NextExp, general.Level));
     }
 
     void Tell(SceneObject cell, SceneObject line, SpecialTroop troop)
@@ -163,7 +167,13 @@ public sealed partial class ui_settlement
         }
     }
 
-    IReadOnlyList<SpecialTroop> Hurt => [.. result.Fighters.Select(static fighter => SpecialTroopManager.Instance.getTroopData(fighter.Troop)).OfType<SpecialTroop>().Where(static troop => troop.getHpPercent() < 1)];
+    IReadOnlyList<SpecialTroop> Hurt =>
+    [
+        .. from fighter in result.Fighters
+           let troop = SpecialTroopManager.Instance.getTroopData(fighter.Troop)
+           where troop?.getHpPercent() < 1
+           select troop,
+    ];
 
     /// <summary>All wounds for one price.</summary>
     void ShowHealing()

@@ -97,7 +97,7 @@ public sealed partial class ui_settlement
         cell.Get<Image>("icon").Sprite = isGeneral ? GeneralCard.HeadOf(reward.m_rewardId) : IconOf(reward);
         cell.Get<Text>("what").Content = Global.NameOf(reward.m_rewardType, reward.m_rewardNum);
         cell.Find("more")!.Active = isOfCard;
-        cell.Get<HoverHint>()!.m_msgTextKey = isOfCard ? "key_cardAdds" : reward.m_rewardType switch { RewardType.TYPE_PROMEDAL => "key_promotionIntro", RewardType.TYPE_EXP => "key_expIntro", _ => "" };
+        cell.Get<HoverHint>()!.m_msgTextKey = isOfCard ? "key_cardAdds" : HintOf(reward.m_rewardType);
         popping.Add(cell);
         if (isGeneral)
         {
@@ -106,6 +106,14 @@ public sealed partial class ui_settlement
         }
         else rewards.Add((number, reward.m_rewardNum));
     }
+
+    /// <summary>The text that explains a reward; empty for those that everybody knows.</summary>
+    static string HintOf(RewardType type) => type switch
+    {
+        RewardType.TYPE_PROMEDAL => "key_promotionIntro",
+        RewardType.TYPE_EXP => "key_expIntro",
+        _ => "",
+    };
 
     /// <summary>Many rewards stand closer together, so that all of them and the button beside them have room.</summary>
     void FitRewards()
@@ -116,12 +124,14 @@ public sealed partial class ui_settlement
         // A general's name needs more than a number.
         var names = list.Children.Where(static cell => cell.Get<Text>("num").Lines > 1).ToArray();
         var end = mNews.Active ? mNews.Box! : mBackBtn.Object.Active ? mBackBtn.Object.Box! : mConfirmBtn.Object.Box!;
-        var room = mRoot.Box!.Width + end.Position.X - end.Width - mWon.Box!.Position.X - beside - (heal.Active ? heal.Box!.Width + beside : 0) - names.Length * forName;
+        var besideHealing = heal.Active ? heal.Box!.Width + beside : 0;
+        var room = mRoot.Box!.Width + end.Position.X - end.Width - mWon.Box!.Position.X - beside - besideHealing - names.Length * forName;
         var each = Math.Min(list.Child(0).Box!.Width, (room + gap) / list.ChildCount - gap);
         foreach (var cell in list.Children) cell.Box!.Width = Math.Max(each, LeastReward) + (names.Contains(cell) ? forName : 0);
     }
 
-    static string IconOf(RewardItemData reward) => reward.m_rewardType == RewardType.TYPE_EXP ? "UI/common/Challenge/challenge_icon_exp" : Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId);
+    static string IconOf(RewardItemData reward) =>
+        reward.m_rewardType == RewardType.TYPE_EXP ? "UI/common/Challenge/challenge_icon_exp" : Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId);
 
     static void ShowGeneral(int id)
     {
@@ -135,7 +145,10 @@ public sealed partial class ui_settlement
         var limits = mRoot.Find("limits")!;
         limits.Active = result.Mode == GameMode.GAME_MODE_CHALLENGE;
         if (limits.Active)
-            limits.Get<Text>("Text").Content = Msg.getMsgByKey("key_challengerewardlimit", PlayerData.curGetMoney, ChallengeModeManager.GetMoneyLimitByLevel(), PlayerData.curGetExp, ChallengeModeManager.GetExpLimitByLevel());
+        {
+            var (mostSilver, mostExperience) = (ChallengeModeManager.GetMoneyLimitByLevel(), ChallengeModeManager.GetExpLimitByLevel());
+            limits.Get<Text>("Text").Content = Msg.getMsgByKey("key_challengerewardlimit", PlayerData.curGetMoney, mostSilver, PlayerData.curGetExp, mostExperience);
+        }
         var next = result is { Endless: not null, HasNextEndless: false } ? Msg.getMsgByKey("key_endlessWon")
             : result is { IsFrontier: true, Mode: not GameMode.GAME_MODE_CHALLENGE } ? NameOfNext() : null;
         mNews.Active = next != null;

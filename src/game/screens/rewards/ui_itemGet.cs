@@ -109,7 +109,8 @@ public sealed partial class ui_itemGet : BaseUI
             }));
             return;
         }
-        if (first.m_rewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL) After(AfterButton, () => AudioManager.playAudio(first.m_rewardType == RewardType.TYPE_MONEY ? "get_coin" : "get_medal"));
+        if (first.m_rewardType == RewardType.TYPE_MONEY) After(AfterButton, static () => AudioManager.playAudio("get_coin"));
+        else if (first.m_rewardType == RewardType.TYPE_MEDAL) After(AfterButton, static () => AudioManager.playAudio("get_medal"));
         mNone.Active = true;
         var shown = Math.Min(m_rewardItemList.Count, mNormal.ChildCount);
         var width = Math.Min(WidestSlot, ROOM / shown);

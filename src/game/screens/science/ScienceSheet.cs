@@ -72,7 +72,8 @@ public sealed class ScienceSheet : Component
         if (science.m_type == ScienceType.type_upate_level)
         {
             var level = ScienceManager.getScienceLevelVal(science.m_piecesType);
-            ValueNow.Add(values, ValueNow.RecruitLevel, NumberText.Of(level + 1), UI_TechnologyPanel.getTechUnlockStateWitId(science.m_id) == UI_TechnologyPanel.unLockState.unLockState_unlocked ? null : NumberText.Of(level + 2));
+            var canRise = UI_TechnologyPanel.getTechUnlockStateWitId(science.m_id) != UI_TechnologyPanel.unLockState.unLockState_unlocked;
+            ValueNow.Add(values, ValueNow.RecruitLevel, NumberText.Of(level + 1), canRise ? NumberText.Of(level + 2) : null);
         }
         if (science.m_type != ScienceType.type_base || isKnown) return;
         switch (science.m_effectType)

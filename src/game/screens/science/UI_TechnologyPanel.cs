@@ -73,10 +73,16 @@ public sealed partial class UI_TechnologyPanel : BaseUI
         for (var i = 0; i < trees.Count; i++)
         {
             trees[i].Active = i < kinds.Length;
-            if (i < kinds.Length) trees[i].Get<ScienceTree>()!.Grow(kinds[i], [.. sciences.Where(science => science.m_piecesType == kinds[i])], id => { AudioManager.playAudio("click_button"); Select(id); });
+            if (i < kinds.Length) trees[i].Get<ScienceTree>()!.Grow(kinds[i], [.. sciences.Where(science => science.m_piecesType == kinds[i])], Choose);
         }
         mCurSelectTechId = (sciences.Where(static science => !ScienceManager.IsPlayerHasScience(science.m_id)).MinBy(static science => science.m_id) ?? sciences[0]).m_id;
         ShowAgain();
+    }
+
+    void Choose(int id)
+    {
+        AudioManager.playAudio("click_button");
+        Select(id);
     }
 
     void Select(int id)
@@ -114,13 +120,22 @@ public sealed partial class UI_TechnologyPanel : BaseUI
     /// <summary>To the nearest science that way, also from one tree to the other.</summary>
     void Step(int right, int up)
     {
-        var cells = Trees.Where(static tree => tree.Object.Active).SelectMany(static (tree, place) => tree.Cells.Select(cell => (cell.Id, At: cell.Place + new Vector2(place * ScienceTree.Width, 0)))).ToArray();
-        var from = Array.Find(cells, cell => cell.Id == mCurSelectTechId).At;
-        var next = cells.Select(cell => (cell.Id, Way: cell.At - from)).Select(cell => (cell.Id, Along: cell.Way.X * right + cell.Way.Y * up, Beside: MathF.Abs(cell.Way.X * up) + MathF.Abs(cell.Way.Y * right)))
-            .Where(static cell => cell.Along > 1).OrderBy(static cell => cell.Along + 2 * cell.Beside).FirstOrDefault();
-        if (next.Id == 0) return;
-        AudioManager.playAudio("click_button");
-        Select(next.Id);
+        (int Id, Vector2 At)[] cells =
+        [
+            .. from shown in Trees.Where(static tree => tree.Object.Active).Index()
+               from cell in shown.Item.Cells
+               select (cell.Id, cell.Place + new Vector2(shown.Index * ScienceTree.Width, 0)),
+        ];
+        var here = Array.Find(cells, cell => cell.Id == mCurSelectTechId).At;
+        var next =
+            from cell in cells
+            let way = cell.At - here
+            let along = way.X * right + way.Y * up
+            let beside = MathF.Abs(way.X * up) + MathF.Abs(way.Y * right)
+            where along > 1
+            orderby along + 2 * beside
+            select cell.Id;
+        if (next.FirstOrDefault() is not 0 and var id) Choose(id);
     }
 
     public void keyReturn()

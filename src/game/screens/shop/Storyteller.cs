@@ -29,14 +29,18 @@ public sealed class Storyteller : BaseUI
         // Of the last battle the player has just read.
         var battles = GameConfigData.mLevelDatas.SelectMany(static chapter => chapter.Value.Take(PlayerData.getOpenLevel(chapter.Key)).Select(level => (Chapter: chapter.Key, Level: level)))
             .Where(static battle => battle.Level != Battles.Chosen.Row).ToArray();
-        if (Sample == "Battle" || Sample.Length == 0 && battles.Length > 0 && World.Current.LookDice.Below(0, 2) == 0) TellOfBattle(battles.Length > 0 ? World.Current.LookDice.Pick(battles) : (game_ChapterState.game_ChapterOne, GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0]));
-        else TellOfGeneral(Sample.Length > 0 ? GameConfigData.mGeneralDatas[301] : World.Current.LookDice.Pick(GameConfigData.mGeneralDatas.Values.Where(static row => row.m_describ.Length > 0 && row.m_idx != General.PlayersOwn).ToArray()));
+        if (Sample == "Battle" || Sample.Length == 0 && battles.Length > 0 && World.Current.LookDice.Below(0, 2) == 0)
+            TellOfBattle(battles.Length > 0 ? World.Current.LookDice.Pick(battles) : (game_ChapterState.game_ChapterOne, GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0]));
+        else TellOfGeneral(Sample.Length > 0 ? GameConfigData.mGeneralDatas[301] : World.Current.LookDice.Pick(KnownGenerals()));
         if (Sample == "Told") left = 0;
         sheet.Get<Text>("txt_pays").Content = Msg.getMsgByKey("key_storyPays");
         sheet.Find("dial/Icon")!.Active = pays > 0;
         sheet.Get<Text>("dial/Text").Content = pays > 0 ? NumberText.Grouped(pays) : "";
         flames.Tween(0.5f, Ease.SineInOut).Scale(new Vector3(1.04f, 0.94f, 1)).ThereAndBack();
     }
+
+    /// <summary>The generals of history, of whom there is something to tell.</summary>
+    static GeneralData[] KnownGenerals() => [.. GameConfigData.mGeneralDatas.Values.Where(static row => row.m_describ.Length > 0 && row.m_idx != General.PlayersOwn)];
 
     void TellOfGeneral(GeneralData row)
     {

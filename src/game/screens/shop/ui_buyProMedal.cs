@@ -33,7 +33,7 @@ public sealed class ui_buyProMedal : BaseUI
             var medal = m_root.Get<Image>($"img_loadingBG/medal{i}/Icon");
             medal.Grey = i >= PlayerData.purchaseCount;
             medal.Alpha = medal.Grey ? 0.45f : 1;
-            m_root.Get<Text>($"img_loadingBG/medal{i}/Text").Content = NumberText.Of(Global.GetScatterParamWhole(ScatterParamType.first_promotion_price) + i * Global.GetScatterParamWhole(ScatterParamType.promotion_additional_price));
+            m_root.Get<Text>($"img_loadingBG/medal{i}/Text").Content = NumberText.Of(MedalOffers.PriceOf(i));
         }
         m_root.Get<Text>("txt_day").Content = Msg.getMsgByKey("key_promotionBuyTips", MedalOffers.DaysLeft);
         m_root.Get<Text>("txt_own").Content = Msg.getMsgByKey("key_promoteMedal", PlayerData.ProMedal);

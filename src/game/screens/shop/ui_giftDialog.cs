@@ -78,13 +78,21 @@ public sealed class ui_giftDialog : BaseUI
         {
             RewardType.TYPE_GENERAL when GameConfigData.mGeneralDatas[reward.m_rewardId] is var row => (GeneralCard.HeadOf(reward.m_rewardId), row.m_name, row.m_fullName),
             RewardType.TYPE_TROOP when GameConfigData.mPiecesConfig[reward.m_rewardId] is var row => (TroopCell.IconOf(row), row.mName, ""),
-            var type => (Selling.IconOf(type), NumberText.Grouped(reward.m_rewardNum), Msg.getMsgByKey(type switch { RewardType.TYPE_MEDAL => "key_useGold", RewardType.TYPE_PROMEDAL => "key_useAwakening", _ => "key_useSilver" })),
+            var type => (Selling.IconOf(type), NumberText.Grouped(reward.m_rewardNum), Msg.getMsgByKey(UseOf(type))),
         };
         line.Get<Image>("Icon").Sprite = icon;
         line.Get<Text>("Text").Content = words;
         line.Get<Text>("txt_use").Content = use;
         if (Wares.IsPerson(reward.m_rewardType)) line.Get<Button>()!.Click.Add(() => ui_troopgeneralDetail.TellOf(reward.m_rewardType, NumberText.Of(reward.m_rewardId)));
     }
+
+    /// <summary>The text that tells what a kind of money is for.</summary>
+    static string UseOf(RewardType money) => money switch
+    {
+        RewardType.TYPE_MEDAL => "key_useGold",
+        RewardType.TYPE_PROMEDAL => "key_useAwakening",
+        _ => "key_useSilver",
+    };
 
     void ShowPrice()
     {

@@ -10,7 +10,9 @@ public sealed partial class ui_shop
     void setItemData(ShopData entry)
     {
         var (isHeap, people) = (entry.m_style == ShopStyle.type_normal, entry.m_rewardTypes.Count(Wares.IsPerson));
-        var ware = World.Current.Create(isHeap ? "Prefabs/Item/shopItem" : entry.m_id == ShopEntries.WeeklyVip ? "Prefabs/Item/giftItem_vip" : people == entry.m_rewardTypes.Count && people > 0 ? "Prefabs/Item/giftItem_people" : "Prefabs/Item/giftItem", content)!;
+        var isOfPeopleOnly = people == entry.m_rewardTypes.Count && people > 0;
+        var pack = entry.m_id == ShopEntries.WeeklyVip ? "Prefabs/Item/giftItem_vip" : isOfPeopleOnly ? "Prefabs/Item/giftItem_people" : "Prefabs/Item/giftItem";
+        var ware = World.Current.Create(isHeap ? "Prefabs/Item/shopItem" : pack, content)!;
         if (isHeap) ShowHeap(ware, entry);
         else ShowPack(ware, entry, people);
         ShowButton(ware, entry, ware.Find("btn_buy")!);

@@ -58,8 +58,11 @@ public sealed class ui_starGift : BaseUI
         mRoot.Get<Text>("leftContent/totalStarBg/txt_next").Content = next > 0 ? Msg.getMsgByKey("key_nextGift", next - stars) : Msg.getMsgByKey("key_allGifts");
         mRoot.Get<Text>("rightContent/totalTextBg/starText").Content = Msg.getMsgByKey("key_totalReward");
         for (var row = 0; row < sums.Length; row++)
-            mRoot.Get<Text>($"rightContent/{sums[row]}/medal").Content = NumberText.Grouped(GameConfigData.mStarGiftConfig.Values.Where(gift => (int)gift.mWarPassType == row).Sum(static gift => gift.mConvertMedal));
+            mRoot.Get<Text>($"rightContent/{sums[row]}/medal").Content = NumberText.Grouped(WorthOf(row));
     }
+
+    /// <summary>All gifts of a row in gold medals.</summary>
+    static int WorthOf(int row) => GameConfigData.mStarGiftConfig.Values.Where(gift => (int)gift.mWarPassType == row).Sum(static gift => gift.mConvertMedal);
 
     /// <summary>Each row but the first is opened at its head.</summary>
     void initShowBuyBtn()

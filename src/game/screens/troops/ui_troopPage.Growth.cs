@@ -21,11 +21,13 @@ public sealed partial class ui_troopPage
         if (IsAway) Refuse(button, "key_Upgrade", "key_TroopInService", TellWhereItIs);
         else if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
         // Here it learns nothing more until it is awakened.
-        else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), TroopOffers.Awakening(troop), () => TroopPromotion.Ask(this, troop, () => Fanfare.OfTroop(troop, () => sheet.Cheer("menu/star"))));
+        else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), TroopOffers.Awakening(troop), () => AskForAwakening(troop));
         else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), TroopOffers.Level(troop), () => keyUpgrade(troop));
         button.Object.Find("red")!.Active = !IsAway && RedMark.Awakening(TroopOffers.Awakening(troop)).IsShown;
     }
+
+    void AskForAwakening(SpecialTroop troop) => TroopPromotion.Ask(this, troop, () => Fanfare.OfTroop(troop, () => sheet.Cheer("menu/star")));
 
     void keyUpgrade(SpecialTroop troop)
     {

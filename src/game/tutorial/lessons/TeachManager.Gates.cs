@@ -72,7 +72,8 @@ public sealed partial class TeachManager
         {
             (PEvent.PEvent_moveEnd, teach_step.teach_moveToTarget) => HasArrived(values.getValue<PiecesLogic?>(EventKey.Unit, null), step.mIntVa),
             (PEvent.PEvent_AttackTaregtEnd, teach_step.teach_attackTarget) => values.getValue<PiecesLogic?>(EventKey.Target, null)?.m_guid == step.mIntVa || UnitOf(step.mIntVa) == null,
-            (PEvent.PEvent_HelpBuild, teach_step.teach_help_build) or (PEvent.PEvent_Build, teach_step.teach_build_piece) => values.getValue<PiecesLogic?>(EventKey.Target, null)?.getTileId() == step.mIntVa,
+            (PEvent.PEvent_HelpBuild, teach_step.teach_help_build) or (PEvent.PEvent_Build, teach_step.teach_build_piece) =>
+                values.getValue<PiecesLogic?>(EventKey.Target, null)?.getTileId() == step.mIntVa,
             _ => false,
         };
         if (isDone) nextTeach();

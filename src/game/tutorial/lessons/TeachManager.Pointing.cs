@@ -52,13 +52,18 @@ public sealed partial class TeachManager
     /// <summary>Nothing is under way, and nothing lies over what is to be shown.</summary>
     bool IsCalm(SceneObject? thing)
     {
-        if (GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.isAiContral || MianCamera.Main is { } camera && camera.Object.IsTweened() || mGameView.IsOnTour || mGameView.HasBanner) return false;
+        if (IsBoardBusy || IsViewMoving || mGameView.HasBanner) return false;
         var upper = UIManager.getCurActiveDialog()?.Object ?? mGameView.OpenPanel;
         if (upper == null) return true;
         for (var at = thing; at != null; at = at.Parent)
             if (at == upper) return true;
         return false;
     }
+
+    /// <summary>A script runs, the computer has its turn, or the player may not touch the board for another reason.</summary>
+    bool IsBoardBusy => GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.isAiContral;
+
+    bool IsViewMoving => mGameView.IsOnTour || MianCamera.Main is { } camera && camera.Object.IsTweened();
 
     void Point(SceneObject at, SceneObject bright, TeachData step, int words, Action? read)
     {

@@ -40,12 +40,16 @@ public sealed partial class TeachManager
         {
             case LessonStep.AtTile: return mBoardLogic.getTileDataByIdx(step.mIntVa) is { } tile ? () => tile.Object : null;
             case LessonStep.AtUnit: return UnitOf(step.mIntVa) is { } unit ? () => Seen(unit) : null;
-            case LessonStep.AtKind: return PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => unit.ConfigData.mIdx == step.mIntVa && unit.State != pieces_state.die) is { } one ? () => Seen(one) : null;
+            case LessonStep.AtKind: return OwnUnitOf(step.mIntVa) is { } first ? () => Seen(first) : null;
             case var control: return mGameView.hasExposeFun(control) ? () => mGameView.invokExposeFun<SceneObject>(control) : null;
         }
 
         static SceneObject? Seen(PiecesLogic unit) => unit.Alive() ? unit.mBoardTileLogic?.Object : null;
     }
+
+    /// <summary>The first living unit of a kind that the player has in this battle.</summary>
+    PiecesLogic? OwnUnitOf(int kind) =>
+        PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => unit.ConfigData.mIdx == kind && unit.State != pieces_state.die);
 
     static PiecesLogic? UnitOf(int guid) => PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } unit && unit.Lives() && unit.mBoardTileLogic != null ? unit : null;
 
@@ -76,7 +80,9 @@ public sealed partial class TeachManager
             PutOff();
             return null;
         }
-        if (Steps.ElementAtOrDefault(mTeachIndex + 1) is { mStep: teach_step.teach_selectCMD, mStrVal: var command } && mBoardLogic.getPiecesCmdList(tile)?.Contains(command) != true) return "whoever stands there has no such command";
+        var next = Steps.ElementAtOrDefault(mTeachIndex + 1);
+        var command = next?.mStep == teach_step.teach_selectCMD ? next.mStrVal : null;
+        if (command != null && mBoardLogic.getPiecesCmdList(tile)?.Contains(command) != true) return "whoever stands there has no such command";
         // Whoever is chosen could mean the click for himself.
         mBoardLogic.clearSelected();
         PointAtTile(tile);

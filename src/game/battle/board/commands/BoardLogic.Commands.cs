@@ -31,8 +31,13 @@ public sealed partial class BoardLogic
     static bool CanStandOn(BoardTileLogic tile, IReadOnlyList<int> buildings) => buildings.Any(id => GameConfigData.mPiecesConfig.TryGetValue(id, out var row) && tile.canBulidByEvent(row));
 
     /// <summary>Whether it builds in a turn in which it does nothing else.</summary>
-    internal static bool IsBuilder(PiecesLogic unit) =>
-        unit.hasFunction(Pfunction.Pfunction_build) && (unit.isNavy() || !(unit.ConfigData.m_productedIdx ?? []).Any(static id => GameConfigData.mPiecesConfig.GetValueOrDefault(id)?.m_moveLimit.Contains(-1) == true));
+    internal static bool IsBuilder(PiecesLogic unit)
+    {
+        if (!unit.hasFunction(Pfunction.Pfunction_build)) return false;
+        return unit.isNavy() || !(unit.ConfigData.m_productedIdx ?? []).Any(Floats);
+
+        static bool Floats(int building) => GameConfigData.mPiecesConfig.GetValueOrDefault(building)?.m_moveLimit.Contains(-1) == true;
+    }
 
     public bool isSameCampWithUser(PiecesLogic unit) => unit.PlayerId == getUserPlayerId() || unit.PieceCampId == getUserCamp();
 

@@ -20,13 +20,20 @@ public sealed partial class BoardTileLogic
             decisionMove when tapped == unit.mDecisionMoveTarget => TapDeed.Go,
             selected or decisionMove when unit.supportMoveTo(tapped) => TapDeed.Aim,
             selected when unit.isCanBuild(tapped) => TapDeed.Build,
-            selected or decisionMove => unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) is not { } place ? TapDeed.Select : place == this ? TapDeed.Attack : TapDeed.GoAndAttack,
+            selected or decisionMove => StrikeAt(unit, tapped),
             readyBuild => unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Nothing,
             help_build => tapped != this && unit.getHelpBuildTiles().Contains(tapped) ? TapDeed.HelpBuild : TapDeed.Nothing,
             flag_choose => tapped != this && unit.flagListContainsTile(tapped) ? TapDeed.ChooseFlag : TapDeed.Nothing,
             attacking => TapDeed.Nothing,
             _ => TapDeed.Select,
         };
+    }
+
+    /// <summary>A tap on an enemy: the unit strikes from here if it can, or else goes to where it can. Whatever it cannot strike is selected instead.</summary>
+    TapDeed StrikeAt(PiecesLogic unit, BoardTileLogic tapped)
+    {
+        if (unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) is not { } place) return TapDeed.Select;
+        return place == this ? TapDeed.Attack : TapDeed.GoAndAttack;
     }
 
     /// <summary>Offers the tap on another tile to the unit here: as the goal of a move, a target, a place to build.</summary>

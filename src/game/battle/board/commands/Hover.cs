@@ -37,11 +37,20 @@ sealed class Hover(BoardLogic board)
         var mayLook = board.isTouchEnable && !board.isAiContral && input.Touches.Count == 0 && input.Pointer != default;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
-        var unit = board.mCurSelectedTile?.Chosen;
-        var state = HashCode.Combine(tile?.mTile.mIdx, unit?.m_guid, unit?.State, unit?.mDecisionMoveTarget?.mTile.mIdx, (unit?.IsMoved, unit?.IsAttacked), tile?.getTopPieces()?.getCurHp(), tile == null || unit == null ? null : board.SidePointedAt(tile)?.mTile.mIdx, board.DeadlyBlow.Asked);
+        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.DeadlyBlow.Asked);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);
+    }
+
+    /// <summary>Changes when a click with this unit chosen would do something else.</summary>
+    static int StateOf(PiecesLogic? chosen) => HashCode.Combine(chosen?.m_guid, chosen?.State, chosen?.mDecisionMoveTarget?.mTile.mIdx, chosen?.IsMoved, chosen?.IsAttacked);
+
+    /// <summary>Changes when a click on this tile would do something else.</summary>
+    int StateOf(BoardTileLogic? tile)
+    {
+        var side = tile == null || board.mCurSelectedTile?.Chosen == null ? null : board.SidePointedAt(tile);
+        return HashCode.Combine(tile?.mTile.mIdx, tile?.getTopPieces()?.getCurHp(), side?.mTile.mIdx);
     }
 
     void ShowDeed(BoardTileLogic? tile)

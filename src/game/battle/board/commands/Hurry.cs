@@ -34,7 +34,10 @@ sealed class Hurry(BoardLogic board)
     /// <summary>A quick hand means the next unit by its tap, or the town that the last recruit has just left.</summary>
     void SelectNext()
     {
-        if (board.TileAt(World.Current.Input.Touches[0].Position) is { } tile && tile.getTopPieces() is { } next && (board.isContainsPieces(next) || next.PlayerId == board.getUserPlayerId() && next.canProductAble())) board.keySelectByTouch(tile);
+        if (board.TileAt(World.Current.Input.Touches[0].Position) is not { } tile || tile.getTopPieces() is not { } next) return;
+        var canAct = board.isContainsPieces(next);
+        var recruits = next.PlayerId == board.getUserPlayerId() && next.canProductAble();
+        if (canAct || recruits) board.keySelectByTouch(tile);
     }
 
     /// <summary>A press that moves the map is none, nor is one on a button.</summary>

@@ -34,7 +34,9 @@ sealed class IdleUnits(BoardLogic board)
     }
 
     /// <summary>How many units the player may have forgotten: those that could strike or take a place now, and those that do not stand guard.</summary>
-    public int Forgotten => units.Count(unit => !posts.TryGetValue(unit.m_guid, out var post) || post.Rounds < Guard || unit.CouldStrikeOrCapture);
+    public int Forgotten => units.Count(unit => unit.CouldStrikeOrCapture || !StandsGuard(unit));
+
+    bool StandsGuard(PiecesLogic unit) => posts.TryGetValue(unit.m_guid, out var post) && post.Rounds >= Guard;
 
     public bool Add(PiecesLogic unit)
     {

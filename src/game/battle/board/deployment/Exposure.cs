@@ -17,17 +17,19 @@ sealed class Exposure
     {
         var camp = board.getUserCamp();
         foreach (var tile in board.mDicBoard.Values)
-            if (tile.mPiecesLogic.Find(unit => unit.PieceCampId == camp && unit.ConfigData.mCostMove >= PiecesConfig.Impassable) is { } friend) hindrances[tile] = friend.isBuildPiece() ? Wall : Friend;
+            if (tile.mPiecesLogic.Find(BlocksTheWay) is { } friend) hindrances[tile] = friend.isBuildPiece() ? Wall : Friend;
         foreach (var tile in taken) hindrances[tile] = Friend;
         foreach (var enemy in PieceManager.mInstance!.getEnemy(board.getUserPlayerId()))
         {
             if (enemy.isBuildPiece() || enemy.mBoardTileLogic is not { } from) continue;
             var ways = WaysFrom(from, enemy.isNavy());
             // Whoever is further away is less of a threat, and he takes the shortest way; each step more makes another less likely.
-            var first = taken.SelectMany(static place => place.Around).Select(beside => beside == null ? int.MaxValue : ways.GetValueOrDefault(beside, int.MaxValue)).DefaultIfEmpty(int.MaxValue).Min();
+            var first = taken.SelectMany(static place => place.Around).OfType<BoardTileLogic>().Select(beside => ways.GetValueOrDefault(beside, int.MaxValue)).DefaultIfEmpty(int.MaxValue).Min();
             if (first == int.MaxValue) continue;
             foreach (var (tile, way) in ways) pressure[tile] = pressure.GetValueOrDefault(tile) + MathF.Pow(1.5f, (float)(first - way) / Plain) / (Plain + first);
         }
+
+        bool BlocksTheWay(PiecesLogic unit) => unit.PieceCampId == camp && unit.ConfigData.mCostMove >= PiecesConfig.Impassable;
     }
 
     public float Of(BoardTileLogic place) => place.Around.Sum(beside => beside == null ? 0 : pressure.GetValueOrDefault(beside));

@@ -135,8 +135,11 @@ public sealed partial class GameEventManager
     internal void ShowWhatStays()
     {
         foreach (var action in mEventList.Where(static scripted => scripted is { m_isTrigger: true, m_groupIdx: < 0 }).SelectMany(static scripted => scripted.m_eventData))
-            if (action.getValue("notDestroy", false) || action.m_eventType is GameEvent.GameEventType.GameEventType_remove_effect or GameEvent.GameEventType.GameEventType_RemovePiecesAnimation) handlerEvent(action);
+            if (action.getValue("notDestroy", false) || TakesEffectsAway(action)) handlerEvent(action);
     }
+
+    static bool TakesEffectsAway(GameEventData action) =>
+        action.m_eventType is GameEvent.GameEventType.GameEventType_remove_effect or GameEvent.GameEventType.GameEventType_RemovePiecesAnimation;
 
     /// <summary>An effect from the game's own templates: it passes, or it stays and begins again and again.</summary>
     static SceneObject? Effect(GameEventData action, SceneObject? parent)

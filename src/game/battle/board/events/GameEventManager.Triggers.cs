@@ -44,10 +44,13 @@ public sealed partial class GameEventManager
     /// <summary>Nothing is told of people who have fallen: those whom a script names are all gone, and it brings nobody in their place.</summary>
     bool IsAboutTheFallen(GameEvent scripted)
     {
-        var named = Array.FindAll(scripted.m_eventData, static action => SelectorOf(action) is GameEventPieceSelect.target_tag or GameEventPieceSelect.target_pieces or GameEventPieceSelect.target_legion);
+        var named = Array.FindAll(scripted.m_eventData, NamesUnits);
         return named.Length > 0 && !Array.Exists(named, action => Chosen(action).Count > 0)
             && !Array.Exists(scripted.m_eventData, static action => action.m_eventType == GameEvent.GameEventType.GameEventType_AddTroop);
     }
+
+    static bool NamesUnits(GameEventData action) =>
+        SelectorOf(action) is GameEventPieceSelect.target_tag or GameEventPieceSelect.target_pieces or GameEventPieceSelect.target_legion;
 
     internal bool HasHappened(int id) => mTriggeredEvent.Exists(scripted => scripted.mIdx == id);
 

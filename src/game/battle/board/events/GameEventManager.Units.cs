@@ -24,7 +24,9 @@ public sealed partial class GameEventManager
         if (Board.BuildPieces(kind, player.m_countryId, playerId, tile, Global.invalid) is not { } unit) return;
         unit = PiecesExtendSeaLandChange.changeToNavyOrLand(unit) ?? unit;
         var isUsers = playerId == Board.getUserPlayerId();
-        unit.setRank(action.getValue("piecesLv", 0) + (isUsers ? ScienceManager.getScienceLevelVal(unit.getPieceType()) : 0) + GlobalBuffManager.GetFixedLevel(Board.Start, IsOurs(unit) ? GlobalBuffManager.RanksOfFriends : GlobalBuffManager.RanksOfEnemies));
+        var ofScience = isUsers ? ScienceManager.getScienceLevelVal(unit.getPieceType()) : 0;
+        var ofBattle = GlobalBuffManager.GetFixedLevel(Board.Start, IsOurs(unit) ? GlobalBuffManager.RanksOfFriends : GlobalBuffManager.RanksOfEnemies);
+        unit.setRank(action.getValue("piecesLv", 0) + ofScience + ofBattle);
         var isSeen = !tile.isInFog() || IsOurs(unit);
         if (isSeen) unit.addFadeSkeletonAnimation();
         else unit.hide();

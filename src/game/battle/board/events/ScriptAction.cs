@@ -16,7 +16,8 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         new(GameEventType_openFog, "reveal {who} within {number:range}", static (scripts, action) => scripts.Reveal(action)),
         new(GameEventType_showTileTips, "mark {tiles:tileIdxs} {'Prefabs/targetMark_r':tip_prefab} [with {template:tip_prefab}]", static (scripts, action) => scripts.Mark(action)),
         new(GameEventType_Animation, "show {template:animaPrefab} at {tile:targetTileId} [stays {yes:notDestroy}] [sound {clip:audioName}]", static (scripts, action) => scripts.ShowOnTile(action)),
-        new(GameEventType_PiecesAnimation, "show {template:animaPrefab} on {units:target_pieces} [stays {yes:notDestroy}] [sound {clip:audioName}]", static (scripts, action) => scripts.ShowOnUnits(action)),
+        new(GameEventType_PiecesAnimation, "show {template:animaPrefab} on {units:target_pieces} [stays {yes:notDestroy}] [sound {clip:audioName}]",
+            static (scripts, action) => scripts.ShowOnUnits(action)),
         new(GameEventType_remove_effect, "clear at {tile:targetTileId}", static (scripts, action) => scripts.ClearTile(action)),
         new(GameEventType_RemovePiecesAnimation, "clear on {units:target_pieces}", static (scripts, action) => scripts.ClearUnits(action)),
         new(GameEventType_playAudio, "sound {clip:audioName}", static (scripts, action) => scripts.Play(action)),
@@ -25,8 +26,9 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         new(GameEventType_Null, "wait {seconds}", static (_, _) => { }),
 
         // Who comes and goes
-        new(GameEventType_AddTroop, "bring {unit:PiecesId} {tile:targetTileId} {side:playerId} [rank {rank:piecesLv}] [general {general:generalIdx} {number:generalLevel}] [from {tile:startShowTileId}] "
-            + "[holds {0byte:aimode} {here:defendTile}] [plan {plan:aiName}] [marches {march}] [tag {name:tag}] [ready {yes:actionAble}] [legion {legion:legionId}] [leads {yes:isLegionMaster}]", static (scripts, action) => scripts.addTroop(action)),
+        new(GameEventType_AddTroop, "bring {unit:PiecesId} {tile:targetTileId} {side:playerId} [rank {rank:piecesLv}] [general {general:generalIdx} {number:generalLevel}] "
+            + "[from {tile:startShowTileId}] [holds {0byte:aimode} {here:defendTile}] [plan {plan:aiName}] [marches {march}] [tag {name:tag}] [ready {yes:actionAble}] "
+            + "[legion {legion:legionId}] [leads {yes:isLegionMaster}]", static (scripts, action) => scripts.addTroop(action)),
         new(GameEventType_removePieces, "remove {who}", static (scripts, action) => scripts.Remove(action)),
         new(GameEventType_ChangePlayer, "give {who} to {side:playerId}", static (scripts, action) => scripts.Give(action)),
         new(GameEventType_AiToPlayerContral, "take over {who}", static (scripts, action) => scripts.TakeOver(action)),

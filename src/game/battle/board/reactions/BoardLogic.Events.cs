@@ -4,9 +4,15 @@ using static vorn.Common.gameEventTrigger_type;
 /// <summary>The board hears what units do, and keeps its side of things in step.</summary>
 public sealed partial class BoardLogic
 {
+    static readonly PEvent[] heardEvents =
+    [
+        PEvent_piecesDie, PEvent_readyMove, PEvent_moveEnd, PEvent_occupy, PEvent_attackEnd, PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesRemove, PEvent_SeaLandChange,
+        PEvent_hurt,
+    ];
+
     internal void ListenToUnits()
     {
-        foreach (var e in (ReadOnlySpan<PEvent>)[PEvent_piecesDie, PEvent_readyMove, PEvent_moveEnd, PEvent_occupy, PEvent_attackEnd, PEvent_PiecesLoad, PEvent_PiecesUnload, PEvent_PiecesRemove, PEvent_SeaLandChange, PEvent_hurt])
+        foreach (var e in heardEvents)
             PiecesEventManager.addListener(e, onPiecesEvent);
     }
 

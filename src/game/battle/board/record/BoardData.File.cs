@@ -190,7 +190,10 @@ public sealed partial class BoardData
             throw new InvalidDataException($"a board of {m_tileNum_W} x {m_tileNum_H} tiles is none");
         for (var row = 0; row < m_tileNum_H; row++)
             for (var column = 0; column < m_tileNum_W - row % 2; column++)
-                if (!mTiles.TryGetValue(BoardTile.IdOf(row, column), out var tile) || tile.mPieces.Count == 0) throw new InvalidDataException($"the ground of tile {BoardTile.IdOf(row, column)} is missing");
+            {
+                var id = BoardTile.IdOf(row, column);
+                if (!mTiles.TryGetValue(id, out var tile) || tile.mPieces.Count == 0) throw new InvalidDataException($"the ground of tile {id} is missing");
+            }
         if (getPlayerById(m_UserPlayerId) == null) throw new InvalidDataException("nobody is there for the user to play");
         if (getCampDataByPlayerId(m_trunData.m_curRoundPlayerId) == null) throw new InvalidDataException($"the turn belongs to player {m_trunData.m_curRoundPlayerId}, who is not there");
     }

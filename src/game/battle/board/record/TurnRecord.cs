@@ -88,11 +88,15 @@ static class TurnRecord
                 },
             };
         }
-        catch (Exception exception) when (exception is SerializationException or NotSupportedException or InvalidOperationException or KeyNotFoundException or InvalidCastException or DecoderFallbackException)
+        catch (Exception exception) when (MeansDamage(exception))
         {
             throw new InvalidDataException($"the turn cannot be read: {exception.Message}", exception);
         }
     }
+
+    /// <summary>True for everything that the reader throws when the bytes are not what it expects.</summary>
+    static bool MeansDamage(Exception exception) => exception
+        is SerializationException or NotSupportedException or InvalidOperationException or KeyNotFoundException or InvalidCastException or DecoderFallbackException;
 
     /// <summary>Members count by their place, whatever they were called when the file was written.</summary>
     static string Member(ClassRecord record, int place) => record.MemberNames.ElementAtOrDefault(place) ?? throw new InvalidDataException("the turn is not whole");

@@ -35,8 +35,12 @@ static class LentLegions
     }
 
     /// <summary>At the level with which he comes, or by what the player taught him.</summary>
-    static bool HasLegionSkill(PiecesData unit) => GameConfigData.mGeneralDatas.TryGetValue(unit.m_GeneralId, out var general)
-        && general.SkillsAt(unit.m_GeneralLevl).Concat(GeneralManager.Instance.getGeneralById(unit.m_GeneralId)?.getSkillIndex() ?? []).Any(static skill => GameConfigData.mSkillConfig.GetValueOrDefault(skill) is { m_useCondition: 0 });
+    static bool HasLegionSkill(PiecesData unit)
+    {
+        if (!GameConfigData.mGeneralDatas.TryGetValue(unit.m_GeneralId, out var general)) return false;
+        var taught = GeneralManager.Instance.getGeneralById(unit.m_GeneralId)?.getSkillIndex() ?? [];
+        return general.SkillsAt(unit.m_GeneralLevl).Concat(taught).Any(static skill => GameConfigData.mSkillConfig.GetValueOrDefault(skill) is { m_useCondition: 0 });
+    }
 
     static bool CanMarch(PiecesData unit) => GameConfigData.mPiecesConfig[unit.mPiecesIdx] is { mMoveDistance: > 0 } row && !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_building, row);
 

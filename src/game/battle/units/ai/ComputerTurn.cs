@@ -215,11 +215,14 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         else excuteAiAttack();
     }
 
+    /// <summary>True when the plan does not send the unit into a fight: it waits, mends, gathers courage or takes a place.</summary>
+    bool WantsRest => Action
+        is ai_action.ai_action_none or ai_action.ai_action_attack_daiji or ai_action.ai_action_attack_buji or ai_action.ai_action_toRecoveryMorale or ai_action.ai_action_attack_zhanling;
+
     /// <summary>After a move, or in place of one.</summary>
     void excuteAiAttack()
     {
-        var wantsRest = Action is ai_action.ai_action_none or ai_action.ai_action_attack_buji or ai_action.ai_action_attack_zhanling or ai_action.ai_action_attack_daiji or ai_action.ai_action_toRecoveryMorale;
-        if (!MayAttackNow() || wantsRest && unit.getCurHp() / unit.getMaxHp() < TooWeak)
+        if (!MayAttackNow() || WantsRest && unit.getCurHp() / unit.getMaxHp() < TooWeak)
         {
             Target = null;
             ToNextAIByDelay();

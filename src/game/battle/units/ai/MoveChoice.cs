@@ -50,7 +50,9 @@ sealed class MoveChoice(PiecesLogic unit)
     public bool canRetreatAttack(BoardTileLogic enemy, [NotNullWhen(true)] out BoardTileLogic? away)
     {
         away = null;
-        if (unit.mBoardTileLogic is not { } own || unit.getAttackDistance() < 2 || !unit.canAttackAfterMove() || unit.IsMoved || HoldsPlace || Board.getDistanceByTile(enemy.mTile, own.mTile) > 1) return false;
+        var shootsAfterMove = unit.getAttackDistance() >= 2 && unit.canAttackAfterMove();
+        if (!shootsAfterMove || unit.IsMoved || unit.mBoardTileLogic is not { } own || HoldsPlace) return false;
+        if (Board.getDistanceByTile(enemy.mTile, own.mTile) > 1) return false;
         var around = own.Around;
         var side = Array.IndexOf(around, enemy);
         if (side < 0) return false;

@@ -33,7 +33,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
         {
             case ai_filter.ai_filter_suppressEnemyInMap: Gather(PieceManager.mInstance!.getPieceDatasWithSupress(unit, unit.PieceCampId), IsWorthGoing); break;
             case ai_filter.ai_filter_allEnemy: Gather(Enemies(), IsWorthGoing); break;
-            case ai_filter.ai_filter_targetTypeEnemyInMap: Gather(Enemies(), enemy => enemy.getCurHp() > 0 && (enemy.typeOf((pieces_type)number) || IsFollowedToSea(enemy, (pieces_type)number))); break;
+            case ai_filter.ai_filter_targetTypeEnemyInMap: Gather(Enemies(), enemy => enemy.getCurHp() > 0 && IsOrWas(enemy, (pieces_type)number)); break;
             case ai_filter.ai_filter_targetBuildEnemyInMap: Gather(Enemies(), enemy => enemy.typeOf((pieces_type)number)); break;
             case ai_filter.ai_filter_targetTypeEnemyAround: Gather(TargetsOn(Beside()), enemy => enemy.typeOf((pieces_type)number)); break;
             case ai_filter.ai_filter_suppressEnemyAround: Gather(TargetsOn(Beside())); break;
@@ -57,6 +57,9 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
             case ai_filter.ai_filter_unFightBackInKillList: Choose(enemy => NeedNotFear(enemy, ignoresDistance: number > 0)); break;
         }
     }
+
+    /// <summary>An enemy of a kind, also when he has gone aboard a ship since.</summary>
+    bool IsOrWas(PiecesLogic enemy, pieces_type kind) => enemy.typeOf(kind) || IsFollowedToSea(enemy, kind);
 
     void Gather(IEnumerable<PiecesLogic> found, Predicate<PiecesLogic>? wanted = null)
     {
@@ -146,7 +149,8 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
 
     PiecesLogic? LookForWall()
     {
-        if (before is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt && Board.getTileDataByIdx(unit.mPiecesData.m_MoveTargetTileId) is { } goal) return Board.Ways.WallOnTheWay(unit, goal);
+        var isSent = before is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt;
+        if (isSent && Board.getTileDataByIdx(unit.mPiecesData.m_MoveTargetTileId) is { } goal) return Board.Ways.WallOnTheWay(unit, goal);
         return Nearest(Enemies().FindAll(enemy => CanTake(enemy) || IsWorthGoing(enemy)))?.mBoardTileLogic is { } there ? Board.Ways.WallOnTheWay(unit, there, unit.Reach) : null;
     }
 

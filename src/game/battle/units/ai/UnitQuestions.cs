@@ -44,7 +44,12 @@ static class UnitQuestions
         unit.mBoardLogic.getSurroundTileIdxs(around, own.mTile, 2);
         return (first ? around.Find(HasTown) : around.FindLast(HasTown))?.Object;
 
-        bool HasTown(BoardTileLogic tile) => tile.PiecesCount > 0 && tile.getPiecesLogic(tile.PiecesCount >= 2 ? 1 : 0) is { } building && building.PieceCampId == unit.PieceCampId && TargetChoice.Mends(building);
+        bool HasTown(BoardTileLogic tile)
+        {
+            if (tile.PiecesCount == 0) return false;
+            // A unit in the town comes before it in the list.
+            return tile.getPiecesLogic(tile.PiecesCount >= 2 ? 1 : 0) is { } building && building.PieceCampId == unit.PieceCampId && TargetChoice.Mends(building);
+        }
     }
 
     /// <summary>It stands on the tile that it defends, can reach it, or waits near a comrade who holds it.</summary>

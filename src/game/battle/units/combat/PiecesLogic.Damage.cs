@@ -46,7 +46,10 @@ public sealed partial class PiecesLogic
         var isCritical = dealer?.Bonuses.TakeCritical() == true;
         RaiseHurt(damage, isSkill ? EventKey.BySkill : dealer != null ? EventKey.ByAttack : null);
         // The blow counts, whatever becomes of its number.
-        World.Current.Guarded((Struck: this, loss, dealer, isCritical), static at => at.Struck.showDamage(at.loss, at.dealer, at.isCritical, at.Struck.isImmediatelyKill), static _ => "a damage number");
+        World.Current.Guarded(
+            (Struck: this, loss, dealer, isCritical),
+            static at => at.Struck.showDamage(at.loss, at.dealer, at.isCritical, at.Struck.isImmediatelyKill),
+            static _ => "a damage number");
 
         // A town is beaten down, then captured.
         if (getCurHp() > 0 || IsTown) return damage;

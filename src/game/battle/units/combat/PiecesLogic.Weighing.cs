@@ -54,7 +54,9 @@ public sealed partial class PiecesLogic
             if (damage <= 0) return default;
             var chance = PiecesExtendWarValueCalc.CriticalChance(fight);
             var critical = chance > 0 ? receiver.Unit.Bearable(PiecesExtendWarValueCalc.getFinalDamage(fight with { IsCritical = true }), receiver.Strength) : damage;
-            return (damage, new(critical > damage ? chance : 0, Math.Max(critical, damage), receiver.Unit.getMissRate(fight.Dealer.Unit, fight), damage < receiver.Strength ? Foresight.SecondBlowChance(fight) : 0));
+            var missRate = receiver.Unit.getMissRate(fight.Dealer.Unit, fight);
+            var secondBlow = damage < receiver.Strength ? Foresight.SecondBlowChance(fight) : 0;
+            return (damage, new(critical > damage ? chance : 0, Math.Max(critical, damage), missRate, secondBlow));
         }
     }
 

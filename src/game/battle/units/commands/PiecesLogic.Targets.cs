@@ -125,9 +125,17 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>How a friend in a green frame helps against those whom it could attack: true where he holds them in a pincer, false where he stands beside both.</summary>
-    internal IEnumerable<bool> HelpFrom(BoardTileLogic friend) => attackAbleTile.Where(static tile => tile.SeenTop != null)
-        .SelectMany(target => PiecesExtendShow.HelpersOf(this, target, Foresee(target.SeenTop!, mState == pieces_state.decisionMove && canAttackAfterMove() ? mDecisionMoveTarget : mBoardTileLogic)).Where(helper => target.Around[helper.Direction] == friend))
-        .Select(static helper => helper.IsPincer).Distinct();
+    internal IEnumerable<bool> HelpFrom(BoardTileLogic friend)
+    {
+        var strikesFrom = mState == pieces_state.decisionMove && canAttackAfterMove() ? mDecisionMoveTarget : mBoardTileLogic;
+        var help =
+            from target in attackAbleTile
+            where target.SeenTop != null
+            from helper in PiecesExtendShow.HelpersOf(this, target, Foresee(target.SeenTop!, strikesFrom))
+            where target.Around[helper.Direction] == friend
+            select helper.IsPincer;
+        return help.Distinct();
+    }
 
     public void disAttackAblePath()
     {

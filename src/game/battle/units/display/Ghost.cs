@@ -18,7 +18,9 @@ sealed class Ghost(BoardLogic board)
         foreach (var figure in unit.SpineAnimation)
         {
             var copy = World.Current.New("figure", shown);
-            (copy.Place.LocalPosition, copy.Place.LocalScale, copy.Place.LocalTurn) = figure.Object == unit.Object ? (Vector3.Zero, Vector3.One, Vector3.Zero) : (figure.Place.LocalPosition, figure.Place.LocalScale, figure.Place.LocalTurn);
+            // A figure on an object of its own keeps its place in the unit.
+            if (figure.Object != unit.Object)
+                (copy.Place.LocalPosition, copy.Place.LocalScale, copy.Place.LocalTurn) = (figure.Place.LocalPosition, figure.Place.LocalScale, figure.Place.LocalTurn);
             var view = copy.Add<FigureView>();
             (view.Player.Data, view.Side, view.Layer, view.Order) = (figure.Player.Data, figure.Side, figure.Layer, figure.Order);
             view.Mirror = target.Place.Position.X < tile.Place.Position.X;

@@ -100,5 +100,6 @@ public sealed class PopupCounters
 
     /// <summary>Other systems write a narrow space before the half of the day.</summary>
     static DateTime Date(string text) =>
-        DateTime.TryParseExact(text.Replace('\u202F', ' '), DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : throw new InvalidDataException($"\"{text}\" is no date");
+        DateTime.TryParseExact(text.Replace('\u202F', ' '), DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date : throw new InvalidDataException($"\"{text}\" is no date");
 }

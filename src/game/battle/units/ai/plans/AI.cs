@@ -10,8 +10,9 @@ public sealed class AI
     /// <summary>Where these look, the unit need not go; the others choose among those found.</summary>
     static readonly ai_filter[] withinReach =
     [
-        ai_filter.ai_filter_curAttackAbleEnemy, ai_filter.ai_filter_attackAbleEnemyAround, ai_filter.ai_filter_supportAtkEnemyInKillList, ai_filter.ai_filter_AliveOnFightbackInKillList,
-        ai_filter.ai_filter_killedEnemyInKillList, ai_filter.ai_filter_supressedInKillList, ai_filter.ai_filter_targetTypeInKillList, ai_filter.ai_filter_targetTypeHasGeneral, ai_filter.ai_filter_unFightBackInKillList,
+        ai_filter.ai_filter_curAttackAbleEnemy, ai_filter.ai_filter_attackAbleEnemyAround, ai_filter.ai_filter_supportAtkEnemyInKillList,
+        ai_filter.ai_filter_AliveOnFightbackInKillList, ai_filter.ai_filter_killedEnemyInKillList, ai_filter.ai_filter_supressedInKillList,
+        ai_filter.ai_filter_targetTypeInKillList, ai_filter.ai_filter_targetTypeHasGeneral, ai_filter.ai_filter_unFightBackInKillList,
     ];
 
     bool? staysPut;
