@@ -13,7 +13,8 @@ sealed class MemberUse
     readonly Dictionary<string, HashSet<string>> users = [];
 
     /// <param name="member">The member's name, made by <see cref="Name"/>.</param>
-    public bool IsUsed(string member) => users.GetValueOrDefault(member)?.Any(user => user != member) == true;
+    /// <param name="counts">False for users that are no reason to keep the member. They have the form of <see cref="Name"/>, too.</param>
+    public bool IsUsed(string member, Func<string, bool>? counts = null) => users.GetValueOrDefault(member)?.Any(user => user != member && counts?.Invoke(user) != false) == true;
 
     /// <summary>The name of a member. It includes the number of parameters, because several methods may have the same name.</summary>
     public static string Name(string type, string member, int parameters) => $"{type}.{member}/{parameters}";

@@ -11,7 +11,10 @@ public sealed partial class OutsideNamesTests
 {
     const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
-    /// <summary>A member that tests only read needs no mark. A member that tests call in place of an outside caller has one.</summary>
+    /// <summary>
+    /// A member that tests only read needs no mark. A member that tests call in place of an outside caller has one,
+    /// and so has a member that only marked ones use, because it is there for the same callers.
+    /// </summary>
     [Fact]
     public void What_nobody_in_the_house_uses_is_marked_for_callers_outside_or_goes()
     {
@@ -20,20 +23,44 @@ public sealed partial class OutsideNamesTests
         foreach (var path in (string[])["Game/*/Vorn.Game.dll", "App/*/vorn.dll", "Server/*/vorn-server.dll", "Lab/*/lab.dll", "Sheets/*/sheets.dll", "Bake/*/bake.dll"])
             use.Read(Path.Combine(built.Parent!.Parent!.FullName, path.Replace("*", built.Name, StringComparison.Ordinal)));
         tests.Read(typeof(OutsideNamesTests).Assembly.Location);
-        var inTemplates = Directory.GetFiles(Path.Combine(built.FullName, "../../../../content/templates"), "*.xml", SearchOption.AllDirectories).SelectMany(static file => Names().Matches(File.ReadAllText(file))).Select(static name => name.Value).ToHashSet();
+        var templates = Directory.GetFiles(Path.Combine(built.FullName, "../../../../content/templates"), "*.xml", SearchOption.AllDirectories);
+        var inTemplates = templates.SelectMany(static file => Names().Matches(File.ReadAllText(file))).Select(static name => name.Value).ToHashSet();
+        var outside = MarkedMembers(game);
         string[] wrong =
         [
             .. from type in game.GetTypes()
                where !type.IsEnum && !IsMade(type) && !typeof(Delegate).IsAssignableFrom(type)
                from member in type.GetMembers(Declared)
                where IsWritten(type, member) && !IsFoundByName(member, inTemplates)
-               let isOutside = member.IsDefined(typeof(OutsideAttribute))
-               let isUsed = NamesOf(member).Any(use.IsUsed)
-               where isOutside ? isUsed : !isUsed && !NamesOf(member).Any(tests.IsUsed)
+               let isOutside = IsMarked(member)
+               let isUsed = NamesOf(member).Any(name => use.IsUsed(name, user => !outside.Contains(WriterOf(user)) && !(isOutside && IsSample(user))))
+               where isOutside ? isUsed : !isUsed && !NamesOf(member).Any(name => tests.IsUsed(name))
                select $"{type.FullName}.{member.Name}/{(member as MethodInfo)?.GetParameters().Length ?? 0} {(isOutside ? "is used" : "is used by nobody")}",
         ];
         Assert.True(wrong.Length == 0, string.Join("\n", wrong));
     }
+
+    /// <summary>True for a member with the mark, and for all members of a class with the mark.</summary>
+    static bool IsMarked(MemberInfo member) => member.IsDefined(typeof(OutsideAttribute)) || member.DeclaringType is { } type && IsMarked(type);
+
+    /// <summary>The marked members, as <see cref="WriterOf"/> names them. Of several methods with one name all must be marked. A marked property may still be filled by the house.</summary>
+    static HashSet<string> MarkedMembers(Assembly game) =>
+    [
+        .. from type in game.GetTypes()
+           from member in type.GetMembers(Declared)
+           group IsMarked(member is MethodInfo method ? ReadBy(method) ?? member : member) by $"{type.FullName}.{member.Name}" into sameName
+           where sameName.All(static isMarked => isMarked)
+           select sameName.Key,
+    ];
+
+    /// <summary>The property that a method reads; null for all other methods.</summary>
+    static PropertyInfo? ReadBy(MethodInfo method) => method.IsSpecialName ? Array.Find(method.DeclaringType!.GetProperties(Declared), property => property.GetMethod == method) : null;
+
+    /// <summary>The member in whose source the use stands, without its parameters. The compiler puts lambdas and iterators into members and classes of their own, such as "Game+&lt;Play&gt;d__5".</summary>
+    static string WriterOf(string user) => Made().Match(user) is { Success: true } made ? $"{made.Groups["type"].Value}.{made.Groups["member"].Value}" : user[..user.LastIndexOf('/')];
+
+    /// <summary>Samples show each screen, also those that only callers outside open.</summary>
+    static bool IsSample(string user) => WriterOf(user).StartsWith(nameof(ScreenSamples) + ".", StringComparison.Ordinal);
 
     /// <summary>The names under which the use of a member is found. A property that can be read counts as used only when it is read.</summary>
     static IEnumerable<string> NamesOf(MemberInfo member) => member switch
@@ -69,4 +96,7 @@ public sealed partial class OutsideNamesTests
 
     [GeneratedRegex(@"\b[A-Za-z_]\w*\b")]
     private static partial Regex Names();
+
+    [GeneratedRegex(@"^(?<type>[^<]+)[+.].*?<(?<member>\w+)>")]
+    private static partial Regex Made();
 }

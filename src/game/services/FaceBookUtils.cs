@@ -21,7 +21,7 @@ public sealed class FaceBookUtils
 
     public ShareResult? mShareCallBack;
 
-    string m_fbUserId = "";
+    [Outside] string m_fbUserId = "";
     bool isLogin, isInit, initWithLogin;
 
     /// <summary>Waits until the player has signed in.</summary>
@@ -90,7 +90,7 @@ public sealed class FaceBookUtils
     /// <summary>Whatever is shared, it is the game that speaks.</summary>
     static string Title => Msg.getMsgByKey("key_game_title");
 
-    void ShareSignedIn(SocialPost post)
+    [Outside] void ShareSignedIn(SocialPost post)
     {
         pending = isLogin ? null : post;
         if (isLogin) Share(post);
@@ -106,7 +106,7 @@ public sealed class FaceBookUtils
     /// <param name="param">Pairs such as "param,1;level,3".</param>
     public void LogEvent(string key, float? valueToSum = null, string? param = null) => Network.Event(key, valueToSum, EventValues.Read(param));
 
-    public void LogPurchase(float price, string sku) =>
+    [Outside] public void LogPurchase(float price, string sku) =>
         Network.Event("purchase", price, new Dictionary<string, object?> { ["currency"] = "USD", ["mygame_packagename"] = sku });
 
     public void FollowFaceBook() => mobileMethd.openWeb(ServiceAddresses.Page);

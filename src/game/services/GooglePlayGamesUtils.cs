@@ -1,9 +1,10 @@
 /// <summary>The player as a games service knows him.</summary>
+[Outside]
 public sealed class GooglePlayGamesUtils
 {
     static GooglePlayGamesUtils? instance;
 
-    [Outside] public static GooglePlayGamesUtils Instance => instance ??= new();
+    public static GooglePlayGamesUtils Instance => instance ??= new();
 
     static void Reset() => instance = null;
 
@@ -11,12 +12,12 @@ public sealed class GooglePlayGamesUtils
     public Action<bool>? m_GooglePlayLoginCallBack;
 
     /// <summary>Why the last sign-in failed.</summary>
-    [Outside] public string m_temp = "";
+    public string m_temp = "";
 
-    [Outside] public string? Id { get; private set; }
+    public string? Id { get; private set; }
     public string? Name { get; private set; }
 
-    [Outside] public void SignIn() => World.Current.Host.Games.SignIn((player, fault) =>
+    public void SignIn() => World.Current.Host.Games.SignIn((player, fault) =>
     {
         // His id is a key to his things, so it is not written into the log.
         if (player is var (id, name)) (Id, Name) = (id, name);

@@ -9,7 +9,7 @@ public sealed class TASDK
     public static TASDK Instance { get; private set; } = new();
 
     readonly Dictionary<string, object?> player = [], always = [];
-    readonly Dictionary<string, double> timers = [];
+    [Outside] readonly Dictionary<string, double> timers = [];
     Dynamicprop? withEveryEvent;
 
     TASDK() { }
@@ -82,7 +82,7 @@ public sealed class TASDK
         Track(eventName, values);
     }
 
-    static string DeviceId
+    [Outside] static string DeviceId
     {
         get
         {

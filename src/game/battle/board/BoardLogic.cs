@@ -48,7 +48,7 @@ public sealed partial class BoardLogic : Component
 
     public int RoundCount => mBoardData.RoundCount;
     public int CurRoundPlayerId => mBoardData.m_trunData.m_curRoundPlayerId;
-    public int CurRoundCamp => mBoardData.CurRoundCamp;
+    [Outside] public int CurRoundCamp => mBoardData.CurRoundCamp;
     public int getUserPlayerId() => mBoardData.m_UserPlayerId;
     public int getUserCamp() => mBoardData.getUserCampId();
     public int getCampIdByPlayerId(int playerId) => mBoardData.getCampIdByPlayerId(playerId);

@@ -21,7 +21,7 @@ public sealed partial class GeneralData
         _ => "info1",
     };
 
-    string FramePath => "UI/common/general_c/list_bg_" + getQuality() switch
+    [Outside] string FramePath => "UI/common/general_c/list_bg_" + getQuality() switch
     {
         GeneralQuality.GeneralQuality_Senior => "06",
         GeneralQuality.GeneralQuality_Intermediate => "07",

@@ -25,14 +25,13 @@ public sealed class Buff
 public sealed class BuffFramConfig
 {
     readonly float first, last, lastUp;
-    readonly string? value, valueUp;
 
     [Outside] public string? BuffType { get; init; }
     public int Effect { get; init; }
-    [Outside] public string? EffectValue { get => value; init => (this.value, first, last) = (value, NumberOf(value, last: false), NumberOf(value, last: true)); }
+    [Outside] public string? EffectValue { get; init => (field, first, last) = (value, NumberOf(value, last: false), NumberOf(value, last: true)); }
 
     /// <summary>What each level adds.</summary>
-    [Outside] public string? EffectValueUp { get => valueUp; init => (valueUp, lastUp) = (value, NumberOf(value, last: true)); }
+    [Outside] public string? EffectValueUp { get; init => (field, lastUp) = (value, NumberOf(value, last: true)); }
 
     /// <summary>The first number of the value; of two it says how the other one counts.</summary>
     public int Kind => (int)first;

@@ -14,7 +14,7 @@ public sealed class PTypechian
     static void Reset() => SpressIdCount = 0;
 
     public int type { get; init; }
-    public string mName { get; init; } = "";
+    [Outside] public string mName { get; init; } = "";
     public string icon { get; init; } = "";
 
     /// <summary>The kind above; negative at a root.</summary>

@@ -1,10 +1,11 @@
 using System.Security.Cryptography;
 
 /// <summary>Digests by which services recognise a file. They protect nothing.</summary>
+[Outside]
 public static class FileMD5Helper
 {
     /// <summary>32 digits with capital letters; empty when the file cannot be read.</summary>
-    [Outside] public static string GenerateFileMD5Upper(string path)
+    public static string GenerateFileMD5Upper(string path)
     {
         try
         {

@@ -19,13 +19,13 @@ public static partial class FileUtils
     }
 
     /// <summary>Deletes the files directly in a folder; folders in it stay.</summary>
-    public static void DeleteFilesInDir(string path)
+    [Outside] public static void DeleteFilesInDir(string path)
     {
         if (!Directory.Exists(path)) return;
         foreach (var file in Directory.GetFiles(path)) File.Delete(file);
     }
 
-    public static void DeleteDir(string path) => Directory.Delete(path, recursive: true);
+    [Outside] public static void DeleteDir(string path) => Directory.Delete(path, recursive: true);
 
     /// <summary>Deletes a file, or a folder with all that is in it. False when there is neither.</summary>
     [Outside] public static bool DeleteFileOrDir(string path)

@@ -15,7 +15,7 @@ public static partial class FileUtils
     /// <summary>The whole file; none when there is none.</summary>
     public static byte[]? getFileBinaryData(string path) => File.Exists(path) ? HeldFile.Read(path) : null;
 
-    public static string? GetTxtFileContent(string path) => File.Exists(path) ? File.ReadAllText(path, Encoding.UTF8) : null;
+    [Outside] public static string? GetTxtFileContent(string path) => File.Exists(path) ? File.ReadAllText(path, Encoding.UTF8) : null;
 
     /// <summary>Writes a text and a line end into a file of a folder, which is made when it is missing.</summary>
     [Outside] public static void WriteFileByStr(string folder, string name, string text)

@@ -62,7 +62,7 @@ public static partial class Global
     [Outside] public static bool isHaveLegionInLevelGame() => Battles.Chosen.Troops.Count > 0;
 
     /// <summary>The battle starts from its saved state, not from the level. Once it runs, the board knows whether it was taken up.</summary>
-    public static bool mIsLoadLevelRecord
+    [Outside] public static bool mIsLoadLevelRecord
     {
         get => Battles.Chosen.GoesOn;
         set => Battles.Chosen = Battles.Chosen with { GoesOn = value };

@@ -1,4 +1,5 @@
 /// <summary>Counts a length of time down, tick by tick, and tells when it begins and ends.</summary>
+[Outside]
 public sealed class TimeCounter(float duration, bool isGameTime = false)
 {
     public enum Time_State
@@ -32,14 +33,14 @@ public sealed class TimeCounter(float duration, bool isGameTime = false)
     }
 
     public void pause() => mState = Time_State.Time_State_pause;
-    [Outside] public void resume() => mState = Time_State.Time_State_run;
-    [Outside] public void stop() => mState = Time_State.Time_State_none;
+    public void resume() => mState = Time_State.Time_State_run;
+    public void stop() => mState = Time_State.Time_State_none;
 
-    [Outside] public Time_State getState() => mState;
-    [Outside] public float getPregress() => mTime / mDelta;
-    [Outside] public void addTime(float seconds) => mTime += seconds;
+    public Time_State getState() => mState;
+    public float getPregress() => mTime / mDelta;
+    public void addTime(float seconds) => mTime += seconds;
 
-    [Outside] public void updateTime(float seconds)
+    public void updateTime(float seconds)
     {
         if (mState == Time_State.Time_State_start)
         {

@@ -91,7 +91,7 @@ public static class AudioManager
     [Outside] public static void closeBG() => isCloseAudio(m_musicEnable);
 
     /// <summary>On: the background music plays; off: it stops.</summary>
-    public static void isCloseAudio(bool on)
+    [Outside] public static void isCloseAudio(bool on)
     {
         if (!m_defaultPlayer.Alive()) return;
         if (on) m_defaultPlayer.Play();

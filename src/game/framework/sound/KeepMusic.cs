@@ -1,4 +1,5 @@
 /// <summary>Music on a player of its own that goes on from scene to scene.</summary>
+[Outside]
 public sealed class KeepMusic : Singleton<KeepMusic>
 {
     [Control("")] SoundPlayer m_musicPlayer = null!;
@@ -9,11 +10,11 @@ public sealed class KeepMusic : Singleton<KeepMusic>
         if (s_Instance == this) World.Current.Keep(Object);
     }
 
-    [Outside] public void playClip(string name)
+    public void playClip(string name)
     {
         m_musicPlayer.Clip = name;
         m_musicPlayer.Play();
     }
 
-    [Outside] public void clearClip() => m_musicPlayer.Clip = "";
+    public void clearClip() => m_musicPlayer.Clip = "";
 }

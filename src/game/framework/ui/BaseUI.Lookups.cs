@@ -7,7 +7,7 @@ public abstract partial class BaseUI
         recursive ? parent.FindBelow(name) : parent.Find(name);
 
     /// <summary>The component at a path, else on the first descendant of this name that carries one.</summary>
-    public static T? FindCompontent<T>(SceneObject parent, string name, bool recursive = false) where T : class
+    [Outside] public static T? FindCompontent<T>(SceneObject parent, string name, bool recursive = false) where T : class
     {
         if (!recursive && parent.Find(name)?.Get<T>() is { } there) return there;
         foreach (var child in parent.Children)

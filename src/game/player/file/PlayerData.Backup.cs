@@ -41,7 +41,7 @@ public static partial class PlayerData
     [Outside] public static void loadFromBackup_new(byte[] backup) => SafeFile.Write(Global.mWritePath + FetchedName, backup);
 
     /// <summary>Ends every saved battle. Everybody comes home, and the files go when that is safe on the disk.</summary>
-    public static void clearLeveSavedData()
+    [Outside] public static void clearLeveSavedData()
     {
         PendingBattle.Remember("", Global.invalid);
         AwayInBattle.ReleaseAll();

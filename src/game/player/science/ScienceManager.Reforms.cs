@@ -19,7 +19,7 @@ public static partial class ScienceManager
         return null;
     }
 
-    static SkillValue? checkSkillFunctionById(PiecesLogic unit, int ability, int skillId)
+    [Outside] static SkillValue? checkSkillFunctionById(PiecesLogic unit, int ability, int skillId)
     {
         if (!GameConfigData.mSkillConfig.TryGetValue(skillId, out var skill) || skill.m_useCondition != Always || !skill.canPiecesUseAble(unit.getPieceType())) return null;
         foreach (var effect in skill.m_frameList)
@@ -27,7 +27,7 @@ public static partial class ScienceManager
         return null;
     }
 
-    static SkillValue? getSkillValByData(PiecesLogic unit, int ability, SkillFramConfig effect)
+    [Outside] static SkillValue? getSkillValByData(PiecesLogic unit, int ability, SkillFramConfig effect)
     {
         if (effect.m_targetType is { Count: > 0 } types && !types.Contains(Global.invalid) && !types.Any(type => GameConfigData.isPieceTypeOf(unit.getPieceType(), (pieces_type)type))) return null;
         if (effect.m_targetID is { Count: > 0 } ids && !ids.Contains(Global.invalid) && !ids.Contains(unit.PiecesIdx)) return null;

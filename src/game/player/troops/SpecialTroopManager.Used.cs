@@ -22,7 +22,7 @@ public sealed partial class SpecialTroopManager
     [Outside] public List<int> getUseTroopDataList(int troopIdx) =>
         getUseTroopData(troopIdx) is { } one ? GetTroopListByOtherData(one.m_country, one.m_levelId) : [];
 
-    public List<int> GetTroopListByOtherData(CountryType type, int levelId) =>
+    [Outside] public List<int> GetTroopListByOtherData(CountryType type, int levelId) =>
         [.. from used in mUseTroopDatas where used.m_country == type && used.m_levelId == levelId select used.m_idx];
 
     /// <summary>The troops come home from the present level, from another one, or from wherever they are.</summary>

@@ -2,7 +2,7 @@
 public static class SpecialTroopRecover
 {
     /// <summary>Strengths in percent, both ends included, and the share of a full recovery that they take. Between the bands nobody recovers.</summary>
-    static readonly (int Low, int High, float Share)[] bands = [(90, 99, 0.1f), (75, 89, 0.4f), (50, 74, 0.6f), (20, 49, 0.8f), (1, 19, 0.95f)];
+    [Outside] static readonly (int Low, int High, float Share)[] bands = [(90, 99, 0.1f), (75, 89, 0.4f), (50, 74, 0.6f), (20, 49, 0.8f), (1, 19, 0.95f)];
 
     /// <param name="PreviousId">The kind above that of the unit.</param>
     [Outside] public static float CalcReCoverTime(int PreviousId, float HpPercent)

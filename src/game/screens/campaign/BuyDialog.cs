@@ -1,4 +1,5 @@
 /// <summary>Asks for silver or gold. The opener says in the static fields what for, right after he has opened the dialog: one request at a time.</summary>
+[Outside]
 public sealed class BuyDialog : BoxDialog
 {
     [Control("Canvas")] SceneObject mCanvas = null!;

@@ -19,7 +19,7 @@ public sealed class EventParams
         return true;
     }
 
-    public void Remove(string key)
+    [Outside] public void Remove(string key)
     {
         if (mParamKey.IndexOf(key) is var at && at < 0) return;
         mParamKey.RemoveAt(at);
@@ -28,7 +28,7 @@ public sealed class EventParams
 
     public T Get<T>(string key, T otherwise) => mParamKey.IndexOf(key) is >= 0 and var at ? (T)mParams[at].getVal()! : otherwise;
 
-    public EventParams Clone()
+    [Outside] public EventParams Clone()
     {
         var copy = new EventParams();
         copy.mParamKey.AddRange(mParamKey);

@@ -85,7 +85,7 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
 
     public void addMaterial(materials material, int amount) => m_trunData.m_userData.m_materials[(int)material] += amount;
 
-    public int CurRoundCamp => m_trunData.m_curRoundCamp;
+    [Outside] public int CurRoundCamp => m_trunData.m_curRoundCamp;
     public int RoundCount => m_trunData.m_RoundCount;
 
     /// <summary>The state before the first turn: the user begins.</summary>

@@ -11,7 +11,7 @@ public sealed partial class BoardData
         ? m_GameTask[index]
         : throw new ArgumentException(m_GameTask.Length == 0 ? "getGameTaskData error cause m_GameTask == null" : "getGameTaskData error cause index < 0 || index >= m_GameTask.Length", nameof(index));
 
-    public BranchTaskData getBranchTaskData(int index) => index >= 0 && index < mBranchTask.Length ? mBranchTask[index] : throw new ArgumentException($"there is no side objective {index}", nameof(index));
+    [Outside] public BranchTaskData getBranchTaskData(int index) => index >= 0 && index < mBranchTask.Length ? mBranchTask[index] : throw new ArgumentException($"there is no side objective {index}", nameof(index));
 
     [Outside] public void setBranchTaskComplete(int index) => getBranchTaskData(index).iscomplete = true;
 

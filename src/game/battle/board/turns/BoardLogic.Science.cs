@@ -1,12 +1,13 @@
 /// <summary>What the computer's players have discovered.</summary>
 public sealed partial class BoardLogic
 {
-    int[]? baseSciences, reformSciences;
+    int[]? baseSciences;
+    [Outside] int[]? reformSciences;
 
     /// <summary>Sciences that raise attributes. All of the computer's players share one set.</summary>
     public int[] getAiPlayerBaseScienceId(int playerId) => baseSciences ??= SciencesOf(playerId, ScienceType.type_base);
 
-    public int[] getAiPlayerReformScienceId(int playerId) => reformSciences ??= SciencesOf(playerId, ScienceType.type_reform);
+    [Outside] public int[] getAiPlayerReformScienceId(int playerId) => reformSciences ??= SciencesOf(playerId, ScienceType.type_reform);
 
     int[] SciencesOf(int playerId, ScienceType type) =>
         mBoardData.getPlayerById(playerId) is { } player && GameConfigData.mAiScienceConfig.TryGetValue(player.m_aiScienceDadaId, out var set)

@@ -5,7 +5,7 @@ public sealed partial class SupressData
 {
     const string Corner = "单位类型";
 
-    static string SheetPath => Path.Combine(Global.mWritePath, "supressdata.csv");
+    [Outside] static string SheetPath => Path.Combine(Global.mWritePath, "supressdata.csv");
 
     /// <summary>Kinds that are new since the matrix was made have -1 everywhere.</summary>
     [Outside] public void exportSupressData()

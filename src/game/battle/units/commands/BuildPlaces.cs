@@ -7,7 +7,7 @@ sealed class BuildPlaces(PiecesLogic unit)
     readonly List<BoardTileLogic> canBuild = [];
     readonly List<SceneObject> marks = [];
 
-    public int Count => canBuild.Count;
+    [Outside] public int Count => canBuild.Count;
     public bool Has(BoardTileLogic tile) => canBuild.Contains(tile);
 
     public void Clear()

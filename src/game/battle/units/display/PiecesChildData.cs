@@ -1,4 +1,5 @@
 /// <summary>One soldier of a unit, with the points from which his weapon fires.</summary>
+[Outside]
 public sealed class PiecesChildData : Component
 {
     const float EffectHeight = -5;
@@ -18,7 +19,7 @@ public sealed class PiecesChildData : Component
     }
 
     /// <summary>Plays the soldier's attack with an effect at each of his points.</summary>
-    [Outside] public void showAtkEft(string effect, float scale)
+    public void showAtkEft(string effect, float scale)
     {
         m_atkEft = effect;
         foreach (var point in m_fireTransform)

@@ -1,4 +1,5 @@
 /// <summary>A row of arrows that wander from one point to another.</summary>
+[Outside]
 public sealed class PlanePathAnima : Component
 {
     const int ArrowOrder = 111;
@@ -12,7 +13,7 @@ public sealed class PlanePathAnima : Component
     int curSize;
     float m_maxX;
 
-    [Outside] public void setTarget(SceneObject from, SceneObject to)
+    public void setTarget(SceneObject from, SceneObject to)
     {
         var way = to.Place.Position - from.Place.Position;
         curSize = Math.Max(0, Global.Whole(new Vector2(way.X, way.Z).Length() / m_distanceDelta));

@@ -14,7 +14,7 @@ sealed class GeneralLessons
         if (kills.TryGetValue(type, out var before)) kills[type] = before + count;
     }
 
-    public int? KillsOf(pieces_type type) => kills.TryGetValue(type, out var count) ? count : null;
+    [Outside] public int? KillsOf(pieces_type type) => kills.TryGetValue(type, out var count) ? count : null;
 
     /// <summary>Goes on from what the player's general has done before.</summary>
     public void GoOnFrom(General general)

@@ -3,7 +3,7 @@ public sealed partial class PiecesLogic
 {
     const float MoraleFlagHeight = 3, MoraleFlagSeconds = 2.5f;
 
-    SceneObject? m_shiqiEft;
+    [Outside] SceneObject? m_shiqiEft;
 
     /// <summary>Signs of very high and of broken morale, where the unit's template has them.</summary>
     public SceneObject? m_shiqiHighEft, m_shiqiCrashEft;
@@ -55,7 +55,7 @@ public sealed partial class PiecesLogic
         After(MoraleFlagSeconds, disShiqiEft);
     }
 
-    public void disShiqiEft()
+    [Outside] public void disShiqiEft()
     {
         if (m_shiqiEft != null) Markers.TakeBack(ConstantData.m_shiqiEft, ref m_shiqiEft);
     }

@@ -29,7 +29,7 @@ public sealed partial class PieceManager
         }
     }
 
-    internal static int NextGuid => m_instance?.mBoardLogic.mBoardData.mNextGuid ?? 0;
+    [Outside] internal static int NextGuid => m_instance?.mBoardLogic.mBoardData.mNextGuid ?? 0;
 
     public OrderedDictionary<int, List<PiecesLogic>> Pieces => mPieces;
 

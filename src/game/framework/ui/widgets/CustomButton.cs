@@ -1,9 +1,10 @@
 /// <summary>Lets others hear when the button on its object is pressed and released, after the button's own handling.</summary>
+[Outside]
 public sealed class CustomButton : Component
 {
     [Control("")] Button button = null!;
 
     public Button Button => button;
-    [Outside] public ControlEvent onPointDown => button.Press;
-    [Outside] public ControlEvent onPointUp => button.Release;
+    public ControlEvent onPointDown => button.Press;
+    public ControlEvent onPointUp => button.Release;
 }

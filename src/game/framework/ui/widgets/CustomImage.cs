@@ -2,6 +2,7 @@
 /// A picture with lettering: one segment of its path names the language of the letters, "zh_CN" or "en".
 /// Every language but Simplified Chinese takes the English one.
 /// </summary>
+[Outside]
 public sealed class CustomImage : Component
 {
     const string Chinese = "zh_CN", English = "en";
@@ -31,7 +32,7 @@ public sealed class CustomImage : Component
     }
 
     /// <summary>Takes the picture for a given language.</summary>
-    [Outside] public void loadSprite(SystemLanguage language)
+    public void loadSprite(SystemLanguage language)
     {
         var written = getCurSpriteLanuageCode(m_defaultanguage);
         Show(segment => segment == written, getCurSpriteLanuageCode(language));

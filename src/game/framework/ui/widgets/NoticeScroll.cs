@@ -1,4 +1,5 @@
 /// <summary>Takes the notice in the scroll view on its object back to its beginning when the player has pulled it too far.</summary>
+[Outside]
 public sealed class NoticeScroll : Component
 {
     const float Furthest = 250;

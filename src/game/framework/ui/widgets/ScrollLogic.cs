@@ -1,9 +1,10 @@
 /// <summary>Knows whether the player is dragging the scroll view on its object.</summary>
+[Outside]
 public sealed class ScrollLogic : Component
 {
     [Control("")] ScrollView view = null!;
 
-    [Outside] public bool isTouching { get; private set; }
+    public bool isTouching { get; private set; }
 
     protected override void WakeStep()
     {

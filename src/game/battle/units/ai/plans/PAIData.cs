@@ -50,7 +50,7 @@ public sealed class ProductAIData
 {
     public string mName = "";
     public readonly Dictionary<int, PAIData> mAiDatas = [];
-    public PAIData? mFirstData;
+    [Outside] public PAIData? mFirstData;
 
     [Outside] public PAIData? FirstData => mFirstData;
     [Outside] public PAIData? getAiDataById(int id) => mAiDatas.GetValueOrDefault(id);
