@@ -25,6 +25,7 @@ public sealed partial class GameUI
         mFindLeftUnitBtn.Click.Add(keySelectedUnControl);
         mBtnBack.Click.Add(keyBack);
         mBtnUndo.Click.Add(keyUndo);
+        noUndo.Object.Get<Button>()!.Click.Add(keyUndo);
         mSkipBtn.Click.Add(SkipToNextTurn);
         mSkipOthersBtn.Click.Add(SwitchSkipping);
         ShowSkipping();

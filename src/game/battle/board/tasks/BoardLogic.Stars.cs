@@ -74,15 +74,17 @@ public sealed partial class BoardLogic
     public string CountOfGoals()
     {
         if (!HasBegun) return LastEnemies.IsOnlyToTheLast(this) ? Msg.getMsgByKey("key_count_everybody") : "";
-        var (counts, targets) = (new List<string>(), new TargetCounts(this));
+        var (counts, places, targets) = (new List<string>(), new List<string>(), new TargetCounts(this));
         foreach (var task in mBoardData.m_GameTask)
         {
             if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && LastEnemies.CountOfBeaten(this) is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
-            if (targets.Add(task, kind) is { IsWorthTelling: true } tally) counts.Add(WithName(task, tally.Words(words)));
-            if (LastSeen.PartsOfField(task) is var parts && parts.Any()) counts.Add(WordList.Names(parts));
+            var tally = targets.Add(task, kind);
+            if (tally.IsWorthTelling) counts.Add(WithName(task, tally.Words(words)));
+            // Where somebody is stands behind his count, or else behind his name.
+            if (LastSeen.PartsOfField(task) is var parts && parts.Any()) (tally.IsWorthTelling ? counts : places).Add(WordList.Names(parts));
         }
-        return WordList.Parts([.. counts.Distinct(), targets.NamesLeft]);
+        return WordList.Parts([.. counts.Distinct(), targets.NamesLeft, .. places.Distinct()]);
 
         // Of several aims the sentence above does not say which one is counted.
         string WithName(GameTaskData task, string count) =>

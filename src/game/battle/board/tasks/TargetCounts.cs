@@ -15,13 +15,16 @@ sealed class TargetCounts(BoardLogic board)
     public Tally Add(GameTaskData task, MainObjective kind)
     {
         var (all, targets) = (kind.Count(board, task), task.m_objList);
+        // Of what has to be held nothing is told because of a success elsewhere.
+        var hasLost = kind.Lasts && !all.IsFull;
+        hasBegun |= hasLost || !kind.Lasts && all.Done > 0;
         if (Remaining(task, kind) is not { } remaining) return all;
         // A battle about every town lists none of them.
         var isAboutTowns = targets.Length == 0;
-        hasBegun |= isAboutTowns ? HasNamedTown : remaining.Length < targets.Length;
+        hasBegun |= isAboutTowns && HasNamedTown;
         var named = OnesOfAKind(isAboutTowns ? remaining : [.. targets.OfType<PiecesLogic>()]);
         if (named.Count == 0 || isAboutTowns && named.Count < remaining.Length) return all;
-        left.AddRange(remaining.Where(named.ContainsKey).Select(unit => named[unit]));
+        if (hasLost || !kind.Lasts) left.AddRange(remaining.Where(named.ContainsKey).Select(unit => named[unit]));
         PiecesLogic?[] others = [.. targets.Where(unit => unit == null || !named.ContainsKey(unit))];
         return Tally.Of(others, unit => kind.Lasts == (unit != null && remaining.Contains(unit)));
     }
