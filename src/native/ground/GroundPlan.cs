@@ -98,7 +98,22 @@ public sealed class GroundPlan
 
     public bool IsWater(int column, int row) => GroundAt(column, row).Water;
 
-    internal Runs WayAt(int column, int row) => Holds(column, row) ? tiles[row, column].Way : Runs.Nothing;
+    /// <summary>What is drawn on a tile. Where a road meets a river on both sides, a ford joins it, unless the road has a bridge right beside.</summary>
+    internal Runs WayAt(int column, int row) => !Holds(column, row) ? Runs.Nothing : IsForded(column, row) ? Runs.Ford : tiles[row, column].Way;
+
+    bool IsForded(int column, int row)
+    {
+        if (tiles[row, column].Way != Runs.River) return false;
+        var isMet = false;
+        for (var side = 0; side < 6; side++)
+        {
+            if (Beside(side) is Runs.Bridge or Runs.Ford) return false;
+            isMet |= side < 3 && Beside(side) == Runs.Road && Beside(side + 3) == Runs.Road;
+        }
+        return isMet;
+
+        Runs Beside(int side) => Hex.Neighbour(column, row, side) is var (c, r) && Holds(c, r) ? tiles[r, c].Way : Runs.Nothing;
+    }
 
     internal bool BuiltAt(int column, int row) => Holds(column, row) && tiles[row, column].Built;
 
