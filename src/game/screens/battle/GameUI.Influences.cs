@@ -16,7 +16,7 @@ public sealed partial class GameUI
             if (World.Current.Create(InfluenceLine, list) is not { } line) return;
             line.Get<Text>("name").Content = influence.Buff.Name;
             line.Get<Text>("name").Colour = influence.Buff.IsGood ? good : bad;
-            line.Get<Text>("turns").Content = Lasts(influence);
+            line.Get<Text>("turns").Content = influence.Turns == null ? Does(influence) : Lasts(influence);
             line.Get<HoverHint>()!.m_words = WordsOf(influence);
         }
         if (shown == all.Length || World.Current.Create(InfluenceLine, list) is not { } rest) return;
