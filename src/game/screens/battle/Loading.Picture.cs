@@ -25,8 +25,7 @@ public sealed partial class Loading
             ShowField(battle);
             return;
         }
-        // Beyond the map's edge lies the table, as on the map itself.
-        World.Current.PreparePictures([sheet.mMap, map.Get<Image>("table").Sprite], () =>
+        World.Current.PreparePictures([sheet.mMap], () =>
         {
             if (!this.Alive()) return;
             paper.Get<Image>()!.Sprite = sheet.mMap;

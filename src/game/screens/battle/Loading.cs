@@ -4,7 +4,10 @@
 /// </summary>
 public sealed partial class Loading : Component
 {
-    const float Pause = 0.5f, OpeningSeconds = 0.7f, OpeningPart = 0.8f, Look = 2.6f, Held = 0.9f, FadeSeconds = 0.35f;
+    const float Pause = 0.5f, Look = 2.6f, Held = 0.9f, FadeSeconds = 0.35f;
+
+    /// <summary>The part of the bar that is filled at most while the battle is still being made.</summary>
+    const float Unready = 0.8f;
 
     [Control("Canvas/Progress_bg")] SceneObject mProgressBg = null!;
     [Control("Canvas/Progress_bg/Progress_img")] SceneObject mProgress = null!;
@@ -111,8 +114,9 @@ public sealed partial class Loading : Component
         }
         m_time += World.Current.Clock.FrameSeconds;
         var isReady = operation is { Progress: >= Held };
-        ShowProgress(isReady ? 1 : Math.Min(m_time / OpeningSeconds, 1) * OpeningPart);
-        if (isReady && (isHurried || m_time >= Look)) operation!.OpenWhenReady = true;
+        var begins = isReady && (isHurried || m_time >= Look);
+        ShowProgress(begins ? 1 : Math.Min(m_time / Look, isReady ? 1 : Unready));
+        if (begins) operation!.OpenWhenReady = true;
     }
 
     void ShowProgress(float part) => mProgress.Place.LocalScale = new(part, 1, 1);
