@@ -22,7 +22,8 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
         set { interactable = value; ShowState(); }
     }
 
-    public ControlState State => !CanBeUsed ? ControlState.Disabled : down && over ? ControlState.Pressed : over ? ControlState.Hover : ControlState.Normal;
+    /// <summary>How the button looks. On a screen that leaves or waits it keeps its looks: only a button that is switched off itself is dull.</summary>
+    public ControlState State => !interactable ? ControlState.Disabled : down && over ? ControlState.Pressed : over ? ControlState.Hover : ControlState.Normal;
 
     bool CanBeUsed => interactable && FadeGroup.LetsUse(Object);
 

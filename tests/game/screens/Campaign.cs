@@ -14,7 +14,8 @@ static class Campaign
         GuideManager.beginsByItself = isGuided;
         progress?.Invoke();
         var map = bigMap.showView()!;
-        game.Run(1);
+        // What waits for the player comes when he has seen the map.
+        game.Run(2);
         game.TakeGifts();
         return map;
     }

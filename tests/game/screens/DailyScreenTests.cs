@@ -28,7 +28,7 @@ public sealed class DailyScreenTests
             UIManager.loadView(View_Id.ui_campSelect);
             game.Run(0.5f);
             bigMap.showView();
-            game.Run(0.5f);
+            game.Run(2);
             Assert.Equal(opensPayDay, game.World.Find<ui_daily>() != null);
         }
     }

@@ -35,10 +35,14 @@ public sealed class HastyHandsTests
             // Some of these players are in a battle by now.
             if (!map.Alive()) continue;
             Assert.Equal((seed, places), (seed, Places(map)));
-            var chapter = Global.originalChapter == One ? game_ChapterState.game_ChapterTwo : Global.originalChapter - 1;
-            game.Press(chapter > Global.originalChapter ? Key.PageDown : Key.PageUp);
+            var (shown, next) = (Global.originalChapter, Global.originalChapter == One ? game_ChapterState.game_ChapterTwo : Global.originalChapter - 1);
+            // From the challenge the key leads back to the chapter.
+            var expected = Lies(shown) ? next : shown;
+            game.Press(next > shown ? Key.PageDown : Key.PageUp);
             game.Run(2);
-            Assert.Contains(map.Object.GetBelow<MapView>()!.Content!.Name, (string[])[$"chapter{(int)chapter}", $"chapter{(int)chapter + 1}"]);
+            Assert.True(Lies(expected), $"{seed}: {expected}");
+
+            bool Lies(game_ChapterState chapter) => map.Object.GetBelow<MapView>()!.Content!.Name == $"chapter{(int)chapter}";
         }
     }
 
@@ -63,5 +67,6 @@ public sealed class HastyHandsTests
 
     static IEnumerable<SceneObject> Rolls(bigMap map) => map.Object.GetAllBelow<Button>().Select(static button => button.Object).Where(static button => button.Name.StartsWith("img_") || button.Name == "ChallengeMode");
 
-    static string Places(bigMap map) => string.Join(' ', Rolls(map).Select(static roll => (Vector3)roll.Place.Position));
+    /// <summary>Sorted, because which chapter has which row depends on the one above the list.</summary>
+    static string Places(bigMap map) => string.Join(' ', Rolls(map).Select(static roll => $"{roll.Place.Position}").Order());
 }

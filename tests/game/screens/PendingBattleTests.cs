@@ -22,7 +22,7 @@ public sealed class PendingBattleTests
         game.RunUntil(() => board.RoundCount == 2);
         Battles.Leave();
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
-        game.Run(1.5f);
+        game.Run(3);
         // Closes the message about the general whom the first victory has brought.
         game.Press(Key.Enter);
         game.Run(0.5f);

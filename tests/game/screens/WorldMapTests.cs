@@ -69,6 +69,7 @@ public sealed class WorldMapTests
             PlayerData.addChapter(2);
         });
         game.Click("img_curMode", 2);
+        AssertEachHasOneRoll();
         game.Click("img_mode3", 2);
         Assert.Equal(game_ChapterState.game_ChapterTwo, Global.originalChapter);
         Assert.Equal(["level0"], Marks(map).Select(static mark => mark.Name));
@@ -76,6 +77,53 @@ public sealed class WorldMapTests
         Assert.Equal(One, Global.originalChapter);
         Assert.Equal("chapter1", map.Object.GetBelow<MapView>()!.Content!.Name);
         Assert.False(RedMark.Chapter(2).IsShown);
+        game.Click("img_curMode", 2);
+        AssertEachHasOneRoll();
+
+        void AssertEachHasOneRoll()
+        {
+            var panel = map.Object.Find("Canvas/bg/chapterPanel")!;
+            SceneObject[] rolls = [panel.Find("img_curMode")!, .. panel.Find("ScrollView/Viewport/Content")!.Children.Where(static roll => roll.Active)];
+            Assert.Equal(GameConfigData.mChapterData.Values.Take(12).Select(static chapter => chapter.mName).Order(), rolls.Select(static roll => roll.Get<Text>("Text").Content).Order());
+            Assert.Single(rolls.Skip(1).Zip(rolls.Skip(2), static (upper, lower) => upper.Box!.Position.Y - lower.Box!.Position.Y).Distinct());
+        }
+    }
+
+    /// <summary>The player sees where he is before anything comes up. Then one box follows the other.</summary>
+    [Fact]
+    public void The_map_is_seen_before_boxes_come_one_by_one()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        GuideManager.beginsByItself = false;
+        PlayerData.finishLevel(One, DailyVisit.LeastBattles);
+        ChapterOpening.TellsTales = true;
+        bigMap.showView();
+        game.Run(1.5f);
+        Assert.Null(UIManager.getCurActiveDialog());
+        var came = new List<Type>();
+        for (var box = 0; box < 20; box++)
+        {
+            game.Run(2);
+            if (UIManager.getCurActiveDialog() is not { } open) break;
+            if (came.LastOrDefault() != open.GetType()) came.Add(open.GetType());
+            game.Press(open is ui_daily ? Key.Escape : Key.Enter);
+        }
+        Assert.Equal([typeof(UI_RewardMsg), typeof(ui_daily), typeof(ChapterOpening)], came);
+    }
+
+    /// <summary>The row of buttons changes only when nobody sees it any more.</summary>
+    [Fact]
+    public void The_map_stays_whole_while_it_fades()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        var shop = map.Object.Find("Canvas/bg/bottomPanel/btn7")!;
+        game.Click("btn1", 0.5f);
+        Assert.Equal((true, ControlState.Normal), (shop.Active, shop.Get<Button>()!.State));
+        game.Run(0.5f);
+        Assert.IsType<ui_general>(UIManager.GetCurrView());
     }
 
     /// <summary>The player chooses a chapter before the list has fully opened, and drags the new map before it lies still.</summary>

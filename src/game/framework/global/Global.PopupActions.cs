@@ -16,6 +16,7 @@ public static partial class Global
             World.Current.Log.Info("------------------- 活动界面弹出 ------------------");
             return;
         }
+        if (UIManager.GetCurrView() is bigMap map && map.Keep(() => showConfigPopup(due))) return;
         foreach (var rule in due.Where(MayShow))
         {
             (View_Id, uiParam?)? screen;

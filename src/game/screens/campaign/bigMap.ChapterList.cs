@@ -25,6 +25,7 @@ public sealed partial class bigMap
     void WireChapterList()
     {
         mCurChapter.Click.Add(clickToOpenChapterPanel);
+        ArrangeList();
         // There is no other yet.
         if (Won == 0) mCurChapter.Get<HoverHint>()!.m_msgTextKey = "";
         mCurChapter.Object.Find("teachArrow")!.Active = mCurChapterState == game_ChapterState.game_ChapterOne && Global.mIsWillTeachToNextChapter;
@@ -41,6 +42,8 @@ public sealed partial class bigMap
     {
         var isChallenge = Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
         Fill(mCurChapter.Object, (int)mCurChapterState, isCurrent: !isChallenge);
+        // From the challenge the list leads back to every chapter, so the roll above it names none of them.
+        if (isChallenge) mCurChapter.Object.Get<Text>("Text").Content = Msg.getMsgByKey("key_campaign");
         // It names the map that lies there, or the list below it.
         mCurChapter.Get<FoldingRoll>()!.IsNeeded = !isChallenge || mIsChapterSelected;
         ShowChallengeRoll(isChallenge);
@@ -48,7 +51,9 @@ public sealed partial class bigMap
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var (entry, number) = (Entry(chapter), chapter);
-            Fill(entry, chapter, isCurrent: !isChallenge && chapter == (int)mCurChapterState);
+            Fill(entry, chapter, isCurrent: false);
+            // While the list folds, the chosen chapter already stands above it.
+            entry.Active &= !StandsAbove(chapter);
             news |= entry.Find("RedPoint")!.Active = RedMark.Chapter(chapter).IsShown;
             if (entry.Get<Button>()!.Click is var click) click.Clear();
             click.Add(() =>
@@ -58,6 +63,23 @@ public sealed partial class bigMap
             });
         }
         mCurChapter.Object.Find("RedPoint")!.Active = news;
+    }
+
+    /// <summary>True for the chapter that the roll above the list names.</summary>
+    bool StandsAbove(int chapter) => Global.mCurGameMode != GameMode.GAME_MODE_CHALLENGE && chapter == (int)mCurChapterState;
+
+    /// <summary>Each chapter has one roll: the list leaves out the one above it, and those below move up.</summary>
+    void ArrangeList()
+    {
+        var entries = Enumerable.Range(1, Chapters).Select(Entry).ToArray();
+        var rows = entries.Select(static entry => entry.Box!.Position.Y).OrderDescending().ToArray();
+        var row = 0;
+        for (var i = 0; i < Chapters; i++)
+        {
+            entries[i].Active = !StandsAbove(i + 1);
+            var y = entries[i].Active ? rows[row++] : rows[^1];
+            entries[i].Box!.Position = new(entries[i].Box!.Position.X, y);
+        }
     }
 
     static void Fill(SceneObject roll, int chapter, bool isCurrent)
@@ -85,11 +107,12 @@ public sealed partial class bigMap
         Entry(2).Find("teachArrow")!.Active = true;
     }
 
-    /// <summary>A button that has set a list in motion takes no click until that is over.</summary>
+    /// <summary>A button that has set a list in motion takes no click until that is over. It keeps its looks meanwhile.</summary>
     void Rest(Button button)
     {
-        button.Interactable = false;
-        excuteDelayTime(ToggleRest, () => button.Interactable = true);
+        var hold = button.Get<FadeGroup>() ?? button.Object.Add<FadeGroup>();
+        hold.Interactable = false;
+        excuteDelayTime(ToggleRest, () => hold.Interactable = true);
     }
 
     void FoldChapters()
@@ -111,6 +134,7 @@ public sealed partial class bigMap
             return;
         }
         mIsChapterAniming = true;
+        if (isEnter) ArrangeList();
         mCurChapter.Get<FoldingRoll>()!.IsNeeded = isEnter || !IsChallengeMap;
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {

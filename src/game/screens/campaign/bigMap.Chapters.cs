@@ -84,7 +84,7 @@ public sealed partial class bigMap
         excuteDelayTime(CentringSeconds, () =>
         {
             mIsInEvent = false;
-            ChapterOpening.TellIfDue((int)mCurChapterState);
+            Greet();
         });
     }
 

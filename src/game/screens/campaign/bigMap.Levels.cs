@@ -10,6 +10,9 @@ public sealed partial class bigMap
     /// <summary>How large a mark is shown.</summary>
     const float mLevelSize = 0.48f;
 
+    /// <summary>The alpha of all ways but the one to the next battle: on a full map they would hide its names.</summary>
+    const float WayBehind = 0.3f;
+
     /// <summary>Lays the present chapter's map on the table and sets its battles upon it.</summary>
     /// <param name="callback">Finds the place to look at, before the battles are set.</param>
     void flushMissionPanel(Action? callback)
@@ -85,16 +88,16 @@ public sealed partial class bigMap
         mark.Get<Button>()!.Click.Add(() => tapped(mark));
         // One that has just become open is looked at first.
         if (state.IsNext) mark.Add<EnterKey>().m_pause = state.NewIn > 0 ? state.NewIn + 0.5f : 0;
-        var way = map.Find("way")!;
+        var (way, alpha) = (map.Find("way")!, state.IsNext ? 1 : WayBehind);
         shown.Drop(() =>
         {
-            if (index > 0) ShowWay(way, index);
+            if (index > 0) ShowWay(way, index, alpha);
         });
         return mark;
     }
 
     /// <summary>The way here from the battle before comes up when the mark stands.</summary>
-    void ShowWay(SceneObject way, int index)
+    void ShowWay(SceneObject way, int index, float alpha)
     {
         var line = World.Current.New("line", way);
         line.AddBox();
@@ -102,7 +105,7 @@ public sealed partial class bigMap
         march.Touch = false;
         march.Draw(PlaceOf(index - 1), PlaceOf(index));
         march.Alpha = 0;
-        line.Tween(0.5f).Alpha(1);
+        line.Tween(0.5f).Alpha(alpha);
     }
 
     /// <summary>A player who has never fought is shown where to begin.</summary>

@@ -1,5 +1,3 @@
-using vorn.popup;
-
 /// <summary>The ways to everything that the player does between battles. A button waits until its screen exists.</summary>
 public sealed partial class bigMap
 {
@@ -91,7 +89,9 @@ public sealed partial class bigMap
     {
         if (isLeaving || !UIManager.hasView(view)) return;
         isLeaving = true;
-        mEventSystem.Active = mBtnShop.Object.Active = false;
+        mEventSystem.Active = false;
+        // The row of buttons stays whole until the picture is dark.
+        mBtnShop.Tween(seconds).Then(() => mBtnShop.Object.Active = false);
         UIManager.loadViewWithFade(view, View_Id.bigMap, this, seconds);
     }
 
@@ -152,20 +152,9 @@ public sealed partial class bigMap
             // Whoever goes to a battle cuts the entry short: the map has not come to rest then, and nothing may open below the preparation.
             if (isEnter && i == buttons.Length - 1) slide.Then(() =>
             {
-                if (zoomedFrom == null) BarArrived();
+                if (zoomedFrom == null) excuteDelayTime(hasArrived ? 0 : FirstSight, BarArrived);
             });
         }
-    }
-
-    void BarArrived()
-    {
-        hasArrived = true;
-        checkShowItemGet();
-        ChapterOpening.TellIfDue((int)mCurChapterState);
-        if (PopupManager.mIsFirstLoad) PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
-        PopupManager.mIsFirstLoad = false;
-        // Whoever is being paid, told a story or led to the next chapter is asked nothing.
-        if (IsFocusView && !turnsOn) Global.TellMapIsFree();
     }
 
     void refrashHeadIcon(string? key = null, DataBundle? db = null)

@@ -103,7 +103,7 @@ public sealed partial class bigMap : BaseUI, IClicked
     {
         if (mIsChapterSelected) FoldChapters();
         else if (mIsActiveChapterSelected) FoldEvents();
-        else keyReturn();
+        else if (!HasGift) keyReturn();
     }
 
     public void keyReturn()

@@ -49,7 +49,10 @@ public sealed partial class ui_daily
 
     public void keyGetVisit() => getReward(isAsked: true);
 
-    /// <param name="isAsked">The player pressed the button. What comes by itself waits for him.</param>
+    /// <summary>Seconds for which the page is seen before the pay that comes by itself flies to the purse.</summary>
+    const float BeforePay = 0.8f;
+
+    /// <param name="isAsked">True when the player pressed the button, false when the page opened by itself.</param>
     void getReward(bool isAsked)
     {
         IReadOnlyList<RewardItemData> given = [];
@@ -59,7 +62,7 @@ public sealed partial class ui_daily
         AudioManager.playAudio("click_button");
         RefreshDailyRewardContent();
         if (isAsked) Show(given);
-        else ui_itemGet.showDialog(given);
+        else excuteDelayTime(BeforePay, () => Show(given));
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
     }
 
