@@ -67,7 +67,7 @@ static class StandIns
             Practise(troop, army.Drill);
             if (GeneralManager.Instance.getGeneralById(generals[place]) is { } leader) Practise(leader, army.Lessons);
             legions.GoIntoBattleTroop(place / 3, (LegionPositon)(place % 3), troop.m_idx);
-            legions.GoIntoBattleGeneral(place / 3, (LegionPositon)(place % 3), generals[place]);
+            legions.PlaceGeneral(place / 3, (LegionPositon)(place % 3), generals[place]);
         }
         return start.With(legions.GetLegions());
 

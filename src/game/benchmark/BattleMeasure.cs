@@ -168,7 +168,7 @@ static class BattleMeasure
 
     static void LineUp(BoardLogic board)
     {
-        var sides = board.mBoardData.mCampData.SelectMany(static camp => camp.m_controllers).ToArray();
+        var sides = board.mBoardData.mCampData.SelectMany(static side => side.m_controllers).ToArray();
         var missing = Units - PieceManager.mInstance!.getPiecesWithoutBuild().Count;
         for (var i = 0; i < missing; i++)
         {

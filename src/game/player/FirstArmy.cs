@@ -23,7 +23,7 @@ public static class FirstArmy
         if (!Join(given, LegionGeneral)) return;
         var legions = LegionManager.Instance;
         legions.GetLegionByIdx(0);
-        legions.GoIntoBattleGeneral(0, LegionPositon.MainGeneralPos, LegionGeneral);
+        legions.PlaceGeneral(0, LegionPositon.MainGeneralPos, LegionGeneral);
         legions.GoIntoBattleTroop(0, LegionPositon.MainGeneralPos, SpecialTroopManager.Instance.getTroopWithPieces(FirstInfantry)?.m_idx ?? 0);
     }
 

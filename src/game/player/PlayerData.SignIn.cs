@@ -84,7 +84,7 @@ public static partial class PlayerData
     }
 
     /// <summary>Card and VIP bring their free recoveries anew each day.</summary>
-    internal static void RefreshFreeRecoveries()
+    internal static void RefreshFreeHealings()
     {
         if (monthlyCardReceiveAble()) mTroopFreeRecoveryNumByMonthly = (byte)Global.GetScatterParamWhole(ScatterParamType.svip_recovery);
         if (m_isVip) mTroopFreeRecoverNumByWeekly = (byte)Global.GetScatterParamWhole(ScatterParamType.vip_recovery);

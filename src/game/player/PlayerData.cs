@@ -51,10 +51,10 @@ public static partial class PlayerData
         ResetGifts();
         ResetLessons();
         ResetProgress();
-        ResetPromotions();
+        ResetAwakenings();
         ResetPurchases();
         ResetRating();
-        ResetRoulette();
+        ResetWheel();
         ResetSignIn();
         ResetStars();
         ResetStorage();

@@ -26,7 +26,7 @@ public sealed class ArmyTests : IDisposable
         Troops.addSpecialTroop(Hastati);
         Troops.addSpecialTroop(Riders);
         Legions.GetLegionByIdx(0);
-        Legions.GoIntoBattleGeneral(0, LegionPositon.MainGeneralPos, Camillus);
+        Legions.PlaceGeneral(0, LegionPositon.MainGeneralPos, Camillus);
         Legions.GoIntoBattleTroop(0, LegionPositon.MainGeneralPos, 1);
     }
 
@@ -46,7 +46,7 @@ public sealed class ArmyTests : IDisposable
         Troops.ReadWithoutSet(reader);
         Generals.ReadWithBinaryWithoutSet(reader);
         Legions.LoadFromFileWithoutSet(reader);
-        Legions.ReadSchemeDataWithoutSet(reader);
+        Legions.SkipLineUps(reader);
     }
 
     static void Read(BinaryReader reader)

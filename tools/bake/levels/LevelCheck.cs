@@ -30,7 +30,7 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
 
     string? FaultOf(BoardData data, GameTaskData task, HashSet<int> reached)
     {
-        var camp = data.getUserCampId();
+        var side = data.getUserCampId();
         var targets = Enumerable.Range(0, task.PiecesNum).Select(i => Units(data).Single(unit => unit.m_guid == task.getPiecesGuid(i))).ToArray();
         var kind = MainObjective.Of(task.m_taskType)!;
         if (kind.NeedsTime && task.m_TurnNum < 0) return $"\"{kind.Phrase}\" is only reached within a time: it needs rounds";
@@ -38,7 +38,7 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
         switch (task.m_taskType)
         {
             case GameMianTask.GameMianTask_clearEnemy:
-                targets = [.. Units(data).Where(unit => unit.mPlayerId >= 0 && unit.mCampId != camp && (IsTroop(unit) || Recruits(data, unit)))];
+                targets = [.. Units(data).Where(unit => unit.mPlayerId >= 0 && unit.mCampId != side && (IsTroop(unit) || Recruits(data, unit)))];
                 if (targets.Length == 0) return "there is nobody to beat: the level is won at its start";
                 break;
             case GameMianTask.GameMianTask_occupyTargets when Array.Find(targets, unit => !CanBeTaken(unit)) is { } place:
@@ -46,13 +46,13 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
             case GameMianTask.GameMianTask_clearTarget when Array.Find(targets, unit => unit.mPlayerId < 0 && !CanBeTaken(unit)) is { } place:
                 return $"what stands on tile {PlaceOf(place)} belongs to nobody, so nobody can attack it";
             case GameMianTask.GameMianTask_occupyTargets or GameMianTask.GameMianTask_clearTarget:
-                if (Array.TrueForAll(targets, unit => unit.mCampId == camp)) return "the user has all targets: the level is won at its start";
+                if (Array.TrueForAll(targets, unit => unit.mCampId == side)) return "the user has all targets: the level is won at its start";
                 break;
             default:
-                if (kind.Lasts && !Array.Exists(targets, unit => unit.mCampId == camp)) return "what is to be kept belongs to others: the level is lost at its start";
+                if (kind.Lasts && !Array.Exists(targets, unit => unit.mCampId == side)) return "what is to be kept belongs to others: the level is lost at its start";
                 break;
         }
-        return Array.Find(targets, unit => unit.mCampId != camp && !reached.Contains(unit.mTileId)) is { } target ? $"nobody of the user can reach tile {PlaceOf(target)}" : null;
+        return Array.Find(targets, unit => unit.mCampId != side && !reached.Contains(unit.mTileId)) is { } target ? $"nobody of the user can reach tile {PlaceOf(target)}" : null;
     }
 
     static string? FaultOf(BranchTaskData task)

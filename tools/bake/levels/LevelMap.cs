@@ -84,8 +84,8 @@ sealed class LevelMap
             var player = new Player { m_id = players.Count + 1, m_campId = side, m_countryId = country, m_productId = words.Take("recruits") ? words.Number("a recruiting plan") : -1 };
             words.End();
             if (!players.TryAdd(name, player)) throw Fault(line, $"there are two players \"{name}\"");
-            if (Data.getCameDataByCampId(side) is not { } camp) Data.addCampData(camp = new() { m_id = side });
-            camp.m_controllers.Add(player);
+            if (Data.getCameDataByCampId(side) is not { } together) Data.addCampData(together = new() { m_id = side });
+            together.m_controllers.Add(player);
         }
         if (Data.CampDataCount < 2) throw Fault(Section("sides")[0].Line, "a battle needs two sides");
         Data.m_UserPlayerId = players.Values.First().m_id;

@@ -25,7 +25,7 @@ public sealed partial class BoardLogic : Component
     {
         (pointer, hover, hurry, idle, tour, reminder) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (moveRange, ambush, LastMove, Casualties, Harms) = (new(this), new(this), new(this), new(this), new(this));
-        (View, Ways, PartedMist, AimSigns, LastSeen, Gates, Ending, Dusk) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this), new(this));
+        (View, Ways, PartedMist, ObjectiveSigns, LastSeen, Gates, Ending, Dusk) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
     /// <summary>For the computer's units.</summary>
@@ -38,7 +38,7 @@ public sealed partial class BoardLogic : Component
     internal Casualties Casualties { get; }
     internal Harms Harms { get; }
     internal PartedMist PartedMist { get; }
-    internal AimSigns AimSigns { get; }
+    internal ObjectiveSigns ObjectiveSigns { get; }
     internal LastSeen LastSeen { get; }
     internal Gates Gates { get; }
     internal Ending Ending { get; }
@@ -54,7 +54,8 @@ public sealed partial class BoardLogic : Component
     public int getCampIdByPlayerId(int playerId) => mBoardData.getCampIdByPlayerId(playerId);
 
     /// <summary>The computer has the turn: another player's, or the user's own when he lets it play for him.</summary>
-    public bool isAiContral => Start.PlaysForUser || CurRoundPlayerId != mBoardData.m_UserPlayerId;
+    public bool IsComputersTurn => Start.PlaysForUser || CurRoundPlayerId != mBoardData.m_UserPlayerId;
+    [Outside] public bool isAiContral => IsComputersTurn;
     [Outside] public bool isAiFriendAiControl => CurRoundPlayerId != mBoardData.m_UserPlayerId && CurRoundCamp == getUserCamp();
 
     public void setGameState(gameState state) => (mPreState, mCurrentState) = (mCurrentState, state);

@@ -12,12 +12,12 @@ public static class GlobalBuffManager
     public static List<int> GetGlobalBuffOnlyPlayer(BattleStart start) => ChosenFor(start, User);
     public static List<int> GetGlobalBuffOnlyEnemy(BattleStart start) => ChosenFor(start, Others);
 
-    /// <param name="camp">1 the enemies, 2 the user, 0 whoever is not asked for by side.</param>
+    /// <param name="side">1 the enemies, 2 the user, 0 whoever is not asked for by side.</param>
     /// <returns>By how much the level raises the ranks of a side.</returns>
-    public static int GetFixedLevel(BattleStart start, int camp)
+    public static int GetFixedLevel(BattleStart start, int side)
     {
-        if (start.EndlessRow is { } endless) return camp == RanksOfEnemies ? endless.mHarder : endless.mLent;
-        if (start is not { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } || level.mChallenge_TargetCamp != Everybody && level.mChallenge_TargetCamp != camp) return 0;
+        if (start.EndlessRow is { } endless) return side == RanksOfEnemies ? endless.mHarder : endless.mLent;
+        if (start is not { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } || level.mChallenge_TargetCamp != Everybody && level.mChallenge_TargetCamp != side) return 0;
         return level.mChallenge_FixedLevel?.ElementAtOrDefault(start.Difficulty - 1) ?? 0;
     }
 
@@ -44,6 +44,6 @@ public static class GlobalBuffManager
         }
     }
 
-    static List<int> ChosenFor(BattleStart start, int camp) => start.Mode != GameMode.GAME_MODE_CHALLENGE ? [] :
-        [.. start.Buffs.Take(start.Difficulty).Select(static id => GameConfigData.mChallengeBuffData.GetValueOrDefault(id)).Where(buff => buff?.mTargetCamp == camp).Select(static buff => buff!.mBuffId)];
+    static List<int> ChosenFor(BattleStart start, int side) => start.Mode != GameMode.GAME_MODE_CHALLENGE ? [] :
+        [.. start.Buffs.Take(start.Difficulty).Select(static id => GameConfigData.mChallengeBuffData.GetValueOrDefault(id)).Where(buff => buff?.mTargetCamp == side).Select(static buff => buff!.mBuffId)];
 }

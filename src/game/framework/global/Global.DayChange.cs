@@ -33,7 +33,7 @@ public static partial class Global
         ForgetRating();
         PlayerData.mAdsCount = 0;
         PlayerData.ForgetVisits();
-        PlayerData.RefreshFreeRecoveries();
+        PlayerData.RefreshFreeHealings();
         // Both count the days since the last change, so the new date comes after them.
         SevenDayActivityManager.flushTime();
         ClockSetBack.CountOn(m_serverTime.Date);

@@ -100,7 +100,7 @@ static class PreparedPlayer
                 var place = legion * 3 + (int)pos;
                 // The last one still lacks somebody.
                 if (place >= generals.Count || legion == count - 1 && pos == LegionPositon.SecondViceGeneralPos) continue;
-                legions.GoIntoBattleGeneral(legion, pos, generals[place]);
+                legions.PlaceGeneral(legion, pos, generals[place]);
                 legions.GoIntoBattleTroop(legion, pos, place);
             }
         }

@@ -238,7 +238,7 @@ public static partial class PlayerData
         else if (file.Sets) gift.RandomDailyGift();
         var legions = LegionManager.Instance;
         if (file.Sets) legions.ClearSchemeData();
-        if (file.HasGroup) file.Block(legions.SaveSchemeData, legions.ReadSchemeDataWithoutSet, legions.ReadSchemeData);
+        if (file.HasGroup) file.Block(legions.SaveSchemeData, legions.SkipLineUps, legions.ReadSchemeData);
         else if (file.Sets) legions.InitSchemeData();
         if (file.Sets) mIsShowClickEff = true;
         if (file.HasGroup) file.Value(ref mIsShowClickEff);

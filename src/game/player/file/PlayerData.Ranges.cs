@@ -7,7 +7,7 @@ public static partial class PlayerData
         Medal = Math.Max(Medal, 0);
         ProMedal = Math.Max(ProMedal, 0);
         BringPlacesIntoRange();
-        BringPromotionsIntoRange();
+        BringAwakeningsIntoRange();
     }
 
     /// <summary>Numbers by which places in tables are found. One that leads nowhere would stop a screen, or the game.</summary>
@@ -27,7 +27,7 @@ public static partial class PlayerData
     }
 
     /// <summary>Skills and traits that awakenings gave: the tables have them, and somebody of the player's bears them.</summary>
-    static void BringPromotionsIntoRange()
+    static void BringAwakeningsIntoRange()
     {
         foreach (var (general, skill) in mGeneralPromoteSkillDatas.ToArray())
             if (!GameConfigData.mSkillConfig.TryGetValue(skill, out var row)) GeneralManager.Instance.removePromoteSkill(general);

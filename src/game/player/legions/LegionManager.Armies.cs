@@ -3,17 +3,18 @@ public sealed partial class LegionManager
 {
     static readonly ChangeLegionInfo nowhere = new(-1, LegionPositon.Min);
 
-    public void GoIntoBattleGeneral(int LegionId, LegionPositon pos, int GeneralId)
+    public void PlaceGeneral(int LegionId, LegionPositon pos, int GeneralId)
     {
         if (Legions[LegionId][pos] is { } army) army.mGeneralId = GeneralId;
     }
+    [Outside] public void GoIntoBattleGeneral(int LegionId, LegionPositon pos, int GeneralId) => PlaceGeneral(LegionId, pos, GeneralId);
 
     public void GoIntoBattleTroop(int LegionId, LegionPositon pos, int TroopId)
     {
         if (Legions[LegionId][pos] is { } army) army.mSpecialTroopId = TroopId;
     }
 
-    [Outside] public void RemoveLegion(int LegionId, LegionPositon pos) => GoIntoBattleGeneral(LegionId, pos, -1);
+    [Outside] public void RemoveLegion(int LegionId, LegionPositon pos) => PlaceGeneral(LegionId, pos, -1);
     public void RemoveTroop(int LegionId, LegionPositon pos) => GoIntoBattleTroop(LegionId, pos, -1);
 
     public bool isDeployGeneral(int LegionId, LegionPositon pos) => Legions[LegionId][pos]?.mGeneralId is not (null or -1);
@@ -27,7 +28,8 @@ public sealed partial class LegionManager
     public ChangeLegionInfo getLegionInfoByGeneral(int generalId) => Find(army => army.mGeneralId == generalId);
 
     /// <summary>Where a troop stands.</summary>
-    public ChangeLegionInfo ChangeLegionTroop(int TroopId) => Find(army => army.mSpecialTroopId == TroopId);
+    public ChangeLegionInfo PlaceOfTroop(int TroopId) => Find(army => army.mSpecialTroopId == TroopId);
+    [Outside] public ChangeLegionInfo ChangeLegionTroop(int TroopId) => PlaceOfTroop(TroopId);
 
     ChangeLegionInfo Find(Predicate<ArmyData> isWanted)
     {
@@ -37,14 +39,15 @@ public sealed partial class LegionManager
         return nowhere;
     }
 
-    public int isGeneralInLegion(int generalId) => getLegionInfoByGeneral(generalId).LegionId;
-    public bool isGeneralInLegions(int generalId) => isGeneralInLegion(generalId) != -1;
-    public int TroopIsInLegion(int troopId) => ChangeLegionTroop(troopId).LegionId;
+    public int LegionOfGeneral(int generalId) => getLegionInfoByGeneral(generalId).LegionId;
+    [Outside] public int isGeneralInLegion(int generalId) => LegionOfGeneral(generalId);
+    public bool isGeneralInLegions(int generalId) => LegionOfGeneral(generalId) != -1;
+    public int TroopIsInLegion(int troopId) => PlaceOfTroop(troopId).LegionId;
     [Outside] public bool isMainTroopInLegion(int legionId, int troopId) => GetLegionById(legionId)?.mMainArmy.mSpecialTroopId == troopId;
 
     /// <summary>The general who leads a troop, or -1.</summary>
     public int GetGeneralIdByTroopId(int troopid) =>
-        ChangeLegionTroop(troopid) is var at && at != nowhere ? Legions[at.LegionId][at.Pos]!.mGeneralId : -1;
+        PlaceOfTroop(troopid) is var at && at != nowhere ? Legions[at.LegionId][at.Pos]!.mGeneralId : -1;
 
     public void getAllGeneralNotInLegion(List<int> generalLs)
     {

@@ -59,7 +59,7 @@ public sealed partial class LegionManager
     /// <summary>Generals and troops have been read before.</summary>
     public void ReadSchemeData(BinaryReader reader)
     {
-        ReadSchemes(reader);
+        ReadLineUps(reader);
         foreach (var scheme in mSchemeDic.Values)
         {
             foreach (var legion in scheme.legionDic.Values)
@@ -76,15 +76,15 @@ public sealed partial class LegionManager
 
     /// <summary>Checks the place and leaves everything as it is.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
-    public void ReadSchemeDataWithoutSet(BinaryReader reader) => new LegionManager().ReadSchemes(reader);
+    public void SkipLineUps(BinaryReader reader) => new LegionManager().ReadLineUps(reader);
 
-    void ReadSchemes(BinaryReader reader)
+    void ReadLineUps(BinaryReader reader)
     {
         for (var left = reader.ReadCount(3 * sizeof(int) + 1); left > 0; left--)
         {
             var key = reader.ReadInt32();
             var scheme = new SchemeData { id = reader.ReadInt32(), schemeName = reader.ReadString() };
-            Expect(key == mSchemeDic.Count && key < Schemes);
+            Expect(key == mSchemeDic.Count && key < LineUps);
             mSchemeDic.Add(key, scheme);
             for (var legions = reader.ReadCount(sizeof(int) + LegionData.LeastBytes); legions > 0; legions--)
             {
@@ -95,7 +95,7 @@ public sealed partial class LegionManager
             }
         }
         mCurUseSchemeID = reader.ReadInt32();
-        Expect(mSchemeDic.Count is 0 or Schemes && mCurUseSchemeID is >= 0 and < Schemes);
+        Expect(mSchemeDic.Count is 0 or LineUps && mCurUseSchemeID is >= 0 and < LineUps);
     }
 
     static void Expect(bool isSo)

@@ -15,7 +15,7 @@ public sealed partial class LegionManager
         mUseLegionList.Add(new(idx, state, levelid));
     }
 
-    public bool IsGeneralInUseLegion(int generalId) => isGeneralInLegion(generalId) is not -1 and var legion && JudgeLegionIsUsed(legion);
+    public bool IsGeneralInUseLegion(int generalId) => LegionOfGeneral(generalId) is not -1 and var legion && JudgeLegionIsUsed(legion);
 
     /// <summary>The legion with which a troop is away, or -1.</summary>
     public int GetLegionIdByTroopData(SpecialTroop troopData) =>

@@ -1,7 +1,7 @@
 /// <summary>The player's legions, in ten line-ups. All questions and changes are about the present one.</summary>
 public sealed partial class LegionManager
 {
-    const int Schemes = 10;
+    const int LineUps = 10;
 
     /// <summary>As many as have a name of their own.</summary>
     public const int MostLegions = 11;
@@ -19,7 +19,7 @@ public sealed partial class LegionManager
     public void InitSchemeData()
     {
         if (mSchemeDic.Count > 0) return;
-        for (var id = 0; id < Schemes; id++) mSchemeDic.Add(id, new() { id = id });
+        for (var id = 0; id < LineUps; id++) mSchemeDic.Add(id, new() { id = id });
         foreach (var (id, legion) in mLegionDic) mSchemeDic[0].legionDic.Add(id, legion);
     }
 

@@ -11,7 +11,7 @@ public static class TroopOffers
     }, RewardType.TYPE_MEDAL, row.ConscriptionPrice)
     {
         Reason = "ui_troopPage:部队界面购买部队" + row.mName,
-        WhyNot = () => ScienceManager.getUnlockPieceIdListByid(row.mIdx) ? null : "key_techmology_limit",
+        WhyNot = () => ScienceManager.IsUnlocked(row.mIdx) ? null : "key_techmology_limit",
     };
 
     /// <summary>A unit of a battle stays for good, with what it has learnt there.</summary>
@@ -42,7 +42,7 @@ public static class TroopOffers
         return new(troop.MoveForward, RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost)
         {
             Reason = "ui_troopPage:部队界面界面士兵进阶消耗",
-            WhyNot = () => troop.PiecesId == kind && ScienceManager.getUnlockPieceIdListByid(troop.Row.mRankupPieceId) ? null : "key_TechNotUnlock",
+            WhyNot = () => troop.PiecesId == kind && ScienceManager.IsUnlocked(troop.Row.mRankupPieceId) ? null : "key_TechNotUnlock",
         };
     }
 
@@ -70,12 +70,12 @@ public static class TroopOffers
     {
         if (troop.getHpPercent() >= 1) return;
         FreeHealing.Use();
-        troop.Cure();
+        troop.Heal();
     }, RewardType.TYPE_MONEY, FreeHealing.IsThere ? 0 : troop.RecoverCost);
 
     /// <summary>All of them at once, as legions are healed.</summary>
     public static Offer Healing(IReadOnlyList<SpecialTroop> troops) => new(() =>
     {
-        foreach (var troop in troops) troop.Cure();
+        foreach (var troop in troops) troop.Heal();
     }, RewardType.TYPE_MONEY, troops.Sum(static troop => troop.RecoverCost));
 }

@@ -119,13 +119,14 @@ public static partial class ScienceManager
             where Unlocks(science, unit.Value)
             select unit.Key];
 
-    public static bool getUnlockPieceIdListByid(int piecesId)
+    public static bool IsUnlocked(int piecesId)
     {
         if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var unit)) return false;
         foreach (var id in m_playerScienceDic)
             if (Row(id) is { m_type: ScienceType.type_piece } science && Unlocks(science, unit)) return true;
         return false;
     }
+    [Outside] public static bool getUnlockPieceIdListByid(int piecesId) => IsUnlocked(piecesId);
 
     /// <summary>The science with which a unit can be recruited; null when none leads to it.</summary>
     public static ScienceData? ScienceOf(PiecesConfig unit) => GameConfigData.mScienceData.Values.FirstOrDefault(science => science.m_type == ScienceType.type_piece && Unlocks(science, unit));

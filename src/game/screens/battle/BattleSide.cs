@@ -8,10 +8,10 @@ sealed record BattleSide(int Country, int General, int Unit)
     public static (BattleSide? Own, BattleSide? Foe) Of(BoardData board)
     {
         var (own, foe) = (new List<PiecesData>(), new List<PiecesData>());
-        var camp = board.getUserCampId();
+        var side = board.getUserCampId();
         foreach (var unit in board.mTiles.Values.SelectMany(static tile => tile.mPieces))
             if (unit.mCampId >= 0 && GameConfigData.mPiecesConfig.TryGetValue(unit.mPiecesIdx, out var row) && UnitArt.BuildingOf(row.mType).Length == 0 && World.Current.Figures.OfTroop(row.mIdx) != null)
-                (unit.mCampId == camp ? own : foe).Add(unit);
+                (unit.mCampId == side ? own : foe).Add(unit);
         return (Of(own), Of(foe));
     }
 

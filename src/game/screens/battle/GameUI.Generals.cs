@@ -3,7 +3,7 @@ public sealed partial class GameUI
 {
     /// <summary>A unit of the player that can still move has room for a general.</summary>
     bool CanTakeGeneral(PiecesLogic unit) =>
-        unit.GeneralIdx < 0 && !unit.IsPlayerAi && unit.PlayerId == mBoardLogic.getUserPlayerId() && unit.getMoveDistance() > 0 && UIManager.hasView(View_Id.ui_generalSelect);
+        unit.GeneralIdx < 0 && !unit.IsComputerAlly && unit.PlayerId == mBoardLogic.getUserPlayerId() && unit.getMoveDistance() > 0 && UIManager.hasView(View_Id.ui_generalSelect);
 
     /// <summary>Before a new player has any, and may buy any, nobody speaks of them.</summary>
     bool HasGenerals => mBoardLogic.Start.Lent != null || GeneralManager.Instance.getGeneralCount() > 0 || bigMap.IsOpen(View_Id.ui_general);

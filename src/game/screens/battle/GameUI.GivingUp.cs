@@ -10,7 +10,7 @@ public sealed partial class GameUI
     void LookAfterWhoIsAlone() => After(AfterTheLine, () => mBoardLogic.AfterScripts(() =>
     {
         if (!IsPlayersTurn || IsLessonRunning || IsPanelOpen || UIManager.getCurActiveDialog() != null) return;
-        ShowAims();
+        ShowObjectives();
         if (LostCause.HasAnybody(mBoardLogic) || PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(mBoardLogic.CanRecruitNow) is not { mBoardTileLogic: { } place }) return;
         MianCamera.Main?.CameraMove(place.Object);
         HarmCards.LeadTo(place);
@@ -19,7 +19,7 @@ public sealed partial class GameUI
     }));
 
     /// <summary>A quiet way out beside the aims. Nothing opens by itself, and whoever wants to fight to the end does.</summary>
-    void OfferToGiveUp() => giveUp.Active = !mBoardLogic.isAiContral && !IsLessonRunning && LostCause.IsPlainlyLost(mBoardLogic);
+    void OfferToGiveUp() => giveUp.Active = !mBoardLogic.IsComputersTurn && !IsLessonRunning && LostCause.IsPlainlyLost(mBoardLogic);
 
     void AskToGiveUp()
     {

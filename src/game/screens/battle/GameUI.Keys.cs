@@ -6,7 +6,7 @@
 /// </summary>
 public sealed partial class GameUI
 {
-    internal bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.isAiContral;
+    internal bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.IsComputersTurn;
 
     /// <summary>The upper ones first.</summary>
     DropPanel[] Panels => field ??= [mTrunPanel, mGeneralSKillDetail, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
@@ -16,7 +16,7 @@ public sealed partial class GameUI
     internal bool IsPanelOpen => UppermostPanel != null;
 
     /// <summary>The player reads or sets something. A report whose turn is over counts no more.</summary>
-    internal bool IsPlayerBusy => UppermostPanel is { } panel && (panel != mTrunPanel || !mBoardLogic.isAiContral)
+    internal bool IsPlayerBusy => UppermostPanel is { } panel && (panel != mTrunPanel || !mBoardLogic.IsComputersTurn)
         || roundLine.IsShown || fallen.IsWaitedFor || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
     internal override object InFront
@@ -118,7 +118,7 @@ public sealed partial class GameUI
         else if (HarmCards.AreShown) PutHarmsAway();
         else if (ChallengeEffects.Close()) { }
         else if (SkillList.IsOpen) SkillList.Close();
-        else if (m_missionPanelOpen && !hasAimsBeside) closeMissionPanel();
+        else if (m_missionPanelOpen && !hasObjectivesBeside) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
         else return false;
         return true;

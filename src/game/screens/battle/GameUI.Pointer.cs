@@ -44,7 +44,7 @@ public sealed partial class GameUI
     IEnumerable<string> LinesOfPlace(BoardTileLogic tile, PiecesLogic? seen, PiecesLogic? chosen, bool isTarget)
     {
         var (kind, affects) = GroundOf(tile);
-        if (mBoardLogic.AimSigns.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
+        if (mBoardLogic.ObjectiveSigns.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
         foreach (var (sought, round) in mBoardLogic.LastSeen.On(tile)) yield return Msg.getMsgByKey("key_lastSeenHere", Parties.NameOf(sought), round);
         if (!kind.mName.Equals(seen?.ShownName, StringComparison.Ordinal))
         {
@@ -136,7 +136,7 @@ public sealed partial class GameUI
         var isBarrier = !building.Shoots && building.ConfigData.mCostMove >= PiecesConfig.Impassable;
         if (isBarrier) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
         // A barricade is in the way, and nothing to be taken, unless the battle is about it.
-        if (isOurs || !building.canOccupied() || isBarrier && mBoardLogic.AimSigns.Of(building) == AimSign.None) yield break;
+        if (isOurs || !building.CanBeCaptured() || isBarrier && mBoardLogic.ObjectiveSigns.Of(building) == ObjectiveSign.None) yield break;
         if (MustBeBeatenDown(building))
         {
             // One thing after the other: a click that strikes takes nothing yet.
@@ -148,7 +148,7 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile?.Chosen is { } chosen && !chosen.IsAi() && !chosen.isBuildPiece() && !chosen.TakesPlaces) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
     }
 
-    bool MustBeBeatenDown(PiecesLogic building) => building.PieceCampId != mBoardLogic.getUserCamp() && building.canOccupied() && building.getMaxHp() > 0 && building.attackedAble();
+    bool MustBeBeatenDown(PiecesLogic building) => building.PieceCampId != mBoardLogic.getUserCamp() && building.CanBeCaptured() && building.getMaxHp() > 0 && building.CanBeAttacked();
 
     /// <summary>A town that is beaten down still stands. Of a camp nothing is left that one could move into.</summary>
     static string WayToTake(PiecesLogic building) => Msg.getMsgByKey(building.IsTown ? "key_takeAfterFight" : "key_takenByFight");

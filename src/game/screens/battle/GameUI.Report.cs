@@ -30,7 +30,7 @@ public sealed partial class GameUI
         top.Get<Text>("UI_Round/txt_round").Content = RoundText;
         TopBar.ShowGoal();
         updateTaskPanel();
-        if (mBoardLogic.isAiContral)
+        if (mBoardLogic.IsComputersTurn)
         {
             // Nobody would close it.
             mBoardLogic.flushMaterial();

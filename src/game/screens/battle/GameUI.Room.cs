@@ -10,7 +10,7 @@ public sealed partial class GameUI
         {
             SceneObject[] parts =
             [
-                releaseBox, mSkillPanel, missionWindow, mTeachTaskPanel, buffInfoPanel.Child(0), roundLine.Object, fallen.Object, .. harms.Children, .. Panels.Select(static panel => panel.Sheet),
+                releaseBox, mSkillPanel, objectiveWindow, mTeachTaskPanel, buffInfoPanel.Child(0), roundLine.Object, fallen.Object, .. harms.Children, .. Panels.Select(static panel => panel.Sheet),
             ];
             return from part in parts where part.ActiveInScene select new Shown(ScreenArea.Of(part), Rank.Reading, part);
         }

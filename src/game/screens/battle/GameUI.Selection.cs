@@ -16,7 +16,7 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
         if (HarmCards.AreRead) PutHarmsAway();
         TellWhatIsAwaited();
-        if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowAims();
+        if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowObjectives();
         // While it walks it stands on no chosen tile.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = mBoardLogic.CurSelectedTile?.Chosen is { } chosen && chosen.isShow() && chosen.Alive() && !chosen.isMapData() ? chosen : null;

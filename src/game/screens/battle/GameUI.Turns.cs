@@ -62,12 +62,12 @@ public sealed partial class GameUI
         var left = mBoardLogic.getPlayerUnControlNum();
         mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = NumberText.Of(left);
         setFindLeftUnitBtnVisiable(mExitTurnBtn.Object.Active);
-        mEndTurnTeach.Active = left == 0 && !mBoardLogic.isAiContral && IsBeginner;
+        mEndTurnTeach.Active = left == 0 && !mBoardLogic.IsComputersTurn && IsBeginner;
     }
 
     void keySelectedUnControl()
     {
-        wantsNext = !IsPlayersTurn && !mBoardLogic.isAiContral;
+        wantsNext = !IsPlayersTurn && !mBoardLogic.IsComputersTurn;
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
         lookout.Forget();

@@ -18,7 +18,7 @@ public sealed partial class GameUI
         right.Get<Text>("txt_des").Content = row.mDescrib;
         ShowLevel(left, unit);
         ShowStrength(left.Find("img_HP")!, unit);
-        ShowPromotion(left.Find("promote")!, unit.TroopId);
+        ShowAwakening(left.Find("promote")!, unit.TroopId);
         OfferConscription(left.Get<PriceButton>("btn_conscript"), unit);
         ShowAbilities(right.Find("panel_ability")!, unit);
         var troop = unit.getTroopData();
@@ -72,7 +72,7 @@ public sealed partial class GameUI
     static string Strength(float now, float most) => $"{PiecesLogic.Shown(now)} / {PiecesLogic.Shown(most)}";
 
     /// <summary>What the promotion of one of the player's own troops brought it.</summary>
-    static void ShowPromotion(SceneObject line, int troop)
+    static void ShowAwakening(SceneObject line, int troop)
     {
         line.Active = PlayerData.mTroopPromoteSkillID.TryGetValue(troop, out var skill);
         if (!line.Active) return;

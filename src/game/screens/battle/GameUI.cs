@@ -39,7 +39,7 @@ public sealed partial class GameUI : BaseUI
         RefreshKDUI();
         BroadcastCenter.addListener(ConstantData.REFRESH_KD, RefreshKDUI);
         InitTurns();
-        InitMission();
+        InitObjectives();
         ChallengeEffects.List(mBoardLogic.Start);
         flushTeachTaskPanel();
         InitPause();
@@ -78,17 +78,17 @@ public sealed partial class GameUI : BaseUI
     }
 
     /// <summary>While troops are set up, nothing that puts other things away takes the aims with it, unless they are in the way.</summary>
-    bool hasAimsBeside;
+    bool hasObjectivesBeside;
 
-    Vector2 CoveredByAims => new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd);
+    Vector2 CoveredByObjectives => new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd);
 
     /// <summary>From as near as all these tiles are seen, with the aims beside them if they have room there.</summary>
     /// <param name="choices">The first that has room beside the aims counts.</param>
     void LookOver(params BoardTileLogic[][] choices)
     {
-        OpenMission(hasAimsBeside = choices[^1].Length == 0 || FingerContral.s_Instance is not { } camera
-            || camera.LookOver(Array.ConvertAll(choices, static tiles => Array.ConvertAll(tiles, static tile => tile.Place.Position)), CoveredByAims));
-        ShowAims();
+        OpenObjectives(hasObjectivesBeside = choices[^1].Length == 0 || FingerContral.s_Instance is not { } camera
+            || camera.LookOver(Array.ConvertAll(choices, static tiles => Array.ConvertAll(tiles, static tile => tile.Place.Position)), CoveredByObjectives));
+        ShowObjectives();
     }
 
     /// <summary>Whoever was given a place that the player does not see comes into view, with the whole army.</summary>
@@ -96,7 +96,7 @@ public sealed partial class GameUI : BaseUI
     internal void ShowArmy(int newcomers)
     {
         BoardTileLogic[] army = [.. (mBoardLogic.Deployment?.Placed ?? []).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
-        if (FingerContral.s_Instance is not { } camera || army.TakeLast(newcomers).All(tile => camera.Shows(tile.Place.Position, m_missionPanelOpen ? CoveredByAims : default))) return;
+        if (FingerContral.s_Instance is not { } camera || army.TakeLast(newcomers).All(tile => camera.Shows(tile.Place.Position, m_missionPanelOpen ? CoveredByObjectives : default))) return;
         lookout.Forget();
         camera.Glide(() => LookOver(army));
     }
@@ -104,7 +104,7 @@ public sealed partial class GameUI : BaseUI
     /// <summary>The battle is about to begin: the bar has room for the aims.</summary>
     internal void onDeployEnd()
     {
-        hasAimsBeside = false;
+        hasObjectivesBeside = false;
         closeMissionPanel();
         lookout.Forget();
         if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
@@ -116,7 +116,7 @@ public sealed partial class GameUI : BaseUI
         // Whatever was clicked before was not meant for this battle.
         wantsToEnd = wantsNext = false;
         top.Active = left.Active = dock.Active = turnButtons.Active = true;
-        ShowAims();
+        ShowObjectives();
         updatePopulationUI();
         flushUnControlNum();
         if (!mBoardLogic.SaveWasDamaged || MsgDialog.showDialog() is not { } notice) return;

@@ -16,7 +16,7 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, Sc
     public void LeadTo(BoardTileLogic place) => ledTo = place;
 
     /// <summary>He has looked at something else.</summary>
-    public bool AreRead => AreShown && (board.isAiContral || board.CurSelectedTile is { } chosen && chosen != ledTo);
+    public bool AreRead => AreShown && (board.IsComputersTurn || board.CurSelectedTile is { } chosen && chosen != ledTo);
 
     Harm[] ToTell => GameUI.IsLessonRunning ? [] : [.. board.Harms.WorstFirst];
 

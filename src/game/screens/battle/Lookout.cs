@@ -55,7 +55,7 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
         camera.CoveredAbove = window.Y;
         camera.setCameraPos(place);
         camera.CoveredAbove = above;
-        camera.revisesPos();
+        camera.KeepOnMap();
     }
 
     /// <summary>Back to where the player was when he pressed an eye.</summary>

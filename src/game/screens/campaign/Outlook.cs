@@ -12,9 +12,9 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
     /// <param name="battle">What raises the levels of both sides, where something does.</param>
     public static Outlook Of(BoardData level, BattleStart? battle = null)
     {
-        var camp = level.getUserCampId();
+        var side = level.getUserCampId();
         var armies = (from tile in level.mTiles.Values from unit in tile.mPieces
-                      where unit.mPlayerId >= 0 && !unit.m_ishide && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null select unit).ToLookup(unit => unit.mCampId == camp);
+                      where unit.mPlayerId >= 0 && !unit.m_ishide && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null select unit).ToLookup(unit => unit.mCampId == side);
         return new(SideOf(true, GlobalBuffManager.RanksOfFriends), SideOf(false, GlobalBuffManager.RanksOfEnemies), SetupGround.Of(level));
 
         OutlookSide SideOf(bool isOurs, int ranks)

@@ -65,7 +65,7 @@ public sealed partial class ui_missionDetail
         (BuyDialog.m_showMessage, BuyDialog.m_rewardType, BuyDialog.m_costNum) = (Msg.getMsgByKey("key_recriutTip"), (int)RewardType.TYPE_MONEY, cost);
         BuyDialog.m_buySuccess = () =>
         {
-            troop.Cure();
+            troop.Heal();
             updateLeftPanel();
             PlayerData.saveToFile();
         };

@@ -103,7 +103,7 @@ public sealed partial class ui_missionDetail : BaseUI
         foreach (var star in mTasks.Children)
             if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;
         // Nobody loses what he was not told to keep.
-        if (record != null) AimList.Add(mTasks, AimList.Of(LosingCondition.Of(record, Level.mPrefab)));
+        if (record != null) ObjectiveList.Add(mTasks, ObjectiveList.Of(LosingCondition.Of(record, Level.mPrefab)));
         Arrange();
     }
 

@@ -8,14 +8,14 @@ public sealed partial class ui_general
         if (Own is not { } general) GeneralPurchase.Offer(button, this, GameConfigData.mGeneralDatas[mCurSelectGeneralId2], JumpToChallengeModeLevelNine);
         else if (IsAway) RefuseWhileAway(button, "key_inUsed");
         else if (general.NextExp == -1) button.Refuse(this, "key_levelMax", "key_levelMax");
-        else if (general.Level == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), GeneralOffers.Awakening(general), () => AskForAwakening(general), GeneralPromotion.About);
+        else if (general.Level == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), GeneralOffers.Awakening(general), () => AskForAwakening(general), GeneralAwakening.About);
         else if (general.Level >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), GeneralOffers.Level(general), () => keyGeneralUpGrade(general));
         button.Object.Find("red")!.Active = !IsAway && Own is { } free && RedMark.Awakening(GeneralOffers.Awakening(free)).IsShown;
         AwakeningMedals.Show(sheet.Object.Find("medals")!, Own?.Level >= PlayerData.mPromoteLevel, "key_generalPromote_explain", ScatterParamType.general_promotion_cost);
     }
 
-    void AskForAwakening(General general) => GeneralPromotion.Ask(this, general, () => Fanfare.OfGeneral(general, () => sheet.Cheer("menu/star")));
+    void AskForAwakening(General general) => GeneralAwakening.Ask(this, general, () => Fanfare.OfGeneral(general, () => sheet.Cheer("menu/star")));
 
     void keyGeneralUpGrade(General general)
     {

@@ -2,12 +2,12 @@
 public sealed partial class UI_Legion
 {
     [Control("Canvas/Panel/legions/tools/scheme")] ChoiceButton scheme = null!;
-    [Control("Canvas/Panel/legions/tools/btn_renameScheme")] Button renameScheme = null!;
+    [Control("Canvas/Panel/legions/tools/btn_renameScheme")] Button renameLineUp = null!;
 
     void InitScheme()
     {
         scheme.MayOpen = () => !RefuseLineUp(asks: true);
-        renameScheme.Click.Add(ChangeSchemeName);
+        renameLineUp.Click.Add(ChangeSchemeName);
         InitSelectSchemeUI();
     }
 

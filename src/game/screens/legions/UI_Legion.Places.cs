@@ -42,14 +42,14 @@ public sealed partial class UI_Legion
             if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
             // Whoever goes from a wing to the middle leaves his wing to the one who led there.
             var isFromWing = before.LegionId == legion && pos == LegionPositon.MainGeneralPos;
-            Legions.GoIntoBattleGeneral(before.LegionId, before.Pos, isFromWing ? Legions.GetLegionByIdx(legion).mMainArmy.mGeneralId : -1);
+            Legions.PlaceGeneral(before.LegionId, before.Pos, isFromWing ? Legions.GetLegionByIdx(legion).mMainArmy.mGeneralId : -1);
         }
-        Legions.GoIntoBattleGeneral(legion, pos, general);
+        Legions.PlaceGeneral(legion, pos, general);
     }
 
     static void GoToBattleTroop(int legion, LegionPositon pos, int troop)
     {
-        if (troop != -1 && Legions.ChangeLegionTroop(troop) is { LegionId: >= 0 } before)
+        if (troop != -1 && Legions.PlaceOfTroop(troop) is { LegionId: >= 0 } before)
         {
             if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
             Legions.RemoveTroop(before.LegionId, before.Pos);

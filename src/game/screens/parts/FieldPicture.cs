@@ -37,7 +37,7 @@ static class FieldPicture
     {
         picture.Lay(record.m_tileNum_W, record.m_tileNum_H);
         var (own, others) = (new List<Vector2>(), new List<Vector2>());
-        var userCamp = record.getPlayerById(record.m_UserPlayerId)?.m_campId ?? -1;
+        var userSide = record.getPlayerById(record.m_UserPlayerId)?.m_campId ?? -1;
         foreach (var tile in record.mTiles.Values)
         {
             var (column, row) = (tile.Column, tile.Row);
@@ -54,7 +54,7 @@ static class FieldPicture
                     continue;
                 }
                 if (isHidden || unit.m_ishide || World.Current.Figures.OfTroop(kind.mIdx) == null) continue;
-                var isOwn = unit.mCampId == userCamp;
+                var isOwn = unit.mCampId == userSide;
                 picture.Put(column, row, kind.mIdx, side, mirror: !isOwn, Stands);
                 (isOwn ? own : others).Add(new(column, row));
             }

@@ -22,7 +22,7 @@ static class GeneralCard
         card.Find("Level")!.Active = general != null;
         card.Get<Text>("Level/Text").Content = NumberText.Of(general?.Level ?? row.minLevel);
         card.Get<Image>("Level").Sprite = GeneralManager.Instance.IsPromoteGeneral(generalId) ? "badge.promoted" : "badge";
-        LegionBadge.Show(card.Find("Legion")!, LegionManager.Instance.isGeneralInLegion(generalId));
+        LegionBadge.Show(card.Find("Legion")!, LegionManager.Instance.LegionOfGeneral(generalId));
         card.Find("Away")!.Active = GeneralManager.Instance.isGeneralUsed(generalId);
     }
 }

@@ -27,9 +27,9 @@ static class LeaderCard
     {
         card.Active = true;
         card.Find("Window/Portrait")!.Active = false;
-        var (likeness, camp) = (card.Find("Window/Unit")!, card.Get<Image>("Window/Camp"));
-        likeness.Active = camp.Object.Active = true;
-        camp.Sprite = TroopCell.PlaceOf(unit);
+        var (likeness, side) = (card.Find("Window/Unit")!, card.Get<Image>("Window/Camp"));
+        likeness.Active = side.Object.Active = true;
+        side.Sprite = TroopCell.PlaceOf(unit);
         UnitArt.Show(likeness, unit, country);
         likeness.Get<FigureGraphic>()!.Player.Play(Stance, loop: true);
         card.Get<Text>("Text").Content = name;

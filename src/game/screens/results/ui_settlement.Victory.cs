@@ -15,7 +15,7 @@ public sealed partial class ui_settlement
 
     void ShowVictory()
     {
-        ShowAims();
+        ShowObjectives();
         ShowRewards();
         ShowOwnLevel();
         WireStory();
@@ -26,7 +26,7 @@ public sealed partial class ui_settlement
     }
 
     /// <summary>What each star was given for, and the gold that it has just brought or would still bring.</summary>
-    void ShowAims()
+    void ShowObjectives()
     {
         for (var star = 0; star < result.Tasks.Count; star++)
         {
@@ -36,11 +36,11 @@ public sealed partial class ui_settlement
             else plaque.Get<Text>("Text").Alpha = Missed;
             ShowGold(plaque, star);
         }
-        FitAims([.. mLevelTask.Children]);
+        FitObjectives([.. mLevelTask.Children]);
     }
 
     /// <summary>The battle's own aim is often longer than the two others, which leave it their room then.</summary>
-    void FitAims(SceneObject[] plaques)
+    void FitObjectives(SceneObject[] plaques)
     {
         // Lines do not break just in the middle.
         const float twoLines = 0.56f, least = 130;

@@ -49,7 +49,7 @@ public sealed class ScienceSheet : Component
             var cell = kinds.Child(i);
             cell.Active = i < ranks.Length;
             if (i >= ranks.Length) continue;
-            var (row, isKnown) = (ranks[i], ScienceManager.getUnlockPieceIdListByid(ranks[i].mIdx));
+            var (row, isKnown) = (ranks[i], ScienceManager.IsUnlocked(ranks[i].mIdx));
             cell.Get<Text>("name").Content = row.mName;
             cell.Get<Text>("rank").Content = numerals[Math.Clamp(row.mQualityRank, 1, numerals.Length) - 1];
             cell.Find("Chosen")!.Active = science.m_type == ScienceType.type_piece && science.m_unlockPiecesRank == row.mQualityRank;
@@ -65,7 +65,7 @@ public sealed class ScienceSheet : Component
         values.DestroyChildren();
         var (ranks, isKnown) = (RanksOf(science.m_piecesType), ScienceManager.IsPlayerHasScience(science.m_id));
         if (ranks.Length == 0) return;
-        var best = ranks.LastOrDefault(static row => ScienceManager.getUnlockPieceIdListByid(row.mIdx)) ?? ranks[0];
+        var best = ranks.LastOrDefault(static row => ScienceManager.IsUnlocked(row.mIdx)) ?? ranks[0];
         var then = science.m_type == ScienceType.type_piece ? Array.Find(ranks, row => row.mQualityRank == science.m_unlockPiecesRank) ?? best : best;
         var now = isKnown ? then : best;
         ValueNow.ShowAll(values, now, 0, otherRow: then);

@@ -28,7 +28,7 @@ public sealed class TroopAdvance : BaseUI
         ShowKind(then, next);
         ValueNow.ShowAll(values, troop.Row, troop.getLevel(), otherRow: next);
         if (next.skillIdxs is [var first, ..] && GameConfigData.mSkillConfig[first] is var known) skill.Content = $"<color=#E2BE74>{known.m_name}:</color> {SkillWords.Of(known, 0)}";
-        if (ScienceManager.getUnlockPieceIdListByid(next.mIdx))
+        if (ScienceManager.IsUnlocked(next.mIdx))
         {
             words.Content = Msg.getMsgByKey("key_advanceKeeps");
             advance.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, MoveFOrward);

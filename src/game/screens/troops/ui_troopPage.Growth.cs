@@ -27,7 +27,7 @@ public sealed partial class ui_troopPage
         button.Object.Find("red")!.Active = !IsAway && RedMark.Awakening(TroopOffers.Awakening(troop)).IsShown;
     }
 
-    void AskForAwakening(SpecialTroop troop) => TroopPromotion.Ask(this, troop, () => Fanfare.OfTroop(troop, () => sheet.Cheer("menu/star")));
+    void AskForAwakening(SpecialTroop troop) => TroopAwakening.Ask(this, troop, () => Fanfare.OfTroop(troop, () => sheet.Cheer("menu/star")));
 
     void keyUpgrade(SpecialTroop troop)
     {

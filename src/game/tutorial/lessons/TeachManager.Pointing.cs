@@ -61,7 +61,7 @@ public sealed partial class TeachManager
     }
 
     /// <summary>A script runs, the computer has its turn, or the player may not touch the board for another reason.</summary>
-    bool IsBoardBusy => GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.isAiContral;
+    bool IsBoardBusy => GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.IsComputersTurn;
 
     bool IsViewMoving => mGameView.IsOnTour || MianCamera.Main is { } camera && camera.Object.IsTweened();
 

@@ -22,7 +22,7 @@ public sealed class CarelessPlayerTests
         var board = game.World.Find<BoardLogic>()!;
         for (var i = 0; i < Actions && !board.IsDecided && board.Alive(); i++)
         {
-            game.ListenUntil(() => board.IsDecided || board.isTouchEnable && !board.isAiContral, PatientSeconds);
+            game.ListenUntil(() => board.IsDecided || board.isTouchEnable && !board.IsComputersTurn, PatientSeconds);
             if (board.IsDecided) break;
             if (UIManager.getCurActiveDialog() is { } question) Answer(game, question, yes: board.getPlayerUnControlNum() == 0 || dice.Below(0, 3) == 0);
             else Act(game, board, dice);
@@ -30,7 +30,7 @@ public sealed class CarelessPlayerTests
             if (dice.Below(0, 20) == 0) game.Click(endTurn);
             if (dice.Below(0, 5) == 0) game.Press(Key.Space);
             game.Run(dice.Below(0, 3) * 0.1f);
-            if (board.isTouchEnable && !board.isAiContral && !board.IsDecided) Check(board);
+            if (board.isTouchEnable && !board.IsComputersTurn && !board.IsDecided) Check(board);
         }
         Assert.Empty(game.World.Log.Errors);
     }

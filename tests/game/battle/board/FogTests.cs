@@ -23,7 +23,7 @@ public sealed class FogTests : IDisposable
         var other = Enter(Sword, 5005);
         Assert.Equal((2, 2, 1), Seen());
         other.piecesDie(null);
-        field.Board.UpdateDieMiWu(field[5005], other);
+        field.Board.RemoveSightOfGone(field[5005], other);
         Assert.Equal((1, 1, 0), Seen());
 
         // After one step to the right, the unit no longer sees the left edge and newly sees the right one.
@@ -44,7 +44,7 @@ public sealed class FogTests : IDisposable
         Assert.False(enemy.isShow());
         var scout = Enter(Sword, 5004);
         Assert.True(enemy.isShow());
-        field.Board.UpdateDieMiWu(field[5004], scout);
+        field.Board.RemoveSightOfGone(field[5004], scout);
         Assert.False(enemy.isShow());
     }
 
@@ -102,7 +102,7 @@ public sealed class FogTests : IDisposable
     PiecesLogic Enter(int kind, int tile)
     {
         var unit = field.Place(kind, User, tile);
-        field.Board.updateXieXiaMiwu(field[tile], unit);
+        field.Board.AddSight(field[tile], unit);
         return unit;
     }
 }

@@ -93,7 +93,7 @@ public sealed class GroundTests : IDisposable
         var striker = field.Place(Sword, User, 4003);
         field.Place(who.Contains("tower") ? Tower : Sword, who.Contains("friend") ? Enemy : User, 4005);
         if (who.Contains("somebody")) striker = field.Place(Sword, User, 3004);
-        field.Board.calcuCrossMorale(striker, field[4004]);
+        field.Board.NotePincers(striker, field[4004]);
         Assert.Equal(isCaught, caught.CrossState.Contains(true));
     }
 

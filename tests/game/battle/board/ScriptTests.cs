@@ -88,7 +88,7 @@ public sealed class ScriptTests
         battle.Press(Key.Enter);
         battle.Board.setNextPlayerTurn();
         battle.Click("Panel/UI_TopPart/right/btn_stop");
-        Assert.True(battle.Board.isAiContral && battle.IsPaused);
+        Assert.True(battle.Board.IsComputersTurn && battle.IsPaused);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 2);
         battle.Game.Run(5);
         Assert.True(battle.IsPaused);

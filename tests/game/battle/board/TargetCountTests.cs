@@ -33,7 +33,7 @@ public sealed class TargetCountTests
         var units = PieceManager.mInstance!.Pieces.SelectMany(static side => side.Value).ToArray();
         foreach (var unit in units.Where(unit => unit.PiecesTag == changed))
         {
-            if (unit.canOccupied()) unit.occupied(units.First(other => !other.isBuildPiece() && board.IsOurs(other) != board.IsOurs(unit)));
+            if (unit.CanBeCaptured()) unit.occupied(units.First(other => !other.isBuildPiece() && board.IsOurs(other) != board.IsOurs(unit)));
             else unit.piecesDie(null);
         }
         Assert.Equal(count, Parts(board.CountOfGoal()));

@@ -82,7 +82,7 @@ public sealed class RecruitingTests : IDisposable
     {
         var comrade = field.Place(Sword, Ally, 5005);
         foreach (var tile in field.Board.mDicBoard.Values) tile.MiWuCount = 0;
-        field.Board.updateXieXiaMiwu(field[5005], comrade);
+        field.Board.AddSight(field[5005], comrade);
         Recruit(3);
         Assert.Equal((2, 3), (field[5005].PiecesCount, PieceManager.mInstance!.getPiecesByPlayerId(Ally).Count));
         Assert.Equal(1, field.Board.getDistanceByTile(comrade.mBoardTileLogic!.mTile, field[5005].mTile));

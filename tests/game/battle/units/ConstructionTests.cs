@@ -19,7 +19,7 @@ public sealed class ConstructionTests : IDisposable
     {
         var (builder, site) = Begin();
         Assert.Equal((0, true, 0, 20), (site.getCurHp(), builder.IsConstructing, builder.getMoveDistance(), field.Board.getMaterialNum(materials.materials_qian)));
-        Assert.False(builder.canBattleAble() || site.canFightBackAt(builder));
+        Assert.False(builder.canBattleAble() || site.CanAnswer(builder));
         if (helped)
         {
             var helper = field.Place(Sword, User, 5004);

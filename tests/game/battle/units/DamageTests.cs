@@ -118,7 +118,7 @@ public sealed class DamageTests : IDisposable
         town.excuteDamage(1000, attacker, false);
         Assert.Equal(0, town.getCurHp());
         Assert.NotEqual(pieces_state.die, town.mState);
-        Assert.False(town.attackedAble());
+        Assert.False(town.CanBeAttacked());
         Assert.True(field[3004].targetStandAble(attacker));
     }
 

@@ -30,7 +30,7 @@ public sealed class SeaTests : IDisposable
         Change(Ship, static row => row with { m_populace = 0, mName = "Boat" });
         Change(Sword, static row => row with { mName = "Swordsmen" });
         var unit = field.Place(Sword, player, 4004);
-        if (player == User) field.Board.updateXieXiaMiwu(field[4004], unit);
+        if (player == User) field.Board.AddSight(field[4004], unit);
         var seen = field.Board.mDicBoard.Values.Sum(tile => tile.MiWuCount);
         unit.setHp(42);
         unit.setShiqi(77);

@@ -27,7 +27,7 @@ public sealed class StrikePlaceTests
         var unit = field.Place(Sword, User, Own);
         foreach (var tile in (int[])[Target, .. others]) field.Place(Sword, Enemy, tile);
         foreach (var tile in towers) field.Place(Tower, Enemy, tile);
-        unit.ResetMoveAlbeTile(field[Own]);
+        unit.FindRangeFrom(field[Own]);
         Assert.Contains(field[Behind], unit.moveAblePath);
         Assert.True(expected == unit.PlaceToStrike(field[Target], side > 0 ? field[side] : null)!.mTile.mIdx, where);
     }
@@ -61,7 +61,7 @@ public sealed class StrikePlaceTests
         var (unit, enemy) = (field.Place(Archer, User, Own), field[where.Contains("two") ? Target : Between]);
         field.Place(Sword, Enemy, enemy.mTile.mIdx);
         unit.IsMoved = where.Contains("march");
-        unit.ResetMoveAlbeTile(field[Own]);
+        unit.FindRangeFrom(field[Own]);
         var place = unit.PlaceToStrike(enemy, where.Contains("pointed") ? field[Own] : null)!;
         Assert.Equal(stepBack, place != field[Own]);
         if (stepBack) Assert.Equal((2, 1), (field.Board.getDistanceByTile(place.mTile, enemy.mTile), field.Board.getDistanceByTile(place.mTile, field[Own].mTile)));

@@ -37,7 +37,7 @@ public sealed class WarTests
 
         field.Board.ListenToUnits();
         foreach (var unit in PieceManager.mInstance!.Pieces.Values.SelectMany(units => units).Where(unit => unit.PieceCampId == 1).ToArray())
-            field.Board.updateXieXiaMiwu(unit.BoardTileLogic!, unit);
+            field.Board.AddSight(unit.BoardTileLogic!, unit);
 
         var orders = 0;
         for (var round = 0; round < 25; round++)

@@ -29,7 +29,7 @@ public sealed class WatchedWarTests : IDisposable
                 CheckFog();
             }
             Board.setNextPlayerTurn();
-            game.ListenUntil(() => Board.IsDecided || !Board.isAiContral && IsCalm(), limit: 300);
+            game.ListenUntil(() => Board.IsDecided || !Board.IsComputersTurn && IsCalm(), limit: 300);
             CheckFog();
         }
         Assert.Empty(game.World.Log.Errors);

@@ -97,7 +97,7 @@ public sealed class BattleScreenTests
         battle.Game.Press(Key.Escape);
         battle.Press(Key.Escape);
         Assert.Null(UIManager.getCurActiveDialog());
-        Assert.True(!battle.Board.isAiContral && !battle.IsPaused && battle.Board.CurSelectedTile != null);
+        Assert.True(!battle.Board.IsComputersTurn && !battle.IsPaused && battle.Board.CurSelectedTile != null);
 
         var objectives = battle.Screen.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!;
         Assert.True(objectives.Box!.Height > 0);
@@ -123,10 +123,10 @@ public sealed class BattleScreenTests
         unit.moveToTarget();
         battle.Game.Frame();
         battle.Game.Click(battle.Screen.Object.Find("Canvas/Panel/turn/btn_next")!);
-        Assert.Equal((pieces_state.move, false), (unit.State, battle.Board.isAiContral));
+        Assert.Equal((pieces_state.move, false), (unit.State, battle.Board.IsComputersTurn));
         battle.Game.RunUntil(() => unit.State != pieces_state.move);
         battle.Game.Run(0.2f);
-        Assert.True(battle.Board.isAiContral || UIManager.getCurActiveDialog() != null);
+        Assert.True(battle.Board.IsComputersTurn || UIManager.getCurActiveDialog() != null);
     }
 
     /// <summary>
@@ -169,10 +169,10 @@ public sealed class BattleScreenTests
         var board = game.World.Find<BoardLogic>()!;
         game.Frame();
         game.Press(Key.Enter);
-        Assert.True(board.mCurrentState != gameState.gameState_runing && !board.isAiContral);
+        Assert.True(board.mCurrentState != gameState.gameState_runing && !board.IsComputersTurn);
         game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
         game.Run(0.3f);
-        Assert.Equal((1, false, true), (board.RoundCount, board.isAiContral, UIManager.getCurActiveDialog() == null));
+        Assert.Equal((1, false, true), (board.RoundCount, board.IsComputersTurn, UIManager.getCurActiveDialog() == null));
     }
 
     /// <summary>
@@ -226,10 +226,10 @@ public sealed class BattleScreenTests
         battle.Press(Key.Enter);
         // A player who goes on pressing Enter has not read the question about idle units yet.
         battle.Press(Key.Enter);
-        Assert.False(battle.Board.isAiContral);
+        Assert.False(battle.Board.IsComputersTurn);
         battle.Game.Run(0.2f);
         battle.Press(Key.Enter);
-        Assert.True(battle.Board.isAiContral);
+        Assert.True(battle.Board.IsComputersTurn);
         battle.Press(Key.Escape);
         Assert.False(battle.IsPaused);
 
@@ -290,7 +290,7 @@ public sealed class BattleScreenTests
         battle.Screen.showTurnPanel([0, 0, 0, 0], count, 0, Enumerable.Range(0, count).ToDictionary(static i => i, static i => new LostGeneralTroopInfo { mId = i, mTroopId = 1001, Name = "Hastati" }));
         Assert.False(battle.IsOpen("turnpanel"));
         battle.Press(Key.Enter);
-        Assert.True(battle.IsOpen("turnpanel") && !battle.Board.isAiContral);
+        Assert.True(battle.IsOpen("turnpanel") && !battle.Board.IsComputersTurn);
         battle.Game.Run(0.3f);
         var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children.SelectMany(static row => row.Children).ToArray();
         Assert.Equal(count, cards.Length);
@@ -312,7 +312,7 @@ public sealed class BattleScreenTests
         foreach (var tile in battle.Board.mDicBoard.Values) tile.MiWuCount = 0;
         var scout = mine[0];
         victor.mBoardTileLogic!.MoveTopTo(BoardTile.Around(scout.getTileId()).Select(battle.Board.getTileDataByIdx).First(static tile => tile is { PiecesCount: 0 })!);
-        battle.Board.updateXieXiaMiwu(scout.mBoardTileLogic!, scout);
+        battle.Board.AddSight(scout.mBoardTileLogic!, scout);
         Assert.True(victor.IsSeenByPlayer);
         scout.piecesDie(victor);
         Assert.Equal((false, victor.ShownName), (victor.IsSeenByPlayer, Assert.Single(battle.Board.mLostInfoDic).Value.Killer));

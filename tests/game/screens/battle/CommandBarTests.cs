@@ -170,7 +170,7 @@ public sealed class CommandBarTests : IDisposable
         battle.Press(Key.D2);
         battle.Press(Key.Enter);
         Assert.Equal((true, true, false), (unit.getShiqi() > before, unit.mPiecesData.isMianSkillUsed(rally), list.Active));
-        Assert.False(board.isAiContral);
+        Assert.False(board.IsComputersTurn);
         // After the skill the unit is still chosen, and the player can give it further commands.
         battle.Game.Run(0.1f);
         Assert.NotEmpty(battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children);

@@ -41,7 +41,7 @@ public sealed class DeploymentTests : IDisposable
     public void Those_whom_the_battle_is_about_can_be_told_already()
     {
         Begin("chapter3", "Level_304");
-        var consul = PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).First(unit => Board.AimSigns.Of(unit) == AimSign.Keep);
+        var consul = PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).First(unit => Board.ObjectiveSigns.Of(unit) == ObjectiveSign.Keep);
         game.Point(On(consul.mBoardTileLogic!));
         game.Run(0.6f);
         var card = game.World.Find<GameUI>()!.Object.Find("Canvas/pointerCard")!;

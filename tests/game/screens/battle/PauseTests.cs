@@ -64,7 +64,7 @@ public sealed class PauseTests
             battle.Press(Key.Enter);
             battle.Board.setNextPlayerTurn();
             var start = battle.Game.World.Clock.RealTime;
-            battle.Game.RunUntil(() => !battle.Board.isAiContral);
+            battle.Game.RunUntil(() => !battle.Board.IsComputersTurn);
             return battle.Game.World.Clock.RealTime - start;
         })];
         Assert.True(seconds[1] < seconds[0] * 0.6 && seconds[2] < seconds[1], string.Join(' ', seconds));
@@ -83,16 +83,16 @@ public sealed class PauseTests
         PlayerData.m_turnEndsAlone = wanted;
         battle.Press(Key.Enter);
         battle.Game.Run(3);
-        Assert.False(battle.Board.isAiContral);
+        Assert.False(battle.Board.IsComputersTurn);
         while (battle.Board.getPlayerUnControlPiece(0) is { } unit)
         {
             unit.IsMoved = unit.IsAttacked = true;
             battle.Board.removeFromUnUsedPieces(unit);
         }
         battle.Game.Run(3);
-        Assert.False(battle.Board.isAiContral);
+        Assert.False(battle.Board.IsComputersTurn);
         foreach (var material in Enum.GetValues<materials>()) battle.Board.addMaterial(material, -battle.Board.getMaterialNum(material));
         battle.Game.Run(2);
-        Assert.Equal(wanted, battle.Board.isAiContral);
+        Assert.Equal(wanted, battle.Board.IsComputersTurn);
     }
 }

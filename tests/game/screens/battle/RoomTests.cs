@@ -74,7 +74,7 @@ public sealed class RoomTests : IDisposable
         battle.Game.Run(0.5f);
         Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
         battle.Game.Press(Key.Enter);
-        battle.Game.RunUntil(() => battle.Board.isAiContral);
+        battle.Game.RunUntil(() => battle.Board.IsComputersTurn);
         battle.Game.Press(Key.Enter, isHasty: true);
         Assert.True(Canvas.Find("btnskip")!.Active);
     }

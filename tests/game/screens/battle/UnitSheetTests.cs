@@ -85,7 +85,7 @@ public sealed class UnitSheetTests : IDisposable
     [Fact]
     public void The_fog_hides_who_takes_a_village()
     {
-        var tile = battle.Board.mDicBoard.Values.First(static tile => tile.isInFog() && tile.getTopPieces()?.canOccupied() == true);
+        var tile = battle.Board.mDicBoard.Values.First(static tile => tile.isInFog() && tile.getTopPieces()?.CanBeCaptured() == true);
         var village = tile.getTopPieces()!;
         var looks = village.Get<ThingView>()!;
         var before = looks.Side;

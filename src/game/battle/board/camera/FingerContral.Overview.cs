@@ -56,7 +56,7 @@ public sealed partial class FingerContral
             view.setCameraPos(at);
             var centre = World.Current.Screen.Size / 2;
             if (lens.ToGround(centre) is { } here && lens.ToGround(centre + new Vector2(covered.X / 2, 0)) is { } beside) view.Place.Position -= beside - here;
-            view.revisesPos();
+            view.KeepOnMap();
         }
     }
 
@@ -90,7 +90,7 @@ public sealed partial class FingerContral
         {
             lens.FieldOfView = farthest;
             if (place is { } middle) view.setCameraPos(middle);
-            else view.revisesPos();
+            else view.KeepOnMap();
         }, RiseSeconds);
     }
 

@@ -48,7 +48,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         {
             // A wider window may look beyond the edge.
             screenSize = size;
-            view.revisesPos();
+            view.KeepOnMap();
         }
         if (!mEnable) return;
         if (!IsBehindPanel)
@@ -123,6 +123,6 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         view.Object.StopTweens();
         view.StayHere();
         view.Place.Position += way with { Y = 0 };
-        view.revisesPos();
+        view.KeepOnMap();
     }
 }

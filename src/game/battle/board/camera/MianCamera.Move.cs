@@ -38,7 +38,7 @@ public sealed partial class MianCamera
     /// <summary>The script has shown what it had to show.</summary>
     public void GoHome()
     {
-        if (home is { } place) FlyTo(revisesPos(place));
+        if (home is { } place) FlyTo(KeepOnMap(place));
         home = null;
     }
 
@@ -54,10 +54,11 @@ public sealed partial class MianCamera
     public void setCameraPos(Vector3 place) => Place.Position = Centred(place);
 
     /// <summary>Brings a view that has left the map back to it.</summary>
-    public void revisesPos() => Place.Position = revisesPos(Place.Position);
+    public void KeepOnMap() => Place.Position = KeepOnMap(Place.Position);
+    [Outside] public void revisesPos() => KeepOnMap();
 
     /// <summary>The nearest place to this one from which only the map is seen. A view that is larger than the map shows its middle.</summary>
-    public Vector3 revisesPos(Vector3 target)
+    public Vector3 KeepOnMap(Vector3 target)
     {
         var (left, right, far, near) = Footprint();
         var way = target - Place.Position;
@@ -69,12 +70,13 @@ public sealed partial class MianCamera
         if (near < edges.Near) z = far > edges.Far ? 0 : z + edges.Near - near;
         return new(x, target.Y, z);
     }
+    [Outside] public Vector3 revisesPos(Vector3 target) => KeepOnMap(target);
 
     Vector3 Centred(Vector3 place)
     {
         var (left, right, far, near) = Footprint();
         var here = Place.Position;
-        return revisesPos(new(place.X - (left + right) / 2 + here.X, here.Y, place.Z - (far + near) / 2 + here.Z));
+        return KeepOnMap(new(place.X - (left + right) / 2 + here.X, here.Y, place.Z - (far + near) / 2 + here.Z));
     }
 
     /// <summary>So much of the screen's upper and lower edge lies below controls. The map can be moved out from there, and the middle is between them.</summary>

@@ -16,7 +16,7 @@ public sealed partial class MianCamera
         if (Seen(CoveredAbove) is not { } seen) return false;
         var (_, way) = seen.Gather(tiles.Select(static tile => new[] { tile }), size / 2);
         if (way.Length() <= Nothing) return false;
-        FlyTo(revisesPos(Place.Position + way));
+        FlyTo(KeepOnMap(Place.Position + way));
         return true;
     }
 
@@ -28,7 +28,7 @@ public sealed partial class MianCamera
     {
         if (Seen(covered) is not { } seen) return;
         var (together, way) = choices.Select(groups => seen.Gather(groups, size / 2)).DefaultIfEmpty(([], default)).MaxBy(static choice => choice.Together.Distinct().Count());
-        if (way.Length() > Nothing) Place.Position = revisesPos(Place.Position + (seen.WayTo(together, size / 2, toMiddle: true) ?? way));
+        if (way.Length() > Nothing) Place.Position = KeepOnMap(Place.Position + (seen.WayTo(together, size / 2, toMiddle: true) ?? way));
     }
 
     /// <summary>Whether the player sees this place now, between the controls.</summary>

@@ -9,10 +9,10 @@ public sealed partial class BoardLogic
         if (tile.Chosen is not { } unit || !unit.isShow()) return null;
         if (unit.isMapData()) return [];
         var commands = new List<string> { CMD_TAG_INFO };
-        if (!isSameCampWithUser(unit) || unit.IsPlayerAi) return commands;
+        if (!isSameCampWithUser(unit) || unit.IsComputerAlly) return commands;
 
         if (Start.IsOfCampaign && unit.canProductAble()) commands.Add(CMD_TAG_PRODUCT);
-        if (!unit.canOccupied() && (unit.canBattleAble() || unit.getMoveDistance() >= 1) && !(unit.IsMoved && unit.IsAttacked)) commands.Add(CMD_TAG_STANDBY);
+        if (!unit.CanBeCaptured() && (unit.canBattleAble() || unit.getMoveDistance() >= 1) && !(unit.IsMoved && unit.IsAttacked)) commands.Add(CMD_TAG_STANDBY);
         if (Start.IsOfCampaign && !unit.isBuildPiece() && unit.ConfigData.mCanAddGeneral) commands.Add(CMD_TAG_GENERAL);
         if (unit.dropAble()) commands.Add(CMD_TAG_KONGTOU);
         if (CanBuild(unit))

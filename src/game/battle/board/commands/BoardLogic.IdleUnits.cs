@@ -24,7 +24,7 @@ public sealed partial class BoardLogic
     /// <summary>What one does changes whom others can strike who have marched already: the mist clears, or an enemy comes out of it.</summary>
     void LookAgainWhoCanAct()
     {
-        if (isAiContral || IsDecided) return;
+        if (IsComputersTurn || IsDecided) return;
         foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).ToArray())
             if (unit is { IsMoved: true, State: pieces_state.free or pieces_state.selected }) unit.ShowThatItCanAct();
     }

@@ -42,7 +42,7 @@ public sealed partial class BoardLogic
     /// <summary>It has done something and is still chosen, free to do what is left.</summary>
     internal void ShowCommandsAgain(PiecesLogic unit)
     {
-        if (!isAiContral && unit is { State: pieces_state.selected, mBoardTileLogic: { } tile } && tile == mCurSelectedTile) ShowSelection(tile);
+        if (!IsComputersTurn && unit is { State: pieces_state.selected, mBoardTileLogic: { } tile } && tile == mCurSelectedTile) ShowSelection(tile);
     }
 
     void ShowSelection(BoardTileLogic tile)

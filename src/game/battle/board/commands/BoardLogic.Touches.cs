@@ -37,7 +37,7 @@ public sealed partial class BoardLogic
     {
         fights--;
         mGameUI?.BlockTouch(!isTouchEnable);
-        if (IsFighting || isAiContral || IsDecided) return;
+        if (IsFighting || IsComputersTurn || IsDecided) return;
         LookAgainWhoCanAct();
         if (mCurSelectedTile is not { } tile) return;
         // What the chosen unit can do now, if it is still there.

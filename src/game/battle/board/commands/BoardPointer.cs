@@ -16,7 +16,7 @@ sealed class BoardPointer(BoardLogic board)
 
     public void Step()
     {
-        if (board.isAiContral || !board.isTouchEnable || World.Current.Input.Touches is not [var touch])
+        if (board.IsComputersTurn || !board.isTouchEnable || World.Current.Input.Touches is not [var touch])
         {
             isPressed = false;
             return;

@@ -6,7 +6,7 @@ public sealed partial class BoardTileLogic
     /// <summary>The user's units show what they can do; those of his allies do not.</summary>
     public void tileSelected(bool isSelected)
     {
-        if (Chosen is { IsPlayerAi: false } top && (top.isMapData() || top.PieceCampId == mBoardLogic.getUserCamp())) top.selected(this, isSelected);
+        if (Chosen is { IsComputerAlly: false } top && (top.isMapData() || top.PieceCampId == mBoardLogic.getUserCamp())) top.selected(this, isSelected);
     }
 
     public void tileUnSelected() => Chosen?.unSelected(this);

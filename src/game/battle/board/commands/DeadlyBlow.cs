@@ -18,7 +18,7 @@ sealed class DeadlyBlow
         target.getAttackAblePieces(unit) is { } enemy && unit.previewAttack(enemy, from).Answer >= unit.getCurHp();
 
     /// <summary>True when the battle is lost with the unit, and the game has chosen the tile to which it would go.</summary>
-    public static bool IsBold(PiecesLogic unit, BoardTileLogic? from) => from != unit.mBoardTileLogic && from != unit.mDecisionMoveTarget && unit.mBoardLogic.AimSigns.IsLostWith(unit);
+    public static bool IsBold(PiecesLogic unit, BoardTileLogic? from) => from != unit.mBoardTileLogic && from != unit.mDecisionMoveTarget && unit.mBoardLogic.ObjectiveSigns.IsLostWith(unit);
 
     /// <summary>True when the next click on the target strikes from that tile.</summary>
     public bool IsAsked(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => Asked == (unit, target, from);

@@ -34,7 +34,7 @@ sealed class Hover(BoardLogic board)
         reach.Step();
         var input = World.Current.Input;
         // Before the pointer has moved it is nowhere. Panels may come and go below it while it rests.
-        var mayLook = board.isTouchEnable && !board.isAiContral && input.Touches.Count == 0 && input.Pointer != default;
+        var mayLook = board.isTouchEnable && !board.IsComputersTurn && input.Touches.Count == 0 && input.Pointer != default;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // What a click does also changes while the pointer rests, and the map may move below it.
         var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.DeadlyBlow.Asked);

@@ -12,10 +12,10 @@ sealed class Hurry(BoardLogic board)
 
     public void Step()
     {
-        if (board.isAiContral || board.isTouchEnable)
+        if (board.IsComputersTurn || board.isTouchEnable)
         {
             // The fight was over before the finger was up again.
-            if (!board.isAiContral && tappedAt != null && IsTapped()) SelectNext();
+            if (!board.IsComputersTurn && tappedAt != null && IsTapped()) SelectNext();
             if (World.Current.Input.Touches is not [{ Phase: TouchPhase.Moved or TouchPhase.Stationary }]) tappedAt = null;
             return;
         }

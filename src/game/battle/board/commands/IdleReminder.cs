@@ -13,7 +13,7 @@ sealed class IdleReminder(BoardLogic board)
 
     public void Step()
     {
-        var isBusy = board.mCurrentState != gameState.gameState_runing || board.isAiContral || TeachManager.isActive()
+        var isBusy = board.mCurrentState != gameState.gameState_runing || board.IsComputersTurn || TeachManager.isActive()
             || board.mCurSelectedTile?.Chosen is { } unit && !unit.IsAi() && !(unit.IsMoved && unit.IsAttacked);
         idleSeconds = isBusy ? 0 : idleSeconds + World.Current.Clock.FrameSeconds;
         if (idleSeconds < TipSeconds) return;

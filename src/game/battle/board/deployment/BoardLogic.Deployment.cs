@@ -15,7 +15,7 @@ public sealed partial class BoardLogic
         {
             showDeployEft();
             // Who stands where depends on whom the battle is about.
-            AimSigns.Renew();
+            ObjectiveSigns.Renew();
             return true;
         }
         Deployment.PlaceAll();
@@ -42,7 +42,7 @@ public sealed partial class BoardLogic
         foreach (var tile in Deployment!.Places)
         {
             tile.clearBufffer();
-            if (Deployment.Suits(troop, tile)) tile.showBufferFlag(ConstantData.m_moveFlag);
+            if (Deployment.Suits(troop, tile)) tile.ShowMark(ConstantData.m_moveFlag);
         }
     }
 

@@ -138,7 +138,7 @@ public sealed class Deployment
         }
         foreach (var unit in placed)
         {
-            board.updateXieXiaMiwu(unit.mBoardTileLogic!, unit);
+            board.AddSight(unit.mBoardTileLogic!, unit);
             Global.OnEventTDU("tro_use", "id," + unit.mPiecesData.mPiecesIdx);
             Global.OnEventTDU("gen_use", "id," + unit.GeneralIdx);
             DailyTaskManager.Instance.collectWillSaveDeployGeneralCount();

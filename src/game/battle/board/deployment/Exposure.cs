@@ -15,7 +15,7 @@ sealed class Exposure
     /// <param name="taken">Where the player's troops will stand.</param>
     public Exposure(BoardLogic board, IReadOnlyCollection<BoardTileLogic> taken)
     {
-        var camp = board.getUserCamp();
+        var side = board.getUserCamp();
         foreach (var tile in board.mDicBoard.Values)
             if (tile.mPiecesLogic.Find(BlocksTheWay) is { } friend) hindrances[tile] = friend.isBuildPiece() ? Wall : Friend;
         foreach (var tile in taken) hindrances[tile] = Friend;
@@ -29,7 +29,7 @@ sealed class Exposure
             foreach (var (tile, way) in ways) pressure[tile] = pressure.GetValueOrDefault(tile) + MathF.Pow(1.5f, (float)(first - way) / Plain) / (Plain + first);
         }
 
-        bool BlocksTheWay(PiecesLogic unit) => unit.PieceCampId == camp && unit.ConfigData.mCostMove >= PiecesConfig.Impassable;
+        bool BlocksTheWay(PiecesLogic unit) => unit.PieceCampId == side && unit.ConfigData.mCostMove >= PiecesConfig.Impassable;
     }
 
     public float Of(BoardTileLogic place) => place.Around.Sum(beside => beside == null ? 0 : pressure.GetValueOrDefault(beside));

@@ -8,7 +8,7 @@ public sealed partial class BoardLogic
     internal bool IsPlayedByHand => mGameUI != null && !Start.PlaysForUser;
 
     /// <summary>Nobody moves or fights, and the player looks at the board: a script can begin.</summary>
-    internal bool IsAtRest => !(IsPlayedByHand && mGameUI!.IsPlayerBusy) && (isAiContral
+    internal bool IsAtRest => !(IsPlayedByHand && mGameUI!.IsPlayerBusy) && (IsComputersTurn
         ? mCurrentState == gameState.gameState_runing && !InZaoyuzhan && AILogic.Instance is not { CurPiecesAiIsEnding: false }
         : isTouchEnable);
 
@@ -33,7 +33,7 @@ public sealed partial class BoardLogic
 
     internal void BeginScripts()
     {
-        if (!isAiContral) clearSelected();
+        if (!IsComputersTurn) clearSelected();
         // Who has set off a script has changed more than his own place.
         LastMove.Keep();
         setGameState(gameState.gameState_handleEvent);
@@ -45,7 +45,7 @@ public sealed partial class BoardLogic
     {
         setGameState(before);
         mGameUI?.BlockTouch(!isTouchEnable);
-        if (!isAiContral)
+        if (!IsComputersTurn)
         {
             // Whoever arrived by ship has chosen himself.
             clearSelected();

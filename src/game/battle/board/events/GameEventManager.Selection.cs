@@ -58,13 +58,13 @@ public sealed partial class GameEventManager
     internal List<PiecesLogic> Chosen(GameEventData action)
     {
         if (!CanMean(action)) return [];
-        var (player, camp) = (mBoardLogic.getUserPlayerId(), mBoardLogic.getUserCamp());
+        var (player, side) = (mBoardLogic.getUserPlayerId(), mBoardLogic.getUserCamp());
         List<PiecesLogic?> chosen = SelectorOf(action) switch
         {
             user => [.. Units.getPiecesByPlayerId(player)],
             friendAi => [.. Units.getPlayerAiPieces()],
-            user_friend => [.. Units.getPieceDatasByCamp(camp)],
-            enemy => [.. Units.getPieceDatasByMismatchCamp(camp).Where(static unit => unit.PlayerId >= 0)],
+            user_friend => [.. Units.getPieceDatasByCamp(side)],
+            enemy => [.. Units.getPieceDatasByMismatchCamp(side).Where(static unit => unit.PlayerId >= 0)],
             target_tag when action.getValue(Tag, "") is { Length: > 0 } tag => [.. Units.getPiecesDataByTag(tag)],
             target_pieces => [.. (action.getValue<int[]?>(Targets, null) ?? []).Select(Units.getPieceLogicByGuid)],
             target_legion => [.. (LegionOf(action.getValue(Legion, -1))?.unitGuids ?? []).Where(static guid => guid >= 0).Select(Units.getPieceLogicByGuid)],

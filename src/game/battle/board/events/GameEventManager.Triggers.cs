@@ -2,20 +2,20 @@
 public sealed partial class GameEventManager
 {
     /// <inheritdoc cref="checkEventTrigger"/>
-    public static bool triggerEvent(gameEventTrigger_type kind, int round = 0, PiecesLogic? unit = null, BoardTileLogic? tile = null, int formerCamp = Global.invalid) =>
-        mInstance is { mBoardLogic.IsDecided: false } scripts && scripts.checkEventTrigger(kind, round, unit, tile, formerCamp);
+    public static bool triggerEvent(gameEventTrigger_type kind, int round = 0, PiecesLogic? unit = null, BoardTileLogic? tile = null, int formerSide = Global.invalid) =>
+        mInstance is { mBoardLogic.IsDecided: false } scripts && scripts.checkEventTrigger(kind, round, unit, tile, formerSide);
 
     /// <summary>Something has happened that scripts may wait for.</summary>
-    /// <param name="formerCamp">Whose the building was that somebody took.</param>
+    /// <param name="formerSide">Whose the building was that somebody took.</param>
     /// <returns>Whether it set one off.</returns>
-    public bool checkEventTrigger(gameEventTrigger_type kind, int round, PiecesLogic? unit, BoardTileLogic? tile, int formerCamp = Global.invalid)
+    public bool checkEventTrigger(gameEventTrigger_type kind, int round, PiecesLogic? unit, BoardTileLogic? tile, int formerSide = Global.invalid)
     {
         var isSetOff = false;
         foreach (var scripted in mEventList)
         {
             if (scripted.m_isTrigger) continue;
             if (hasSameGroupInTriggered(scripted)) mTriggeredEvent.Add(scripted);
-            else if (scripted.m_TriggerType == kind && ScriptTrigger.Of(kind) is { } trigger && trigger.IsMet(this, scripted, new(round, unit, tile, formerCamp)))
+            else if (scripted.m_TriggerType == kind && ScriptTrigger.Of(kind) is { } trigger && trigger.IsMet(this, scripted, new(round, unit, tile, formerSide)))
             {
                 handleEventTrigger(scripted);
                 isSetOff = true;
@@ -83,7 +83,7 @@ public sealed partial class GameEventManager
         bool Brings(GameEventData action) => action.m_eventType switch
         {
             GameEvent.GameEventType.GameEventType_AddTroop or GameEvent.GameEventType.GameEventType_ChangePlayer when action.getValue("playerId", -1) is var player =>
-                toUser ? player == mBoardLogic.getUserPlayerId() : !IsUserCamp(mBoardLogic.getCampIdByPlayerId(player)),
+                toUser ? player == mBoardLogic.getUserPlayerId() : !IsUserSide(mBoardLogic.getCampIdByPlayerId(player)),
             GameEvent.GameEventType.GameEventType_AiToPlayerContral => toUser,
             _ => false,
         };

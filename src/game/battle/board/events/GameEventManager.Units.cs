@@ -5,7 +5,7 @@ public sealed partial class GameEventManager
 {
     const float WalkInSeconds = 1;
 
-    internal bool IsUserCamp(int camp) => camp == Board.getUserCamp();
+    internal bool IsUserSide(int side) => side == Board.getUserCamp();
     internal bool IsOurs(PiecesLogic unit) => Board.IsOurs(unit);
     internal int Losses => Board.mBoardData.mAllLost;
 
@@ -76,7 +76,7 @@ public sealed partial class GameEventManager
     void LetAct(PiecesLogic unit)
     {
         unit.IsMoved = unit.IsAttacked = false;
-        if (unit.PlayerId == Board.getUserPlayerId() && !Board.isAiContral) Board.addUnUsedPieces(unit);
+        if (unit.PlayerId == Board.getUserPlayerId() && !Board.IsComputersTurn) Board.addUnUsedPieces(unit);
         unit.initActionFlag();
         unit.ShowActionFlagAgain();
     }
@@ -85,7 +85,7 @@ public sealed partial class GameEventManager
     {
         foreach (var unit in Chosen(action))
         {
-            if (unit.Sight.From is { } tile) Board.UpdateDieMiWu(tile, unit);
+            if (unit.Sight.From is { } tile) Board.RemoveSightOfGone(tile, unit);
             unit.removeWithoutDie("");
         }
     }
@@ -110,12 +110,12 @@ public sealed partial class GameEventManager
         var before = unit.PlayerId;
         if (before == player.m_id) return;
         Board.removeFromUnUsedPieces(unit);
-        var (sees, saw) = (IsUserCamp(player.m_campId), IsOurs(unit));
-        if (saw && !sees && unit.Sight.From is { } left) Board.UpdateDieMiWu(left, unit);
+        var (sees, saw) = (IsUserSide(player.m_campId), IsOurs(unit));
+        if (saw && !sees && unit.Sight.From is { } left) Board.RemoveSightOfGone(left, unit);
         (unit.PlayerId, unit.CountryIdx, unit.PieceCampId) = (player.m_id, player.m_countryId, player.m_campId);
         if (unit.mBoardTileLogic is { } tile)
         {
-            if (sees && !saw) Board.updateXieXiaMiwu(tile, unit);
+            if (sees && !saw) Board.AddSight(tile, unit);
             if (!sees && tile.isInFog()) unit.hide();
             else unit.show();
         }
@@ -141,7 +141,7 @@ public sealed partial class GameEventManager
     }
 
     /// <summary>Troops that the player brought have a rank of their own.</summary>
-    internal void Promote(GameEventData action)
+    internal void ChangeRank(GameEventData action)
     {
         foreach (var unit in ChosenTroops(action))
             if (unit.TroopId < 0 || SelectorOf(action) == GameEventPieceSelect.target_legion) unit.setRank(action.getValue("num", 0));

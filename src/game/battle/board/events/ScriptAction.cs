@@ -35,7 +35,7 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
 
         // What they are and want
         new(GameEventType_ChangeShiqi, "morale {number:num} for {who}", static (scripts, action) => scripts.ChangeMorale(action)),
-        new(GameEventType_ChangeRank, "rank {number:num} for {who}", static (scripts, action) => scripts.Promote(action)),
+        new(GameEventType_ChangeRank, "rank {number:num} for {who}", static (scripts, action) => scripts.ChangeRank(action)),
         new(GameEventType_AddBuff, "effect {buff:buffId} for {who} {number:stayTurnNums} turns", static (scripts, action) => scripts.Affect(action)),
         new(GameEventType_swapAi, "let {who} attack {1byte:aimode}", static (scripts, action) => scripts.ChangeMode(action)),
         new(GameEventType_swapAi, "let {who} hold {0byte:aimode} [at {tile:defendTile}]", static (scripts, action) => scripts.ChangeMode(action)),

@@ -1,8 +1,8 @@
 using static vorn.Common.gameEventTrigger_type;
 
 /// <summary>What has happened just now, as far as scripts can ask for it.</summary>
-/// <param name="FormerCamp">Whose a building was that somebody took.</param>
-public readonly record struct Happening(int Round, PiecesLogic? Unit, BoardTileLogic? Tile, int FormerCamp);
+/// <param name="FormerSide">Whose a building was that somebody took.</param>
+public readonly record struct Happening(int Round, PiecesLogic? Unit, BoardTileLogic? Tile, int FormerSide);
 
 /// <summary>
 /// Something that sets a script off. An entry here is everything that a new one needs: how levels write it, with the names of the values
@@ -25,7 +25,7 @@ public sealed record ScriptTrigger(gameEventTrigger_type Kind, Phrase Phrase, Fu
             now.Unit != null && scripts.IsOurs(now.Unit) && Named(scripted) is { Length: > 0 } places && places.All(scripts.IsOurs)),
         new(gameEventTrigger_type_Occoped, "we lose {places:pieces}", static (scripts, scripted, now) =>
             now.Unit != null && !scripts.IsOurs(now.Unit) && Named(scripted) is { Length: > 0 } places
-            && places.Any(place => place.mBoardTileLogic == now.Tile) && places.All(place => place.mBoardTileLogic == now.Tile ? scripts.IsUserCamp(now.FormerCamp) : scripts.IsOurs(place))),
+            && places.Any(place => place.mBoardTileLogic == now.Tile) && places.All(place => place.mBoardTileLogic == now.Tile ? scripts.IsUserSide(now.FormerSide) : scripts.IsOurs(place))),
         new(gameEventTrigger_type_PiecesNum, "{counts:params}", static (scripts, scripted, _) => scripted.getValue<EventNumParam[]?>("params", null) is { } counts
             && (scripted.getValue<byte>("pattern", 0) switch { 0 => Array.Exists(counts, scripts.Holds), 1 => Array.TrueForAll(counts, scripts.Holds), _ => false })),
         new(gameEventTrigger_type_previouActive, "{number:turn} turns/turn after {script:previouId}", HasPassed),

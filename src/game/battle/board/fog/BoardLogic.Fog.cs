@@ -10,15 +10,15 @@ public sealed partial class BoardLogic
     /// <summary>The first look: everybody else hides, then each unit of the user's side counts what it sees.</summary>
     void FirstUpdateMiWuAndMine()
     {
-        var (camp, units) = (getUserCamp(), PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).ToArray());
+        var (side, units) = (getUserCamp(), PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).ToArray());
         foreach (var tile in mDicBoard.Values) tile.ShowMist(true);
         foreach (var unit in units)
         {
-            if (unit.PieceCampId != camp && !unit.isBuildPiece() && (unit.canBattleAble() || unit.hasFunction(Pfunction.Pfunction_move))) unit.hide();
+            if (unit.PieceCampId != side && !unit.isBuildPiece() && (unit.canBattleAble() || unit.hasFunction(Pfunction.Pfunction_move))) unit.hide();
             unit.checkSelfStealth();
         }
         foreach (var unit in units)
-            if (unit.PieceCampId == camp && !unit.isMapData() && unit.mBoardTileLogic is { } tile) CountSight(tile, unit.getShiyeVal(), 1);
+            if (unit.PieceCampId == side && !unit.isMapData() && unit.mBoardTileLogic is { } tile) CountSight(tile, unit.getShiyeVal(), 1);
     }
 
     /// <summary>A unit has come to a tile.</summary>
@@ -49,41 +49,45 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>A unit of the user's side is gone.</summary>
-    public void UpdateDieMiWu(BoardTileLogic tile, PiecesLogic unit)
+    public void RemoveSightOfGone(BoardTileLogic tile, PiecesLogic unit)
     {
         if (unit.PieceCampId != getUserCamp()) return;
         CountSight(tile, unit.getShiyeVal(), -1);
         unit.Sight.IsCounted(false);
     }
+    [Outside] public void UpdateDieMiWu(BoardTileLogic tile, PiecesLogic unit) => RemoveSightOfGone(tile, unit);
 
     /// <summary>A building has changed hands. Only a side that had its sight can lose it.</summary>
-    public void UpdateOccupyMiWu(BoardTileLogic tile, PiecesLogic building, int oldCamp)
+    public void UpdateOccupyMiWu(BoardTileLogic tile, PiecesLogic building, int oldSide)
     {
-        var camp = getUserCamp();
-        if (building.PieceCampId == oldCamp) return;
-        if (building.PieceCampId == camp) Reveal(tile, building.getShiyeVal());
-        else if (oldCamp == camp) CountSight(tile, building.getShiyeVal(), -1);
+        var side = getUserCamp();
+        if (building.PieceCampId == oldSide) return;
+        if (building.PieceCampId == side) Reveal(tile, building.getShiyeVal());
+        else if (oldSide == side) CountSight(tile, building.getShiyeVal(), -1);
     }
 
     /// <summary>A unit has come to stand there.</summary>
-    public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit)
+    public void AddSight(BoardTileLogic tile, PiecesLogic unit)
     {
         if (tile.PiecesCount == 0) return;
         Reveal(tile, unit.getShiyeVal());
         unit.Sight.IsCounted(true);
     }
+    [Outside] public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit) => AddSight(tile, unit);
 
     /// <summary>Its sight has grown to this.</summary>
-    public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit, int sight)
+    public void AddSight(BoardTileLogic tile, PiecesLogic unit, int sight)
     {
         CountSight(tile, sight, 1);
     }
+    [Outside] public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit, int sight) => AddSight(tile, unit, sight);
 
     /// <summary>Its sight was this, before it changes.</summary>
-    public void updateZhuangzaiMiwu(BoardTileLogic tile, PiecesLogic unit, int sight)
+    public void RemoveSight(BoardTileLogic tile, PiecesLogic unit, int sight)
     {
         CountSight(tile, sight, -1);
     }
+    [Outside] public void updateZhuangzaiMiwu(BoardTileLogic tile, PiecesLogic unit, int sight) => RemoveSight(tile, unit, sight);
 
     /// <summary>Outlines around all tiles.</summary>
     public void setBoardTileGridVisiable(bool visible)

@@ -89,5 +89,5 @@ public sealed partial class BoardTileLogic
 
     /// <summary>What neither fights nor moves is known to everybody. Who only cannot do so for a few turns hides like the others.</summary>
     bool IsHidden(PiecesLogic unit) => unit.PieceCampId != mBoardLogic.getUserCamp()
-        && (unit.canRefreshMiwuWithAction() || unit.getMoveDistance() > 0 || unit.mPiecesData is { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 });
+        && (unit.IsReadyToFight() || unit.getMoveDistance() > 0 || unit.mPiecesData is { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 });
 }

@@ -31,7 +31,7 @@ public sealed partial class BoardLogic
         }
         else if (mCurrentState != gameState.gameState_deploy)
         {
-            updateXieXiaMiwu(tile, unit);
+            AddSight(tile, unit);
         }
         unit.checkSelfStealth();
         if (unit.hasFunction(Pfunction.Pfunction_canActionWhenProduct)) unit.IsMoved = unit.IsAttacked = false;

@@ -49,7 +49,7 @@ sealed class Ambush(BoardLogic board)
         }
         attackers.Clear();
         if (Arriving == ambushed) board.Arrive(ambushed);
-        if (board.isAiContral) AILogic.Instance?.toNextAi();
+        if (board.IsComputersTurn) AILogic.Instance?.toNextAi();
 
         void Struck()
         {

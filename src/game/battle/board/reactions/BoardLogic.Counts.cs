@@ -9,7 +9,7 @@ public sealed partial class BoardLogic
 
     void RecountUnits()
     {
-        var (user, camp) = (getUserPlayerId(), getUserCamp());
+        var (user, side) = (getUserPlayerId(), getUserCamp());
         var (own, allied, enemies) = (0, 0, 0);
         foreach (var (player, units) in PieceManager.mInstance!.Pieces)
             foreach (var unit in units)
@@ -17,7 +17,7 @@ public sealed partial class BoardLogic
                 // Buildings are places, not units.
                 if (unit.State == pieces_state.die || unit.isBuildPiece() || player < 0) continue;
                 if (player == user) own++;
-                else if (unit.PieceCampId == camp) allied++;
+                else if (unit.PieceCampId == side) allied++;
                 else enemies++;
             }
         (mBoardData.curPlayerUnitNum, CurPlayerAiNum, mBoardData.m_curEnemyNum) = (own, allied, enemies);

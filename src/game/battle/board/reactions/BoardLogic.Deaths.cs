@@ -16,8 +16,8 @@ public sealed partial class BoardLogic
             if (!dead.isBuildPiece()) Casualties.Record(dead, killer);
             // His general lives, and keeps what he has learnt.
             dead.TeachGeneral();
-            if (dead.Sight.From is { } tile) UpdateDieMiWu(tile, dead);
-            if (!dead.IsPlayerAi && !dead.isBuildPiece()) Casualties.CountLoss();
+            if (dead.Sight.From is { } tile) RemoveSightOfGone(tile, dead);
+            if (!dead.IsComputerAlly && !dead.isBuildPiece()) Casualties.CountLoss();
         }
         else if (!dead.isBuildPiece() && (killer == null || !killer.IsAi()))
         {

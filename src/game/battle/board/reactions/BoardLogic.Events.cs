@@ -21,7 +21,7 @@ public sealed partial class BoardLogic
         switch (e)
         {
             case PEvent_readyMove:
-                if (!isAiContral) setTouchFuntion(false);
+                if (!IsComputersTurn) setTouchFuntion(false);
                 hurry.Walks(Unit(EventKey.MovingUnit));
                 break;
             case PEvent_moveEnd:
@@ -83,16 +83,16 @@ public sealed partial class BoardLogic
         RecountUnits();
     }
 
-    void OnOccupied(PiecesLogic building, PiecesLogic occupier, int oldCamp)
+    void OnOccupied(PiecesLogic building, PiecesLogic occupier, int oldSide)
     {
         Ending.HappenedAt(building.mBoardTileLogic);
-        if (building.mBoardTileLogic is { } tile) UpdateOccupyMiWu(tile, building, oldCamp);
+        if (building.mBoardTileLogic is { } tile) UpdateOccupyMiWu(tile, building, oldSide);
         RecountUnits();
         updateBranchTask();
-        GameEventManager.triggerEvent(IsOurs(occupier) ? gameEventTrigger_type_Occop : gameEventTrigger_type_Occoped, RoundCount, occupier, building.mBoardTileLogic, oldCamp);
+        GameEventManager.triggerEvent(IsOurs(occupier) ? gameEventTrigger_type_Occop : gameEventTrigger_type_Occoped, RoundCount, occupier, building.mBoardTileLogic, oldSide);
         checkWin();
         if (occupier.IsWatched) occupyEffect.showEffect(occupier);
-        if (!isAiContral) setTouchFuntion(true);
+        if (!IsComputersTurn) setTouchFuntion(true);
         ambush.Begin(occupier);
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class BoardLogic
 
     void onPiecesMoved(PiecesLogic unit, bool updateMiwu, bool isSelected)
     {
-        if (!isAiContral) setTouchFuntion(true);
+        if (!IsComputersTurn) setTouchFuntion(true);
         // It may have fallen in the attack that it moved for.
         if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
         ambush.Notice(unit);
@@ -15,7 +15,7 @@ public sealed partial class BoardLogic
         var isAmbushed = InZaoyuzhan;
         // Who takes a town is struck when the town has changed hands.
         if (!unit.onlyCheckOccupy()) ambush.Begin(unit);
-        if (!isAiContral && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
+        if (!IsComputersTurn && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
         if (isOurs && (unit.IsAttacked || isAmbushed || unit.m_moveflag is not { Active: true })) removeFromUnUsedPieces(unit);
         LookAgainWhoCanAct();
         if (mRuinsList.Find(ruin => ruin.m_tileId == tile.mTile.mIdx) is { } ruin)
@@ -53,7 +53,7 @@ public sealed partial class BoardLogic
     public void onPiecesPlayerChanged(PiecesLogic unit, int from, int to)
     {
         SkillManager.Instance?.Auras.Refresh();
-        if (to == getUserPlayerId() && !isAiContral)
+        if (to == getUserPlayerId() && !IsComputersTurn)
         {
             addUnUsedPieces(unit);
             unit.IsMoved = unit.IsAttacked = false;

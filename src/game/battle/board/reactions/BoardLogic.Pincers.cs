@@ -2,12 +2,13 @@
 public sealed partial class BoardLogic
 {
     /// <summary>Notes who on and around a tile stands between the attacker and one of his friends.</summary>
-    public void calcuCrossMorale(PiecesLogic attacker, BoardTileLogic? target)
+    public void NotePincers(PiecesLogic attacker, BoardTileLogic? target)
     {
         if (target == null) return;
         foreach (var tile in getSurroundTiles(target.mTile)) updateCrossMorale(attacker, tile);
         updateCrossMorale(attacker, target);
     }
+    [Outside] public void calcuCrossMorale(PiecesLogic attacker, BoardTileLogic? target) => NotePincers(attacker, target);
 
     static void updateCrossMorale(PiecesLogic attacker, BoardTileLogic tile)
     {

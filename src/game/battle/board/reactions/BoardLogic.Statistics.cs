@@ -18,7 +18,7 @@ public sealed partial class BoardLogic
     internal PiecesLogic[] BestRecruits() =>
     [
         .. PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId())
-            .Where(static unit => unit.TroopId < 0 && !unit.canOccupied() && unit.getMoveDistance() > 0 && unit.canBattleAble() && unit.ConfigData.m_canShowInTroop)
+            .Where(static unit => unit.TroopId < 0 && !unit.CanBeCaptured() && unit.getMoveDistance() > 0 && unit.canBattleAble() && unit.ConfigData.m_canShowInTroop)
             .Where(unit => !mBoardData.mKept.Contains(unit.mPiecesData.m_guid)).OrderByDescending(static unit => unit.getKillNum()).Take(MostKept - mBoardData.mKept.Count),
     ];
 

@@ -31,7 +31,7 @@ sealed class Casualties(BoardLogic board)
     /// <summary>Of the allies only those count here whom an aim is about.</summary>
     public void Record(PiecesLogic dead, PiecesLogic? killer)
     {
-        if (dead.IsPlayerAi && board.AimSigns.Of(dead) == AimSign.None) return;
+        if (dead.IsComputerAlly && board.ObjectiveSigns.Of(dead) == ObjectiveSign.None) return;
         var isTroop = dead.TroopId >= 0;
         var lost = new LostGeneralTroopInfo
         {
@@ -40,8 +40,8 @@ sealed class Casualties(BoardLogic board)
         };
         LostInTurn.Add(lost.mId, lost);
         Fallen.Add(lost);
-        if (!isTroop && !dead.IsPlayerAi) board.mBoardData.mLentFallen.Add((dead.PiecesIdx, dead.GeneralIdx));
-        if (lost.mGeneralId >= 0 && !dead.IsPlayerAi && AILogic.Instance is not { m_skipAIEft: true }) board.mGameUI?.TellOfFallen(lost, dead);
+        if (!isTroop && !dead.IsComputerAlly) board.mBoardData.mLentFallen.Add((dead.PiecesIdx, dead.GeneralIdx));
+        if (lost.mGeneralId >= 0 && !dead.IsComputerAlly && AILogic.Instance is not { m_skipAIEft: true }) board.mGameUI?.TellOfFallen(lost, dead);
     }
 
     public void CountKill(PiecesLogic dead)

@@ -18,7 +18,7 @@ sealed class Harms(BoardLogic board)
     public void Strike(PiecesLogic victim, float lost, PiecesLogic? dealer, string cause)
     {
         // Of a wall it is told when it is gone.
-        if (lost <= 0 || !IsToldOf(victim) || victim.isBuildPiece() && !victim.Shoots && !victim.IsTown && board.AimSigns.Of(victim) == AimSign.None) return;
+        if (lost <= 0 || !IsToldOf(victim) || victim.isBuildPiece() && !victim.Shoots && !victim.IsTown && board.ObjectiveSigns.Of(victim) == ObjectiveSign.None) return;
         var harm = HarmOf(victim);
         var culprit = dealer == null ? cause : Parties.CulpritName(dealer);
         harm.Lost += lost;
@@ -41,7 +41,7 @@ sealed class Harms(BoardLogic board)
     public void Desert(IReadOnlyList<PiecesLogic> places)
     {
         if (board.mGameUI == null || places.Count == 0) return;
-        PiecesLogic[] weighty = [.. places.Where(place => place.IsTown || board.AimSigns.Of(place) != AimSign.None)];
+        PiecesLogic[] weighty = [.. places.Where(place => place.IsTown || board.ObjectiveSigns.Of(place) != ObjectiveSign.None)];
         foreach (var place in weighty.Length > 0 ? weighty : places.Take(1)) HarmOf(place).End = HarmEnd.Deserted;
     }
 
@@ -63,5 +63,5 @@ sealed class Harms(BoardLogic board)
     }
 
     /// <summary>The player's own, and those of his allies whom an aim is about. Nobody reads of a battle without a screen.</summary>
-    bool IsToldOf(PiecesLogic victim) => board.mGameUI != null && (!victim.IsAi() || victim.IsPlayerAi && board.AimSigns.Of(victim) != AimSign.None);
+    bool IsToldOf(PiecesLogic victim) => board.mGameUI != null && (!victim.IsAi() || victim.IsComputerAlly && board.ObjectiveSigns.Of(victim) != ObjectiveSign.None);
 }

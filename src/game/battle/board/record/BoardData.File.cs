@@ -85,10 +85,10 @@ public sealed partial class BoardData
         WalkLastGroups(file);
     }
 
-    static void WalkSide(BattleFileWalk file, CampData camp)
+    static void WalkSide(BattleFileWalk file, CampData side)
     {
-        file.Value(ref camp.m_id);
-        file.Records(camp.m_controllers, 4 * sizeof(int), static (file, player) =>
+        file.Value(ref side.m_id);
+        file.Records(side.m_controllers, 4 * sizeof(int), static (file, player) =>
         {
             file.Value(ref player.m_id);
             file.Value(ref player.m_campId);

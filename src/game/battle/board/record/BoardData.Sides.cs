@@ -3,24 +3,24 @@ public sealed partial class BoardData
 {
     public Player? getPlayerById(int playerId)
     {
-        foreach (var camp in mCampData)
-            foreach (var player in camp.m_controllers)
+        foreach (var side in mCampData)
+            foreach (var player in side.m_controllers)
                 if (player.m_id == playerId) return player;
         return null;
     }
 
     public CampData? getCampDataByPlayerId(int playerId) =>
-        playerId < 0 ? null : mCampData.Find(camp => camp.getIndexOfPlayerById(playerId) >= 0);
+        playerId < 0 ? null : mCampData.Find(side => side.getIndexOfPlayerById(playerId) >= 0);
 
     public int getCampIdByPlayerId(int playerId) => getCampDataByPlayerId(playerId)?.m_id ?? -1;
 
     public int getUserCampId() => getPlayerById(m_UserPlayerId)?.m_campId ?? -1;
 
-    public CampData? getCameDataByCampId(int campId) => mCampData.Find(camp => camp.m_id == campId);
+    public CampData? getCameDataByCampId(int sideId) => mCampData.Find(side => side.m_id == sideId);
 
-    [Outside] public int getCampDataIndexById(int campId) => mCampData.FindIndex(camp => camp.m_id == campId);
-    public int getCampDataIndex(CampData camp) => mCampData.IndexOf(camp);
+    [Outside] public int getCampDataIndexById(int sideId) => mCampData.FindIndex(side => side.m_id == sideId);
+    public int getCampDataIndex(CampData side) => mCampData.IndexOf(side);
     public CampData? getCampDataByIndex(int index) => index >= 0 && index < mCampData.Count ? mCampData[index] : null;
     public int CampDataCount => mCampData.Count;
-    public void addCampData(CampData camp) => mCampData.Add(camp);
+    public void addCampData(CampData side) => mCampData.Add(side);
 }

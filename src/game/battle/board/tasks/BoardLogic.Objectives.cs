@@ -46,7 +46,7 @@ public sealed partial class BoardLogic
         : GameEventManager.mInstance?.WillBring(toUser: false) == true ? 1 : 0;
 
     /// <summary>Towns, villages, works and camps that others hold.</summary>
-    internal List<PiecesLogic> EnemyPlaces => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.canOccupied());
+    internal List<PiecesLogic> EnemyPlaces => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.CanBeCaptured());
 
     /// <summary>Those that have to be taken where a battle is about every town: villages and works do not count.</summary>
     internal List<PiecesLogic> TownsToTake => EnemyPlaces.FindAll(static place => place.ConfigData.mHp > 0);

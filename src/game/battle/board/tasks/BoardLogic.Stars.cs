@@ -5,7 +5,7 @@ public sealed partial class BoardLogic
     {
         if (mBoardData.updateBranchTask(isWon: false).Count > 0) mGameUI?.updateTaskPanel();
         mGameUI?.TellOfStars();
-        AimSigns.Renew();
+        ObjectiveSigns.Renew();
         LastSeen.Look();
     }
 
@@ -65,7 +65,7 @@ public sealed partial class BoardLogic
     /// <summary>How far that is. Who has to hold out counts the rounds, and the last enemies.</summary>
     internal string CountOfGoal()
     {
-        if (!HasBegun || HoldOut.AimOf(mBoardData) == null) return CountOfGoals();
+        if (!HasBegun || HoldOut.ObjectiveOf(mBoardData) == null) return CountOfGoals();
         var left = LastEnemies.IsToTheLast(this) ? "" : LastEnemies.WhoIsLeft(this).Replace(' ', '\u00A0');
         return WordList.Parts(CountOfTime(), CountOfGoals(), left);
     }

@@ -59,7 +59,7 @@ public sealed partial class BoardLogic
         var missing = Enumerable.Range(0, gathering.Numbers.Length).Select(static i => (materials)i).Where(material => getMaterialNum(material) < gathering.Numbers[(int)material]).ToArray();
         var troops = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(getUserPlayerId()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().ToArray();
         return [.. mDicBoard.Values.SelectMany(static tile => tile.mPiecesLogic)
-            .Where(building => building.isBuildPiece() && building.canOccupied() && building.PieceCampId != getUserCamp() && Array.Exists(missing, material => building.getProductedMaterial(material) > 0))
+            .Where(building => building.isBuildPiece() && building.CanBeCaptured() && building.PieceCampId != getUserCamp() && Array.Exists(missing, material => building.getProductedMaterial(material) > 0))
             .OrderBy(building => troops.Select(troop => getDistanceByTile(troop.mTile, building.mBoardTileLogic!.mTile)).DefaultIfEmpty().Min())];
     }
 

@@ -48,9 +48,9 @@ public sealed record Defeat(string Reason, string Aim)
     /// <summary>The enemy who has taken one of the buildings that an aim is about.</summary>
     static string? InPossession(BoardLogic board, GameTaskData task)
     {
-        var camp = board.getUserCamp();
+        var side = board.getUserCamp();
         return task.m_objList.OfType<PiecesLogic>().Where(static building => building.Alive() && building.isBuildPiece())
-            .Select(building => building.mBoardTileLogic?.mPiecesLogic.Find(unit => !unit.isBuildPiece() && !unit.isMapData() && unit.PieceCampId != camp))
+            .Select(building => building.mBoardTileLogic?.mPiecesLogic.Find(unit => !unit.isBuildPiece() && !unit.isMapData() && unit.PieceCampId != side))
             .FirstOrDefault(static unit => unit != null) is { } holder ? Parties.NameOf(holder) : null;
     }
 }

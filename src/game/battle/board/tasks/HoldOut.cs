@@ -2,14 +2,14 @@
 static class HoldOut
 {
     /// <returns>None in all other battles.</returns>
-    public static GameTaskData? AimOf(BoardData battle) =>
+    public static GameTaskData? ObjectiveOf(BoardData battle) =>
         Array.Find(battle.m_GameTask, static task => !task.m_isFailCondition && task.LastRound > 0 && MainObjective.Of(task.m_taskType) is { Lasts: true });
 
     /// <param name="goal">The level's own sentence: whom to keep.</param>
     /// <param name="board">The level's name, such as "Level_101".</param>
     public static string Words(string goal, BoardData battle, string board)
     {
-        if (AimOf(battle) is not { } aim) return goal;
+        if (ObjectiveOf(battle) is not { } aim) return goal;
         // Where a part of the enemies is enough, nobody has to beat them all.
         var enough = battle.m_GameTask.Where(static other => other is { m_taskType: GameMianTask.GameMianTask_clearTarget, m_isFailCondition: false, m_operateType: vorn.Common.OperateType.type_or })
             .Select(other => WhoMatters.SharedName(battle, board, other)).FirstOrDefault(static name => name != null);

@@ -22,7 +22,7 @@ static class LastEnemies
     public static IReadOnlyList<PiecesLogic> Of(BoardLogic board) => Soldiers(board) is { Count: <= Few } left && GameEventManager.mInstance?.WillBring(toUser: false) != true ? left : [];
 
     /// <summary>An aim that counts so many one by one means an army.</summary>
-    static bool IsAboutArmy(TaskTargets task) => task is GameTaskData { m_taskType: GameMianTask.GameMianTask_clearTarget, m_isFailCondition: false, m_objList.Length: > AimSigns.LastOnes };
+    static bool IsAboutArmy(TaskTargets task) => task is GameTaskData { m_taskType: GameMianTask.GameMianTask_clearTarget, m_isFailCondition: false, m_objList.Length: > ObjectiveSigns.LastOnes };
 
     /// <summary>Of whoever has to be beaten to the last man, those whom nobody shall have to search for.</summary>
     public static List<PiecesLogic> ToBeat(BoardLogic board)

@@ -94,7 +94,7 @@ sealed class LastSeen(BoardLogic board)
 
     /// <summary>Soldiers and ships of others. Buildings stay where they are, and a whole army would fill the mist with signs.</summary>
     IEnumerable<PiecesLogic> NamedBy(TaskTargets aim) =>
-        aim.m_objList.Length > AimSigns.LastOnes ? [] : aim.m_objList.OfType<PiecesLogic>().Where(unit => unit.Lives() && !unit.isBuildPiece() && !board.IsOurs(unit));
+        aim.m_objList.Length > ObjectiveSigns.LastOnes ? [] : aim.m_objList.OfType<PiecesLogic>().Where(unit => unit.Lives() && !unit.isBuildPiece() && !board.IsOurs(unit));
 
     static PiecesLogic? UnitOf(Sighting sighting) => PieceManager.mInstance!.getPieceLogicByGuid(sighting.Unit) is { } unit && unit.Lives() ? unit : null;
 

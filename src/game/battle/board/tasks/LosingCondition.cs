@@ -28,7 +28,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
 
     /// <summary>It loses the battle with those whom the goal wants held.</summary>
     internal static bool IsToldByGoal(GameTaskData task, BoardData battle) =>
-        HoldOut.AimOf(battle) is { } aim && (task == aim || task.m_taskType == aim.m_taskType && task.Guids.ToHashSet().SetEquals(aim.Guids));
+        HoldOut.ObjectiveOf(battle) is { } aim && (task == aim || task.m_taskType == aim.m_taskType && task.Guids.ToHashSet().SetEquals(aim.Guids));
 
     /// <returns>None where it loses nobody.</returns>
     internal static string? KeptWords(BoardData battle, string board, GameTaskData task) => Kept.By(task, battle)?.Words(battle, board);
@@ -40,7 +40,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         public static Kept? By(GameTaskData task, BoardData battle)
         {
             var loses = task.m_isFailCondition || task.m_operateType != vorn.Common.OperateType.type_or;
-            if (!loses || task.m_TurnNum == GameTaskData.MetInTime || !AimSigns.IsKept(task)) return null;
+            if (!loses || task.m_TurnNum == GameTaskData.MetInTime || !ObjectiveSigns.IsKept(task)) return null;
             var units = WhoMatters.NamedBy(task, battle);
             if (units.Length == 0) return null;
             return new(units, task.m_taskType switch

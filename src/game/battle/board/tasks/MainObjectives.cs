@@ -28,12 +28,12 @@ public static class MainObjectives
             { Words = "key_count_toTake", IsFarOff = static (_, _) => true, StillTheirs = static (board, _) => board.TownsToTake },
         new(GameMianTask_clearEnemy, "destroy", static (board, _) => new(0, board.OpponentsLeft))
             { IsFarOff = static (_, _) => true },
-        new(GameMianTask_occupyTargets, "take {places}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || !unit.canOccupied() || board.IsOurs(unit)))
-            { Words = "key_count_taken", IsFarOff = LostCause.IsFar, StillTheirs = static (board, task) => task.m_objList.OfType<PiecesLogic>().Where(unit => IsThere(unit) && unit.canOccupied() && !board.IsOurs(unit)) },
+        new(GameMianTask_occupyTargets, "take {places}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || !unit.CanBeCaptured() || board.IsOurs(unit)))
+            { Words = "key_count_taken", IsFarOff = LostCause.IsFar, StillTheirs = static (board, task) => task.m_objList.OfType<PiecesLogic>().Where(unit => IsThere(unit) && unit.CanBeCaptured() && !board.IsOurs(unit)) },
         new(GameMianTask_protectedTargets, "keep-one {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.Any(unit => IsHeld(board, unit)) },
-        new(GameMianTask_clearTarget, "beat {units}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || unit.canOccupied() && board.IsOurs(unit)))
-            { Words = "key_count_beaten", IsFarOff = LostCause.IsFar, StillTheirs = static (board, task) => task.m_objList.OfType<PiecesLogic>().Where(unit => IsThere(unit) && !(unit.canOccupied() && board.IsOurs(unit))) },
+        new(GameMianTask_clearTarget, "beat {units}", static (board, task) => Tally.Of(task.m_objList, unit => !IsThere(unit) || unit.CanBeCaptured() && board.IsOurs(unit)))
+            { Words = "key_count_beaten", IsFarOff = LostCause.IsFar, StillTheirs = static (board, task) => task.m_objList.OfType<PiecesLogic>().Where(unit => IsThere(unit) && !(unit.CanBeCaptured() && board.IsOurs(unit))) },
         new(GameMianTask_protectedTargetsAll, "keep {places}", static (board, task) => Tally.Of(task.m_objList, unit => IsHeld(board, unit)))
             { Words = "key_count_held", Lasts = true, IsLost = static (board, task) => !task.m_objList.All(unit => IsHeld(board, unit)) },
         new(GameMianTask_movetToDestination, "escort {units} to {tiles}", static (_, task) => new(Enumerable.Range(0, task.m_objList.Length).Count(i => HasArrived(task, i)), task.m_objList.Length))
@@ -54,7 +54,7 @@ public static class MainObjectives
 
     static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PiecesLogic? unit) => unit.Lives() && PieceManager.mInstance!.isPiecesExist(unit);
 
-    internal static bool IsHeld(BoardLogic board, PiecesLogic? unit) => IsThere(unit) && (!unit.canOccupied() || board.IsOurs(unit));
+    internal static bool IsHeld(BoardLogic board, PiecesLogic? unit) => IsThere(unit) && (!unit.CanBeCaptured() || board.IsOurs(unit));
 
     static bool HasArrived(GameTaskData task, int index) => task.m_objList[index].Lives() && task.m_tileList.ElementAtOrDefault(index) is { } goal && task.m_objList[index]!.mBoardTileLogic == goal;
 

@@ -36,7 +36,7 @@ sealed class TargetCounts(BoardLogic board)
         return kind.Lasts ? [.. task.m_objList.OfType<PiecesLogic>().Where(unit => MainObjectives.IsHeld(board, unit))] : null;
     }
 
-    bool HasNamedTown => PieceManager.mInstance!.getPieceDatasByCamp(board.getUserCamp()).Exists(unit => unit.canOccupied() && WhoMatters.NameOn(board.Start.Board, unit.mPiecesData.mTag) != null);
+    bool HasNamedTown => PieceManager.mInstance!.getPieceDatasByCamp(board.getUserCamp()).Exists(unit => unit.CanBeCaptured() && WhoMatters.NameOn(board.Start.Board, unit.mPiecesData.mTag) != null);
 
     /// <summary>Targets with names that no other one has. Empty where two of them are called the same: then a number tells more.</summary>
     Dictionary<PiecesLogic, string> OnesOfAKind(PiecesLogic[] targets)

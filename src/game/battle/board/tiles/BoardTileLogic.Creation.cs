@@ -49,7 +49,7 @@ public sealed partial class BoardTileLogic
         var ship = ships[0];
         for (var rank = Math.Min(ScienceManager.getQualityRank(row.mType), ships.Count); rank > 0; rank--)
         {
-            if (!ScienceManager.getUnlockPieceIdListByid(ships[rank - 1])) continue;
+            if (!ScienceManager.IsUnlocked(ships[rank - 1])) continue;
             ship = ships[rank - 1];
             break;
         }

@@ -7,11 +7,12 @@ public sealed partial class BoardTileLogic
     SceneObject? mBufFlag, m_ruinsEffect;
 
     /// <summary>Shows a mark from the pool. A tile has one at a time.</summary>
-    public void showBufferFlag(string template)
+    public void ShowMark(string template)
     {
         clearBufffer();
         (mBufFlagName, mBufFlag) = (template, Markers.Show(template, Object));
     }
+    [Outside] public void showBufferFlag(string template) => ShowMark(template);
 
     public void clearBufffer()
     {

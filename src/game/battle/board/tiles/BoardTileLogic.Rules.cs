@@ -23,7 +23,7 @@ public sealed partial class BoardTileLogic
         foreach (var record in mTile.mPieces)
             if (barred.Contains((int)GameConfigData.mPiecesConfig[record.mPiecesIdx].mType)) return false;
         foreach (var other in mPiecesLogic)
-            if (other.PieceCampId >= 0 && other.PieceCampId != unit.PieceCampId && other.isBuildPiece() && other.attackedAble()) return false;
+            if (other.PieceCampId >= 0 && other.PieceCampId != unit.PieceCampId && other.isBuildPiece() && other.CanBeAttacked()) return false;
         return true;
     }
 
@@ -60,7 +60,7 @@ public sealed partial class BoardTileLogic
         foreach (var other in mPiecesLogic)
         {
             if (!other.isNavy() && other.getMoveLimit().Contains(-1) || IsUnknown(other, unit)) continue;
-            if (other.PieceCampId != unit.PieceCampId ? other.attackedAble() : !(other.isBuildPiece() && !other.canBattleAble() && other.canOccupied())) return false;
+            if (other.PieceCampId != unit.PieceCampId ? other.CanBeAttacked() : !(other.isBuildPiece() && !other.canBattleAble() && other.CanBeCaptured())) return false;
         }
         return true;
     }
@@ -84,14 +84,14 @@ public sealed partial class BoardTileLogic
     /// chooses its targets before it sets out, needs no such rule: whoever hides is no target for it either.
     /// </summary>
     public PiecesLogic? getAttackAblePieces(PiecesLogic attacker) =>
-        SeenTop is { } top && (attacker.IsAi() || mBoardLogic.Start.PlaysForUser || !isInFog()) && top.PieceCampId != attacker.PieceCampId && top.attackedAble()
+        SeenTop is { } top && (attacker.IsAi() || mBoardLogic.Start.PlaysForUser || !isInFog()) && top.PieceCampId != attacker.PieceCampId && top.CanBeAttacked()
         && attacker.hasFunction(top.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)
             ? top
             : null;
 
-    public List<PiecesLogic> getSurroundAttackAblePiecesWithCamp(int camp, int range, bool flag) => Attackable(range, unit => unit.PieceCampId == camp);
+    public List<PiecesLogic> getSurroundAttackAblePiecesWithCamp(int side, int range, bool flag) => Attackable(range, unit => unit.PieceCampId == side);
 
-    public List<PiecesLogic> getSurroundAttackAblePiecesMismatchCamp(int camp, int range) => Attackable(range, unit => unit.PieceCampId != camp);
+    public List<PiecesLogic> getSurroundAttackAblePiecesMismatchCamp(int side, int range) => Attackable(range, unit => unit.PieceCampId != side);
 
     List<PiecesLogic> Attackable(int range, Predicate<PiecesLogic> isMeant)
     {
@@ -100,7 +100,7 @@ public sealed partial class BoardTileLogic
         var found = new List<PiecesLogic>();
         foreach (var tile in tiles)
             foreach (var unit in tile.mPiecesLogic)
-                if (isMeant(unit) && unit.attackedAble()) found.Add(unit);
+                if (isMeant(unit) && unit.CanBeAttacked()) found.Add(unit);
         return found;
     }
 

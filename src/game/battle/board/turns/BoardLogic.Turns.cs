@@ -19,7 +19,7 @@ public sealed partial class BoardLogic
             TeachManager.OnTurnBegun();
         }
         AudioManager.playMusic(AudioManager.m_defaultPlayer, Start.Music, loop: true);
-        if (isAiContral) StartComputer();
+        if (IsComputersTurn) StartComputer();
     }
 
     /// <summary>Ends the present player's turn and begins that of the next.</summary>
@@ -28,7 +28,7 @@ public sealed partial class BoardLogic
         if (IsDecided) return;
         setPlayerTurn(NextPlayer());
         if (IsDecided) return;
-        if (isAiContral) StartComputer();
+        if (IsComputersTurn) StartComputer();
         else setTouchFuntion(true);
         resetSelectTipTime();
     }
@@ -60,14 +60,14 @@ public sealed partial class BoardLogic
     /// <summary>Sides without players are passed over.</summary>
     Player NextPlayer()
     {
-        var camp = mBoardData.getCampDataByPlayerId(CurRoundPlayerId)!;
-        var next = camp.getIndexOfPlayerById(CurRoundPlayerId) + 1;
-        while (next >= camp.m_controllers.Count)
+        var side = mBoardData.getCampDataByPlayerId(CurRoundPlayerId)!;
+        var next = side.getIndexOfPlayerById(CurRoundPlayerId) + 1;
+        while (next >= side.m_controllers.Count)
         {
-            camp = mBoardData.getCampDataByIndex((mBoardData.getCampDataIndex(camp) + 1) % mBoardData.CampDataCount)!;
+            side = mBoardData.getCampDataByIndex((mBoardData.getCampDataIndex(side) + 1) % mBoardData.CampDataCount)!;
             next = 0;
         }
-        return camp.m_controllers[next];
+        return side.m_controllers[next];
     }
 
     public void setPlayerTurn(Player player)
@@ -116,7 +116,7 @@ public sealed partial class BoardLogic
         unit.AttackNum = 0;
         unit.IsMoved = unit.IsAttacked = true;
         unit.newTurnStart(playerId, canAddRes: !isfirstTrunLoadFromFile);
-        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsPlayerAi)) idle.Remove(unit);
+        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsComputerAlly)) idle.Remove(unit);
         unit.Bonuses.ForgetRepeated();
     }
 

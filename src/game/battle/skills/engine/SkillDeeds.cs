@@ -46,7 +46,7 @@ static class SkillDeeds
             case Effect_ActionTrigger_RemoveBuff:
                 return RemoveBuff(deed, target);
             case Effect_ActionTrigger_RecoverHp:
-                return Recover(more, deed, target);
+                return Heal(more, deed, target);
             case Effect_ActionTrigger_ChangeMorale:
                 var morale = deed.getEffectParamValue("valueNum") * (deed.Whole("valueType") == 1 ? Global.GetScatterParamWhole(ScatterParamType.max_morale_limit) : 1);
                 var before = target.getShiqi();
@@ -110,7 +110,7 @@ static class SkillDeeds
         return true;
     }
 
-    static bool Recover(int more, in HeldEffect deed, PiecesLogic unit)
+    static bool Heal(int more, in HeldEffect deed, PiecesLogic unit)
     {
         if (unit.getCurHp() <= 0) return false;
         if (!deed.Has("valueNum") || !deed.Has("valueType")) return Misses(deed, nameof(Effect_ActionTrigger_RecoverHp));
@@ -147,7 +147,7 @@ static class SkillDeeds
     static bool ActAgain(in HeldEffect deed, PiecesLogic unit)
     {
         var (board, skill, effect) = (unit.mBoardLogic, deed.Skill.m_id, deed.Frame.m_effectId);
-        if (unit.IsAi() || board.isAiContral || board.CurRoundPlayerId != unit.PlayerId) return false;
+        if (unit.IsAi() || board.IsComputersTurn || board.CurRoundPlayerId != unit.PlayerId) return false;
         if (board.mBoardData.GetTriggerCount(unit.m_guid, skill, effect) >= deed.Whole("triggerCount", 1)) return false;
         board.mBoardData.AddTriggerCount(unit.m_guid, skill, effect);
         var (strikes, rate) = (effect == (int)Effect_ActionTrigger_AddAnotherAttack, deed.Has("damageRate") ? deed.getEffectParamValue("damageRate") / 100 : -1);

@@ -121,7 +121,7 @@ public sealed class AILogic : Component
     {
         // A unit that became a ship, or fell in an ambush, can no longer say that it is done.
         if (!m_curPiecesAiIsEnding && m_curPl != null && !m_curPl.Alive() && !mBoardLogic.InZaoyuzhan) toNextAi();
-        var isPlaying = mBoardLogic.mCurrentState == gameState.gameState_runing && mBoardLogic.isAiContral;
+        var isPlaying = mBoardLogic.mCurrentState == gameState.gameState_runing && mBoardLogic.IsComputersTurn;
         World.Current.Clock.Scale = isPlaying && !pause ? Haste(PlayerData.m_othersTurns) : 1;
         if (!isPlaying) return;
         if (!m_curPiecesAiIsEnding || pause)
@@ -185,7 +185,7 @@ public sealed class AILogic : Component
     {
         // Towns, too: after a loss the row begins anew.
         if (unit.IsMoved || unit.IsAttacked) return false;
-        return unit.canBattleAble() || unit.canProductAble() || unit.attackedAble() && unit.getMoveDistance() >= 1;
+        return unit.canBattleAble() || unit.canProductAble() || unit.CanBeAttacked() && unit.getMoveDistance() >= 1;
     }
 
     static void Reset() => s_instance = null;

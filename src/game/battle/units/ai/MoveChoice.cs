@@ -15,7 +15,7 @@ sealed class MoveChoice(PiecesLogic unit)
     public void FindAnew()
     {
         unit.clearCanmoveTile();
-        if (unit.mBoardTileLogic is { } own) unit.ResetMoveAlbeTile(own);
+        if (unit.mBoardTileLogic is { } own) unit.FindRangeFrom(own);
     }
 
     public BoardTileLogic? getMoveEndTileForTarget(BoardTileLogic goal) =>

@@ -40,7 +40,7 @@ static class PlacesAtStake
             if (MainObjective.Of(aim.m_taskType)?.StillTheirs is not { } theirs) return [];
             foreach (var place in theirs(board, aim))
             {
-                if (!place.canOccupied() || place.attackedAble() || place.mBoardTileLogic is not { } tile || !IsOneMarchAway(board, tile)) return [];
+                if (!place.CanBeCaptured() || place.CanBeAttacked() || place.mBoardTileLogic is not { } tile || !IsOneMarchAway(board, tile)) return [];
                 left.Add(tile);
             }
         }
@@ -48,7 +48,7 @@ static class PlacesAtStake
     }
 
     static bool IsOneMarchAway(BoardLogic board, BoardTileLogic place) =>
-        PieceManager.mInstance!.Pieces.Values.Any(side => side.Exists(unit => unit.State != pieces_state.die && board.IsOurs(unit) && unit.occupyAble() && board.Ways.IsOneMarch(unit, place)));
+        PieceManager.mInstance!.Pieces.Values.Any(side => side.Exists(unit => unit.State != pieces_state.die && board.IsOurs(unit) && unit.CanCapture() && board.Ways.IsOneMarch(unit, place)));
 
     static bool GetsTo(PiecesLogic man, BoardTileLogic place)
     {

@@ -87,7 +87,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     bool IsFollowedToSea(PiecesLogic enemy, pieces_type wanted) =>
         enemy.isNavy() && GameConfigData.isPieceTypeOf(enemy.TrueKind.mType, wanted) && unit.TrueKind.mShipPieceId.Count > 0 && Board.IsOurs(enemy) && LostCause.IsHuntedAtSea(Board);
 
-    public PiecesLogic? NearestSupply() => Nearest(Array.FindAll(OwnRecruiting(), static building => building.canOccupied() && building.mBoardTileLogic?.getTopPieces() == building));
+    public PiecesLogic? NearestSupply() => Nearest(Array.FindAll(OwnRecruiting(), static building => building.CanBeCaptured() && building.mBoardTileLogic?.getTopPieces() == building));
 
     /// <summary>The nearest building that heals and has room around it.</summary>
     public PiecesLogic? NearestRecruiting() => Nearest(Array.FindAll(OwnRecruiting(), building => Mends(building) && HasRoomAround(building.mBoardTileLogic!)));
@@ -97,7 +97,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     /// <summary>Whoever is left, and else whatever stands in the way.</summary>
     public PiecesLogic? NearestLeft() => Nearest(Enemies().FindAll(IsWorthGoing)) ?? Nearest(Enemies().FindAll(unit.CanHarm));
 
-    public PiecesLogic? NearestShip() => Nearest(Enemies().FindAll(static enemy => enemy.isNavy() && enemy.attackedAble()));
+    public PiecesLogic? NearestShip() => Nearest(Enemies().FindAll(static enemy => enemy.isNavy() && enemy.CanBeAttacked()));
 
     /// <summary>Of all whom it could attack or capture.</summary>
     public PiecesLogic? NearestOfAll() => Nearest(PieceManager.mInstance!.mPieces
@@ -158,8 +158,8 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     /// Whether the unit could make the building its own: it knows how to, one can walk in, and it stands when it is beaten down. Barricades and
     /// camps of the enemy can only be destroyed.
     /// </summary>
-    bool CanTake(PiecesLogic building) => unit.TakesPlaces && building.isBuildPiece() && building.canOccupied() && building.ConfigData.mCostMove < PiecesConfig.Impassable
-        && (!building.attackedAble() || building.hasFunction(Pfunction.Pfunction_product));
+    bool CanTake(PiecesLogic building) => unit.TakesPlaces && building.isBuildPiece() && building.CanBeCaptured() && building.ConfigData.mCostMove < PiecesConfig.Impassable
+        && (!building.CanBeAttacked() || building.hasFunction(Pfunction.Pfunction_product));
 
     /// <summary>Whom it could attack if it stood there.</summary>
     IEnumerable<PiecesLogic> TargetsFrom(BoardTileLogic tile)
@@ -197,7 +197,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     bool CanBringSupport(PiecesLogic enemy)
     {
         moves.Know();
-        return enemy.Neighbours().Exists(tile => unit.moveAblePath.Contains(tile) && unit.willMakeSuppoetAtkIfMoveTo(tile, enemy));
+        return enemy.TilesAround().Exists(tile => unit.moveAblePath.Contains(tile) && unit.willMakeSuppoetAtkIfMoveTo(tile, enemy));
     }
 
     /// <summary>It cannot strike back, would do no harm, or would not live to do it.</summary>

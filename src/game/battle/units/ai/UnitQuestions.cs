@@ -19,7 +19,7 @@ static class UnitQuestions
                 case ai_state.ai_state_shiqih: holds = unit.getShiqi() >= number; break;
                 case ai_state.ai_state_shiqil: holds = unit.getShiqi() <= number; break;
                 case ai_state.ai_state_onCity:
-                    holds = unit.mBoardTileLogic is { PiecesCount: >= 2 } tile && tile.getPiecesLogic(1) is { } held && held.canOccupied() && held.PieceCampId != unit.mBoardLogic.getUserCamp();
+                    holds = unit.mBoardTileLogic is { PiecesCount: >= 2 } tile && tile.getPiecesLogic(1) is { } held && held.CanBeCaptured() && held.PieceCampId != unit.mBoardLogic.getUserCamp();
                     if (holds && needsOne) return true;
                     break;
                 case ai_state.ai_state_canMoveAfterAtk: return false;

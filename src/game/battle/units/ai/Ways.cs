@@ -11,12 +11,12 @@ sealed class Ways(BoardLogic board)
     /// <summary>Comrades help to tear down what is in the way.</summary>
     const float Helpers = 2;
 
-    readonly Dictionary<(int Kind, int Camp), WayCosts> costs = [];
-    readonly Dictionary<(int Kind, int Camp, int Goal, int Reach), WaySearch> searches = [];
+    readonly Dictionary<(int Kind, int Side), WayCosts> costs = [];
+    readonly Dictionary<(int Kind, int Side, int Goal, int Reach), WaySearch> searches = [];
 
     /// <summary>The same as if all soldiers of others were elsewhere.</summary>
-    readonly Dictionary<(int Kind, int Camp), WayCosts> openCosts = [];
-    readonly Dictionary<(int Kind, int Camp, int Goal), WaySearch> openSearches = [];
+    readonly Dictionary<(int Kind, int Side), WayCosts> openCosts = [];
+    readonly Dictionary<(int Kind, int Side, int Goal), WaySearch> openSearches = [];
 
     (int Round, int Player, int Changes, int Tiles) known;
 
@@ -68,7 +68,7 @@ sealed class Ways(BoardLogic board)
                 if (next != null && left[next.Number] < left[at.Number] && (best == null || Rest(next) < Rest(best))) best = next;
             if (best == null || best == goal) return null;
             foreach (var other in best.mPiecesLogic)
-                if (other.PieceCampId != unit.PieceCampId && other.isBuildPiece() && other.attackedAble()) return other;
+                if (other.PieceCampId != unit.PieceCampId && other.isBuildPiece() && other.CanBeAttacked()) return other;
             at = best;
         }
         return null;
@@ -146,7 +146,7 @@ sealed class Ways(BoardLogic board)
             {
                 // Friends let each other through.
                 if (other.PieceCampId == unit.PieceCampId || !countsSoldiers && !other.isBuildPiece()) continue;
-                if (other.attackedAble()) cost += (int)(unit.ConfigData.mMoveDistance * TurnsToPass(other));
+                if (other.CanBeAttacked()) cost += (int)(unit.ConfigData.mMoveDistance * TurnsToPass(other));
                 else if (other.ConfigData.mCostMove >= PiecesConfig.Impassable) return None;
             }
             return cost;

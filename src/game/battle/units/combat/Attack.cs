@@ -28,15 +28,15 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
         attacker.disMoveAblePath();
         attacker.disAttackAblePath();
         Tell(PEvent.PEvent_readyAttack);
-        if (defender.hasFunction(Pfunction.Pfunction_firstPlaceFightBack)) defender.excuteFightBack(attacker, AfterFirstAnswer, isFirstFightBack: true);
-        else attacker.excuteAttack(defender, AfterBlow, isSkill, targetHasFightBack: false);
+        if (defender.hasFunction(Pfunction.Pfunction_firstPlaceFightBack)) defender.excuteFightBack(attacker, AfterFirstAnswer, isFirstAnswer: true);
+        else attacker.excuteAttack(defender, AfterBlow, isSkill, targetHasAnswered: false);
     }
 
     void AfterFirstAnswer(bool done, float damage)
     {
         NoteAnswer(done, damage);
         if (IsDead(attacker)) End();
-        else attacker.excuteAttack(defender, AfterLateBlow, isSkill, targetHasFightBack: true);
+        else attacker.excuteAttack(defender, AfterLateBlow, isSkill, targetHasAnswered: true);
     }
 
     void AfterLateBlow(float damage)
@@ -49,7 +49,7 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
     {
         NoteBlow(damage);
         if (IsDead(defender)) End();
-        else defender.excuteFightBack(attacker, AfterAnswer, isFirstFightBack: false);
+        else defender.excuteFightBack(attacker, AfterAnswer, isFirstAnswer: false);
     }
 
     void AfterAnswer(bool done, float damage)

@@ -58,7 +58,7 @@ public readonly record struct Fight(Fighter Attacker, Fighter Target, BlowPhase 
 
         void Consider(PiecesLogic other)
         {
-            if (other.PieceCampId == unit.PieceCampId == friends && other.attackedAble()) found.Add(other);
+            if (other.PieceCampId == unit.PieceCampId == friends && other.CanBeAttacked()) found.Add(other);
         }
     }
 

@@ -1,7 +1,7 @@
 /// <summary>One side of a <see cref="Fight"/>: a unit as it would be, whatever it is now.</summary>
 /// <param name="Tile">Where it would stand.</param>
-/// <param name="IsPinched">It stands between two enemies.</param>
-public readonly record struct Fighter(PiecesLogic Unit, BoardTileLogic? Tile, float Strength, int Morale, bool IsPinched)
+/// <param name="IsInPincers">It stands between two enemies.</param>
+public readonly record struct Fighter(PiecesLogic Unit, BoardTileLogic? Tile, float Strength, int Morale, bool IsInPincers)
 {
     public static Fighter Now(PiecesLogic unit) => new(unit, unit.mBoardTileLogic, unit.getCurHp(), unit.getShiqi(), Array.IndexOf(unit.CrossState, true) >= 0);
 

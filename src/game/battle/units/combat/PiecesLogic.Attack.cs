@@ -2,7 +2,7 @@
 public sealed partial class PiecesLogic
 {
     /// <summary>A computer plays, and nobody wants to watch.</summary>
-    internal bool SkipsEffects => mBoardLogic.isAiContral && AILogic.Instance is { m_skipAIEft: true };
+    internal bool SkipsEffects => mBoardLogic.IsComputersTurn && AILogic.Instance is { m_skipAIEft: true };
 
     /// <summary>Pictures and sounds of the unit reach the player.</summary>
     internal bool IsWatched => !SkipsEffects && IsSeenByPlayer;
@@ -34,11 +34,11 @@ public sealed partial class PiecesLogic
 
     /// <summary>One blow against the target.</summary>
     /// <param name="ended">Hears the damage.</param>
-    /// <param name="targetHasFightBack">The target struck first.</param>
-    internal void excuteAttack(PiecesLogic target, Action<float> ended, bool isSkill, bool targetHasFightBack)
+    /// <param name="targetHasAnswered">The target struck first.</param>
+    internal void excuteAttack(PiecesLogic target, Action<float> ended, bool isSkill, bool targetHasAnswered)
     {
         if (mPiecesData.mInStealth || isInMiwu()) RevealTo(target);
-        mBoardLogic.calcuCrossMorale(this, target.mBoardTileLogic);
+        mBoardLogic.NotePincers(this, target.mBoardTileLogic);
         ShowActionFlag(false);
         new Blow(this, target, Deal, ended).Start();
 
@@ -53,7 +53,7 @@ public sealed partial class PiecesLogic
             var damage = Strike(target);
             IsAttacked = true;
             if (mState != pieces_state.die) mState = pieces_state.free;
-            if (targetHasFightBack && target.mState == pieces_state.attack_locked) target.mState = pieces_state.free;
+            if (targetHasAnswered && target.mState == pieces_state.attack_locked) target.mState = pieces_state.free;
             playAttackSound();
             return damage;
         }
@@ -73,7 +73,7 @@ public sealed partial class PiecesLogic
     /// <summary>Who strikes gives himself away, but only to a player who can see the fight.</summary>
     void RevealTo(PiecesLogic enemy)
     {
-        if (StrikesInSight(enemy)) existStealth();
+        if (StrikesInSight(enemy)) LeaveHiding();
         else mPiecesData.mInStealth = false;
     }
 

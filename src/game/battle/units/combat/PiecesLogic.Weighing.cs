@@ -44,7 +44,7 @@ public sealed partial class PiecesLogic
         {
             Phase = BlowPhase.Answer,
             Target = strike.Target.After(damage),
-            Attacker = strike.Attacker with { IsPinched = strike.Attacker.IsPinched && strike.Distance(strike.Attacker.Unit, strike.Target.Unit) > 1 },
+            Attacker = strike.Attacker with { IsInPincers = strike.Attacker.IsInPincers && strike.Distance(strike.Attacker.Unit, strike.Target.Unit) > 1 },
         };
 
         static (float Damage, Luck Luck) Blow(in Fight fight)
@@ -66,6 +66,6 @@ public sealed partial class PiecesLogic
         var fight = Fight.Between(this, target) with { IsForeseen = true };
         fight = fight with { Attacker = fight.Attacker with { Tile = from } };
         if (target.mBoardTileLogic is not { } tile || !target.canBattleAble()) return fight;
-        return fight with { Target = fight.Target with { IsPinched = BoardLogic.PartnerOpposite(this, tile, fight) >= 0 } };
+        return fight with { Target = fight.Target with { IsInPincers = BoardLogic.PartnerOpposite(this, tile, fight) >= 0 } };
     }
 }

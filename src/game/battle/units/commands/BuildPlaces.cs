@@ -22,7 +22,7 @@ sealed class BuildPlaces(PiecesLogic unit)
         Clear();
         Building = piecesId;
         var building = GameConfigData.mPiecesConfig[piecesId];
-        foreach (var tile in unit.Neighbours())
+        foreach (var tile in unit.TilesAround())
             if (tile.canBulidByEvent(building)) Offer(tile);
     }
 
@@ -34,7 +34,7 @@ sealed class BuildPlaces(PiecesLogic unit)
         foreach (var piecesId in unit.ConfigData.m_productedIdx ?? [])
         {
             if (!GameConfigData.mPiecesConfig.TryGetValue(piecesId, out var building) || !building.m_moveLimit.Contains(-1) || !unit.CanPay(building)) continue;
-            foreach (var tile in unit.Neighbours())
+            foreach (var tile in unit.TilesAround())
             {
                 if (tile.mTile.getPiecesDataCount() != 1 || !tile.canBulidByEvent(building)) continue;
                 Building = piecesId;

@@ -107,7 +107,7 @@ public sealed partial class PiecesLogic
     public List<BoardTileLogic> getHelpBuildTiles()
     {
         mFlagList.Clear();
-        foreach (var tile in Neighbours())
+        foreach (var tile in TilesAround())
             if (CanHelpBuildOn(tile)) mFlagList.Add(tile);
         return mFlagList;
     }
@@ -131,7 +131,7 @@ public sealed partial class PiecesLogic
         }
         foreach (var site in getHelpBuildTiles())
         {
-            if (visible) site.showBufferFlag(ConstantData.m_buildFlag);
+            if (visible) site.ShowMark(ConstantData.m_buildFlag);
             else site.clearBufffer();
         }
     }

@@ -12,7 +12,7 @@ public sealed partial class PiecesLogic
         unSelected(mBoardTileLogic);
         mState = pieces_state.flag_choose;
         mFlagList.AddRange(tiles);
-        foreach (var tile in mFlagList) tile.showBufferFlag(template);
+        foreach (var tile in mFlagList) tile.ShowMark(template);
         mFlagTileSelectCallback = chosen;
     }
 

@@ -4,9 +4,9 @@ public sealed partial class PiecesLogic
     /// <summary>This building now belongs to whoever walked in.</summary>
     public void occupied(PiecesLogic occupier)
     {
-        var (player, country, camp) = (PlayerId, CountryIdx, PieceCampId);
+        var (player, country, side) = (PlayerId, CountryIdx, PieceCampId);
         PieceManager.mInstance?.onPiecesPlayerChanged(this, player, occupier.PlayerId);
-        if (camp != mBoardLogic.getUserCamp() && !occupier.IsAi()) DailyTaskManager.Instance.collectWillSaveOccupyedBuilding(getPieceType());
+        if (side != mBoardLogic.getUserCamp() && !occupier.IsAi()) DailyTaskManager.Instance.collectWillSaveOccupyedBuilding(getPieceType());
         PlayerId = occupier.PlayerId;
         CountryIdx = occupier.CountryIdx;
         PieceCampId = occupier.PieceCampId;
@@ -23,6 +23,6 @@ public sealed partial class PiecesLogic
         if (occupier.IsWatched) AudioManager.playAudio("building_occupy");
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_occupy, DataBundle.getDefaultBundle()
             .setValue(EventKey.Occupier, occupier).setValue(EventKey.Occupied, this).setValue(EventKey.Unit, this).setValue(EventKey.TileLeft, PreTileId)
-            .setValue(EventKey.OldCountry, country).setValue(EventKey.OldPlayer, player).setValue(EventKey.OldSide, camp));
+            .setValue(EventKey.OldCountry, country).setValue(EventKey.OldPlayer, player).setValue(EventKey.OldSide, side));
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class PiecesLogic
         if (!isSelected) PlayActionFlag("eft_select");
         if (!IsAttacked) showAttackAblePath();
         MarkStrikes();
-        if (!mBoardLogic.isAiContral) ShowThatItCanAct();
+        if (!mBoardLogic.IsComputersTurn) ShowThatItCanAct();
         if (!IsAi() && this.hasFunction(Pfunction.Pfunction_build) && !isNavy()) BuildPlaces.Show();
         if (mState is not (pieces_state.attacking or pieces_state.attackback or pieces_state.attack_locked or pieces_state.die)) mState = pieces_state.selected;
     }
@@ -55,12 +55,12 @@ public sealed partial class PiecesLogic
 
     /// <summary>Whether a move there would take a building, as far as the player sees. In the fog it looks the same with and without somebody in it.</summary>
     public bool WouldCapture(BoardTileLogic tile) =>
-        occupyAble() && tile.mPiecesLogic.Find(static unit => unit.isShow()) is { } there && there.PieceCampId != PieceCampId && there.canOccupied();
+        CanCapture() && tile.mPiecesLogic.Find(static unit => unit.isShow()) is { } there && there.PieceCampId != PieceCampId && there.CanBeCaptured();
 
     /// <summary>After an attack: what is left of the turn. Only the player's own units show it.</summary>
     internal void ShowRangeAgain()
     {
-        if (IsAi() || mBoardLogic.isAiContral || mBoardTileLogic is not { } tile) return;
+        if (IsAi() || mBoardLogic.IsComputersTurn || mBoardTileLogic is not { } tile) return;
         this.clearCanmoveTile();
         clearMoveAbleList();
         SearchRange(tile);
@@ -78,7 +78,7 @@ public sealed partial class PiecesLogic
     /// <summary>Marks the chosen way.</summary>
     public void showMoveAlonePath()
     {
-        if (mBoardLogic.isAiContral) return;
+        if (mBoardLogic.IsComputersTurn) return;
         disAloneMoveAblePath();
         Markers.ShowWay(m_aloneMovePath, mAloneMoveFlag);
     }

@@ -74,7 +74,7 @@ public sealed partial class PiecesLogic
 
     /// <summary>Its weapons can hurt the target, wherever both stand.</summary>
     internal bool CanHarm(PiecesLogic target) =>
-        target.attackedAble() && this.hasFunction(Pfunction.Pfunction_atkLand) && (!target.isNavy() || this.hasFunction(Pfunction.Pfunction_atkNavy));
+        target.CanBeAttacked() && this.hasFunction(Pfunction.Pfunction_atkLand) && (!target.isNavy() || this.hasFunction(Pfunction.Pfunction_atkNavy));
 
     /// <summary>Whether its weapons reach a target from where both stand, whatever it did in this turn.</summary>
     internal bool Reaches(PiecesLogic target) =>
@@ -87,7 +87,7 @@ public sealed partial class PiecesLogic
 
     /// <summary>An enemy on the water whom it could strike in this turn, if only its weapons did anything to ships.</summary>
     internal bool IsHelplessAgainst(PiecesLogic enemy) =>
-        enemy.isNavy() && enemy.PieceCampId != PieceCampId && enemy.attackedAble() && !this.hasFunction(Pfunction.Pfunction_atkNavy) && canBattleAble()
+        enemy.isNavy() && enemy.PieceCampId != PieceCampId && enemy.CanBeAttacked() && !this.hasFunction(Pfunction.Pfunction_atkNavy) && canBattleAble()
         && mBoardTileLogic is { } own && enemy.mBoardTileLogic is { } there && (CanStrikeFrom(own, there) || HasBreathToStrike && moveAblePath.Exists(tile => CanStrikeFrom(tile, there)));
 
     /// <summary>Somebody whom it sees stands where its weapons reach him now.</summary>
@@ -113,7 +113,7 @@ public sealed partial class PiecesLogic
     public void showAttackAblePath(BoardTileLogic? from = null)
     {
         disAttackAblePath();
-        if (mBoardLogic.isAiContral) return;
+        if (mBoardLogic.IsComputersTurn) return;
         foreach (var tile in attackAbleTile)
         {
             if (tile.SeenTop is not { } target) continue;

@@ -9,7 +9,7 @@ sealed class RangeMarks(PiecesLogic unit)
     public void Show()
     {
         const float ringDelay = 0.01f, growing = 0.15f;
-        if (unit.mBoardLogic.isAiContral || unit.mBoardTileLogic == null) return;
+        if (unit.mBoardLogic.IsComputersTurn || unit.mBoardTileLogic == null) return;
         foreach (var tile in unit.moveAblePath)
         {
             if (Markers.Show(ConstantData.m_moveFlag, tile, places) is { } mark)

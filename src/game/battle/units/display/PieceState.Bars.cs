@@ -8,7 +8,7 @@ public sealed partial class PieceState
 
     public void updataHPColor()
     {
-        if (mPl is { } unit && m_HpPecent?.Get<SpriteView>() is { } fill) fill.Sprite = Bars + (!unit.IsAi() ? "g" : unit.IsPlayerAi ? "b" : "r");
+        if (mPl is { } unit && m_HpPecent?.Get<SpriteView>() is { } fill) fill.Sprite = Bars + (!unit.IsAi() ? "g" : unit.IsComputerAlly ? "b" : "r");
     }
 
     public void setHpProgressVisiable(bool visible) => Show(m_HpPecent?.Parent, visible);

@@ -103,6 +103,6 @@ public sealed partial class PieceState
     internal static (string Frame, string Type)? SignOf(PiecesLogic unit)
     {
         if (unit.TrueKind is not { mQualityRank: >= 0, mTypeBgAndIcon: [var frame, var type, ..] }) return null;
-        return (frame + (!unit.IsAi() ? "_green" : unit.IsPlayerAi ? "_blue" : "_red"), type);
+        return (frame + (!unit.IsAi() ? "_green" : unit.IsComputerAlly ? "_blue" : "_red"), type);
     }
 }

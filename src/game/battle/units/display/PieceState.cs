@@ -74,7 +74,7 @@ public sealed partial class PieceState : Component
         updateFlag();
         updateLegionFlag();
         flushBanState();
-        ShowAimSign();
+        ShowObjectiveSign();
         setLevelFlagVisiable(unit.ShownLevel > 0);
         updateHpPecent();
         updateMoralPecent();
@@ -89,14 +89,14 @@ public sealed partial class PieceState : Component
     /// Whether an aim of the battle is about it. Units wear the sign at their right, buildings at their left: there it covers neither who stands in them nor
     /// the heads and bars of those behind.
     /// </summary>
-    internal void ShowAimSign()
+    internal void ShowObjectiveSign()
     {
         const float beside = 0.56f, above = 0.05f, lower = 0.25f;
         if (mPl is not { } unit || !mAimFlag.Alive()) return;
-        var sign = unit.mBoardLogic.AimSigns.Of(unit);
-        mAimFlag.Active = sign != AimSign.None;
+        var sign = unit.mBoardLogic.ObjectiveSigns.Of(unit);
+        mAimFlag.Active = sign != ObjectiveSign.None;
         mAimFlag.Place.LocalPosition = unit.isBuildPiece() ? new(-beside, above + BeforeBuilding, 0) : new(beside, BeforeUnit - lower, 0);
-        mAimFlag.Get<SpriteView>()!.Sprite = sign switch { AimSign.Keep => "sign-keep", AimSign.Recruit => "sign-recruit", _ => "sign-aim" };
+        mAimFlag.Get<SpriteView>()!.Sprite = sign switch { ObjectiveSign.Keep => "sign-keep", ObjectiveSign.Recruit => "sign-recruit", _ => "sign-aim" };
     }
 
     public void setAddHpFlagVisiable(bool visible) => Show(mAddhpFlag, visible);

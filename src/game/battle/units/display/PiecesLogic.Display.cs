@@ -22,7 +22,7 @@ public sealed partial class PiecesLogic : ISeen
         mPiecesState?.updateHpPecent();
         if (isBuildPiece()) mPiecesState?.updateFlag();
     }
-    internal void ShowAimSign() => mPiecesState?.ShowAimSign();
+    internal void ShowObjectiveSign() => mPiecesState?.ShowObjectiveSign();
     public void flushBanState() => mPiecesState?.flushBanState();
     public void disAddHpFlag() => mPiecesState?.setAddHpFlagVisiable(false);
     public void showGeneralHead(GeneralData general) => mPiecesState?.updateGeneralFlag(general);

@@ -1,7 +1,7 @@
 /// <summary>What units do after an attack by their functions.</summary>
 public static class PiecesExtendFuncBehavior
 {
-    const string FightBackLimitBackup = "fightBackLimit_backup";
+    const string AnswerLimitBackup = "fightBackLimit_backup";
     internal const string SecondAttackMark = "second_atkTrigged";
 
     /// <summary>Whether the unit may still move after its attack; one that may not is marked as moved.</summary>
@@ -22,7 +22,7 @@ public static class PiecesExtendFuncBehavior
     public static void PrepareSecondAttack(PiecesLogic? attacker, PiecesLogic? target)
     {
         if (attacker == null || target == null || !attacker.hasFunction(Pfunction.Pfunction_canSecondAttack)) return;
-        target.addCustomData(FightBackLimitBackup, target.mFightBackLimit);
+        target.addCustomData(AnswerLimitBackup, target.mFightBackLimit);
         target.Bonuses.MayNotAnswer = true;
     }
 
@@ -37,10 +37,10 @@ public static class PiecesExtendFuncBehavior
         {
             // One that strikes first would otherwise do so a second time.
             var strikesFirst = target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
-            if (!strikesFirst) RestoreFightBackLimit(target);
+            if (!strikesFirst) RestoreAnswerLimit(target);
             return row.Fight(attacker, target, () =>
             {
-                if (strikesFirst) RestoreFightBackLimit(target);
+                if (strikesFirst) RestoreAnswerLimit(target);
                 attacker.removeCustomData(SecondAttackMark);
                 // A blow that did not come to pass does not weaken the next one.
                 attacker.Bonuses.ForgetSecond();
@@ -72,10 +72,10 @@ public static class PiecesExtendFuncBehavior
     public static bool dealCanNotPositiveDown(PiecesLogic? unit, Buff buff) =>
         unit != null && !(buff.IsPositive == "0" && unit.hasFunction(Pfunction.Pfunction_immuneDebuff));
 
-    static void RestoreFightBackLimit(PiecesLogic target)
+    static void RestoreAnswerLimit(PiecesLogic target)
     {
-        target.Bonuses.MayNotAnswer = target.getCustomDataByKey(FightBackLimitBackup, false);
-        target.removeCustomData(FightBackLimitBackup);
+        target.Bonuses.MayNotAnswer = target.getCustomDataByKey(AnswerLimitBackup, false);
+        target.removeCustomData(AnswerLimitBackup);
     }
 
     static void PauseComputer(bool paused)

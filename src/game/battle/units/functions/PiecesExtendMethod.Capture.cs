@@ -1,21 +1,22 @@
 /// <summary>Who stands in a building of another side takes it.</summary>
 public static partial class PiecesExtendMethod
 {
-    public static bool checkOccupy(this PiecesLogic unit)
+    public static bool TryCapture(this PiecesLogic unit)
     {
         if (FindCapturable(unit) is not { } building) return false;
         building.occupied(unit);
         return true;
     }
+    [Outside] public static bool checkOccupy(this PiecesLogic unit) => unit.TryCapture();
 
     /// <summary>The same question, without the deed.</summary>
     public static bool onlyCheckOccupy(this PiecesLogic unit) => FindCapturable(unit) != null;
 
     static PiecesLogic? FindCapturable(PiecesLogic unit)
     {
-        if (unit.mState == pieces_state.die || unit.mBoardTileLogic is not { PiecesCount: > 1 } tile || !unit.occupyAble()) return null;
+        if (unit.mState == pieces_state.die || unit.mBoardTileLogic is not { PiecesCount: > 1 } tile || !unit.CanCapture()) return null;
         for (var i = 0; i < tile.PiecesCount; i++)
-            if (tile.getPiecesLogic(i) is { } other && other != unit && other.canOccupied() && other.PlayerId != unit.PlayerId && other.PieceCampId != unit.PieceCampId)
+            if (tile.getPiecesLogic(i) is { } other && other != unit && other.CanBeCaptured() && other.PlayerId != unit.PlayerId && other.PieceCampId != unit.PieceCampId)
                 return other;
         return null;
     }

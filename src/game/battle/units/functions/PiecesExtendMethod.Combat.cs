@@ -6,7 +6,7 @@ public static partial class PiecesExtendMethod
     const int MostAssists = 2;
 
     /// <summary>The unit has an enemy between itself and a friend, and knows how to use that.</summary>
-    public static bool isInCross(this PiecesLogic unit, in Fighter target) => target.IsPinched && unit.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition);
+    public static bool isInCross(this PiecesLogic unit, in Fighter target) => target.IsInPincers && unit.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition);
 
     /// <summary>Friends next to both fighters, two at most.</summary>
     public static int assistFriendsCount(this PiecesLogic attacker, PiecesLogic? target, in Fight fight)

@@ -25,7 +25,7 @@ public static class PiecesExtendSeaLandChange
         if (row.mShipPieceId.Count == 0) return null;
         var rank = unit.TroopId >= 0 && row.mRankupPieceId == Global.invalid ? RankOfTroops : ScienceManager.getQualityRank(row.mType);
         for (var i = Math.Min(rank, row.mShipPieceId.Count) - 1; i > 0; i--)
-            if (ScienceManager.getUnlockPieceIdListByid(row.mShipPieceId[i])) return row.mShipPieceId[i];
+            if (ScienceManager.IsUnlocked(row.mShipPieceId[i])) return row.mShipPieceId[i];
         return row.mShipPieceId[0];
     }
 
@@ -41,7 +41,7 @@ public static class PiecesExtendSeaLandChange
 
         oldUnit.LeaveTo(newUnit);
         if (!newUnit.IsAi()) board.setPlayerPopulationVal();
-        newUnit.checkOccupy();
+        newUnit.TryCapture();
         PieceManager.mInstance?.removePiece(oldUnit, 0);
         newUnit.flushPieceState();
         return newUnit;
@@ -54,8 +54,8 @@ public static class PiecesExtendSeaLandChange
         {
             // While troops are set up nobody sees anything yet.
             if (board.mCurrentState == gameState.gameState_deploy) return;
-            board.UpdateDieMiWu(oldUnit.Sight.From!, oldUnit);
-            board.updateXieXiaMiwu(tile, newUnit);
+            board.RemoveSightOfGone(oldUnit.Sight.From!, oldUnit);
+            board.AddSight(tile, newUnit);
         }
         else if (tile.isInFog())
         {

@@ -20,7 +20,7 @@ public sealed partial class PiecesLogic
         else if (IsUnderOwnedGeneral)
         {
             GeneralLevel = GeneralManager.Instance.getGeneralById(generalId)!.Level;
-            getPlayerGeneralKilNum();
+            TakeOverGeneralsKills();
         }
         GeneralSkillManager.onGeneralAdd(this);
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_AddGeneral, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this));
@@ -42,10 +42,11 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Takes over the kills of the player's general.</summary>
-    public void getPlayerGeneralKilNum()
+    public void TakeOverGeneralsKills()
     {
         if (GeneralManager.Instance.getGeneralById(GeneralIdx) is { } general) lessons.GoOnFrom(general);
     }
+    [Outside] public void getPlayerGeneralKilNum() => TakeOverGeneralsKills();
 
     /// <summary>Who is only lent learns nothing, even if the player has him, too.</summary>
     bool IsUnderOwnedGeneral => GeneralIdx >= 0 && !IsAi() && GeneralIdx != mBoardLogic.Start.Lent && GeneralManager.Instance.hasGeneral(GeneralIdx);

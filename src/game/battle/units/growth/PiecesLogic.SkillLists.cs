@@ -2,7 +2,7 @@
 public sealed partial class PiecesLogic
 {
     /// <summary>Ids from here on are gifts of a promotion.</summary>
-    const int FirstPromotionSkill = 50000;
+    const int FirstAwakeningSkill = 50000;
 
     public IReadOnlyList<int>? getbaseTroopSKillList() => ConfigData.skillIdxs;
 
@@ -13,7 +13,7 @@ public sealed partial class PiecesLogic
         if (OwnGeneral is not { } own) return [.. general.SkillsAt(GeneralLevel)];
         var skills = own.getSkillIndex().Where(static skill => skill >= 0);
         if (HasLentGeneral && GeneralIdx != General.PlayersOwn) skills = skills.Union(general.SkillsAt(GeneralLevel));
-        if (PlayerData.mGeneralPromoteSkillDatas.TryGetValue(GeneralIdx, out var promotion)) skills = skills.Append(promotion);
+        if (PlayerData.mGeneralPromoteSkillDatas.TryGetValue(GeneralIdx, out var awakening)) skills = skills.Append(awakening);
         return [.. skills.Distinct()];
     }
 
@@ -31,7 +31,7 @@ public sealed partial class PiecesLogic
     {
         if (getTroopData() is not { } troop) return [];
         List<int> skills = [.. mPiecesData.mLandPiecesIdx < 0 ? troop.getKingSkillList() : SpecialTroop.getShipKingSkillList(PiecesIdx)];
-        if (PlayerData.mTroopPromoteSkillID.TryGetValue(TroopId, out var promotion)) skills.Add(promotion);
+        if (PlayerData.mTroopPromoteSkillID.TryGetValue(TroopId, out var awakening)) skills.Add(awakening);
         return [.. skills];
     }
 
@@ -44,6 +44,6 @@ public sealed partial class PiecesLogic
     {
         if (getTroopData() is not { } troop) return [];
         var unlocks = troop.GetAceSkillUnLockLv();
-        return [.. getPiecesSkillIds().Where((skill, place) => skill < FirstPromotionSkill && place < unlocks.Count && troop.getLevel() + 1 >= unlocks[place])];
+        return [.. getPiecesSkillIds().Where((skill, place) => skill < FirstAwakeningSkill && place < unlocks.Count && troop.getLevel() + 1 >= unlocks[place])];
     }
 }

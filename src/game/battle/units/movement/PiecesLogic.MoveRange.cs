@@ -43,11 +43,12 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>Searches as if the unit stood on another tile.</summary>
-    public void ResetMoveAlbeTile(BoardTileLogic tile)
+    public void FindRangeFrom(BoardTileLogic tile)
     {
         clearMoveAbleList();
         SearchRange(tile);
     }
+    [Outside] public void ResetMoveAlbeTile(BoardTileLogic tile) => FindRangeFrom(tile);
 
     public void clearMoveAbleList() => moveAblePath.Clear();
 

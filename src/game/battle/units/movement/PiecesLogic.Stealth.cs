@@ -12,21 +12,22 @@ public sealed partial class PiecesLogic
     public void checkSelfStealth()
     {
         if (mBoardTileLogic == null) return;
-        if (IsAi() && !IsPlayerAi && isInMiwu()) toStealth();
-        else existStealth();
+        if (IsAi() && !IsComputerAlly && isInMiwu()) toStealth();
+        else LeaveHiding();
     }
 
-    public void existStealth()
+    public void LeaveHiding()
     {
         mPiecesData.mInStealth = false;
         show();
         setPiecesAlpha(1);
     }
+    [Outside] public void existStealth() => LeaveHiding();
 
     public void toStealth()
     {
         mPiecesData.mInStealth = true;
-        if (IsAi() && !IsPlayerAi) hide();
+        if (IsAi() && !IsComputerAlly) hide();
         else stealthDetected();
     }
 

@@ -36,8 +36,8 @@ sealed class Sight(PiecesLogic unit)
         if (before != NotCounted && before != bonus && !isBlind && unit.PieceCampId == unit.mBoardLogic.getUserCamp() && From is { } tile)
         {
             var sight = unit.ConfigData.mShiye;
-            unit.mBoardLogic.updateZhuangzaiMiwu(tile, unit, sight + before);
-            unit.mBoardLogic.updateXieXiaMiwu(tile, unit, sight + bonus);
+            unit.mBoardLogic.RemoveSight(tile, unit, sight + before);
+            unit.mBoardLogic.AddSight(tile, unit, sight + bonus);
         }
         return bonus;
     }

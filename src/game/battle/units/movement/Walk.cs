@@ -46,7 +46,7 @@ sealed class Walk(PiecesLogic unit)
         before = (unit.IsAttacked, unit.mSkillMoveDistance);
 
         var way = unit.m_aloneMovePath;
-        if (Board.isAiContral) way.Clear();
+        if (Board.IsComputersTurn) way.Clear();
         if (way.Count == 0) unit.SearchPath(destination);
         unit.disAddHpFlag();
         unit.showMoveAlonePath();
@@ -82,7 +82,7 @@ sealed class Walk(PiecesLogic unit)
         Kept ??= WhyKept.ShowedNew;
         unit.clearAllMoveEndCallback();
         if (ambush != null) unit.IsAttacked = true;
-        else if (Board.isAiContral) unit.addMoveEndCallback(GoOnAfterInterruption);
+        else if (Board.IsComputersTurn) unit.addMoveEndCallback(GoOnAfterInterruption);
         return destination;
     }
 
@@ -108,7 +108,7 @@ sealed class Walk(PiecesLogic unit)
         for (var i = way.Count - 2; i >= 0; i--)
         {
             var tile = way[i];
-            if (tile.getTopPieces() is { } other && other.PieceCampId != unit.PieceCampId && !other.isShow() && other.attackedAble()) return stop;
+            if (tile.getTopPieces() is { } other && other.PieceCampId != unit.PieceCampId && !other.isShow() && other.CanBeAttacked()) return stop;
             if (tile.targetStandAble(unit)) stop = tile;
         }
         return null;
@@ -187,7 +187,7 @@ sealed class Walk(PiecesLogic unit)
         if (wake != null) Markers.TakeBack(ConstantData.m_eft_wavemov, ref wake);
         unit.disMoveAblePath();
         unit.m_aloneMovePath.Clear();
-        if (!Board.isAiContral) HoldTouch(false);
+        if (!Board.IsComputersTurn) HoldTouch(false);
         holdsTouch = false;
         unit.disAddHpFlag();
         unit.TellMoveEnd();
@@ -205,7 +205,7 @@ sealed class Walk(PiecesLogic unit)
 
         // The unit may have become a ship, or have died in an ambush.
         if (unit.mBoardTileLogic == null || unit.mState == pieces_state.die) return;
-        if (unit.checkOccupy()) Kept ??= WhyKept.TookPlace;
+        if (unit.TryCapture()) Kept ??= WhyKept.TookPlace;
         if (unit.mBoardTileLogic != null) unit.checkSelfStealth();
     }
 
@@ -259,7 +259,7 @@ sealed class Walk(PiecesLogic unit)
     public void BreakOff()
     {
         if (!holdsTouch || !Board.Alive()) return;
-        if (Board.isAiContral) AILogic.Instance?.toNextAi();
+        if (Board.IsComputersTurn) AILogic.Instance?.toNextAi();
         else HoldTouch(false);
     }
 }

@@ -9,8 +9,8 @@ public sealed partial class PieceManager
     /// <summary>The units of players on other sides.</summary>
     public List<PiecesLogic> getEnemy(int playerId)
     {
-        var camp = CampOf(playerId);
-        return All(owner => owner != playerId && CampOf(owner) != camp);
+        var side = SideOf(playerId);
+        return All(owner => owner != playerId && SideOf(owner) != side);
     }
 
     public List<PiecesLogic> getPiecesWithoutBuild() => WithoutBuildings(All(static _ => true));
@@ -34,20 +34,20 @@ public sealed partial class PieceManager
     /// <summary>Computer players on the user's side.</summary>
     public List<PiecesLogic> getPlayerAiPieces()
     {
-        var (user, camp) = (mBoardLogic.getUserPlayerId(), mBoardLogic.getUserCamp());
-        return All(owner => owner != user && CampOf(owner) == camp);
+        var (user, side) = (mBoardLogic.getUserPlayerId(), mBoardLogic.getUserCamp());
+        return All(owner => owner != user && SideOf(owner) == side);
     }
 
-    public PiecesLogic[] getPieceDatasWithType(pieces_type type, int camp) => [.. getPieceDatasByCamp(camp).Where(unit => unit.typeOf(type))];
-    public List<PiecesLogic> getPieceDatasByCamp(int camp) => OnBoard(owner => CampOf(owner) == camp);
-    public List<PiecesLogic> getPieceDatasByMismatchCamp(int camp) => OnBoard(owner => CampOf(owner) != camp);
+    public PiecesLogic[] getPieceDatasWithType(pieces_type type, int side) => [.. getPieceDatasByCamp(side).Where(unit => unit.typeOf(type))];
+    public List<PiecesLogic> getPieceDatasByCamp(int side) => OnBoard(owner => SideOf(owner) == side);
+    public List<PiecesLogic> getPieceDatasByMismatchCamp(int side) => OnBoard(owner => SideOf(owner) != side);
 
     /// <summary>By the name that scripts use, carried units too.</summary>
     public List<PiecesLogic> getPiecesDataByTag(string tag) => All(IsRegular).FindAll(unit => unit.PiecesTag == tag);
 
     /// <summary>Those of other camps against which the unit's kind has the upper hand.</summary>
-    public PiecesLogic[] getPieceDatasWithSupress(PiecesLogic unit, int camp) =>
-        [.. getPieceDatasByMismatchCamp(camp).Where(other => other.attackedAble() && unit.isSuppress(other.getPieceType()))];
+    public PiecesLogic[] getPieceDatasWithSupress(PiecesLogic unit, int side) =>
+        [.. getPieceDatasByMismatchCamp(side).Where(other => other.CanBeAttacked() && unit.isSuppress(other.getPieceType()))];
 
     [Outside] public int getPiecesCount() => mPieces.Values.Sum(static units => units.Count);
 
@@ -78,5 +78,5 @@ public sealed partial class PieceManager
     /// <summary>Players, and -1 for pieces that belong to nobody.</summary>
     static bool IsRegular(int owner) => owner >= -1;
 
-    int CampOf(int playerId) => mBoardLogic.getCampIdByPlayerId(playerId);
+    int SideOf(int playerId) => mBoardLogic.getCampIdByPlayerId(playerId);
 }

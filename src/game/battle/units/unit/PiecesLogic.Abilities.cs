@@ -45,18 +45,20 @@ public sealed partial class PiecesLogic
     /// <summary>It can fight.</summary>
     public bool canBattleAble() =>
         this.hasFunction(Pfunction.Pfunction_attack) && !this.hasFunction(Pfunction.Pfunction_noActtack) && !this.hasFunction(Pfunction.Pfunction_noAction)
-        && !typeOf(pieces_type.pieces_type_camp) && canRefreshMiwuWithAction();
+        && !typeOf(pieces_type.pieces_type_camp) && IsReadyToFight();
 
     /// <summary>It is armed and free to act, whatever its functions say; the fog hides such units.</summary>
-    public bool canRefreshMiwuWithAction()
+    public bool IsReadyToFight()
     {
         if (IsConstructing || mPiecesData.mLimitAtkTurn > 0) return false;
         if (isBuildPiece() && (CountryIdx < 0 || PieceCampId < 0 || getCurHp() <= 0)) return false;
         return ConfigData.mAttackDistance > 0;
     }
+    [Outside] public bool canRefreshMiwuWithAction() => IsReadyToFight();
 
     /// <summary>It can be attacked: it has strength left, and a building belongs to somebody.</summary>
-    public bool attackedAble() => getCurHp() > 0 && (!isBuildPiece() || PlayerId >= 0 && CountryIdx >= 0 && PieceCampId >= 0);
+    public bool CanBeAttacked() => getCurHp() > 0 && (!isBuildPiece() || PlayerId >= 0 && CountryIdx >= 0 && PieceCampId >= 0);
+    [Outside] public bool attackedAble() => CanBeAttacked();
 
     public bool canAttackAfterMove() => this.hasFunction(Pfunction.Pfunction_attackAbleAfterMove);
 
@@ -64,13 +66,15 @@ public sealed partial class PiecesLogic
     internal bool StaysToShoot => canBattleAble() && !canAttackAfterMove() && getBaseMoveDistance() > 0;
 
     /// <summary>It can capture.</summary>
-    public bool occupyAble() => this.hasFunction(Pfunction.Pfunction_occupy);
+    public bool CanCapture() => this.hasFunction(Pfunction.Pfunction_occupy);
+    [Outside] public bool occupyAble() => CanCapture();
 
     /// <summary>It can take places, soldiers on a transport when they have landed.</summary>
-    internal bool TakesPlaces => occupyAble() || Global.haveBit((int)Pfunction.Pfunction_occupy, mPiecesData.TrueKind.mFunction);
+    internal bool TakesPlaces => CanCapture() || Global.haveBit((int)Pfunction.Pfunction_occupy, mPiecesData.TrueKind.mFunction);
 
     /// <summary>It can be captured.</summary>
-    public bool canOccupied() => this.hasFunction(Pfunction.Pfunction_product) || this.hasFunction(Pfunction.Pfunction_productRes);
+    public bool CanBeCaptured() => this.hasFunction(Pfunction.Pfunction_product) || this.hasFunction(Pfunction.Pfunction_productRes);
+    [Outside] public bool canOccupied() => CanBeCaptured();
 
     /// <summary>It can recruit.</summary>
     public bool canProductAble() => this.hasFunction(Pfunction.Pfunction_product) && Get<ProductAI>() != null;

@@ -33,7 +33,8 @@ public sealed partial class PiecesLogic
     public bool IsAi() => PlayerId != mBoardLogic.getUserPlayerId();
 
     /// <summary>A computer plays it on the user's side.</summary>
-    public bool IsPlayerAi => IsAi() && PieceCampId == mBoardLogic.getUserCamp();
+    public bool IsComputerAlly => IsAi() && PieceCampId == mBoardLogic.getUserCamp();
+    [Outside] public bool IsPlayerAi => IsComputerAlly;
 
     // How good it is.
     public int Rank { get => mPiecesData.m_rank; set => mPiecesData.m_rank = value; }

@@ -53,7 +53,7 @@ public sealed partial class PiecesLogic
         IsMoved = IsAttacked = false;
         // Whoever was busy when a saved battle was taken up has got none yet.
         initActionFlag();
-        if (!m_moveflag.Alive() || IsPlayerAi) return;
+        if (!m_moveflag.Alive() || IsComputerAlly) return;
         m_moveflag.Place.LocalScale = FlagSize;
         if (getMoveDistance() <= 0) IsMoved = true;
         m_moveflag.Active = CanStillAct;

@@ -2,14 +2,14 @@
 public sealed partial class PiecesLogic
 {
     /// <summary>Its answer to a blow while the figures still play it.</summary>
-    Blow? pendingFightBack;
+    Blow? pendingAnswer;
     PiecesLogic? mFightBackeEnemy;
 
     /// <param name="ended">Hears whether it struck back, and the damage.</param>
-    /// <param name="isFirstFightBack">It strikes before its attacker does.</param>
-    internal void excuteFightBack(PiecesLogic enemy, Action<bool, float> ended, bool isFirstFightBack)
+    /// <param name="isFirstAnswer">It strikes before its attacker does.</param>
+    internal void excuteFightBack(PiecesLogic enemy, Action<bool, float> ended, bool isFirstAnswer)
     {
-        if (!canFightBackAt(enemy))
+        if (!CanAnswer(enemy))
         {
             if (mState != pieces_state.die) mState = pieces_state.free;
             ended(false, 0);
@@ -17,16 +17,16 @@ public sealed partial class PiecesLogic
         }
         if (mPiecesData.mInStealth) RevealTo(enemy);
         mFightBackeEnemy = enemy;
-        var blow = pendingFightBack = new(this, enemy, Deal, damage =>
+        var blow = pendingAnswer = new(this, enemy, Deal, damage =>
         {
-            pendingFightBack = null;
+            pendingAnswer = null;
             ended(true, damage);
         });
         blow.Start();
 
         float Deal()
         {
-            var damage = excuteFightBackDamage(enemy, isFirstFightBack);
+            var damage = excuteFightBackDamage(enemy, isFirstAnswer);
             ExecuteSuckBlood(damage, enemy, Fight.Between(enemy, this, BlowPhase.Answer));
             if (damage > 0) SuckBlood(damage, enemy);
             PlayBlowSound(SoundDelay);
@@ -34,7 +34,7 @@ public sealed partial class PiecesLogic
         }
     }
 
-    float excuteFightBackDamage(PiecesLogic enemy, bool isFirstFightBack)
+    float excuteFightBackDamage(PiecesLogic enemy, bool isFirstAnswer)
     {
         PiecesExtendWarValueCalc.IsCritical(Fight.Between(enemy, this, BlowPhase.Answer));
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackReadyFightBack, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, enemy).setValue(EventKey.Target, this));
@@ -42,15 +42,15 @@ public sealed partial class PiecesLogic
         var strength = IsConstructing || getCurHp() <= 0 ? 0 : PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true);
         var damage = enemy.excuteDamage(strength, this, false, fight);
         Bonuses.TakeCritical();
-        if (!isFirstFightBack && mState == pieces_state.attack_locked) mState = pieces_state.free;
+        if (!isFirstAnswer && mState == pieces_state.attack_locked) mState = pieces_state.free;
         return damage;
     }
 
     /// <summary>A unit that is about to die while it strikes back still deals that blow.</summary>
     void dealFightBackBeforeDead(float damage)
     {
-        if (pendingFightBack is not { } pending || mFightBackeEnemy is not { } enemy || IsTown || !isImmediatelyKill && damage <= getCurHp()) return;
-        pendingFightBack = null;
+        if (pendingAnswer is not { } pending || mFightBackeEnemy is not { } enemy || IsTown || !isImmediatelyKill && damage <= getCurHp()) return;
+        pendingAnswer = null;
         pending.Land(() => excuteFightBackDamage(enemy, false));
     }
 
@@ -58,7 +58,7 @@ public sealed partial class PiecesLogic
     [Outside] public float getFightBackDamage(PiecesLogic attacker) => IsConstructing ? 0 : PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(attacker, this, BlowPhase.Answer));
 
     /// <summary>Whether it strikes back at a unit from where both stand.</summary>
-    public bool canFightBackAt(PiecesLogic enemy) => fightBackAble(enemy, enemy.mBoardTileLogic?.mTile, mBoardTileLogic?.mTile, false);
+    public bool CanAnswer(PiecesLogic enemy) => fightBackAble(enemy, enemy.mBoardTileLogic?.mTile, mBoardTileLogic?.mTile, false);
 
     /// <param name="ignoreDis">Its weapons need not reach the attacker's tile.</param>
     public bool fightBackAble(PiecesLogic? enemy, BoardTile? attackerTile, BoardTile? ownTile, bool ignoreDis)
@@ -67,7 +67,7 @@ public sealed partial class PiecesLogic
         if (!this.hasFunction(Pfunction.Pfunction_fightBackAble) || enemy.hasFunction(Pfunction.Pfunction_cannotFightBackAble)) return false;
         if (!this.hasFunction(enemy.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)) return false;
         // Who falls into an ambush has no time to answer.
-        if (!canBattleAble() || !enemy.attackedAble() || mBoardLogic.InZaoyuzhan) return false;
+        if (!canBattleAble() || !enemy.CanBeAttacked() || mBoardLogic.InZaoyuzhan) return false;
         var distance = mBoardLogic.getDistanceByTile(attackerTile, ownTile);
         if (distance < ConfigData.m_minAtkDis || distance > 1 && !this.hasFunction(Pfunction.Pfunction_longRangFightBackAble)) return false;
         return ignoreDis || distance <= getAttackDistance();

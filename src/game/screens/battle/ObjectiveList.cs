@@ -1,10 +1,10 @@
 /// <summary>One of the things that a battle asks for.</summary>
 /// <param name="Look">Shows where it lies; none where there is nothing to show.</param>
 /// <param name="Rule">What else the pointer tells.</param>
-sealed record AimLine(string Words, string Count, string Icon, Colour Colour, Action? Look = null, string Rule = "");
+sealed record ObjectiveLine(string Words, string Count, string Icon, Colour Colour, Action? Look = null, string Rule = "");
 
 /// <summary>What a battle asks for in single lines: what loses it, its stars, and side tasks without one. With a battle they count.</summary>
-static class AimList
+static class ObjectiveList
 {
     const string Line = "Prefabs/battle/aim_line", Kept = "value/defence", Time = "command/wait", Goal = "command/objectives", Done = "menu/check";
 
@@ -22,15 +22,15 @@ static class AimList
     static readonly Colour keeps = Colour.Parse("#9FCB7A"), hurries = Colour.Parse("#E2BE74"), isLost = Colour.Parse("#F0806A");
 
     /// <summary>What wins the battle, where it has no place of its own.</summary>
-    public static AimLine GoalOf(BoardLogic board, Action? look) => new(board.Goal, board.CountOfGoal(), Goal, hurries, look);
+    public static ObjectiveLine GoalOf(BoardLogic board, Action? look) => new(board.Goal, board.CountOfGoal(), Goal, hurries, look);
 
     /// <param name="board">None before the battle.</param>
-    public static IEnumerable<AimLine> Of(IEnumerable<LosingCondition> conditions, BoardLogic? board = null) =>
-        conditions.Select(condition => new AimLine(condition.Words, board == null ? "" : condition.Count(board), condition.IsTime ? Time : Kept, condition.IsTime ? hurries : keeps));
+    public static IEnumerable<ObjectiveLine> Of(IEnumerable<LosingCondition> conditions, BoardLogic? board = null) =>
+        conditions.Select(condition => new ObjectiveLine(condition.Words, board == null ? "" : condition.Count(board), condition.IsTime ? Time : Kept, condition.IsTime ? hurries : keeps));
 
     /// <param name="wayTo">Shows where a side task is decided, if it has a place.</param>
     /// <param name="inFull">Also says where one of several is enough, which the words of a star leave open.</param>
-    public static IEnumerable<AimLine> OfStars(BoardLogic board, Func<BranchTaskData, Action?> wayTo, bool inFull)
+    public static IEnumerable<ObjectiveLine> OfStars(BoardLogic board, Func<BranchTaskData, Action?> wayTo, bool inFull)
     {
         var alone = board.mBoardData.mBranchTask.ToList();
         foreach (var id in StarTasks.Ids)
@@ -49,14 +49,14 @@ static class AimList
     static string WordsOf(BranchTaskData task) => SideObjective.Of(task.m_taskType) is { } kind ? Msg.getMsgByKey(kind.Words, task.m_TurnNum, task.mTargetNum) : "";
 
     /// <summary>Below what the list holds already, each as high as it needs.</summary>
-    public static void Add(SceneObject list, IEnumerable<AimLine> lines)
+    public static void Add(SceneObject list, IEnumerable<ObjectiveLine> lines)
     {
         foreach (var line in lines) AddLine(list, line);
     }
 
     /// <summary>Fills a list of the bar. Many lines stand closer together, and long ones take two rows; if not all have room, the last row says how many more there are.</summary>
     /// <returns>Whether all of them had room.</returns>
-    public static bool Fill(SceneObject list, AimLine[] lines, float height)
+    public static bool Fill(SceneObject list, ObjectiveLine[] lines, float height)
     {
         list.DestroyChildren();
         var (rows, told) = (0, 0);
@@ -84,7 +84,7 @@ static class AimList
 
     static int RowsOf(SceneObject line) => Math.Max(line.Get<Text>("Text").Lines, 1);
 
-    static SceneObject? AddLine(SceneObject list, AimLine aim)
+    static SceneObject? AddLine(SceneObject list, ObjectiveLine aim)
     {
         if (World.Current.Create(Line, list) is not { } line) return null;
         line.Box!.Width = list.Box!.Width;

@@ -2,23 +2,23 @@ namespace Game.Tests.Battle;
 
 /// <summary>Units and buildings that an objective is about have a sign on the board.</summary>
 [Collection(Worlds.Name)]
-public sealed class AimSignTests
+public sealed class ObjectiveSignTests
 {
     [Theory]
-    [InlineData("Level_106", "standard", AimSign.Keep)]
-    [InlineData("Level_105", "citadel", AimSign.Beat)]
-    [InlineData("Level_401", "chief", AimSign.Beat)]
-    [InlineData("Level_107", "climber", AimSign.None)]
-    [InlineData("Level_104", "salt", AimSign.Beat)] // must be held, but first be captured
-    [InlineData("Level_805", "pike", AimSign.Beat)] // nine of sixteen units are enough
-    [InlineData("Level_808", "ring", AimSign.Keep)]
+    [InlineData("Level_106", "standard", ObjectiveSign.Keep)]
+    [InlineData("Level_105", "citadel", ObjectiveSign.Beat)]
+    [InlineData("Level_401", "chief", ObjectiveSign.Beat)]
+    [InlineData("Level_107", "climber", ObjectiveSign.None)]
+    [InlineData("Level_104", "salt", ObjectiveSign.Beat)] // must be held, but first be captured
+    [InlineData("Level_805", "pike", ObjectiveSign.Beat)] // nine of sixteen units are enough
+    [InlineData("Level_808", "ring", ObjectiveSign.Keep)]
     public void It_wears_a_sign(string level, string tag, object sign)
     {
         using var game = new Headless();
         var board = Open(game, BattleStart.On(level));
         var bearers = PieceManager.mInstance!.Pieces.SelectMany(static side => side.Value).Where(unit => unit.PiecesTag == tag).ToArray();
         Assert.NotEmpty(bearers);
-        Assert.All(bearers, unit => Assert.Equal(sign, board.AimSigns.Of(unit)));
+        Assert.All(bearers, unit => Assert.Equal(sign, board.ObjectiveSigns.Of(unit)));
     }
 
     /// <summary>
@@ -32,7 +32,7 @@ public sealed class AimSignTests
         GameLoader.initData();
         var challenge = Open(game, BattleStart.OfChallengeOn("Level_20004", 1)!);
         var town = PieceManager.mInstance!.getPiecesByPlayerId(challenge.getUserPlayerId()).First(static unit => unit.canProductAble());
-        Assert.Equal((AimSign.Recruit, true, true), (challenge.AimSigns.Of(town), challenge.IsMoneyOfUse, challenge.IsRoomOfUse));
+        Assert.Equal((ObjectiveSign.Recruit, true, true), (challenge.ObjectiveSigns.Of(town), challenge.IsMoneyOfUse, challenge.IsRoomOfUse));
         Assert.False(Open(game, BattleStart.OfEndless(GameConfigData.mEndLessLevelDataConfig.Values[0].mId)).IsMoneyOfUse);
 
         // Legionaries can build a barricade for money, but they need no room for new units.

@@ -5,7 +5,7 @@
 public sealed partial class GameUI
 {
     /// <summary>The goal takes so much of the bar, and two lists have room beside it from so much on.</summary>
-    const float GoalWidth = 330, WideGoal = 400, AimGap = 28, TwoListsFrom = 1200;
+    const float GoalWidth = 330, WideGoal = 400, ObjectiveGap = 28, TwoListsFrom = 1200;
 
     /// <summary>Beside the chosen unit and all its commands.</summary>
     const float RoomBeside = 1706;
@@ -14,17 +14,17 @@ public sealed partial class GameUI
 
     [Control("Canvas/Panel/dock/aims")] SceneObject aims = null!;
     [Control("Canvas/Panel/dock/aims/frame")] Button lookAtGoals = null!;
-    [Control("Canvas/Panel/dock/beside")] SceneObject aimsBeside = null!;
+    [Control("Canvas/Panel/dock/beside")] SceneObject objectivesBeside = null!;
 
-    void ShowAims()
+    void ShowObjectives()
     {
         var isAlone = mBoardLogic.CurSelectedTile == null;
         aims.Active = isAlone;
-        aimsBeside.Active = !isAlone && dock.Box!.Width >= RoomBeside;
-        m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? TellAims() : aimsBeside.Active && TellAimsBeside()));
+        objectivesBeside.Active = !isAlone && dock.Box!.Width >= RoomBeside;
+        m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? TellObjectives() : objectivesBeside.Active && TellObjectivesBeside()));
         MarkButton();
         // What the window told stands in the bar now.
-        if (m_missionPanelOpen && !m_missionBtn.Object.Active) OpenMission(false);
+        if (m_missionPanelOpen && !m_missionBtn.Object.Active) OpenObjectives(false);
     }
 
     /// <summary>Before the battle nothing else tells the aims: while the window is closed, its button stands out.</summary>
@@ -35,13 +35,13 @@ public sealed partial class GameUI
         m_missionBtn.Object.Get<Image>("Icon").Colour = standsOut ? onBronze : onWalnut;
     }
 
-    AimLine[] LosingLines => [.. AimList.Of(mBoardLogic.Conditions, mBoardLogic)];
+    ObjectiveLine[] LosingLines => [.. ObjectiveList.Of(mBoardLogic.Conditions, mBoardLogic)];
 
-    AimLine[] StarLines(bool inFull = false) => HasStars ? [.. AimList.OfStars(mBoardLogic, WayTo, inFull)] : [];
+    ObjectiveLine[] StarLines(bool inFull = false) => HasStars ? [.. ObjectiveList.OfStars(mBoardLogic, WayTo, inFull)] : [];
 
     /// <summary>The battle's name, what wins it and how far that is; beside it what loses it, and its stars.</summary>
     /// <returns>Whether everything had room.</returns>
-    bool TellAims()
+    bool TellObjectives()
     {
         var hasPlaces = mBoardLogic.PlacesOfMainTasks().Length > 0;
         lookAtGoals.Object.Find("look")!.Active = lookAtGoals.Enabled = lookAtGoals.Get<HoverHint>()!.Enabled = hasPlaces;
@@ -56,12 +56,12 @@ public sealed partial class GameUI
         words.Find("name")!.Box!.Width = words.Find("goal")!.Box!.Width = goal;
         var (first, second) = (words.Find("losing")!, words.Find("stars")!);
         second.Active = isWide;
-        first.Box!.Width = second.Box!.Width = isWide ? (room - goal) / 2 - AimGap : room - goal - AimGap;
-        first.Box.Position = new(goal + AimGap, 0);
-        second.Box.Position = new(goal + AimGap + first.Box.Width + AimGap, 0);
-        return isWide ? AimList.Fill(first, losing, words.Box!.Height) & AimList.Fill(second, stars, words.Box.Height) : AimList.Fill(first, [.. losing, .. stars], words.Box!.Height);
+        first.Box!.Width = second.Box!.Width = isWide ? (room - goal) / 2 - ObjectiveGap : room - goal - ObjectiveGap;
+        first.Box.Position = new(goal + ObjectiveGap, 0);
+        second.Box.Position = new(goal + ObjectiveGap + first.Box.Width + ObjectiveGap, 0);
+        return isWide ? ObjectiveList.Fill(first, losing, words.Box!.Height) & ObjectiveList.Fill(second, stars, words.Box.Height) : ObjectiveList.Fill(first, [.. losing, .. stars], words.Box!.Height);
     }
 
-    bool TellAimsBeside() =>
-        AimList.Fill(aimsBeside, [AimList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines()], aimsBeside.Parent!.Box!.Height - 20);
+    bool TellObjectivesBeside() =>
+        ObjectiveList.Fill(objectivesBeside, [ObjectiveList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines()], objectivesBeside.Parent!.Box!.Height - 20);
 }

@@ -1,5 +1,5 @@
 /// <summary>The awakening of a general: at a certain level he learns nothing more until he has room for a skill of somebody else.</summary>
-static class GeneralPromotion
+static class GeneralAwakening
 {
     /// <summary>What it is good for.</summary>
     public static string About => Msg.getMsgByKey("key_generalPromote_explain", GeneralOffers.AwakeningPrice);

@@ -9,10 +9,10 @@ public sealed partial class PiecesLogic
 
     public List<PiecesLogic> getSurroundEnemy(int range) => mBoardTileLogic?.getSurroundAttackAblePiecesMismatchCamp(PieceCampId, range) ?? [];
 
-    public void getSurrodTile(List<BoardTileLogic> found) => found.AddRange(Neighbours());
+    public void getSurrodTile(List<BoardTileLogic> found) => found.AddRange(TilesAround());
 
     /// <summary>The units of its player and legion, itself included.</summary>
     public List<PiecesLogic> getSelfLegionTroop(PiecesLogic unit) => PieceManager.mInstance?.getPiecesByPlayerId(unit.PlayerId).FindAll(other => other.LegionId == unit.LegionId) ?? [];
 
-    internal List<BoardTileLogic> Neighbours() => mBoardTileLogic is { } tile ? mBoardLogic.getSurroundTiles(tile.mTile) : [];
+    internal List<BoardTileLogic> TilesAround() => mBoardTileLogic is { } tile ? mBoardLogic.getSurroundTiles(tile.mTile) : [];
 }

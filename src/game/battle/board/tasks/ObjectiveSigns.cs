@@ -1,16 +1,16 @@
 using static GameMianTask;
 
 /// <summary>Whoever an aim is about wears a sign on the board: one for who has to be beaten or taken, another for who must be kept.</summary>
-sealed class AimSigns(BoardLogic board)
+sealed class ObjectiveSigns(BoardLogic board)
 {
     /// <summary>Where all of a side are meant, or one of a fleet is enough, the last ones wear the sign.</summary>
     public const int LastOnes = 5;
 
-    Dictionary<PiecesLogic, AimSign> signs = [];
+    Dictionary<PiecesLogic, ObjectiveSign> signs = [];
 
     readonly List<SceneObject> hiddenMarks = [];
 
-    public AimSign Of(PiecesLogic unit) => signs.GetValueOrDefault(unit);
+    public ObjectiveSign Of(PiecesLogic unit) => signs.GetValueOrDefault(unit);
 
     /// <summary>Somebody fell, came, moved or changed sides.</summary>
     public void Renew()
@@ -23,17 +23,17 @@ sealed class AimSigns(BoardLogic board)
             if (!task.iscomplete) Sign(task.m_objList, task.m_taskType is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn, isAboutEach: true);
         // A challenge is short: who finds his town late has lost it.
         if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE)
-            foreach (var town in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(BoardLogic.Recruits)) signs.TryAdd(town, AimSign.Recruit);
+            foreach (var town in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(BoardLogic.Recruits)) signs.TryAdd(town, ObjectiveSign.Recruit);
         MarkHidden();
         foreach (var unit in before.Keys.Union(signs.Keys))
-            if (unit.Alive() && before.GetValueOrDefault(unit) != Of(unit)) unit.ShowAimSign();
+            if (unit.Alive() && before.GetValueOrDefault(unit) != Of(unit)) unit.ShowObjectiveSign();
 
         void Sign(IEnumerable<PiecesLogic?> units, bool isKept, bool isAboutEach)
         {
             // A place that has to be held and is not ours has to be taken first.
-            PiecesLogic[] left = [.. units.OfType<PiecesLogic>().Where(unit => unit.Lives() && (board.IsOurs(unit) == isKept || isKept && unit.canOccupied())).Distinct()];
+            PiecesLogic[] left = [.. units.OfType<PiecesLogic>().Where(unit => unit.Lives() && (board.IsOurs(unit) == isKept || isKept && unit.CanBeCaptured())).Distinct()];
             if (left.Length > LastOnes && !isAboutEach) return;
-            foreach (var unit in left) signs.TryAdd(unit, board.IsOurs(unit) ? AimSign.Keep : AimSign.Beat);
+            foreach (var unit in left) signs.TryAdd(unit, board.IsOurs(unit) ? ObjectiveSign.Keep : ObjectiveSign.Beat);
         }
     }
 
@@ -68,4 +68,4 @@ sealed class AimSigns(BoardLogic board)
 }
 
 /// <summary>What an aim of the battle wants with a unit.</summary>
-enum AimSign { None, Beat, Keep, Recruit }
+enum ObjectiveSign { None, Beat, Keep, Recruit }

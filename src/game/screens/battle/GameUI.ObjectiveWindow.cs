@@ -4,13 +4,13 @@ public sealed partial class GameUI
     const float OpenHeight = 340, LeastGoal = 48, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
 
     [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
-    [Control("Canvas/Panel/UI_LiftTop/UI_leftPart")] SceneObject missionWindow = null!;
+    [Control("Canvas/Panel/UI_LiftTop/UI_leftPart")] SceneObject objectiveWindow = null!;
     [Control("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows")] SceneObject mission = null!;
     [Control("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check")] Button mMainTaskCheckBtn = null!;
 
     bool m_missionPanelOpen;
 
-    void InitMission()
+    void InitObjectives()
     {
         mMainTaskCheckBtn.Click.Add(LookAtGoals);
         lookAtGoals.Click.Add(LookAtGoals);
@@ -18,7 +18,7 @@ public sealed partial class GameUI
         {
             if (IsLessonRunning && TeachManager.getCurrentStep() != teach_step.teach_showGameTarget) return;
             AudioManager.playAudio("click_button");
-            OpenMission(!m_missionPanelOpen);
+            OpenObjectives(!m_missionPanelOpen);
         });
     }
 
@@ -46,17 +46,17 @@ public sealed partial class GameUI
     {
         endTour?.Invoke(false);
         lookout.Stay();
-        OpenMission(false);
+        OpenObjectives(false);
         ChallengeEffects.Close();
     }
 
-    void OpenMission(bool open)
+    void OpenObjectives(bool open)
     {
         if (m_missionPanelOpen == open) return;
         m_missionPanelOpen = open;
         updateTaskPanel();
-        missionWindow.StopTweens();
-        missionWindow.Tween(OpenSeconds, open ? Ease.SineOut : Ease.SineIn).Height(open ? OpenHeight : 0);
+        objectiveWindow.StopTweens();
+        objectiveWindow.Tween(OpenSeconds, open ? Ease.SineOut : Ease.SineIn).Height(open ? OpenHeight : 0);
     }
 
     /// <summary>Conquests have one goal and no stars.</summary>
@@ -65,7 +65,7 @@ public sealed partial class GameUI
     /// <summary>The objectives as they stand, while somebody looks at them.</summary>
     public void updateTaskPanel()
     {
-        ShowAims();
+        ShowObjectives();
         if (!m_missionPanelOpen) return;
         mMainTaskCheckBtn.Object.Active = mBoardLogic.PlacesOfMainTasks().Length > 0;
         var goal = mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail");
@@ -73,7 +73,7 @@ public sealed partial class GameUI
         mission.Find("UI_MissionGoal")!.Box!.Height = Math.Max(LeastGoal, goal.PreferredHeight);
         var list = mission.Find("list")!;
         list.DestroyChildren();
-        AimList.Add(list, [.. LosingLines, .. StarLines(inFull: true)]);
+        ObjectiveList.Add(list, [.. LosingLines, .. StarLines(inFull: true)]);
     }
 
     /// <summary>Leads to the place of a side objective that is still open; none where it has no place in sight.</summary>
@@ -93,7 +93,7 @@ public sealed partial class GameUI
     void Tour(Action<Action> begin)
     {
         if (MianCamera.Main is not { } camera || !FingerContral.mEnable) return;
-        OpenMission(false);
+        OpenObjectives(false);
         FingerContral.mEnable = mMainTaskCheckBtn.Interactable = false;
         var home = camera.Place.Position;
         endTour = comesHome =>

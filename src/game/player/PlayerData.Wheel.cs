@@ -12,7 +12,7 @@ public static partial class PlayerData
     /// <summary>The reward of the round was taken.</summary>
     public static bool IsGetRouletteReward;
 
-    static void ResetRoulette()
+    static void ResetWheel()
     {
         FirstSpinRouletteTime = LastSpinRouletteTime = never;
         SpinRouletteCount = CanSpinRoulettleCount = 0;

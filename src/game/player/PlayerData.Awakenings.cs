@@ -14,7 +14,7 @@ public static partial class PlayerData
     /// <summary>The first promotion of a general and of a troop costs no awakening medals, and is still to come.</summary>
     public static bool isFirstPromoteGeneral, isFirstPromoteTroop;
 
-    static void ResetPromotions()
+    static void ResetAwakenings()
     {
         mPromoteLevel = 25;
         isFirstPromoteGeneral = isFirstPromoteTroop = true;

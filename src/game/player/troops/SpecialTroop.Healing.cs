@@ -11,7 +11,7 @@ public sealed partial class SpecialTroop
     public int RecoverCost => getHpPercent() >= 1 ? 0 : (int)MathF.Ceiling((1 - getHpPercent()) * 100) * Row.mRecoverHpCost;
 
     /// <summary>Back at full strength.</summary>
-    public void Cure()
+    public void Heal()
     {
         if (getHpPercent() >= 1) return;
         setHpPercent(1);
