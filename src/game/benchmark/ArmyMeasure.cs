@@ -1,14 +1,14 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>The screens between battles with everything that a player can have: the longest frame while each comes up, and while its list is scrolled.</summary>
+/// <summary>Measures the screens between battles for a player who owns everything: the longest frame while a screen opens and while its list is scrolled.</summary>
 static class ArmyMeasure
 {
     const float FadeSeconds = 0.3f;
 
     static readonly View_Id[] screens = [View_Id.ui_troop, View_Id.UI_Legion, View_Id.ui_general, View_Id.UI_TechnologyPanel, View_Id.ui_shop];
 
-    /// <summary>They come up at once, without a fade in which anything could get ready.</summary>
+    /// <summary>Dialogs open at once. There is no fade during which they could load their pictures.</summary>
     static readonly View_Id[] dialogs = [View_Id.UI_LegionGeneral, View_Id.ui_LegionTroop, View_Id.TroopPurchase, View_Id.ui_SkillLearning, View_Id.ui_daily, View_Id.ui_help];
 
     public static IEnumerable<string> Take(World world, WindowlessPicture picture)
@@ -32,7 +32,7 @@ static class ArmyMeasure
         Longest(world, picture, 2);
     }
 
-    /// <summary>Frames follow one another as in the window, so that workers have their time.</summary>
+    /// <summary>Draws frames at the pace of the real window, so that worker threads have as much time as there. Returns the longest frame.</summary>
     static double Longest(World world, WindowlessPicture picture, int frames, Action<float>? each = null)
     {
         var longest = 0.0;

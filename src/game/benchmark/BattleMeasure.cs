@@ -1,7 +1,10 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>A battle from the introduction of its level to the way home: how quickly it opens and answers, how long the computer thinks, and what stays behind.</summary>
+/// <summary>
+/// Measures a battle from the introduction of its level to the way home: how quickly it opens and answers, how long the computer thinks, and what stays in
+/// memory afterwards.
+/// </summary>
 static class BattleMeasure
 {
     const int Units = 100, Columns = 40, Rows = 30;
@@ -34,7 +37,7 @@ static class BattleMeasure
         yield return $"left behind {objects} objects, {tasks} tasks, {tweens} tweens, {listeners} listeners, {pictures} MB of pictures";
     }
 
-    /// <summary>How much of one core the game takes while nobody does anything. What did not change is not drawn, as in the window.</summary>
+    /// <summary>How much of one processor core the game needs while the player does nothing. As in the window, unchanged parts of the picture are not drawn again.</summary>
     public static string Idle(World world, WindowlessPicture picture, double seconds)
     {
         var begun = Environment.CpuUsage.TotalTime;
@@ -47,7 +50,7 @@ static class BattleMeasure
         Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0) with { Teaches = false });
         var (work, longest) = Play(world, picture, Stopwatch.StartNew(), _ =>
         {
-            // The player taps as soon as he may.
+            // Press "start" as soon as the loading screen offers it.
             world.Find<Loading>()?.Object.Get<Button>("Canvas/start").DoClick();
             return world.Scene == Battles.Scene && world.Find<Loading>() == null;
         });
@@ -65,7 +68,7 @@ static class BattleMeasure
         return Invariant($"unit chosen {length.TotalMilliseconds:0.0} ms");
     }
 
-    /// <summary>The frame after a building has fallen or risen: the ground around it is painted anew.</summary>
+    /// <summary>Measures the frame after a building was built or destroyed. The ground around it is painted anew then.</summary>
     static string TileChanged(World world, WindowlessPicture picture)
     {
         var ground = world.Find<GroundView>()!;
@@ -76,7 +79,7 @@ static class BattleMeasure
         return Invariant($"tile changed {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0} ms");
     }
 
-    /// <summary>The computer plays both sides while somebody watches. The first frame shows the board for the first time.</summary>
+    /// <summary>Measures a battle in which the computer plays both sides. The first frame, which shows the board for the first time, is measured by itself.</summary>
     static string Watched(World world, WindowlessPicture picture)
     {
         const double seconds = 10;
@@ -96,7 +99,7 @@ static class BattleMeasure
         return Invariant($"quiet frame {Stopwatch.GetElapsedTime(begun).TotalMicroseconds / count:0} µs, {(GC.GetAllocatedBytesForCurrentThread() - garbage) / 1024.0 / count:0.0} KB");
     }
 
-    /// <summary>Runs at the pace of the window, since workers and tweens need their time.</summary>
+    /// <summary>Runs the game at the pace of the window, because worker threads and tweens need their time.</summary>
     /// <returns>The steps of all frames together, and the longest frame with its drawing, in milliseconds.</returns>
     internal static (double Work, double Longest) Play(World world, WindowlessPicture picture, Stopwatch clock, Func<Stopwatch, bool> isOver)
     {
@@ -113,8 +116,8 @@ static class BattleMeasure
         return (work, longest);
     }
 
-    /// <summary>Two armies meet on a large board, and the computer plays both: its longest round.</summary>
-    /// <param name="led">Everybody has a general, so that all skills and auras are at work.</param>
+    /// <summary>Measures the rounds of a battle between two large armies. The computer plays both sides.</summary>
+    /// <param name="led">Gives each unit a general, so that all skills and auras are at work.</param>
     internal static string RoundOfMany(World world, bool led)
     {
         var saved = Array.Empty<byte>();
@@ -123,7 +126,7 @@ static class BattleMeasure
             if (board.RoundCount == 2) saved = Enlarge(world, board.mBoardData.ToBytes());
         });
         Leave(world);
-        // After the last job of the battle before, which takes its own save away.
+        // The battle before deletes its own saved file when it ends. This job is written after that one.
         var isWritten = false;
         world.Files.Run(() => File.WriteAllBytes(Global.mWritePath + Level + ".assets", saved), () => isWritten = true);
         while (!isWritten) world.Frame(0);
@@ -143,7 +146,7 @@ static class BattleMeasure
         return Invariant($"round of {units} units on {Columns} x {Rows} tiles{(led ? ", each with a general," : "")} {rounds.Order().ElementAt(rounds.Count / 2):0}/{rounds.Max():0} ms");
     }
 
-    /// <summary>Each unit gets another general, as far as there are any.</summary>
+    /// <summary>Gives each unit a general. Some generals lead several units, because there may be more units than generals.</summary>
     internal static void LeadAll()
     {
         var generals = GameConfigData.mGeneralDatas.Keys.Order().ToArray();
@@ -151,7 +154,7 @@ static class BattleMeasure
             if (unit.GeneralIdx < 0) unit.addGeneral(generals[unit.m_guid * 7 % generals.Length]);
     }
 
-    /// <summary>The same battle in the corner of a plain.</summary>
+    /// <summary>Puts a saved battle into the corner of a large plain, so that there is room for more units.</summary>
     static byte[] Enlarge(World world, byte[] battle)
     {
         var scratch = world.New("scratch");
@@ -173,7 +176,7 @@ static class BattleMeasure
         for (var i = 0; i < missing; i++)
         {
             var side = sides[i % sides.Length];
-            // Two columns each, four tiles apart, below the old battle.
+            // Each side gets two columns of units, four tiles apart, below the units of the original battle.
             var tile = board.mDicBoard[BoardTile.IdOf(Rows - 1 - i / 4 % 25, 16 + i % 2 * 5 + i / 2 % 2)];
             if (tile.getTopPieces() == null) board.BuildPieces(troops[i / 2 % troops.Length], side.m_countryId, side.m_id, tile, -1);
         }

@@ -2,15 +2,15 @@ using System.Diagnostics;
 using System.Globalization;
 
 /// <summary>
-/// Plays fixed scenes and writes one line of measures, to be compared with the line before a change. Run it on a quiet machine;
-/// it is no gate, since machines that others use vary too much. Three numbers are median, 95 in 100, largest.
+/// Plays fixed scenes and writes one line of measurements, to be compared with the line from before a change. Run it on a quiet machine. No test depends on it,
+/// because busy machines measure too differently. Three numbers in a row are the median, the value that 95 of 100 frames keep, and the largest.
 /// </summary>
 public static class Benchmark
 {
     const int Frames = 300;
 
-    /// <param name="started">When the process began.</param>
-    /// <param name="player">One of the prepared players; none for a new one.</param>
+    /// <param name="started">When the program was started.</param>
+    /// <param name="player">The name of a prepared player, or null for a new player.</param>
     public static string Run(World world, DateTime started, int width, int height, string? player)
     {
         using var picture = new WindowlessPicture(world, width, height);

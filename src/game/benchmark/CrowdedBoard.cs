@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The heaviest picture that a battle may ask for: a large board, two hundred units on the move with their signs, mist, and a screen full of controls.</summary>
+/// <summary>Builds the heaviest picture that a battle may ask for: a large board in fog, two hundred moving units with their signs, and a screen full of controls.</summary>
 public static class CrowdedBoard
 {
     const int Columns = 40, Rows = 30, Units = 200, Controls = 60;
@@ -30,7 +30,7 @@ public static class CrowdedBoard
         var kind = world.Dice.Below(0, 10) switch { 0 => pieces_type.pieces_type_forest, 1 => pieces_type.pieces_type_highland, _ => pieces_type.piece_type_land };
         ground.SetTile(column, row, (int)kind);
         if (column < Columns / 2) return;
-        // The farther half lies in the mist.
+        // Fog covers the farther half of the board.
         var mist = world.New("mist", board);
         mist.Place.Position = At(column, row);
         mist.Place.Turn = new(90, 0, 0);

@@ -1,12 +1,12 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>How the world map opens, is moved and is turned to another chapter.</summary>
+/// <summary>Measures how the world map opens, how it is moved, and how it turns to another chapter.</summary>
 static class MapMeasure
 {
     public static IEnumerable<string> Take(World world, WindowlessPicture picture)
     {
-        // As a player comes there who has had his first lesson: from the title, whose fade is time to get ready.
+        // Come from the title screen, as a player does who has finished the first lesson. The fade of the title is time to load the map.
         PlayerData.mIsNewPlayer = false;
         var clock = Stopwatch.StartNew();
         world.Find<ui_campSelect>()!.Object.Get<Button>("Canvas/Panel/bg/btn_enter").DoClick();

@@ -1,8 +1,8 @@
 using System.Text;
 
 /// <summary>
-/// Copies the backup of one account to another. Debug builds open it with "--view Test"; players' builds do not have it.
-/// The player's file goes over as it is, so it still names the old account.
+/// Copies the backup of one account to another. Debug builds open it with "--view Test"; players' builds do not have it. The copied file is not changed, so it
+/// still names the old account.
 /// </summary>
 public sealed class Test : Component
 {

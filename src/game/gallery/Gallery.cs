@@ -13,7 +13,7 @@ public sealed class Gallery : Component
     [Control("Canvas/Title")] Text title = null!;
     [Control("Canvas/Ground")] SceneObject background = null!;
 
-    /// <summary>The button that is copied for each page.</summary>
+    /// <summary>The template of the button that opens a page. It is copied for each page.</summary>
     public string m_entry = "";
 
     static void Reset() => firstPage = "";

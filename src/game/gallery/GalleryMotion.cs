@@ -1,7 +1,7 @@
-/// <summary>Every curve of the tweens, side by side.</summary>
+/// <summary>Shows every easing curve of the tweens, side by side.</summary>
 public sealed class GalleryMotion : Component
 {
-    /// <summary>The line that is copied for each curve.</summary>
+    /// <summary>The template of a line with a moving ball. It is copied for each curve.</summary>
     [Control("Line")] SceneObject line = null!;
 
     protected override void StartStep()

@@ -1,11 +1,11 @@
 /// <summary>
-/// Something that a new player is shown between two battles, once, when it first matters, with what he is given for it.
-/// An entry here is all that a new one needs; its steps stand in "guides.tsv".
+/// A guide that explains a screen to a new player, once, when he first needs it, with the gift that belongs to it. To add a guide, add an entry here; its steps
+/// stand in "guides.tsv".
 /// </summary>
-/// <param name="Where">The screen on which it begins by itself.</param>
-/// <param name="Won">So many battles of the first chapter the player has won then.</param>
-/// <param name="Start">Its first step.</param>
-/// <param name="End">Its last step, which is remembered.</param>
+/// <param name="Where">The screen on which the guide begins by itself.</param>
+/// <param name="Won">How many battles of the first chapter the player must have won.</param>
+/// <param name="Start">The first step of the guide.</param>
+/// <param name="End">The last step. When it is remembered as seen, the guide does not begin again.</param>
 public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
 {
     public static readonly FirstGuide
@@ -18,37 +18,40 @@ public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
 
     public static readonly FirstGuide[] All = [Generals, Troops, Legions, March, Science, Tasks];
 
-    /// <summary>The recruit after the second battle, and the way back: pointers that guides left behind in older files.</summary>
+    /// <summary>Marks of two guides that do not exist any more: the first recruit after the second battle, and the way back. Older saves still hold them.</summary>
     public const int FirstRecruit = 500, WayBack = 600;
 
-    /// <summary>Receipts for gifts stand in the same list as the steps.</summary>
+    /// <summary>Receipts for gifts stand in the same list as the steps that were seen, so their numbers begin here.</summary>
     const int Receipts = 10000;
 
     static int WonNow => PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
 
-    /// <summary>Adds what he is given to the list. Nobody gets it twice.</summary>
+    /// <summary>Adds the gifts of this guide to a list. Each player gets them once.</summary>
     public Action<List<RewardItemData>>? Gift { get; init; }
 
-    /// <summary>It begins whenever its screen is first opened, not only after that very battle.</summary>
+    /// <summary>True when the guide also begins later, whenever its screen is first opened. Otherwise it begins only right after the battle.</summary>
     public bool CanWait { get; init; }
 
-    /// <summary>Whether it is about what the screen shows now.</summary>
+    /// <summary>Tells whether the guide fits what the screen shows now; null if it always does.</summary>
     public Predicate<BaseUI>? Only { get; init; }
 
     public bool IsPassed => PlayerData.isTeachPointChecked(End);
 
-    /// <summary>The player has just won the battle after which it matters.</summary>
+    /// <summary>True right after the battle that must be won for this guide.</summary>
     public bool IsNew => WonNow == Won;
 
     public bool IsDueOn(BaseUI screen) => screen.m_uiId == Where && !IsPassed && (CanWait ? WonNow >= Won : IsNew) && Only?.Invoke(screen) != false;
 
-    /// <summary>Reports how far new players get: whoever is at this guide, if asked only with it behind him, or still before him.</summary>
+    /// <summary>
+    /// Reports to the statistics how far new players get. With <paramref name="isPassed"/> it reports only those who have finished this guide (true) or have
+    /// not (false).
+    /// </summary>
     public void Tell(string mark, bool? isPassed = null)
     {
         if (IsNew && isPassed != !IsPassed) Global.OnEventTDU(mark, "param,1");
     }
 
-    /// <summary>Gives what the battles won so far owe. Older files have the guide's own mark as a receipt.</summary>
+    /// <summary>Gives the gifts that the player has earned by his victories, unless he has them. In older saves a finished guide is the receipt.</summary>
     public void Give(List<RewardItemData> given)
     {
         if (Gift == null || WonNow < Won || IsPassed || PlayerData.isTeachPointChecked(Receipts + End)) return;

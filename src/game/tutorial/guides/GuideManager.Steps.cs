@@ -1,15 +1,15 @@
-/// <summary>How a step finds its thing, shows it and ends.</summary>
+/// <summary>Finds the control that a step of a guide is about, points at it, and notices when the step is over.</summary>
 public sealed partial class GuideManager
 {
     const float MaskAlpha = 0.75f;
 
-    /// <summary>Under this name a screen exposes whom it shows. No words lie over him.</summary>
+    /// <summary>By this name a screen exposes the picture of the person or troop that it shows. The words of a guide never cover it.</summary>
     internal const string Shown = "shown";
 
-    /// <summary>What began by itself last, and where. If nothing of it was in sight it waits for the screen to be opened anew.</summary>
+    /// <summary>The guide that last began by itself, and its screen. If nothing could be shown there, the guide waits until the screen is opened anew.</summary>
     (BaseUI Screen, FirstGuide Guide)? offered;
 
-    /// <summary>The button on whose click the step waits.</summary>
+    /// <summary>The button that the player must click to go on.</summary>
     Button? awaited;
 
     protected override void FrameStep()
@@ -23,7 +23,7 @@ public sealed partial class GuideManager
         var screen = ScreenOf(step);
         if (screen == null)
         {
-            // One that was left takes its guide along; the next may still be on its way.
+            // If the player has left the screen of this step, the guide ends. If the screen has not been there yet, it may still be opening.
             if (wasThere) End();
             else if (waited > step.mDelay + ScreenPatience)
             {
@@ -37,14 +37,14 @@ public sealed partial class GuideManager
         wasThere = true;
         if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) != screen)
         {
-            // A question lies over it.
+            // A question covers the screen.
             Hide();
             dismissBlockInput();
             return;
         }
         if (IsFading(screen))
         {
-            // Whoever still presses something would buy what he has not seen yet, or leave before he is told.
+            // While a screen still fades, clicks are blocked. The player could buy something or leave before the guide has explained it.
             Hide();
             blockInput();
             return;
@@ -65,7 +65,7 @@ public sealed partial class GuideManager
         else blockInput();
     }
 
-    /// <summary>What the player has not seen yet and needs now, on the screen that he looks at.</summary>
+    /// <summary>Begins a guide that is due on the open screen and that the player has not seen.</summary>
     void BeginWhatIsDue()
     {
         if (!beginsByItself || UIManager.instance == null || !Global.m_initRes) return;
@@ -83,7 +83,7 @@ public sealed partial class GuideManager
 
     static bool IsFading(BaseUI screen) => screen.getCanvas()?.Get<FadeGroup>() is { Alpha: < 1 };
 
-    /// <summary>A path below the screen, a name that its class exposes, or that of an object on its canvas.</summary>
+    /// <summary>Finds a control by a path below the screen, by a name that the screen exposes, or by the name of an object on its canvas. null if there is none.</summary>
     static SceneObject? Resolve(BaseUI screen, string name) =>
         name.Length == 0 ? null : name.Contains('/') ? screen.Object.Find(name)
         : screen.hasExposeFun(name) ? screen.invokExposeFun<SceneObject>(name) : BaseUI.Find(screen.getCanvas()!.Object, name, recursive: true);
@@ -109,7 +109,7 @@ public sealed partial class GuideManager
         }
         if (mInterruptible) overlay.showTipInfo();
         overlay.setExitClickedCallback(quitGuid);
-        // Nobody is asked to press what cannot be had.
+        // A button that the player cannot afford to press only needs a click anywhere.
         var waitsForClick = step.mQuitTrigger == QuitTrigger.QuitTrigger_clickTarget && step.mRemain <= 0 && target.Get<Button>() != null && target.Get<PriceButton>() is not { IsReady: false };
         if (step.mQuitTrigger == QuitTrigger.QuitTrigger_allScreen || step.mQuitTrigger == QuitTrigger.QuitTrigger_clickTarget && !waitsForClick) overlay.Clicked = nextGuide;
         overlay.ShowMaskAnima = step.mShowMaskAnima;
@@ -123,7 +123,7 @@ public sealed partial class GuideManager
         overlay.setDescrib(TextNumbers.Fill(step.mDescrib));
         if (!waitsForClick) return;
         awaited = target.Get<Button>();
-        // After whatever the screen itself does.
+        // Added last, so that the screen handles the click before the guide goes on.
         awaited!.Click.Add(nextGuide);
     }
 
@@ -133,6 +133,6 @@ public sealed partial class GuideManager
         awaited = null;
     }
 
-    /// <summary>While a guide points elsewhere, no key presses this button.</summary>
+    /// <summary>True while a guide points at something else. The Enter key must not press this button then.</summary>
     internal static bool HoldsBack(Button button) => HasKeys && Instance!.awaited != button;
 }

@@ -4,38 +4,38 @@
 /// </summary>
 public sealed partial class GuideManager : Component
 {
-    /// <summary>So long a step waits for its screen, for something that is still on its way, and for something that may not be there at all.</summary>
+    /// <summary>The most seconds that a step waits: for its screen, for a control that still moves, and for a control that may not exist.</summary>
     const float ScreenPatience = 5, MovePatience = 3, Patience = 0.6f;
 
     static GuideManager? sInstance;
     static event Action<GuideConfig>? mEvents;
 
-    /// <summary>Off for those who know their way, such as tests: then guides begin only when somebody asks.</summary>
+    /// <summary>True when guides for new players begin by themselves. Tests and experienced players switch it off, and then guides begin only when asked for.</summary>
     public static bool beginsByItself = true;
 
     GuidView? mGuideView;
     GuideConfig? current;
     BaseUI? mTargetView;
 
-    /// <summary>Seconds since the step was due, and since its screen was there.</summary>
+    /// <summary>Seconds since the step was due, and seconds for which its control has been missing.</summary>
     float waited, missing;
 
-    /// <summary>The screen of the step has been open.</summary>
+    /// <summary>True when the screen of the present step has been open.</summary>
     bool wasThere;
 
     bool mInterruptible, mBlockInput;
 
     public static GuideManager? Instance => sInstance.Alive() ? sInstance : null;
 
-    /// <summary>The step that is under way; -1 between guides.</summary>
+    /// <summary>The number of the present step, or -1 when no guide is running.</summary>
     public int CurGuideId => current?.mId ?? Global.invalid;
 
     public static bool isRunning => Instance is { CurGuideId: >= 0 };
 
-    /// <summary>The keys are the guide's. While a question lies over its screen, they are that question's.</summary>
+    /// <summary>True while a guide handles the keys. If a question covers the guide's screen, the question handles them.</summary>
     public static bool HasKeys => Instance is { current: not null } guide && (guide.mGuideView.Alive() || guide.mBlockInput);
 
-    /// <summary>Called at the start of the game and after a change of language.</summary>
+    /// <summary>Creates the guide manager if there is none. Called when the game starts and after a change of language.</summary>
     public static void init()
     {
         if (Instance != null) return;
@@ -46,12 +46,12 @@ public sealed partial class GuideManager : Component
 
     static void Reset() => (sInstance, mEvents, beginsByItself) = (null, null, true);
 
-    /// <summary>Listeners hear of each step that is shown.</summary>
+    /// <summary>Adds a listener that is called for each step that is shown.</summary>
     public static void addGuideCallback(Action<GuideConfig> listener) => mEvents += listener;
     [Outside] public static void removeGuideCallback(Action<GuideConfig> listener) => mEvents -= listener;
     [Outside] public static void clearGuideCallback() => mEvents = null;
 
-    /// <param name="interruptible">The player has asked for it and sees how to close it.</param>
+    /// <param name="interruptible">True when the player has asked for this guide himself. Then it shows a button that closes it.</param>
     public void showGuid(int guideId, bool interruptible)
     {
         if (current != null)
@@ -74,7 +74,7 @@ public sealed partial class GuideManager : Component
         blockInput();
     }
 
-    /// <summary>The step is done.</summary>
+    /// <summary>Ends the present step and shows the next one.</summary>
     public void nextGuide()
     {
         var next = current?.mNext ?? Global.invalid;
@@ -83,7 +83,7 @@ public sealed partial class GuideManager : Component
         else End();
     }
 
-    /// <summary>The player has seen enough: the guide does not come back by itself.</summary>
+    /// <summary>Ends the guide because the player has closed it. It counts as seen, so it does not begin by itself again.</summary>
     public void quitGuid()
     {
         for (var step = current; step != null; step = GameConfigData.mGuideConfig.GetValueOrDefault(step.mNext))
@@ -105,7 +105,7 @@ public sealed partial class GuideManager : Component
         Unwire();
     }
 
-    /// <summary>Clicks meanwhile would lead the player away from what comes next.</summary>
+    /// <summary>Blocks all clicks between two steps, because they could lead the player away from what the next step explains.</summary>
     void blockInput()
     {
         mBlockInput = true;

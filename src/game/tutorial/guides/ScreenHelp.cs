@@ -1,4 +1,4 @@
-/// <summary>What the question mark of a screen opens: its guide, else the rule book.</summary>
+/// <summary>Opens what the question mark of a screen offers: the screen's guide, or the rule book if it has none.</summary>
 static class ScreenHelp
 {
     static readonly Dictionary<View_Id, int> guides = new()
@@ -8,7 +8,10 @@ static class ScreenHelp
 
     public static bool IsThere(BaseUI screen) => guides.ContainsKey(screen.m_uiId) || screen is bigMap && UIManager.hasView(View_Id.ui_help);
 
-    /// <summary>F1: the tips of the screen, else the rule book, in a battle where it is about battles. Whoever is being taught has his answer.</summary>
+    /// <summary>
+    /// What the F1 key does: shows the tips of the screen, or else the rule book. During a guide or a lesson it does nothing, because the player is being
+    /// helped already.
+    /// </summary>
     public static void Explain(BaseUI screen)
     {
         if (GuideManager.isRunning || TeachManager.isActive() || ui_tipsView.IsOpen || UIManager.hasDialog(View_Id.ui_help)) return;

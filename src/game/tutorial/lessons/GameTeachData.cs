@@ -6,18 +6,18 @@ namespace vorn.Common
         gameTeachTrigger_Null = -1,
         gameTeachTrigger_type_roundNum = 0,
 
-        /// <summary>The same, for whoever has not finished the first lesson.</summary>
+        /// <summary>The lesson begins in a certain round, but only if the player has not finished the first lesson.</summary>
         gameTeachTrigger_type_roundNumForBeginners = 1,
     }
 }
 
-/// <summary>A lesson in battle: steps that follow each other. Levels keep them on their board object.</summary>
+/// <summary>A lesson in battle: steps that follow each other. Levels keep their lessons on their board object.</summary>
 public sealed class GameTeachData : Component
 {
     public gameTeachTrigger_type m_TriggerType = gameTeachTrigger_type.gameTeachTrigger_Null;
     public int mIdx;
 
-    /// <summary>The first round in which it may begin.</summary>
+    /// <summary>The first round in which the lesson may begin.</summary>
     public int mTurn;
 
     public TeachData[] mTeachDatas = [];

@@ -28,17 +28,20 @@ public sealed class TeachData
 {
     public teach_step mStep = teach_step.teach_none;
 
-    /// <summary>A tile, unit, scene, skill or flag; a command, tile or page.</summary>
+    /// <summary>
+    /// The number that the step needs: a tile, unit, dialogue or skill, or whether the battle is won. In <c>mStrVal</c> stands the name of a command, control
+    /// or page.
+    /// </summary>
     public int mIntVa;
     public string mStrVal = "";
 
-    /// <summary>The key of the text that is shown with it.</summary>
+    /// <summary>The key of the text that is shown during this step.</summary>
     public string mTips = "";
 
-    /// <summary>Seconds from its end to the next step.</summary>
+    /// <summary>Seconds between the end of this step and the next one.</summary>
     public float mNextDelta = -1;
 
-    /// <summary>The template that marks the tiles around the step's own, and how far; -1 is nowhere.</summary>
+    /// <summary>The template that marks the tiles around the step's tile, and up to which distance. -1 marks none.</summary>
     public string mTileTipsPrefab = "";
     public int mTileTipsRange = -1;
 

@@ -1,13 +1,13 @@
-/// <summary>What the player may do while a step is under way, and how the step hears that it is done.</summary>
+/// <summary>Decides what the player may click during a step of a lesson, and notices when he has done what the step asks.</summary>
 public sealed partial class TeachManager
 {
-    /// <summary>The one tile that may be touched.</summary>
+    /// <summary>The only tile that the player may click now; null if the step is not about a tile.</summary>
     BoardTileLogic? mTargetTile;
 
-    /// <summary>The player has ended his turn, as the step wanted.</summary>
+    /// <summary>True when the player has ended his turn, as the step asked.</summary>
     bool isTurnOver;
 
-    /// <summary>Whether the player's click on a tile counts. What the board selects by itself nobody asks about.</summary>
+    /// <summary>True when the player's click on a tile counts during a lesson. Tiles that the board selects by itself are never refused.</summary>
     public static bool canSelectedTile(BoardTileLogic tile) => mInstance is not { Current: not null } lessons || lessons.isShown && tile == lessons.mTargetTile;
 
     public static void onTileSelected(BoardTileLogic tile)
@@ -17,19 +17,19 @@ public sealed partial class TeachManager
         lessons.nextTeach();
     }
 
-    /// <summary>The player ends his turn. The step is over when the others have had theirs.</summary>
+    /// <summary>Notes that the player has ended his turn. A step that asked for it is over when the turns of all others are over.</summary>
     internal static void OnTurnEnded()
     {
         if (mInstance is { Current.mStep: teach_step.teach_changeTurn } lessons) lessons.isTurnOver = true;
     }
 
-    /// <summary>The command "help to build" was pressed.</summary>
+    /// <summary>Called when the player has pressed the command "help to build".</summary>
     public static void onPieceHelpBuild() => OnCommand(GameCmd.CMD_TAG_HELP_BUILD);
 
-    /// <summary>The chosen unit has got a general.</summary>
+    /// <summary>Called when the chosen unit has been given a general.</summary>
     public static void onGeneralAdd() => OnCommand(GameCmd.CMD_TAG_GENERAL);
 
-    /// <summary>The player has given a command of <see cref="GameCmd"/>, with everything that belongs to it.</summary>
+    /// <summary>Called when the player has carried out a command of <see cref="GameCmd"/> completely.</summary>
     internal static void OnCommand(string command)
     {
         if (mInstance is not { } lessons) return;
@@ -37,7 +37,7 @@ public sealed partial class TeachManager
         if (lessons is { Current: { mStep: teach_step.teach_selectCMD } step, hasBegun: true } && step.mStrVal == command) lessons.nextTeach();
     }
 
-    /// <summary>The player has done what steps of this kind ask for.</summary>
+    /// <summary>Called when the player has done what steps of this kind ask for.</summary>
     internal static void OnDone(teach_step kind)
     {
         if (mInstance is not { } lessons) return;
@@ -79,7 +79,7 @@ public sealed partial class TeachManager
         if (isDone) nextTeach();
     }
 
-    /// <summary>On foot, or on board of whoever is there.</summary>
+    /// <summary>True when the unit stands on the tile, or is on board of a unit that stands there.</summary>
     bool HasArrived(PiecesLogic? unit, int tile) => unit != null
         && (unit.mBoardTileLogic != null ? unit.getTileId() == tile : mBoardLogic.getTileDataByIdx(tile)?.getTopPieces()?.mPiecesData.m_zhuangzaiGuid.Contains(unit.m_guid) == true);
 }

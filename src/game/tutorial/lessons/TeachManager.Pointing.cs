@@ -1,11 +1,11 @@
-/// <summary>Shows what the present step is about, as soon as and as long as the player can act.</summary>
+/// <summary>Points at what the present step is about, whenever the player can act.</summary>
 public sealed partial class TeachManager
 {
     GuidView? overlay;
     Aim? aim;
     (SceneObject? Thing, SceneObject? Bright, string Words) shown;
 
-    /// <summary>How long the thing has been missing.</summary>
+    /// <summary>Seconds for which the control or unit of this step has been missing.</summary>
     float missing;
 
     readonly List<SceneObject> mTileTipObject = [];
@@ -41,7 +41,7 @@ public sealed partial class TeachManager
         if (!IsCalm(thing.At))
         {
             HideOverlay();
-            // Whom the step needs is chosen again afterwards.
+            // When the step is shown again, it chooses its unit again.
             if (wanted.BeginsAgain) isShown = false;
             return;
         }
@@ -49,7 +49,7 @@ public sealed partial class TeachManager
         else if ((missing += passed) > Patience) PassOver("what it points at is missing");
     }
 
-    /// <summary>Nothing is under way, and nothing lies over what is to be shown.</summary>
+    /// <summary>True when nothing moves on the board and no panel or dialog covers the thing that the step points at.</summary>
     bool IsCalm(SceneObject? thing)
     {
         if (IsBoardBusy || IsViewMoving || mGameView.HasBanner) return false;
@@ -60,7 +60,7 @@ public sealed partial class TeachManager
         return false;
     }
 
-    /// <summary>A script runs, the computer has its turn, or the player may not touch the board for another reason.</summary>
+    /// <summary>True when the player cannot act: a script runs, the computer has its turn, or clicks on the board are switched off.</summary>
     bool IsBoardBusy => GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.IsComputersTurn;
 
     bool IsViewMoving => mGameView.IsOnTour || MianCamera.Main is { } camera && camera.Object.IsTweened();
@@ -86,7 +86,10 @@ public sealed partial class TeachManager
         overlay.setDescrib(key.Length > 0 ? TextNumbers.Fill(Msg.getMsgByKey(key)) : "");
     }
 
-    /// <summary>Whom the player has chosen, and his values; before a blow both sides, with what it will cost them.</summary>
+    /// <summary>
+    /// The areas that the words of the lesson must not cover: the chosen unit and its values. Before an attack also the target, and the tile from which the
+    /// unit will attack.
+    /// </summary>
     Func<IEnumerable<ScreenArea>> WhoIsSeen(TeachData step)
     {
         var target = step.mStep == teach_step.teach_attackTarget ? mTargetTile : null;
@@ -98,7 +101,7 @@ public sealed partial class TeachManager
         ];
     }
 
-    /// <summary>That of its screen; for whatever stands on the board, that of the battle's.</summary>
+    /// <summary>The canvas on which the pointing hand is drawn: that of the control's own screen. For a thing on the board it is the canvas of the battle.</summary>
     SceneObject CanvasOf(SceneObject thing)
     {
         Canvas? outer = null;
@@ -106,7 +109,7 @@ public sealed partial class TeachManager
         return outer?.Object ?? mGameView.getCanvas()!.Object;
     }
 
-    /// <summary>While something is pointed at, Escape asks whether to end the lesson, whatever the player has opened.</summary>
+    /// <summary>True while a lesson points at something. Escape then asks whether to end the lesson, whatever panel is open.</summary>
     public static bool HasKeys => mInstance?.overlay.Alive() == true;
 
     void HideOverlay()
@@ -115,7 +118,7 @@ public sealed partial class TeachManager
         overlay = null;
     }
 
-    /// <summary>What a step has shown goes with it.</summary>
+    /// <summary>Removes everything that a step has shown.</summary>
     void PutAway()
     {
         HideOverlay();
@@ -125,14 +128,14 @@ public sealed partial class TeachManager
         mTileTipObject.Clear();
     }
 
-    /// <summary>It cannot be done any more, or never could. The lesson goes on.</summary>
+    /// <summary>Skips a step that is not possible, and goes on with the lesson.</summary>
     void PassOver(string reason)
     {
         World.Current.Log.Warning($"step {mTeachIndex} of lesson {mCurGameTeachIndex}, {Current?.mStep}, is passed over: {reason}");
         nextTeach();
     }
 
-    /// <summary>Marks the tiles around one, the nearest first.</summary>
+    /// <summary>Marks the tiles around a tile with a template, the nearest first.</summary>
     void showTileTips(BoardTileLogic centre, string template, int range)
     {
         const float opening = 0.35f, delay = 0.05f;
@@ -150,9 +153,11 @@ public sealed partial class TeachManager
         }
     }
 
-    /// <summary>What a step points at.</summary>
-    /// <param name="Thing">Asked in every frame: a button leads to a panel, a unit walks.</param>
-    /// <param name="Read">A step that is only read is over with a click anywhere.</param>
-    /// <param name="BeginsAgain">After an interruption it chooses its unit anew.</param>
+    /// <summary>What a step points at, and how it goes on.</summary>
+    /// <param name="Thing">
+    /// Finds the thing to point at, the area that stays bright, and the number of the text. Asked in every frame, because units walk and buttons open panels.
+    /// </param>
+    /// <param name="Read">What a click anywhere does in a step that is only read; null if the player must do something.</param>
+    /// <param name="BeginsAgain">True when the step must choose its unit anew after an interruption.</param>
     sealed record Aim(Func<(SceneObject? At, SceneObject? Bright, int Words)> Thing, Action? Read = null, bool BeginsAgain = false);
 }

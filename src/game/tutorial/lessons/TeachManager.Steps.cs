@@ -1,9 +1,9 @@
-/// <summary>How each kind of step begins. Whatever is in its way is said, and the step is passed over.</summary>
+/// <summary>Begins each kind of step. If something makes a step impossible, it is written to the log and the step is skipped.</summary>
 public sealed partial class TeachManager
 {
     const float TerrainSeconds = 3;
 
-    /// <summary>Whom the last step chose. He is chosen again when a script or another step has taken the selection away.</summary>
+    /// <summary>The unit that the last step made the player choose. It is chosen again when a script or another step has cleared the selection.</summary>
     PiecesLogic? chosen;
 
     void handleTeach(TeachData step)
@@ -13,7 +13,7 @@ public sealed partial class TeachManager
         else if (mTargetTile != null) showTileTips(mTargetTile, step.mTileTipsPrefab, step.mTileTipsRange);
     }
 
-    // Only read.
+    // Steps that are only read.
 
     internal string? Tell(TeachData step)
     {
@@ -24,7 +24,7 @@ public sealed partial class TeachManager
         }
         if (step.mStrVal.Length == 0)
         {
-            // Words alone, in the middle of the screen.
+            // A step without a control shows its text in the middle of the screen.
             aim = new(() => (mGameView.getCanvas()?.Object, null, 0), nextTeach);
             return null;
         }
@@ -59,7 +59,7 @@ public sealed partial class TeachManager
         var end = World.Current.Clock.Time + TerrainSeconds;
         aim = new(() =>
         {
-            // Without words it is only shown for a while.
+            // A step without a text shows the ground for a few seconds and then ends.
             if (step.mTips.Length == 0 && World.Current.Clock.Time >= end) mGameView.After(0, nextTeach);
             return (mGameView.GroundOfChosen, null, 0);
         }, step.mTips.Length > 0 ? nextTeach : null);
@@ -68,13 +68,13 @@ public sealed partial class TeachManager
 
     internal string? ShowPages(TeachData step) => ui_teachInstruction.showDialog(step.mStrVal) == null ? "there is no screen for pages" : null;
 
-    // Done on the board.
+    // Steps that the player carries out on the board.
 
     internal string? Choose(TeachData step)
     {
         if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile) return "the board has no such tile";
         if (tile.SeenTop is not { } unit || unit.isMapData()) return "nobody stands there";
-        // Nobody can be recruited where somebody stands: the town is explained as soon as it is free.
+        // A town cannot recruit while a unit stands in it. The lesson about it begins as soon as the town is free.
         if (mTeachIndex == 0 && tile.BuildingBelow != null)
         {
             PutOff();
@@ -83,7 +83,7 @@ public sealed partial class TeachManager
         var next = Steps.ElementAtOrDefault(mTeachIndex + 1);
         var command = next?.mStep == teach_step.teach_selectCMD ? next.mStrVal : null;
         if (command != null && mBoardLogic.getPiecesCmdList(tile)?.Contains(command) != true) return "whoever stands there has no such command";
-        // Whoever is chosen could mean the click for himself.
+        // A unit that is still selected could take the click as its own order to move or attack.
         mBoardLogic.clearSelected();
         PointAtTile(tile);
         return null;
@@ -101,7 +101,7 @@ public sealed partial class TeachManager
     internal string? Build(TeachData step, TapDeed deed) =>
         mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile ? "the board has no such tile" : PointAtDeed(tile, deed);
 
-    /// <summary>Only if the click there does what the step asks for.</summary>
+    /// <summary>Points at a tile if a click there does what the step asks for. Otherwise returns the reason why not.</summary>
     string? PointAtDeed(BoardTileLogic tile, params TapDeed[] deeds)
     {
         ChooseAgain();
@@ -130,7 +130,7 @@ public sealed partial class TeachManager
         mBoardLogic.setCurSelectTile(tile, false);
     }
 
-    // Done with a control.
+    // Steps that the player carries out with a button.
 
     internal string? Command(TeachData step)
     {
@@ -139,7 +139,7 @@ public sealed partial class TeachManager
         var wasOpen = false;
         aim = new(() =>
         {
-            // The command opens something, and there is more to press.
+            // The command has opened a panel, so the step now points at what the player must press there.
             var opened = mGameView.OpenedByCommand;
             if (opened.Thing == null && wasOpen && !mBoardLogic.Start.IsLesson) mGameView.After(0, nextTeach);
             wasOpen |= opened.Thing != null;
@@ -165,7 +165,7 @@ public sealed partial class TeachManager
 
     internal string? ShowObjectives()
     {
-        // The tour moves the map.
+        // The tour of the objectives moves the map, so moving it must be allowed.
         FingerContral.mEnable = true;
         aim = new(() => (mGameView.WayToObjectives.Thing, mGameView.WayToObjectives.Whole, 0));
         return null;
@@ -177,14 +177,14 @@ public sealed partial class TeachManager
         return null;
     }
 
-    // Seen.
+    // Steps that the player only watches.
 
     internal string? LookAt(TeachData step)
     {
         if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile || MianCamera.Main is not { } camera) return "the board has no such tile";
         mTargetTile = tile;
         var isThere = camera.CameraMove(tile.Object);
-        // Words and marks stay until they are read.
+        // With a text the step ends when the player has read it. Without one it ends when the camera has arrived.
         if (step.mTips.Length == 0) isThere.Then(nextTeach);
         else aim = new(() => (tile.Object, null, 0), nextTeach);
         return null;

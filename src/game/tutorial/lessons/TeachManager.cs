@@ -1,10 +1,10 @@
 /// <summary>
-/// Plays the lessons of a battle, one after the other, as long as the player leads his side himself. Each has its own first step and begins in its round.
-/// A step points at something and is over when the player has done it; while a script runs, somebody moves or a question is open, it waits.
+/// Plays the lessons of a battle, one after the other, while the player leads his side himself. Each lesson begins in its round. A step points at something and
+/// is over when the player has done it. While a script runs, a unit moves or a question is open, the step waits.
 /// </summary>
 public sealed partial class TeachManager
 {
-    /// <summary>So long something may be missing before its step is passed over: a panel may still be on its way.</summary>
+    /// <summary>The most seconds that the thing to point at may be missing before the step is skipped. A panel may still be opening.</summary>
     const float Patience = 1;
 
     static TeachManager? mInstance;
@@ -12,19 +12,22 @@ public sealed partial class TeachManager
     readonly BoardLogic mBoardLogic;
     readonly GameUI mGameView;
 
-    /// <summary>The lessons in the order of the level's file.</summary>
+    /// <summary>The lessons of this battle, in the order of the level's file.</summary>
     GameTeachData[] mGameTeachDataList;
 
-    /// <summary>The lesson that is under way or was the last one, and its step; -1 before the first.</summary>
+    /// <summary>The number of the present or last lesson, and of its step. The lesson is -1 before the first one.</summary>
     int mCurGameTeachIndex = -1, mTeachIndex;
 
     /// <summary>Seconds until the step begins.</summary>
     float pause;
 
-    /// <summary>The step has begun. It may be hidden while somebody walks, and is shown again if that was not what it asked for.</summary>
+    /// <summary>
+    /// hasBegun: the step has begun. isShown: it is on the screen. A step is hidden while a unit moves, and shown again if the player has not yet done what it
+    /// asks for.
+    /// </summary>
     bool hasBegun, isShown;
 
-    /// <summary>The lesson kept the chosen unit's commands back, and they are not there again yet.</summary>
+    /// <summary>True when the lesson has hidden the commands of the chosen unit, and they must still be shown again.</summary>
     bool owesCommands;
 
     TeachManager(BoardLogic board, GameUI screen)
@@ -37,14 +40,14 @@ public sealed partial class TeachManager
 
     static void Reset() => mInstance = null;
 
-    /// <summary>Called when a battle begins that may teach.</summary>
+    /// <summary>Called when a battle begins in which lessons may run.</summary>
     public static void init(BoardLogic board, GameUI screen)
     {
         if (mInstance != null) World.Current.Log.Warning("the lessons of a battle are there already");
         else mInstance = new(board, screen);
     }
 
-    /// <summary>The battle is gone.</summary>
+    /// <summary>Called when the player leaves the battle. Ends its lessons.</summary>
     public static void exitGame()
     {
         mInstance?.Listen(PiecesEventManager.removeListener);
@@ -60,30 +63,30 @@ public sealed partial class TeachManager
 
     TeachData? Current => Steps.ElementAtOrDefault(mTeachIndex);
 
-    /// <summary>Whether a step is under way: then the screen leaves the lead to the lesson.</summary>
+    /// <summary>True while a step of a lesson is under way. Other hints of the screen stay away then.</summary>
     public static bool isActive() => mInstance?.Current != null;
 
-    /// <summary>Its kind; none without one.</summary>
+    /// <summary>The kind of the present step, or <c>teach_none</c> if no lesson is running.</summary>
     public static teach_step getCurrentStep() => mInstance?.Current?.mStep ?? teach_step.teach_none;
 
     /// <summary>
-    /// How far the lessons of this battle are, for its file: the number of the present step, or of the last one that is over, counted through all lessons.
-    /// -1 before the first.
+    /// How far the lessons of this battle are, for the saved battle. It is the number of the present or last finished step, counted through all lessons; -1
+    /// before the first.
     /// </summary>
     public static int getTeachIndex() => mInstance is not { } lessons ? -1 : lessons.mCurGameTeachIndex < 0 ? lessons.mBoardLogic.mBoardData.mRecordTeachIndex
         : lessons.StepsBefore(lessons.mCurGameTeachIndex) + Math.Min(lessons.mTeachIndex, lessons.Steps.Length - 1);
 
     int StepsBefore(int lesson) => mGameTeachDataList.Take(lesson).Sum(static before => before.mTeachDatas.Length);
 
-    /// <summary>The player's turn has begun, and he has read who fell meanwhile.</summary>
+    /// <summary>Called when the player's turn has begun and he has read which of his generals have fallen.</summary>
     internal static void OnTurnBegun()
     {
         if (getCurrentStep() == teach_step.teach_changeTurn && mInstance!.isTurnOver) toNextTeach();
         else mInstance?.start(mInstance.mBoardLogic.mBoardData.mRecordTeachIndex);
     }
 
-    /// <summary>Begins the lesson that is due, unless one is under way.</summary>
-    /// <param name="recorded">Where a battle that is taken up was; -1 in a new one.</param>
+    /// <summary>Begins the next lesson that is due, unless one is running.</summary>
+    /// <param name="recorded">The step at which a saved battle goes on, as <see cref="getTeachIndex"/> returned it; -1 in a new battle.</param>
     public void start(int recorded)
     {
         if (mCurGameTeachIndex < 0 && recorded >= 0) Resume(recorded);
@@ -105,9 +108,7 @@ public sealed partial class TeachManager
         _ => false,
     };
 
-    /// <summary>
-    /// It cannot begin yet, and is tried again in the player's next turn. Those after it wait as well.
-    /// </summary>
+    /// <summary>Puts the lesson off until the player's next turn, because it cannot begin yet. Later lessons wait for it.</summary>
     void PutOff()
     {
         PutAway();
@@ -115,7 +116,7 @@ public sealed partial class TeachManager
         LeaveLead();
     }
 
-    /// <summary>The step that was under way when the battle was saved counts as done.</summary>
+    /// <summary>Goes on with the lessons of a saved battle. The step that was running when the battle was saved counts as done.</summary>
     void Resume(int recorded)
     {
         for (var lesson = 0; lesson < mGameTeachDataList.Length; recorded -= mGameTeachDataList[lesson++].mTeachDatas.Length)
@@ -134,7 +135,7 @@ public sealed partial class TeachManager
         mGameView.flushTeachTaskPanel();
     }
 
-    /// <summary>The player has done what the step asks.</summary>
+    /// <summary>Goes on to the next step, because the player has done what this one asks.</summary>
     public static void toNextTeach() => mInstance?.nextTeach();
 
     void nextTeach()
@@ -151,7 +152,7 @@ public sealed partial class TeachManager
         }
     }
 
-    /// <summary>The player goes on alone: nothing in this battle teaches any more.</summary>
+    /// <summary>Ends all lessons of this battle, because the player wants to go on alone.</summary>
     internal void End()
     {
         PutAway();
@@ -160,14 +161,17 @@ public sealed partial class TeachManager
         LeaveLead();
     }
 
-    /// <summary>The player leads again, and has the commands of whom he chose.</summary>
+    /// <summary>Lets the player move the map again, and shows the commands of the chosen unit.</summary>
     void LeaveLead()
     {
         owesCommands = FingerContral.mEnable = true;
         mGameView.flushTeachTaskPanel();
     }
 
-    /// <summary>Escape in a lesson. The first lesson leads back to the title, any other battle goes on without one.</summary>
+    /// <summary>
+    /// Asks whether to end the lesson, when Escape is pressed. Out of the first lesson the way leads to the title screen; any other battle goes on without
+    /// lessons.
+    /// </summary>
     internal static void AskToEnd()
     {
         if (mInstance is not { } lessons || MsgDialog.showDialog() is not { } question) return;
@@ -177,7 +181,7 @@ public sealed partial class TeachManager
         question.m_ClickYes = isTutorial ? () => Battles.Leave() : lessons.End;
     }
 
-    /// <summary>A developer has changed the level's file.</summary>
+    /// <summary>Takes over changed lessons, when a developer has edited the level's file during the battle.</summary>
     internal static void ReadAgain(GameTeachData[] lessons)
     {
         if (mInstance is not { } now) return;

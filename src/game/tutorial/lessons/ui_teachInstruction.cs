@@ -1,9 +1,9 @@
-/// <summary>Pages with pictures, for what a lesson cannot show on the board. The instructions are children of "panel_detail", their children the pages.</summary>
+/// <summary>Shows pages with pictures, for what a lesson cannot show on the board. Each child of "panel_detail" is an instruction, and its children are the pages.</summary>
 public sealed class ui_teachInstruction : BaseUI
 {
     const string Nothing = "None";
 
-    /// <summary>Beside the way back, which the first page does not have.</summary>
+    /// <summary>Where the button "next" stands beside the button "back". The first page has no "back", so there "next" stands in the middle.</summary>
     const float BesideBack = 111;
 
     [Control("Canvas/Panel/root/panel_detail")] SceneObject m_detailPanel = null!;
@@ -12,7 +12,7 @@ public sealed class ui_teachInstruction : BaseUI
     [Control("Canvas/Panel/root/btn_next")] Button m_nextBtn = null!;
     [Control("Canvas/Panel/root/btn_next/Text_next")] Text nextText = null!;
 
-    /// <summary>The instruction that is shown.</summary>
+    /// <summary>The name of the instruction that is shown.</summary>
     public string m_itemName = "";
 
     int m_curIndex;
@@ -61,7 +61,7 @@ public sealed class ui_teachInstruction : BaseUI
         Finish();
     }
 
-    /// <summary>Asks whether to end the lesson, as everywhere in it.</summary>
+    /// <summary>Asks whether to end the lesson, as the Escape key does everywhere in a lesson.</summary>
     public void keyExit() => TeachManager.AskToEnd();
 
     void Turn(int way)

@@ -1,15 +1,15 @@
 using System.Numerics;
 
-/// <summary>Where hole, hand and words lie: around the thing, at its edge, and beside it where there is room.</summary>
+/// <summary>Places the hole, the hand and the words of a guide: the hole around the control or tile, the hand at its edge, and the words beside it where there is room.</summary>
 public sealed partial class GuidView
 {
-    /// <summary>How far the hole goes beyond a control, and how large it is around a tile, in parts of the tile's half width.</summary>
+    /// <summary>How far the hole reaches beyond a control, in points of the screen. Around a tile: its size and how far it is raised, in parts of the tile's half width.</summary>
     const float AroundControl = 6, AroundTile = 1.4f, RaisedTile = 0.2f;
 
-    /// <summary>How much wider the hole is when the tiles around the one are bright, too. The numbers of a blow have room in it on each side.</summary>
+    /// <summary>How much wider the hole is when the tiles around the target are bright, too. The numbers that an attack shows fit into it on both sides.</summary>
     const float Surroundings = 2.5f;
 
-    /// <summary>In the world.</summary>
+    /// <summary>Half the width of a tile, in units of the board.</summary>
     const float HalfTile = 0.8f;
 
     const float ControlCorner = 12;
@@ -17,39 +17,39 @@ public sealed partial class GuidView
     /// <summary>Free space at the edge of the screen, and between the hole and the words.</summary>
     const float AtEdge = 14, Gap = 26;
 
-    /// <summary>The head of the speaker stands out to the left of his words, and the way out below them.</summary>
+    /// <summary>How far the speaker's head and the close button stand out from the panel with the words: the head to the left, the button below.</summary>
     static readonly Vector2 beyond = new(32, 18);
 
-    /// <summary>The hand's finger tip from its middle, and how far it leans.</summary>
+    /// <summary>The tip of the hand's finger, measured from the middle of the picture, and the angle by which the hand leans.</summary>
     static readonly Vector2 fingerTip = new(-7, 44);
     const float Lean = 32;
 
-    /// <summary>For a march or a blow: the way, all sides of the enemy and the numbers are bright, too. Clicks still reach only the tile itself.</summary>
+    /// <summary>True for a move or an attack: the way, the tiles around the enemy and the numbers are bright, too. Clicks still reach only the target tile.</summary>
     public bool ShowsSurroundings { get; set; }
 
-    /// <summary>What everything was placed for.</summary>
+    /// <summary>Places and sizes for which everything was last arranged. While they stay the same, nothing has to be moved.</summary>
     (Vector2 Middle, Vector2 Half, Vector2 Hand, Vector2 Screen, Vector2 Words) seen;
     double nextLook;
 
-    /// <summary>What else the player will look at while he reads the words. They do not lie on it.</summary>
+    /// <summary>Returns further areas that the player looks at while he reads. The words never cover them.</summary>
     internal Func<IEnumerable<ScreenArea>> KeepsClearOf { get; set; } = static () => [];
 
-    /// <summary>Words, head and way out, and the hand: other things go round them.</summary>
+    /// <summary>The areas of the words and of the hand. Whatever else opens on the screen leaves them free.</summary>
     internal IEnumerable<Shown> Shown =>
     [
         .. mTxtPanel.Active ? [new Shown(PlaceOfWords, Rank.Lesson, mTxtPanel)] : (Shown[])[],
         .. mArrow.Active ? [new Shown(ScreenArea.Of(mArrow), Rank.Lesson, mArrow)] : (Shown[])[],
     ];
 
-    /// <summary>The place of the words, also while they still unfold.</summary>
+    /// <summary>The area of the words at their full size, also while the panel still unfolds.</summary>
     ScreenArea PlaceOfWords => ScreenArea.Around(World.Current.ToScreen(mTxtPanel) - beyond / 2, SizeOfWords);
 
-    /// <summary>A place for the words that somebody has chosen; none, and they look for room.</summary>
+    /// <summary>A fixed place for the words. If it is null, they look for free room.</summary>
     Vector2? textPlace;
 
     public void setTextPanelPos(float x, float y) => textPlace = new(x, y);
 
-    /// <summary>The box of a control, or the surroundings of a place on the board, on the screen.</summary>
+    /// <summary>Where a control lies on the screen, or the surroundings of a thing on the board, which are round.</summary>
     static (Vector2 Middle, Vector2 Half, bool IsRound) PlaceOf(SceneObject thing)
     {
         if (thing.Box is { } box)
@@ -63,11 +63,11 @@ public sealed partial class GuidView
         return (new(middle.X, middle.Y + half * RaisedTile), new(half * AroundTile), true);
     }
 
-    /// <summary>Puts everything where it belongs, if anything has moved.</summary>
+    /// <summary>Arranges hole, hand and words anew if something has moved.</summary>
     void Follow()
     {
         var bright = mMaskTarget.Alive() ? mMaskTarget : mTarget;
-        // Words alone stand in the middle.
+        // Without anything to point at, the words stand in the middle of the screen.
         var (middle, half, isRound) = bright.Alive() ? PlaceOf(bright) : (World.Current.Screen.Size / 2, Vector2.Zero, false);
         mMaskPanel.Touchable = ShowsSurroundings && isRound ? 1 / Surroundings : 1;
         half /= mMaskPanel.Touchable;
@@ -78,7 +78,7 @@ public sealed partial class GuidView
         PlaceHand(hand.Item1, hand.Item2, hand.Item3);
         if (now == seen)
         {
-            // Where the words are they stay, unless something has come up there.
+            // The words stay where they are, unless something else has opened there.
             if (mTxtPanel.Active && textPlace == null) PlaceWords(hole, [PlaceOfWords]);
             return;
         }
@@ -93,7 +93,7 @@ public sealed partial class GuidView
 
     Vector2 Local(Vector2 point) => World.Current.ScreenToLocal(Object, point);
 
-    /// <summary>The finger ends at the edge of the hole, from below on the right if there is room, and never covers what it shows.</summary>
+    /// <summary>Places the hand with its finger at the edge of the hole: from below on the right if there is room. The hand never covers what it points at.</summary>
     void PlaceHand(Vector2 middle, Vector2 half, bool isRound)
     {
         (Vector2 Place, float Turn)[] ways = [Lying(1, -1), Lying(-1, -1), Lying(1, 1), Lying(-1, 1)];
@@ -124,7 +124,7 @@ public sealed partial class GuidView
 
     Room RoomHere => Object.GetUpwards<BaseUI>()?.Room ?? Room.Empty;
 
-    /// <summary>Beside the hole, above or below it, or farther out. On the board first above and below: armies stand side by side.</summary>
+    /// <summary>Places for the words beside the hole, the best first. On the board these are above and below, because armies stand side by side.</summary>
     IEnumerable<ScreenArea> Around(ScreenArea hole, bool isOnBoard)
     {
         Vector2[] upright = [new(0, 1), new(0, -1)], level = [new(1, 0), new(-1, 0)];

@@ -1,14 +1,14 @@
 using System.Numerics;
 
 /// <summary>
-/// Points the player at one thing of a screen or of the board: the dark leaves a hole around it, a hand shows it, and somebody says what to do.
-/// Hole and hand follow the thing, and the window's size.
+/// Points the player at a control or a tile: the screen is dark except for a hole around it, a hand points there, and a speaker says what to do. Hole and hand
+/// follow when the thing moves or the window changes its size.
 /// </summary>
 public sealed partial class GuidView : Component, IClicked
 {
     const float OpeningSeconds = 0.5f, OpeningScale = 3, DuskSeconds = 0.25f, TextSeconds = 0.3f, HandSeconds = 0.1f, NudgeScale = 1.35f, NudgeSeconds = 0.35f;
 
-    /// <summary>By this template it is made.</summary>
+    /// <summary>The template from which this view is made.</summary>
     public const string Template = "Prefabs/teachPanel";
 
     [Control("")] GuideHighlightMask mMaskPanel = null!;
@@ -19,28 +19,28 @@ public sealed partial class GuidView : Component, IClicked
     [Control("txtPanel/btn_close")] Button close = null!;
     [Control("arrow")] SceneObject mArrow = null!;
 
-    /// <summary>Where the hand points; without one there is no hand.</summary>
+    /// <summary>What the hand points at. If it is null, there is no hand.</summary>
     SceneObject? mTarget;
 
-    /// <summary>What stays bright; without one nothing is dark.</summary>
+    /// <summary>What stays bright. If it is null, nothing is darkened.</summary>
     SceneObject? mMaskTarget;
 
     bool mBackTouchVal, showsHand = true;
     Action? mExitClicked;
 
-    /// <summary>The hand fades in rather than being there.</summary>
+    /// <summary>True when the hand fades in, false when it is there at once.</summary>
     public bool ShowAnimation { get; set; } = true;
 
-    /// <summary>The dark comes up, and the hole closes in.</summary>
+    /// <summary>True when the dark fades in and the hole closes around its thing, false when both are there at once.</summary>
     public bool ShowMaskAnima { get; set; } = true;
 
-    /// <summary>Hears a click on the sheet, once hole and hand have arrived. Enter and the space bar are clicks, too.</summary>
+    /// <summary>Called for a click anywhere, as soon as hole and hand have arrived. Enter and the space bar count as clicks.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>The hole is still on its way.</summary>
+    /// <summary>True while the hole still closes around its thing.</summary>
     public bool isTweening => mClip.IsTweened();
 
-    /// <summary>Makes one that lies over everything on a canvas.</summary>
+    /// <summary>Creates a view that covers everything on a canvas. Null if its template is missing.</summary>
     public static GuidView? Over(SceneObject canvas) => World.Current.Create(Template, canvas)?.Get<GuidView>();
 
     protected override void WakeStep()
@@ -49,7 +49,7 @@ public sealed partial class GuidView : Component, IClicked
         mTxtPanel.Active = mArrow.Active = false;
     }
 
-    /// <summary>For guides that the player has called himself: he sees how to close them.</summary>
+    /// <summary>Shows the close button. It is for guides that the player has opened himself.</summary>
     public void showTipInfo()
     {
         ShowAnimation = false;
@@ -66,9 +66,9 @@ public sealed partial class GuidView : Component, IClicked
 
     [Outside] public void setTouchEnable(bool enable) => mMaskPanel.Touch = enable;
 
-    /// <param name="handObj">What the hand shows and the player may touch.</param>
+    /// <param name="handObj">What the hand points at and the player may click.</param>
     /// <param name="maskObj">What stays bright.</param>
-    /// <param name="mayUseAll">The player may touch all that is bright, such as the list from which he chooses.</param>
+    /// <param name="mayUseAll">True when the player may click everything that is bright, such as a list from which he chooses.</param>
     public void setTargetObject(SceneObject? handObj, SceneObject? maskObj, bool mayUseAll = false)
     {
         (mTarget, mMaskTarget) = (handObj, maskObj);
@@ -93,13 +93,13 @@ public sealed partial class GuidView : Component, IClicked
         mArrow.Tween(HandSeconds).Delay(OpeningSeconds).Alpha(1);
     }
 
-    /// <summary>Touches are decided anew: by what the owner has wished meanwhile.</summary>
+    /// <summary>Called when the hole has arrived. From now on clicks are blocked or let through, as <see cref="BlockTouch"/> was last told.</summary>
     public void tweenerEnd() => mMaskPanel.disTouch = mBackTouchVal;
 
-    /// <summary>The sheet takes every touch, from now on or as soon as the hole has arrived.</summary>
+    /// <summary>Blocks all clicks on the screen below. If the hole still moves, clicks are blocked anyway until it has arrived.</summary>
     public void blockTouch() => BlockTouch(true);
 
-    /// <summary>Touches reach the thing that the hand shows.</summary>
+    /// <summary>Lets clicks reach what the hand points at.</summary>
     public void resumeTouchFromBlock() => BlockTouch(false);
 
     void BlockTouch(bool block)
@@ -114,13 +114,13 @@ public sealed partial class GuidView : Component, IClicked
         mArrow.Active = show && mTarget != null;
     }
 
-    /// <summary>An empty text hides the one who speaks.</summary>
+    /// <summary>Shows what the speaker says. An empty text hides him.</summary>
     public void setDescrib(string msg, float delay = 0)
     {
         mTxtPanel.Active = msg.Length > 0;
         if (msg.Length == 0) return;
         mDescrib.Content = msg;
-        // A click anywhere leads on: the arrow says so.
+        // The little arrow below the words says that a click anywhere leads on.
         next.Active = Clicked != null;
         seen = default;
         mTxtPanel.StopTweens();
@@ -128,7 +128,7 @@ public sealed partial class GuidView : Component, IClicked
         mTxtPanel.Tween(TextSeconds).Delay((isTweening ? OpeningSeconds : 0) + delay).ScaleY(1);
     }
 
-    /// <summary>What is said, and where the player is asked to press.</summary>
+    /// <summary>The words that are shown, and the point on the screen where the player is asked to click. Tests read both.</summary>
     internal string Words => mTxtPanel.Active ? mDescrib.Content : "";
     internal Vector2 PointsAt => mTarget.Alive() ? PlaceOf(mTarget).Middle : World.Current.Screen.Size / 2;
 
@@ -148,7 +148,7 @@ public sealed partial class GuidView : Component, IClicked
         else Nudge();
     }
 
-    /// <summary>The player touched something else: the hole calls him.</summary>
+    /// <summary>Lets the hole pulse, because the player has clicked something else.</summary>
     void Nudge()
     {
         if (mMaskTarget == null) return;

@@ -3,24 +3,27 @@ using System.Numerics;
 namespace vorn.UI;
 
 /// <summary>
-/// Lays the dark over a screen, except for a hole around the thing that is taught, and decides which touches go through.
-/// The hole is the box of an element, times its scale. The shape is made anew only when somebody asks.
+/// Darkens a screen except for a hole around the explained thing, and decides which clicks reach the screen. The hole has the size of an element's box, times
+/// its scale. To save time, its shape is only made anew when asked for.
 /// </summary>
 public sealed class GuideHighlightMask : MeshGraphic
 {
     const int StepsOfCorner = 10;
 
-    /// <summary>The bright edge, and how far out the dark reaches its full depth.</summary>
+    /// <summary>
+    /// The width of the bright edge, the distance at which the dark has its full depth, a distance beyond every screen, and how dark it is at the edge of the
+    /// hole.
+    /// </summary>
     const float Edge = 3, Dusk = 70, FarAway = 4000, HalfDark = 0.55f;
 
     static readonly Colour edge = Colour.Parse("#F6E3A0");
 
     bool mNeedUpdate;
 
-    /// <summary>The hole; none, or one of scale 0, covers nothing and darkens nothing.</summary>
+    /// <summary>The element whose box is the hole. If it is null or has the scale 0, nothing is darkened and no click is blocked.</summary>
     public SceneObject? mrectclip { get; private set; }
 
-    /// <summary>How round its corners are; at least half of its side makes a circle.</summary>
+    /// <summary>The radius of the hole's corners. Half of its side or more makes a circle.</summary>
     public float Corner { get; set; } = 12;
 
     public override Colour Colour
@@ -33,16 +36,16 @@ public sealed class GuideHighlightMask : MeshGraphic
         }
     }
 
-    /// <summary>The sheet takes every touch.</summary>
+    /// <summary>True when no click reaches the screen below.</summary>
     public bool disTouch;
 
-    /// <summary>Only touches on this element go through. None, and all do.</summary>
+    /// <summary>Only clicks on this element reach the screen below. If it is null, all clicks do.</summary>
     public SceneObject? TouchClip { get; set; }
 
-    /// <summary>The part of the hole that lets touches through, from its middle; 1 is all of it.</summary>
+    /// <summary>The part of the hole that lets clicks through, measured from its middle. 1 is the whole hole.</summary>
     public float Touchable { get; set; } = 1;
 
-    /// <param name="update">Goes on until the next shape is made.</param>
+    /// <param name="update">True when the shape must be made anew in the next frame.</param>
     public void setClip(SceneObject? rectclip, bool update)
     {
         mrectclip = rectclip;
@@ -59,7 +62,7 @@ public sealed class GuideHighlightMask : MeshGraphic
         Mark();
     }
 
-    /// <summary>The hole in the sheet's own coordinates.</summary>
+    /// <summary>The middle and half the size of the hole, in the coordinates of this element. Null if there is no hole.</summary>
     (Vector2 Middle, Vector2 Half)? Hole
     {
         get
@@ -73,13 +76,13 @@ public sealed class GuideHighlightMask : MeshGraphic
     protected override void Build(Mesh mesh)
     {
         if (Hole is not var (middle, half)) return;
-        // The alpha of the colour is that of the whole sheet.
+        // The alpha of the colour is applied to the whole sheet, so the single colours come without it.
         var (dark, dusk) = (Colour.WithAlpha(1), Colour.WithAlpha(HalfDark));
         var ring = Outline(half).ToArray();
-        // From the edge of the hole outwards; what lies beyond the screen is not drawn.
+        // Rings around the hole, from its edge outwards. The last one ends beyond the screen.
         (float Out, Colour Colour)[] rings = [(0, edge), (Edge, edge), (Edge, dusk), (Dusk, dark), (FarAway, dark)];
         Fill(ring, rings, first: 0);
-        // In a wide hole a ring shows where the click belongs.
+        // In a hole that is wider than the place to click, a ring shows that place.
         if (Touchable < 1) Fill([.. Outline(half * Touchable)], [(0, edge), (Edge, edge)], first: ring.Length * rings.Length);
 
         void Fill((Vector2 Point, Vector2 Way)[] line, (float Out, Colour Colour)[] bands, int first)
@@ -96,7 +99,7 @@ public sealed class GuideHighlightMask : MeshGraphic
         }
     }
 
-    /// <summary>Points around the hole, each with the way out.</summary>
+    /// <summary>The points of the hole's outline, each with the direction that leads away from the hole.</summary>
     IEnumerable<(Vector2 Point, Vector2 Way)> Outline(Vector2 half)
     {
         var round = RoundOf(half);
@@ -112,7 +115,7 @@ public sealed class GuideHighlightMask : MeshGraphic
         }
     }
 
-    /// <summary>A circle stays one while the hole closes in.</summary>
+    /// <summary>The radius of the hole's corners now. It is scaled, so that a circle stays a circle while the hole closes in.</summary>
     float RoundOf(Vector2 half) => Math.Min(Corner * (mrectclip?.Place.LocalScale.X ?? 1), Math.Min(half.X, half.Y));
 
     protected override bool IsMine(Vector2 point)

@@ -1,9 +1,9 @@
-/// <summary>A tip about something on a screen.</summary>
-/// <param name="m_path">Where it is, below the screen's canvas.</param>
-/// <param name="m_des">Its text: the key after "key_".</param>
+/// <summary>A tip that explains one part of a screen.</summary>
+/// <param name="m_path">The path of the explained part, below the screen's canvas.</param>
+/// <param name="m_des">The key of the text, without "key_" at its beginning.</param>
 public sealed record TipItem(string m_path, string m_des);
 
-/// <summary>What F1 tells about a screen: its parts, one after the other.</summary>
+/// <summary>The tips that the F1 key shows for each screen, one part after the other.</summary>
 public static class TipsManager
 {
     static readonly Dictionary<View_Id, TipItem[]> mTipsData = new()
@@ -31,10 +31,10 @@ public static class TipsManager
 
     public static IEnumerable<View_Id> Screens => mTipsData.Keys;
 
-    /// <summary>The tips of a screen, or none.</summary>
+    /// <summary>The tips of a screen; null if it has none.</summary>
     public static IReadOnlyList<TipItem>? getViewItemData(View_Id viewId) => mTipsData.GetValueOrDefault(viewId);
 
-    /// <summary>Begins the tips of an open screen.</summary>
+    /// <summary>Starts the tips of an open screen. Null if it has none, or if tips are open already.</summary>
     public static ui_tipsView? showDialog(BaseUI screen)
     {
         if (ui_tipsView.IsOpen || getViewItemData(screen.m_uiId) is not { } tips) return null;

@@ -1,4 +1,4 @@
-/// <summary>Shows the tips of a screen, one after the other. A click leads on, Escape ends them; they go with their screen.</summary>
+/// <summary>Shows the tips of a screen, one after the other. A click leads to the next tip and Escape ends them. When the screen closes, they close, too.</summary>
 public sealed class ui_tipsView : Component
 {
     static ui_tipsView? open;
@@ -19,7 +19,7 @@ public sealed class ui_tipsView : Component
         nextTips();
     }
 
-    /// <summary>The next one whose thing is in sight; after the last one the view goes.</summary>
+    /// <summary>Shows the next tip whose part of the screen is visible. After the last one the view closes.</summary>
     public void nextTips()
     {
         Hide();
