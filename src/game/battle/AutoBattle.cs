@@ -1,15 +1,15 @@
 /// <summary>Lets the computer play both sides of a level to its end, as fast as it can.</summary>
 public static class AutoBattle
 {
-    /// <summary>After so many rounds nobody will win any more.</summary>
+    /// <summary>The most rounds of such a battle. If no side has won by then, neither will.</summary>
     const int MostRounds = 200;
 
-    /// <summary>So long nothing may happen.</summary>
+    /// <summary>The most frames in which nothing changes on the board. After that the battle counts as stuck.</summary>
     const int PatientFrames = 600;
 
     /// <param name="turnBegins">Called at the beginning of each of the user's turns.</param>
-    /// <param name="goesOn">Takes up the saved battle, if there is one.</param>
-    /// <exception cref="InvalidOperationException">A turn stands still; the message says what it waits for.</exception>
+    /// <param name="goesOn">True to continue the saved battle, if there is one.</param>
+    /// <exception cref="InvalidOperationException">The battle is stuck in a turn; the message says what it waits for.</exception>
     public static AutoBattleResult Play(World world, string level, Action<BoardLogic>? turnBegins = null, bool goesOn = false) =>
         Play(world, BattleStart.On(level) with { GoesOn = goesOn }, turnBegins);
 
@@ -42,8 +42,8 @@ public static class AutoBattle
     }
 }
 
-/// <param name="IsDecided">Somebody won before the patience was over.</param>
-/// <param name="IsWon">The user's side won.</param>
+/// <param name="IsDecided">True when one side won within the most rounds.</param>
+/// <param name="IsWon">True when the user's side won.</param>
 public sealed record AutoBattleResult(string Level, bool IsDecided, bool IsWon, int Rounds, int Losses, int Kills, TimeSpan Time)
 {
     public override string ToString() =>

@@ -1,6 +1,6 @@
 /// <summary>
-/// How a battle begins. Whoever opens one describes it: <c>BattleStart.Of(chapter, index) with { Troops = troops }</c>.
-/// The board keeps the description as long as it lives, and nothing changes it.
+/// Describes how a battle begins, as in <c>BattleStart.Of(chapter, index) with { Troops = troops }</c>. The board keeps this description for the
+/// whole battle, and nothing changes it.
 /// </summary>
 public sealed record BattleStart
 {
@@ -8,46 +8,46 @@ public sealed record BattleStart
 
     public game_ChapterState Chapter { get; init; } = game_ChapterState.game_ChapterOne;
 
-    /// <summary>Its place in the list of its chapter, or in that of the challenges; -1 for a board that has none.</summary>
+    /// <summary>The level's index in the list of its chapter, or in the list of challenges; -1 for a board that is in no list.</summary>
     public int Level { get; init; }
 
-    /// <summary>In endless mode: the row of its table.</summary>
+    /// <summary>The id of the level in the table of the endless war. -1 in all other modes.</summary>
     public int EndlessLevel { get; init; } = Global.invalid;
 
     /// <summary>The country that the player commands.</summary>
     public CountryType Country { get; init; } = CountryType.type_Rome;
 
-    /// <summary>Of a challenge: 1, 2 or 3.</summary>
+    /// <summary>How hard a challenge is: 1, 2 or 3.</summary>
     public int Difficulty { get; init; } = 1;
 
-    /// <summary>Of a challenge: the effects that the player drew for it. As many of them count as it is hard.</summary>
+    /// <summary>The effects that the player drew for a challenge. Its difficulty says how many of them count.</summary>
     public IReadOnlyList<int> Buffs { get; init; } = [];
 
-    /// <summary>The player's own troops that he brings, by their index in his roster, in the order of their legions.</summary>
+    /// <summary>The player's own troops that fight in this battle, by their index among all his troops, in the order of their legions.</summary>
     public IReadOnlyList<int> Troops { get; init; } = [];
 
-    /// <summary>The saved battle is taken up, if there is one.</summary>
+    /// <summary>True to continue the saved battle, if there is one.</summary>
     public bool GoesOn { get; init; }
 
-    /// <summary>The saved battle need not lie on the level's own ground: tests fight on boards that no level has.</summary>
+    /// <summary>True when a saved battle may be read for a board other than its level's own. Tests fight on boards that no level has.</summary>
     internal bool IsOnAnyGround { get; init; }
 
-    /// <summary>The computer plays the user's side, too.</summary>
+    /// <summary>True when the computer plays the user's side, too.</summary>
     public bool PlaysForUser { get; init; }
 
-    /// <summary>Off for those who know their way.</summary>
+    /// <summary>False for a battle without lessons, for players who know the game.</summary>
     public bool Teaches { get; init; } = true;
 
-    /// <summary>Off when nobody looks on: what can be computed at once is not played.</summary>
+    /// <summary>False when nobody watches the battle: then its animations are left out.</summary>
     public bool IsWatched { get; init; } = true;
 
-    /// <summary>The board of a battle that has no row in the tables.</summary>
+    /// <summary>The name of the board, for a battle that has no row in the tables of levels.</summary>
     string bareBoard = "";
 
-    /// <summary>The first lesson. What others have from the tables stands here.</summary>
+    /// <summary>The battle of the first lesson. It has no row in the tables of levels, so its country and board are set here.</summary>
     public static BattleStart Tutorial => new() { Level = Global.invalid, Country = CountryType.type_teach, bareBoard = TutorialBoard };
 
-    /// <summary>The screen after the first lesson: for a new player the map, for whoever takes it again where he did so.</summary>
+    /// <summary>The screen after the first lesson: the world map for a new player, or the screen from which a player started the lesson again.</summary>
     public View_Id LeadsTo { get; init; } = View_Id.bigMap;
 
     internal const string TutorialBoard = "Level_Tutorial";
@@ -57,7 +57,7 @@ public sealed record BattleStart
     public static BattleStart Of(game_ChapterState chapter, int level) =>
         new() { Chapter = chapter, Level = level, Country = GameConfigData.mLevelDatas[chapter][level].m_country };
 
-    /// <param name="level">Its place in the list of challenges.</param>
+    /// <param name="level">The level's index in the list of challenges.</param>
     public static BattleStart OfChallenge(int level, int difficulty)
     {
         var row = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][level];
@@ -78,24 +78,24 @@ public sealed record BattleStart
         return level < 0 ? null : OfChallenge(level, difficulty);
     }
 
-    /// <summary>The file from which a board's battle begins.</summary>
+    /// <summary>The path of the level file that describes the board at the start of the battle.</summary>
     internal static string LevelFile(string board) => World.Current.Folders.Streaming + Folders.Inside(board[(board.LastIndexOf('/') + 1)..]) + ".assets";
 
-    /// <summary>The battle that is saved in a file, or null.</summary>
+    /// <summary>The battle that is saved in this file, or null if the file belongs to no level.</summary>
     internal static BattleStart? SavedIn(string file) =>
         GameConfigData.mLevelDatas.SelectMany(static chapter => Enumerable.Range(0, chapter.Value.Count).Select(level => Of(chapter.Key, level)))
             .Concat(Enumerable.Range(0, Challenges?.Count ?? 0).Select(static level => OfChallenge(level, difficulty: 1)))
             .Concat(GameConfigData.mEndLessLevelDataConfig.Keys.Select(OfEndless))
             .FirstOrDefault(battle => battle.SaveFile == file);
 
-    /// <param name="level">The id of its row.</param>
+    /// <param name="level">The id of the level in the table of the endless war.</param>
     public static BattleStart OfEndless(int level) => new() { Mode = GameMode.GAME_MODE_ENDLESS, Level = Global.invalid, EndlessLevel = level };
 
     /// <summary>
-    /// The level that is fought on a board. One outside the campaign is fought all the same, but never saved. Whoever asks for a board knows his way,
-    /// so only the first lesson teaches there.
+    /// The level that is fought on a board. A board outside the campaign can be played, too, but is never saved. Only the first lesson teaches here,
+    /// because this is for developers and tests.
     /// </summary>
-    /// <param name="board">Its name, such as "Level_101".</param>
+    /// <param name="board">The name of the board, such as "Level_101".</param>
     public static BattleStart On(string board)
     {
         if (!Global.m_initRes) GameLoader.initData();
@@ -106,17 +106,19 @@ public sealed record BattleStart
         return new() { Level = Global.invalid, bareBoard = board };
     }
 
-    /// <summary>The same battle with the troops of these legions, in the order of their armies. Who has no strength left stays at home.</summary>
+    /// <summary>This battle with the troops of these legions, in the order of their armies. Troops without any strength left stay at home.</summary>
     public BattleStart With(IEnumerable<LegionData> legions) => this with
     {
         Troops = [.. legions.SelectMany(static legion => legion.Armies).Select(static army => army.mSpecialTroopId).Distinct()
             .Where(static troop => SpecialTroopManager.Instance.getTroopData(troop)?.getHpPercent() > 0).Take(BoardData.TroopSlots)],
     };
 
-    /// <summary>In the endless war everybody is at full strength, whatever he suffered elsewhere.</summary>
+    /// <summary>
+    /// The share of its strength with which a troop begins the battle. In the endless war it is always 1, whatever the troop has lost elsewhere.
+    /// </summary>
     public float StrengthOf(SpecialTroop troop) => Mode == GameMode.GAME_MODE_ENDLESS ? 1 : troop.getHpPercent();
 
-    /// <summary>What the tables say about the level. Endless battles and bare boards have no such row.</summary>
+    /// <summary>The level's row in the tables. Null for endless battles and for boards outside the campaign.</summary>
     public LevelData? Row => Mode switch
     {
         GameMode.GAME_MODE_ENDLESS => null,
@@ -126,7 +128,7 @@ public sealed record BattleStart
 
     public EndLessLevelData? EndlessRow => Mode == GameMode.GAME_MODE_ENDLESS ? GameConfigData.mEndLessLevelDataConfig.GetValueOrDefault(EndlessLevel) : null;
 
-    /// <summary>The id of the level's row, or -1.</summary>
+    /// <summary>The id of the level's row, or -1 if it has none.</summary>
     public int Id => EndlessRow?.mId ?? Row?.mId ?? Global.invalid;
 
     public string Name => IsLesson ? Msg.getMsgByKey("tutorial.name") : EndlessRow?.mName ?? Row?.mName ?? "";
@@ -135,22 +137,22 @@ public sealed record BattleStart
     public string Music => EndlessRow?.mMusic ?? Row?.mMusic ?? MusicChoice.Battle;
     public int Population => EndlessRow?.mPopulation ?? Row?.m_population ?? 0;
 
-    /// <summary>The general who introduces it.</summary>
+    /// <summary>The id of the general who introduces the level, or -1.</summary>
     public int Introducer => IsLesson ? Teacher : EndlessRow?.mGeneralLh ?? Row?.mGeneralLh ?? Global.invalid;
 
-    /// <summary>A general who fights in this battle whether he belongs to the player or not; none but him.</summary>
+    /// <summary>The id of a general who is lent to the player for this battle, whether he owns him or not. Null if the player uses his own generals.</summary>
     public int? Lent => IsLesson ? Teacher : null;
 
-    /// <summary>The first lesson, which belongs to no chapter: nothing in it is saved or counts for anything.</summary>
+    /// <summary>True for the first lesson. It belongs to no chapter, and nothing in it is saved or counts for the player.</summary>
     public bool IsLesson => Country == CountryType.type_teach;
 
-    /// <summary>Its lessons are for whoever has not won it yet. Nobody needs them where the computer plays.</summary>
+    /// <summary>True when lessons may appear: the player has not won this level yet, and the computer does not play for him.</summary>
     public bool MayTeach => Teaches && !PlaysForUser && (IsLesson || Mode == GameMode.GAME_MODE_MISSION && Row != null && Level >= PlayerData.getOpenLevel(Chapter));
 
-    /// <summary>It belongs to the campaign, an event or the challenges. Who fights in it is away until it ends.</summary>
+    /// <summary>True for battles of the campaign, of an event or of the challenges. Troops that fight in one cannot be used elsewhere until it ends.</summary>
     public bool IsOfCampaign => Mode is GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CHALLENGE;
 
-    /// <summary>Where it is saved.</summary>
+    /// <summary>The path of the file in which this battle is saved.</summary>
     public string SaveFile => Global.mWritePath + Board[(Board.LastIndexOf('/') + 1)..] + Mode switch
     {
         GameMode.GAME_MODE_ENDLESS => "_endless",

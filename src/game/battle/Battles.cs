@@ -1,4 +1,4 @@
-/// <summary>The ways into a battle and out of it.</summary>
+/// <summary>Opens battles, and leads from a battle back to the other screens.</summary>
 public static class Battles
 {
     public const string Scene = "GameScene";
@@ -6,13 +6,13 @@ public static class Battles
     /// <summary>The battle that is being prepared, being fought, or was fought last.</summary>
     public static BattleStart Chosen = new();
 
-    /// <summary>The player makes his army stronger after a defeat. When he comes to the map next, the lost battle waits for him.</summary>
+    /// <summary>True when the player has lost a battle and goes to make his army stronger. The world map then offers him the lost battle again.</summary>
     internal static bool IsTriedAgain;
 
     static void Reset() => (Chosen, IsTriedAgain) = (new(), false);
 
     /// <summary>Opens a battle directly, without the loading screen.</summary>
-    /// <exception cref="ArgumentException">There is no such board.</exception>
+    /// <exception cref="ArgumentException">There is no board of this name.</exception>
     public static void Open(World world, BattleStart start)
     {
         Chosen = start;
@@ -33,10 +33,10 @@ public static class Battles
         World.Current.LoadScene("LoadingScene");
     }
 
-    /// <summary>Switches the board on as soon as the battle's scene is there.</summary>
+    /// <summary>Switches the board on as soon as the scene of the battle is open.</summary>
     public static void BeginWhenOpen(World world, SceneObject board, Action? begun = null)
     {
-        // The battle opens its own screen.
+        // The battle opens its own screen, so the scene must not open one.
         UIManager.next_PrefabView = View_Id.None;
         world.SceneLoaded += Begin;
 
@@ -44,21 +44,21 @@ public static class Battles
         {
             if (scene != Scene) return;
             world.SceneLoaded -= Begin;
-            // The player may have gone back from the introduction.
+            // The player may have left the introduction, which removes the board.
             if (!board.Alive()) return;
             board.Active = true;
             begun?.Invoke();
         }
     }
 
-    /// <summary>The level's board, switched off until its scene is open. None where there is no such level.</summary>
-    /// <exception cref="InvalidDataException">The level is damaged.</exception>
-    /// <exception cref="LostBattleException">The saved battle is.</exception>
-    /// <exception cref="HeldFileException">Another program holds the saved battle.</exception>
+    /// <summary>Creates the level's board, switched off until its scene is open. Null if there is no such level.</summary>
+    /// <exception cref="InvalidDataException">The level's file is damaged.</exception>
+    /// <exception cref="LostBattleException">The saved battle is damaged.</exception>
+    /// <exception cref="HeldFileException">Another program has the file of the saved battle open.</exception>
     public static SceneObject? Create(World world, string board)
     {
         if (!Exists(board) || world.Resources.Template("Levels/" + board) is not { } template) return null;
-        // There is one battle at a time: what it shares with its units and its screen belongs to the one that begins.
+        // Units and screens share static data of the battle, so there can be only one. Any battle that still runs is ended first.
         foreach (var running in world.FindAll<BoardLogic>()) running.End();
         LeaveBoard();
         var made = world.Create(template);
@@ -72,19 +72,21 @@ public static class Battles
         return made;
     }
 
-    /// <summary>Back to where battles are chosen: the world map, for those of an event with its page; from the lesson to the screen that it names.</summary>
-    /// <param name="visit">What the map shows, if it is something else.</param>
+    /// <summary>
+    /// Goes back to where the player chose this battle: to the world map, or to the page of an event. The first lesson names its own next screen.
+    /// </summary>
+    /// <param name="visit">What the world map shows first. Null for the page of the battle's event, if there is one.</param>
     public static void Leave(MapVisit? visit = null)
     {
         if (Chosen.IsLesson) LeaveTo(Chosen.LeadsTo);
         else LeaveTo(View_Id.bigMap, (visit ?? PageOfEvent()) is { } shown ? uiParam.Of(shown) : null);
     }
 
-    /// <summary>For the world map: opens the page of the event to which the present battle belongs, if it belongs to one.</summary>
+    /// <summary>Tells the world map to open the page of the event to which the present battle belongs. Null if it belongs to none.</summary>
     public static MapVisit? PageOfEvent() => Chosen is { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ActivityChapter, Level: var level }
         ? new(Event: level < Global.mChristmasLevelIdx ? View_Id.ui_Anniversary : View_Id.ui_ChristmasActivities2022) : null;
 
-    /// <summary>For the world map: opens the preparation of the present battle again, if it has one.</summary>
+    /// <summary>Tells the world map to open the preparation of the present battle again. Null if it has none.</summary>
     public static MapVisit? WayToPreparation()
     {
         if (Chosen is not { Mode: not GameMode.GAME_MODE_CONQUER, IsLesson: false, Row: not null }) return null;
@@ -93,7 +95,7 @@ public static class Battles
         return new(Chosen.Chapter, Chosen.Level);
     }
 
-    /// <summary>From the battle to a screen.</summary>
+    /// <summary>Ends the battle and opens a screen.</summary>
     public static void LeaveTo(View_Id view, uiParam? param = null)
     {
         MapMemory.ComeFrom(Chosen);
@@ -109,19 +111,19 @@ public static class Battles
 
     public static bool Exists(string board) => World.Current.Resources.Has("Levels/" + board);
 
-    /// <summary>The levels that there are.</summary>
+    /// <summary>The names of all levels.</summary>
     public static IEnumerable<string> Names(World world) => world.Resources.Below("Levels/").Select(static path => path["Levels/".Length..]);
 
-    /// <summary>What a battle on this board is made of.</summary>
+    /// <summary>The paths of all templates that a battle on this board needs, to load them beforehand.</summary>
     public static IEnumerable<string> Templates(World world, string board) =>
         world.Resources.Below("Prefabs/").Where(static path => !path.StartsWith("Prefabs/uiPrefab/", StringComparison.Ordinal))
             .Prepend("Levels/" + board).Append("Prefabs/uiPrefab/GameUI").Append("Scenes/" + Scene);
 
     /// <summary>
-    /// Reads a level for nothing, on a worker: the code for it is compiled then, which takes longer than the reading,
-    /// and the board reads it quickly.
+    /// Reads a level file on a worker thread before the battle needs it. Compiling the code that reads it takes longer than reading, so the board
+    /// then loads quickly.
     /// </summary>
-    /// <returns>The level as it begins; none if it is damaged.</returns>
+    /// <returns>The level as it begins; null if its file is damaged.</returns>
     public static BoardData? Rehearse(World world, string board)
     {
         try
@@ -130,7 +132,7 @@ public static class Battles
         }
         catch (InvalidDataException)
         {
-            // Whoever reads it in earnest says so.
+            // No message here: when the battle is really opened, it reports the damaged file.
             return null;
         }
     }

@@ -1,18 +1,18 @@
 /// <summary>
-/// The endless war: one battle after the other, with everybody who can march. All fight at full strength, and nobody comes home hurt.
-/// It begins anew only when the last battle is won.
+/// The endless war: a row of battles in which the player's best troops fight together. All begin at full strength, and none comes home hurt. After
+/// its last battle is won, it starts again from the first.
 /// </summary>
 static class EndlessWar
 {
-    /// <summary>Its first enemies beat every army that has not won this chapter.</summary>
+    /// <summary>The chapter that the player must have won first. Its armies are the weakest that can beat the first enemies of the endless war.</summary>
     public const game_ChapterState WonBefore = game_ChapterState.game_ChapterNine;
 
-    /// <summary>Stands among the guides that a player has passed: he began this war when it still opened with his first legion.</summary>
+    /// <summary>A number among the guides that a player has seen. It marks players who began the endless war when it still opened earlier.</summary>
     const int BegunEarly = 22001;
 
     public static bool IsOpen => PlayerData.HasPassed(WonBefore) || PlayerData.isTeachPointChecked(BegunEarly);
 
-    /// <summary>Whoever is in the middle of it keeps it, also when he gives his battle up.</summary>
+    /// <summary>Keeps the endless war open for players who began it before <see cref="WonBefore"/> was required, even if they give up their battle.</summary>
     public static void KeepIfBegun()
     {
         if (!IsOpen && (IsSaved || PlayerData.mCurEndlessFightLevel != ConstantData.mEndlessFirstLevel)) PlayerData.addTeachPoint(BegunEarly);
@@ -20,13 +20,16 @@ static class EndlessWar
 
     public static BattleStart Present => BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel);
 
-    /// <summary>The present battle was begun and waits.</summary>
+    /// <summary>True when the present battle of the endless war was begun and saved.</summary>
     public static bool IsSaved => FileUtils.fileExists(Present.SaveFile);
 
-    /// <summary>Its battles, in their order.</summary>
+    /// <summary>All battles of the endless war, in their order.</summary>
     public static IReadOnlyList<EndLessLevelData> Battles => [.. GameConfigData.mEndLessLevelDataConfig.Values.OrderBy(static row => row.mId)];
 
-    /// <summary>Who marches: first the troops won in this war, then those of the legions, the most experienced before the others, as many as there is room for, each once.</summary>
+    /// <summary>
+    /// The troops that fight in the endless war: first those won in it, then those of the legions, the most experienced first, up to the number of
+    /// free places.
+    /// </summary>
     public static List<SpecialTroop> Marching()
     {
         var troops = SpecialTroopManager.Instance;
@@ -34,7 +37,7 @@ static class EndlessWar
         return [.. troops.WonInEndlessWar.Reverse().Concat(legions.OfType<SpecialTroop>().OrderByDescending(static troop => troop.getLevel())).Distinct().Take(BoardData.TroopSlots)];
     }
 
-    /// <summary>The next battle. The legions are away from now on.</summary>
+    /// <summary>The next battle of the endless war. From now on the legions count as away.</summary>
     public static BattleStart Next()
     {
         foreach (var legion in LegionManager.Instance.GetCanUseLegion()) LegionManager.Instance.AddUseLegion(legion.mId, game_ChapterState.game_ChapterNone, Global.invalid);

@@ -1,7 +1,7 @@
-/// <summary>What others ask the board, and an object of its own answers.</summary>
+/// <summary>Members of the board that only call the object that does the work.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Ambushers strike; nobody strikes back.</summary>
+    /// <summary>True while units in ambush attack. The attacked unit cannot strike back.</summary>
     public bool InZaoyuzhan => ambush.IsUnderWay;
 
     /// <inheritdoc cref="Ambush.PlacesOn"/>

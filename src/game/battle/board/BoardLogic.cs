@@ -1,21 +1,21 @@
 /// <summary>
-/// The battle: one component on the level's board object, alive for exactly one battle. Its lasting state is its record,
-/// <see cref="mBoardData"/>; each concern has a file of its own in the folders beside this one.
+/// The battle: a component of the level's board object, which lives for exactly one battle. What is saved of it is in <see cref="mBoardData"/>. The
+/// other folders beside this file hold one concern each.
 /// </summary>
 public sealed partial class BoardLogic : Component
 {
     public BoardData mBoardData = new();
 
-    /// <summary>The tiles by id.</summary>
+    /// <summary>The tiles of the board by their ids.</summary>
     public readonly Dictionary<int, BoardTileLogic> mDicBoard = [];
 
-    /// <summary>The battle screen; none in battles that nobody watches.</summary>
+    /// <summary>The battle screen; null in battles that nobody watches.</summary>
     public GameUI? mGameUI { get; private set; }
 
     public gameState mCurrentState = gameState.gameState_none;
     [Outside] public gameState mPreState = gameState.gameState_none;
 
-    /// <summary>The player's own troops as they went into the battle, by troop id.</summary>
+    /// <summary>The player's own troops as they were at the start of the battle, by troop id.</summary>
     public readonly Dictionary<int, SpecialTroopTempData> troopTmpDic = [];
 
     /// <summary>The unit whose path is being searched.</summary>
@@ -28,7 +28,7 @@ public sealed partial class BoardLogic : Component
         (View, Ways, PartedMist, ObjectiveSigns, LastSeen, Gates, Ending, Dusk) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
-    /// <summary>For the computer's units.</summary>
+    /// <summary>Finds ways across the board for units of the computer.</summary>
     internal Ways Ways { get; }
 
     internal BattleView View { get; }
@@ -43,7 +43,7 @@ public sealed partial class BoardLogic : Component
     internal Gates Gates { get; }
     internal Ending Ending { get; }
 
-    /// <summary>What fights set off.</summary>
+    /// <summary>Effects that a fight causes and that are carried out after it.</summary>
     internal readonly FollowUps followUps = new();
 
     public int RoundCount => mBoardData.RoundCount;
@@ -53,7 +53,7 @@ public sealed partial class BoardLogic : Component
     public int getUserCamp() => mBoardData.getUserCampId();
     public int getCampIdByPlayerId(int playerId) => mBoardData.getCampIdByPlayerId(playerId);
 
-    /// <summary>The computer has the turn: another player's, or the user's own when he lets it play for him.</summary>
+    /// <summary>True when the computer has the turn: that of another player, or the user's own when the computer plays for him.</summary>
     public bool IsComputersTurn => Start.PlaysForUser || CurRoundPlayerId != mBoardData.m_UserPlayerId;
     [Outside] public bool isAiContral => IsComputersTurn;
     [Outside] public bool isAiFriendAiControl => CurRoundPlayerId != mBoardData.m_UserPlayerId && CurRoundCamp == getUserCamp();

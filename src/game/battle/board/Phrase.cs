@@ -1,8 +1,7 @@
 /// <summary>
-/// How something is written in a level's file: fixed words, and between them what its author chooses, as in "gather {number} {number} {number}".
-/// A place may name the value that it fills, {tile:targetTileId}; [...] may be left out, and several of them come in any order.
-/// A place in quotes or of digits takes no word, it fills in itself: {'march_and_fight':aiName}, {2:triggerType}.
-/// The build reads levels by these, so whoever adds a phrase has taught it the word.
+/// The pattern of a line in a level file: fixed words, and places for values, as in "gather {number} {number} {number}". {tile:targetTileId} also
+/// names the field that gets the value. Parts in [...] may be left out and come in any order. A place in quotes or of digits stands for no word in
+/// the file, but sets a fixed value: {'march_and_fight':aiName}, {2:triggerType}. The build reads levels with the same patterns.
 /// </summary>
 public sealed class Phrase
 {
@@ -17,12 +16,12 @@ public sealed class Phrase
     public string Text { get; }
     public IReadOnlyList<Part> Parts { get; }
 
-    /// <summary>How many numbers it asks for; a class of units is one, too.</summary>
+    /// <summary>How many numbers the pattern asks for. A class of units counts as a number.</summary>
     public int Numbers { get; }
 
     public static implicit operator Phrase(string text) => new(text);
 
-    /// <summary>The phrase as people write it, for messages.</summary>
+    /// <summary>The pattern as an author of levels would write it, for error messages.</summary>
     public override string ToString() => string.Join(' ', Parts.Select(static part => part.ToString()).Where(static part => part!.Length > 0));
 
     static List<Part> Read(string text, ref int at)
@@ -57,16 +56,16 @@ public sealed class Phrase
 
     public abstract record Part;
 
-    /// <summary>A word that stands as it is, or one of several: fall/falls.</summary>
+    /// <summary>A fixed word, or several words of which one is written: fall/falls.</summary>
     public sealed record Fixed(string[] Words) : Part
     {
         public override string ToString() => Words[^1];
     }
 
-    /// <summary>Something to choose, and the name of the value that it fills.</summary>
+    /// <summary>A place for a value: which kind of value, and the name of the field that gets it.</summary>
     public sealed record Place(string Kind, string Name) : Part
     {
-        /// <summary>What it fills in by itself, or nothing.</summary>
+        /// <summary>The fixed value of a place that stands for no word in the file; null if the author writes the value.</summary>
         public object? Value => Kind[0] == '\'' ? Kind[1..^1] : Kind is "yes" ? true : Kind is "no" ? false
             : Kind.EndsWith("byte", StringComparison.Ordinal) ? byte.Parse(Kind.AsSpan(0, Kind.Length - 4), System.Globalization.CultureInfo.InvariantCulture)
             : int.TryParse(Kind, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : null;
@@ -74,7 +73,7 @@ public sealed class Phrase
         public override string ToString() => Value == null ? $"<{Kind}>" : "";
     }
 
-    /// <summary>What may be left out. It begins with a word.</summary>
+    /// <summary>A part that may be left out. It begins with a fixed word.</summary>
     public sealed record Choice(IReadOnlyList<Part> Parts) : Part
     {
         public override string ToString() => $"[{string.Join(' ', Parts.Select(static part => part.ToString()).Where(static part => part!.Length > 0))}]";

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What the battle is doing.</summary>
+/// <summary>The phases of a battle.</summary>
 public enum gameState
 {
     gameState_none = -1,

@@ -1,11 +1,11 @@
-/// <summary>The player's own troops are set up before the battle begins.</summary>
+/// <summary>Lets the player place his own troops before the battle begins.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>While troops are set up.</summary>
+    /// <summary>The placing of troops; null when it is not going on.</summary>
     public Deployment? Deployment { get; private set; }
 
-    /// <summary>Lets the player set up whom he brought. Where nobody looks on they take their places by themselves.</summary>
-    /// <returns>False when he brought nobody, or has set them up before the battle was saved.</returns>
+    /// <summary>Begins the placing of the player's troops. In battles that nobody watches, the troops are placed automatically.</summary>
+    /// <returns>False when the player brought no troops, or placed them before the battle was saved.</returns>
     bool BeginDeployment()
     {
         if (Start.Troops.Count == 0 || mGameFirstSaved) return false;
@@ -14,7 +14,7 @@ public sealed partial class BoardLogic
         if (Deployment.FreePlace != null && !Start.PlaysForUser && Start.IsWatched && mGameUI != null && ui_deployTroop.showDialog(this) != null)
         {
             showDeployEft();
-            // Who stands where depends on whom the battle is about.
+            // Show the signs of objectives now, because they help to decide where to place troops.
             ObjectiveSigns.Renew();
             return true;
         }
@@ -23,20 +23,20 @@ public sealed partial class BoardLogic
         return true;
     }
 
-    /// <summary>Nobody can move yet, so nobody is marked.</summary>
+    /// <summary>Hides the marks of units that can act, because none can move while troops are placed.</summary>
     public void setPieceFlagInDeployState(int playerId)
     {
         foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(playerId)) unit.ShowActionFlag(false);
     }
 
-    /// <summary>Marks the places. The mist gives way there, so that the player sees whom he sets up.</summary>
+    /// <summary>Marks the tiles where troops may be placed, and clears the fog there, so that the player sees his troops.</summary>
     public void showDeployEft()
     {
         foreach (var tile in Deployment!.Places) PartedMist.Part(tile);
         MarkPlaces(null);
     }
 
-    /// <summary>Marks the places for a troop that is carried there, or for anybody.</summary>
+    /// <summary>Marks the tiles where this troop may be placed; null marks the tiles for any troop.</summary>
     public void MarkPlaces(SpecialTroop? troop)
     {
         foreach (var tile in Deployment!.Places)
@@ -52,7 +52,7 @@ public sealed partial class BoardLogic
         PartedMist.Close();
     }
 
-    /// <summary>Everybody stands where he is to begin.</summary>
+    /// <summary>Ends the placing of troops and starts the battle.</summary>
     public void deployEnd()
     {
         disDeployEft();

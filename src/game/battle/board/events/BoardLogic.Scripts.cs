@@ -1,18 +1,18 @@
-/// <summary>Scripts and the battle take turns: while one of them runs the other stands still.</summary>
+/// <summary>Lets scripts and the battle take turns: while a script runs, the battle stands still.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>What waits until the scripts are done.</summary>
+    /// <summary>What the battle does next, as soon as all scripts are done.</summary>
     Action? afterScripts;
 
-    /// <summary>The player leads his side himself and sees what happens.</summary>
+    /// <summary>True when the user commands his side himself and sees the battle.</summary>
     internal bool IsPlayedByHand => mGameUI != null && !Start.PlaysForUser;
 
-    /// <summary>Nobody moves or fights, and the player looks at the board: a script can begin.</summary>
+    /// <summary>True when no unit moves or fights and the player is not busy with a window, so that a script can begin.</summary>
     internal bool IsAtRest => !(IsPlayedByHand && mGameUI!.IsPlayerBusy) && (IsComputersTurn
         ? mCurrentState == gameState.gameState_runing && !InZaoyuzhan && AILogic.Instance is not { CurPiecesAiIsEnding: false }
         : isTouchEnable);
 
-    /// <summary>A developer has changed the level's scripts or lessons. Scripts that have run stay as they are.</summary>
+    /// <summary>Reads the level's scripts and lessons again after a developer has changed them. Scripts that have run count as done.</summary>
     internal void ReadScriptsAgain()
     {
         if (GameEventManager.isEventActive()) return;
@@ -24,7 +24,7 @@ public sealed partial class BoardLogic
         GameEventManager.init(this);
     }
 
-    /// <summary>A new round of the user has begun.</summary>
+    /// <summary>Tells the scripts that a new round of the user has begun.</summary>
     void TellScriptsOfRound()
     {
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, RoundCount);
@@ -34,20 +34,20 @@ public sealed partial class BoardLogic
     internal void BeginScripts()
     {
         if (!IsComputersTurn) clearSelected();
-        // Who has set off a script has changed more than his own place.
+        // A script may have changed the battle, so the last move can no longer be taken back.
         LastMove.Keep();
         setGameState(gameState.gameState_handleEvent);
         mGameUI?.BlockTouch(true);
     }
 
-    /// <summary>The battle goes on where it was, or ends if the scripts have decided it.</summary>
+    /// <summary>Continues the battle after the scripts, or ends it if they have decided it.</summary>
     internal void EndScripts(gameState before)
     {
         setGameState(before);
         mGameUI?.BlockTouch(!isTouchEnable);
         if (!IsComputersTurn)
         {
-            // Whoever arrived by ship has chosen himself.
+            // A unit that arrived by ship during the script has selected itself.
             clearSelected();
             MianCamera.Main?.GoHome();
         }
@@ -60,7 +60,7 @@ public sealed partial class BoardLogic
         next?.Invoke();
     }
 
-    /// <summary>Does something when no script runs, at once if none does.</summary>
+    /// <summary>Does something as soon as no script runs; at once if none is running.</summary>
     internal void AfterScripts(Action action)
     {
         if (GameEventManager.isEventActive()) afterScripts += action;

@@ -1,16 +1,16 @@
-/// <summary>A value of several fields in a scripted event.</summary>
+/// <summary>A value in a scripted event that has several fields.</summary>
 public abstract class CustomObject
 {
     public virtual void WriteToFile(BinaryWriter writer) { }
 }
 
-/// <summary>How many units of a side a scripted event waits for.</summary>
+/// <summary>A condition of a scripted event: how many units a side must have.</summary>
 public sealed class EventNumParam : CustomObject
 {
     public byte paramCamp, numCondition;
     public int num;
 
-    /// <summary>Its class, by which readers know it, then its fields.</summary>
+    /// <summary>Writes the name of the class, by which it is recognised when read, and then the fields.</summary>
     public override void WriteToFile(BinaryWriter writer)
     {
         writer.Write(nameof(EventNumParam));
@@ -19,6 +19,6 @@ public sealed class EventNumParam : CustomObject
         writer.Write(num);
     }
 
-    /// <summary>Reads the fields; the class was read before.</summary>
+    /// <summary>Reads the fields. The name of the class must have been read already.</summary>
     public void readFromFile(BinaryReader reader) => (paramCamp, numCondition, num) = (reader.ReadByte(), reader.ReadByte(), reader.ReadInt32());
 }

@@ -1,6 +1,6 @@
 using static paramType;
 
-/// <summary>One value of a scripted event. Units and tiles are saved as the numbers that identify them, and come back as these.</summary>
+/// <summary>One value of a scripted event. Units and tiles are saved as their ids, and are read back as ids, not as objects.</summary>
 public sealed class CustomParam
 {
     public paramType mtype;
@@ -9,7 +9,7 @@ public sealed class CustomParam
     public void setValue(object? value) => mRealValue = value;
     public object? getVal() => mRealValue;
 
-    /// <summary>The kind that fits a value, or none.</summary>
+    /// <summary>The kind of parameter for a value; <c>paramType_none</c> if the value cannot be saved.</summary>
     public static paramType KindOf(object? value) => value switch
     {
         int => paramType_int,
@@ -28,7 +28,7 @@ public sealed class CustomParam
         _ => paramType_none,
     };
 
-    /// <summary>A single value, as an array where one is asked for.</summary>
+    /// <summary>Puts a single value into an array if an array is wanted.</summary>
     public static object? Wrap(object? value, paramType wanted) => (wanted, value) switch
     {
         (paramType_intArray, int number) => new[] { number },
@@ -92,7 +92,7 @@ public sealed class CustomParam
         return read;
     }
 
-    /// <summary>The unit's number, or else the tile's; -1 for what is neither or no longer there.</summary>
+    /// <summary>The id of a unit, or else of a tile; -1 if the object is neither, or gone.</summary>
     static int IdOf(object? value)
     {
         var at = value as SceneObject ?? (value as Component)?.Object;

@@ -1,10 +1,10 @@
-/// <summary>Named values, in the order in which they were added. A name may be there twice; the first counts.</summary>
+/// <summary>Named values of a scripted event, in the order in which they were added. If a name occurs twice, the first value counts.</summary>
 public sealed class EventParams
 {
     public readonly List<string> mParamKey = [];
     public readonly List<CustomParam> mParams = [];
 
-    /// <summary>A value of no known kind adds nothing.</summary>
+    /// <summary>Adds a value under a name. A value that cannot be saved is left out.</summary>
     public void Add(string key, object? value)
     {
         if (CustomParam.KindOf(value) is var kind && kind == paramType.paramType_none) return;

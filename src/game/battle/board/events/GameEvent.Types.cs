@@ -6,7 +6,7 @@ public sealed partial class GameEvent
         GameEventType_Null = -1,
         GameEventType_AddTroop = 0,
         GameEventType_ChangePlayer = 2,
-        GameEventType_ChangeShiqi = 3, // morale
+        GameEventType_ChangeShiqi = 3, // changes morale
         GameEventType_MoveCamera = 4,
         GameEventType_Animation = 5,
         GameEventType_Cinema = 6,

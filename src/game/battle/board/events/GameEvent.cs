@@ -1,13 +1,13 @@
-/// <summary>A scripted event of a level: what sets it off, and what happens then.</summary>
+/// <summary>A scripted event of a level: its trigger, and the actions that follow.</summary>
 public sealed partial class GameEvent : Component
 {
     public gameEventTrigger_type m_TriggerType = gameEventTrigger_type.gameEventTrigger_Null;
     public int mIdx;
 
-    /// <summary>Events of one group belong together; negative is none.</summary>
+    /// <summary>The group of the event, or a negative number. Of each group only the first event that is triggered runs.</summary>
     public int m_groupIdx = -1;
 
-    /// <summary>It has happened.</summary>
+    /// <summary>True when the event has happened, or can no longer happen because another one of its group has.</summary>
     public bool m_isTrigger;
 
     readonly EventParams Params = new();
@@ -15,7 +15,7 @@ public sealed partial class GameEvent : Component
 
     public bool IsTrigger { get => m_isTrigger; set => m_isTrigger = value; }
 
-    /// <summary>Adds a value, also under a name that is there already.</summary>
+    /// <summary>Adds a value. If the name is there already, the old value stays and counts.</summary>
     public void addValue(string key, object? value) => Params.Add(key, value);
     [Outside] public void addValue(string key, object? value, paramType kind) => addValue(key, CustomParam.Wrap(value, kind));
     [Outside] public void removeValue(string key) => Params.Remove(key);

@@ -1,16 +1,16 @@
 using System.Text;
 
-/// <summary>One thing that a scripted event does.</summary>
+/// <summary>One action of a scripted event.</summary>
 public sealed class GameEventData
 {
     public GameEvent.GameEventType m_eventType = GameEvent.GameEventType.GameEventType_Null;
 
-    /// <summary>Seconds that belong to it.</summary>
+    /// <summary>How many seconds the script waits after this action.</summary>
     public float m_waitTime;
 
     EventParams Params { get; init; } = new();
 
-    /// <summary>Adds a value, or changes the one of that name.</summary>
+    /// <summary>Adds a value, or changes the value that already has this name.</summary>
     public void addValue(string key, object? value)
     {
         if (!Params.Change(key, value)) Params.Add(key, value);
@@ -21,7 +21,7 @@ public sealed class GameEventData
     [Outside] public void changeValue(string key, object? value) => Params.Change(key, value);
     public T getValue<T>(string key, T otherwise) => Params.Get(key, otherwise);
 
-    /// <summary>The same with lists of its own; the values in them are shared.</summary>
+    /// <summary>A copy of the action with its own lists of values. The values themselves are shared.</summary>
     [Outside] public GameEventData Clone() => new() { m_eventType = m_eventType, m_waitTime = m_waitTime, Params = Params.Clone() };
 
     public void LoadData(BinaryReader file)

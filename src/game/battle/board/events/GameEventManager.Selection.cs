@@ -1,6 +1,6 @@
 using static GameEventPieceSelect;
 
-/// <summary>Whom a script means.</summary>
+/// <summary>Which units a trigger or an action of a script is about.</summary>
 public enum GameEventPieceSelect
 {
     none = -1,
@@ -19,7 +19,7 @@ public sealed partial class GameEventManager
 
     static PieceManager Units => PieceManager.mInstance!;
 
-    /// <summary>Whether a trigger means this unit.</summary>
+    /// <summary>True when a trigger is about this unit.</summary>
     internal bool Means(GameEvent scripted, PiecesLogic? unit)
     {
         if (unit == null) return false;
@@ -37,7 +37,7 @@ public sealed partial class GameEventManager
         };
     }
 
-    /// <summary>Whether no soldier or ship is left of those whom a trigger means; whoever is named may be a building, too.</summary>
+    /// <summary>True when no soldier or ship that the trigger is about is left. Buildings count only if the script names them by tag, id or legion.</summary>
     internal bool AllAreGone(GameEvent scripted) =>
         !Units.Pieces.Values.Any(units => units.Exists(unit => unit.State != pieces_state.die && (SelectorOf(scripted) > enemy || !unit.isBuildPiece()) && Means(scripted, unit)));
 
@@ -45,7 +45,10 @@ public sealed partial class GameEventManager
 
     AiLegionData? LegionOf(int id) => mBoardLogic.mBoardData.getAiLegionById(id);
 
-    /// <summary>The player's own units do not vanish, only friends follow him, and no legion recruits.</summary>
+    /// <summary>
+    /// False for actions that make no sense for these units: the player's own units are never removed, he can take over only allied ones, and legions
+    /// cannot recruit.
+    /// </summary>
     public static bool CanMean(GameEventData action) => (action.m_eventType, SelectorOf(action)) switch
     {
         (GameEvent.GameEventType.GameEventType_removePieces, user) => false,
@@ -54,7 +57,7 @@ public sealed partial class GameEventManager
         _ => true,
     };
 
-    /// <summary>The living units that an action means, as they are before it changes anybody.</summary>
+    /// <summary>The living units that an action is about. Call it before the action changes any of them.</summary>
     internal List<PiecesLogic> Chosen(GameEventData action)
     {
         if (!CanMean(action)) return [];
@@ -73,7 +76,7 @@ public sealed partial class GameEventManager
         return [.. chosen.OfType<PiecesLogic>().Where(static unit => unit.Lives())];
     }
 
-    /// <summary>The same without buildings; a legion has none.</summary>
+    /// <summary>The living units that an action is about, without buildings.</summary>
     internal IEnumerable<PiecesLogic> ChosenTroops(GameEventData action) => Chosen(action).Where(static unit => !unit.isBuildPiece());
 
     internal static GameEventPieceSelect SelectorOf(GameEventData action) => (GameEventPieceSelect)action.getValue<byte>(Selector, 255);

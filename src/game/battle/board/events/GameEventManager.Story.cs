@@ -1,13 +1,13 @@
-/// <summary>What scripts show. Without anybody who watches nothing of it happens, and nothing waits for it.</summary>
+/// <summary>What scripts show to the player, such as dialogues. In a battle that nobody watches, all of it is left out without waiting.</summary>
 public sealed partial class GameEventManager
 {
-    /// <summary>Effects on a tile that stay hang under a holder of this name and the tile's number.</summary>
+    /// <summary>The first part of the name of an object that holds a tile's lasting effects. The tile's id follows.</summary>
     const string Holder = "TmpEffect";
 
     BoardLogic Board => mBoardLogic;
     BoardTileLogic? TileOf(GameEventData action, string name = "targetTileId") => Board.getTileDataByIdx(action.getValue(name, -1));
 
-    /// <summary>The dialogue that is open or was open last.</summary>
+    /// <summary>The dialogue that is open, or was open last.</summary>
     CinemaView? speaking;
 
     internal void Say(GameEventData action)
@@ -22,11 +22,11 @@ public sealed partial class GameEventManager
         mBlackEdgeOpened = true;
         isHurried = false;
         Board.mGameUI?.openBlackEdge(null);
-        // The player may read as long as he likes. A dialogue that is closed in another way has ended, too.
+        // No time limit: the player may read as long as he likes. If the dialogue is closed in any other way, the script goes on too.
         if ((speaking = CinemaView.showDialog(cinema)) is { } view) WaitFor(() => !view.Alive(), float.PositiveInfinity);
     }
 
-    /// <summary>Goes to a place, or to whoever of those who are meant can be seen.</summary>
+    /// <summary>Moves the camera to a tile, or to the first unit of the action that is not hidden by fog.</summary>
     internal void LookAt(GameEventData action)
     {
         var goal = TileOf(action) ?? Chosen(action).Select(static unit => unit.mBoardTileLogic).FirstOrDefault(static tile => tile?.isInFog() == false);
@@ -52,7 +52,7 @@ public sealed partial class GameEventManager
         WaitFor(() => isClosed);
     }
 
-    /// <summary>Lifts the fog as long as the action waits, and while somebody speaks right after it. The camera goes to whoever is shown.</summary>
+    /// <summary>Clears the fog around a tile or unit for the action's time, and longer while a dialogue follows. The camera moves to the unit.</summary>
     internal void Reveal(GameEventData action)
     {
         var shown = Chosen(action).FirstOrDefault()?.mBoardTileLogic;
@@ -73,7 +73,7 @@ public sealed partial class GameEventManager
         }
     }
 
-    /// <summary>Shows what happens to a unit: at once, or after the dialogue that follows and would hide it.</summary>
+    /// <summary>Shows the sign of a change above a unit: at once, or after a dialogue that follows and would hide it.</summary>
     void ShowOver(PiecesLogic unit, GameEventData action, Action sign)
     {
         if (!IsWatched) return;
@@ -131,7 +131,10 @@ public sealed partial class GameEventManager
         if (IsWatched && before != null && action.getValue("audioName", "") is { Length: > 0 } sound) AudioManager.playAudio(sound);
     }
 
-    /// <summary>The battle is taken up: what its scripts left standing on the board is there again, without a sound. Of a group nobody knows any more which one ran.</summary>
+    /// <summary>
+    /// Shows the lasting effects of earlier scripts again when a saved battle is continued, without sound. Scripts in groups are left out, because it
+    /// is not saved which one of a group ran.
+    /// </summary>
     internal void ShowWhatStays()
     {
         foreach (var action in mEventList.Where(static scripted => scripted is { m_isTrigger: true, m_groupIdx: < 0 }).SelectMany(static scripted => scripted.m_eventData))
@@ -141,7 +144,7 @@ public sealed partial class GameEventManager
     static bool TakesEffectsAway(GameEventData action) =>
         action.m_eventType is GameEvent.GameEventType.GameEventType_remove_effect or GameEvent.GameEventType.GameEventType_RemovePiecesAnimation;
 
-    /// <summary>An effect from the game's own templates: it passes, or it stays and begins again and again.</summary>
+    /// <summary>Creates an effect from a template. It either vanishes after its time, or stays and repeats.</summary>
     static SceneObject? Effect(GameEventData action, SceneObject? parent)
     {
         if (World.Current.Create(action.getValue("animaPrefab", ""), parent) is not { } effect) return null;
@@ -149,7 +152,7 @@ public sealed partial class GameEventManager
         var seconds = 1f;
         if (effect.Get<AutoRecyleWithSpine>() is { } passing)
         {
-            // It did not come from the pool.
+            // The effect was not taken from the pool, so it must not be given back to it.
             seconds = passing.mSeconds;
             passing.Enabled = false;
         }

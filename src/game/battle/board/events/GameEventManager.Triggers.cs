@@ -1,13 +1,13 @@
-/// <summary>What sets scripts off.</summary>
+/// <summary>Decides which scripts are set off by what happens in the battle.</summary>
 public sealed partial class GameEventManager
 {
     /// <inheritdoc cref="checkEventTrigger"/>
     public static bool triggerEvent(gameEventTrigger_type kind, int round = 0, PiecesLogic? unit = null, BoardTileLogic? tile = null, int formerSide = Global.invalid) =>
         mInstance is { mBoardLogic.IsDecided: false } scripts && scripts.checkEventTrigger(kind, round, unit, tile, formerSide);
 
-    /// <summary>Something has happened that scripts may wait for.</summary>
-    /// <param name="formerSide">Whose the building was that somebody took.</param>
-    /// <returns>Whether it set one off.</returns>
+    /// <summary>Tells the scripts of something that has happened, and sets off those that wait for it.</summary>
+    /// <param name="formerSide">For a captured building: the side that owned it before. -1 for everything else.</param>
+    /// <returns>True when at least one script was set off.</returns>
     public bool checkEventTrigger(gameEventTrigger_type kind, int round, PiecesLogic? unit, BoardTileLogic? tile, int formerSide = Global.invalid)
     {
         var isSetOff = false;
@@ -41,7 +41,10 @@ public sealed partial class GameEventManager
         mCurrentEventPool.AddRange(scripted.m_eventData.Where(action => !isSilent || action.m_eventType != GameEvent.GameEventType.GameEventType_Cinema));
     }
 
-    /// <summary>Nothing is told of people who have fallen: those whom a script names are all gone, and it brings nobody in their place.</summary>
+    /// <summary>
+    /// True when all units that a script names have fallen and the script brings no new ones. Its dialogues are then left out, because they would
+    /// speak of the dead.
+    /// </summary>
     bool IsAboutTheFallen(GameEvent scripted)
     {
         var named = Array.FindAll(scripted.m_eventData, NamesUnits);
@@ -54,7 +57,7 @@ public sealed partial class GameEventManager
 
     internal bool HasHappened(int id) => mTriggeredEvent.Exists(scripted => scripted.mIdx == id);
 
-    /// <summary>A unit that goes to sea or lands is another one afterwards. Scripts go on meaning it.</summary>
+    /// <summary>Replaces the id of a unit in all scripts. A unit gets a new id when it boards a ship or lands.</summary>
     public void flushTargetForSeaLandChange(int oldGuid, int newGuid)
     {
         foreach (var scripted in mEventList)
@@ -69,10 +72,10 @@ public sealed partial class GameEventManager
         }
     }
 
-    /// <summary>A script that is sure to run will still bring somebody to the user, or else to those whom he has to beat.</summary>
+    /// <summary>True when a script that is sure to run will still bring units to the user, or else to his enemies.</summary>
     internal bool WillBring(bool toUser) => HasScriptThatBrings(toUser, IsSure);
 
-    /// <summary>The same for any script that may still run.</summary>
+    /// <summary>True when any script that may still run would bring units to the user, or else to his enemies.</summary>
     internal bool MayBring(bool toUser) => HasScriptThatBrings(toUser, static _ => true);
 
     bool HasScriptThatBrings(bool toUser, Func<GameEvent, bool> counts)
@@ -89,7 +92,7 @@ public sealed partial class GameEventManager
         };
     }
 
-    /// <summary>It waits for nothing but time.</summary>
+    /// <summary>True when the script will run for certain: its trigger is a round, or follows a script that has already run.</summary>
     bool IsSure(GameEvent scripted) => scripted.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_roundNum
         || scripted.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_previouActive && HasHappened(scripted.getValue("previouId", -1));
 }

@@ -1,6 +1,6 @@
 using vorn.ai;
 
-/// <summary>What scripts do to units.</summary>
+/// <summary>The actions of scripts that change units.</summary>
 public sealed partial class GameEventManager
 {
     const float WalkInSeconds = 1;
@@ -58,7 +58,7 @@ public sealed partial class GameEventManager
         unit.updateLegionFlag();
     }
 
-    /// <summary>The figure comes from another tile. The unit stands where it belongs from the beginning.</summary>
+    /// <summary>Lets the figure walk in from another tile. For the rules, the unit is on its own tile from the beginning.</summary>
     static void WalkIn(PiecesLogic unit, BoardTileLogic from, BoardTileLogic to)
     {
         var goal = unit.Place.Position;
@@ -72,7 +72,7 @@ public sealed partial class GameEventManager
         });
     }
 
-    /// <summary>It can act in this very turn, if it is its player's.</summary>
+    /// <summary>Lets a new unit act at once, if its player has the turn.</summary>
     void LetAct(PiecesLogic unit)
     {
         unit.IsMoved = unit.IsAttacked = false;
@@ -96,7 +96,7 @@ public sealed partial class GameEventManager
         foreach (var unit in Chosen(action)) Give(unit, player);
     }
 
-    /// <summary>Only whoever is on the user's side can be led by him, also where a tag means others, too.</summary>
+    /// <summary>Gives units to the user. Only units on his side can change hands, even if enemies have the same tag.</summary>
     internal void TakeOver(GameEventData action)
     {
         if (Board.mBoardData.getPlayerById(Board.getUserPlayerId()) is not { } user) return;
@@ -104,7 +104,7 @@ public sealed partial class GameEventManager
             if (IsOurs(unit)) Give(unit, user);
     }
 
-    /// <summary>The unit changes hands: its record, the players' lists, who sees with its eyes, who leads it.</summary>
+    /// <summary>Gives a unit to another player, with everything that depends on its owner: lists, sight in the fog, colours and flag.</summary>
     void Give(PiecesLogic unit, Player player)
     {
         var before = unit.PlayerId;
@@ -140,7 +140,7 @@ public sealed partial class GameEventManager
         if (IsWatched) AudioManager.playAudio(change < 1 ? "morale_down" : "morale_up");
     }
 
-    /// <summary>Troops that the player brought have a rank of their own.</summary>
+    /// <summary>Sets the rank of units. Troops that the player brought keep their own rank, unless the action is about a legion.</summary>
     internal void ChangeRank(GameEventData action)
     {
         foreach (var unit in ChosenTroops(action))
@@ -151,12 +151,12 @@ public sealed partial class GameEventManager
     {
         var buff = GameConfigData.mBuffConfig[action.getValue("buffId", 0)];
         PiecesLogic[] reached = [.. ChosenTroops(action)];
-        // In a unit's own turn the rest of that comes on top: so it lasts as many turns for whoever it reaches.
+        // During its player's turn, a unit gets half a turn more. This way the effect lasts equally long for units of all players.
         foreach (var unit in reached) unit.hangBuff(buff.Id, action.getValue("stayTurnNums", 0) + (unit.PlayerId == Board.CurRoundPlayerId ? BuffLogic.HalfTurn : 0));
         ShowOnce(reached, action, (bearer, count) => SkillSigns.Show(bearer, buff, count));
     }
 
-    /// <summary>One text for all whom the player sees: in their middle, with their number.</summary>
+    /// <summary>Shows one sign with the number of units, in the middle of all units that the player sees, in place of one sign for each.</summary>
     void ShowOnce(PiecesLogic[] reached, GameEventData action, Action<PiecesLogic, int> sign)
     {
         PiecesLogic[] seen = [.. reached.Where(static unit => unit.IsSeenByPlayer)];

@@ -1,35 +1,35 @@
 /// <summary>
-/// The scripts of a battle. What happens sets them off at once; what they do waits until nothing else is under way on the board,
-/// so that a script finds the same battle whether somebody watches or not. <see cref="BoardLogic"/> calls <see cref="Work"/> each frame.
+/// Runs the scripts of a battle. An event triggers them at once, but their actions wait until nothing moves on the board, so that a script finds the
+/// same battle whether it is watched or not. <see cref="BoardLogic"/> calls <see cref="Work"/> each frame.
 /// </summary>
 public sealed partial class GameEventManager
 {
-    /// <summary>So long nobody waits for a camera or for bars.</summary>
+    /// <summary>The most seconds that a script waits for the camera or for the black bars.</summary>
     const float LongestWait = 5;
 
     readonly BoardLogic mBoardLogic;
     readonly GameEvent[] mEventList;
 
-    /// <summary>Those that count as triggered. Of a group only the first one runs.</summary>
+    /// <summary>The scripts that have run, and all others of their groups: of each group only the first one runs.</summary>
     readonly List<GameEvent> mTriggeredEvent;
 
-    /// <summary>What is still to be done; the first is under way.</summary>
+    /// <summary>The actions that are still to be done. The first one is running.</summary>
     readonly List<GameEventData> mCurrentEventPool = [];
 
-    /// <summary>Marks that the present action shows.</summary>
+    /// <summary>The marks on tiles that the present action shows.</summary>
     readonly List<SceneObject> mTileTipObject = [];
 
-    /// <summary>A script opened the black bars, and nobody has closed them.</summary>
+    /// <summary>True while black bars that a script opened are still on the screen.</summary>
     bool mBlackEdgeOpened;
 
-    /// <summary>What the present action waits for, how long it may take, and whether the player may have seen enough of it.</summary>
+    /// <summary>What the present action waits for, for how many seconds at most, and whether a click of the player may end it early.</summary>
     (Func<bool> IsOver, float Seconds, bool CanBeCut)? waitsFor;
     float pause;
 
-    /// <summary>The player has clicked on the board: he has seen enough, and his click shall count there. Whoever speaks is heard all the same.</summary>
+    /// <summary>True when the player has clicked on the board: camera moves and pauses are cut short. Dialogues are still shown.</summary>
     bool isHurried;
 
-    /// <summary>The state of the battle before the scripts had their say.</summary>
+    /// <summary>The state of the battle before the scripts began; null while none runs.</summary>
     gameState? before;
 
     GameEventManager(BoardLogic board)
@@ -39,22 +39,22 @@ public sealed partial class GameEventManager
         mTriggeredEvent = [.. mEventList.Where(static scripted => scripted.m_isTrigger)];
     }
 
-    /// <summary>That of the running battle, or none.</summary>
+    /// <summary>The scripts of the running battle; null without a battle.</summary>
     public static GameEventManager? mInstance { get; private set; }
 
     public static void init(BoardLogic board) => mInstance = new(board);
     public static void Destroy() => mInstance = null;
     static void Reset() => mInstance = null;
 
-    /// <summary>A script runs or is about to. Nobody else begins anything then.</summary>
+    /// <summary>True while a script runs or is about to run. Nothing else may begin on the board then.</summary>
     public static bool isEventActive() => mInstance is { } scripts && (scripts.mCurrentEventPool.Count > 0 || scripts.before != null);
 
-    /// <summary>The player sees what scripts show. Otherwise they only do what changes the battle, without waiting.</summary>
+    /// <summary>True when the player watches the scripts. Otherwise they only do what changes the battle, without waiting.</summary>
     bool IsWatched => mBoardLogic.IsPlayedByHand;
 
     static Log Log => World.Current.Log;
 
-    /// <summary>Goes on with the actions as far as possible. The battle stands still meanwhile.</summary>
+    /// <summary>Carries out as many actions as possible in this frame. The battle stands still meanwhile.</summary>
     internal void Work()
     {
         if (mBoardLogic.IsDecided) return;
@@ -81,7 +81,7 @@ public sealed partial class GameEventManager
             }
             catch (Exception exception)
             {
-                // The story is worth more than one of its steps.
+                // The script goes on, because losing one step is better than losing the rest of the story.
                 Log.Error($"a script's {action.m_eventType} failed", exception);
             }
             mCurrentEventPool.Remove(action);
@@ -110,7 +110,7 @@ public sealed partial class GameEventManager
 
     void WaitFor(Func<bool> isOver, float seconds = LongestWait, bool canBeCut = false) => waitsFor = (isOver, seconds, canBeCut);
 
-    /// <summary>Does one action. What it cannot find it leaves out.</summary>
+    /// <summary>Carries out one action. If it names a unit or tile that is gone, nothing happens.</summary>
     public void handlerEvent(GameEventData action) => ScriptAction.Of(action.m_eventType)?.Do(this, action);
 
     void allEventCompleted()

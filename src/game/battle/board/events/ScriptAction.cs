@@ -1,14 +1,14 @@
 using static GameEvent.GameEventType;
 
 /// <summary>
-/// Something that a script does. An entry here is everything that a new one needs: how levels write it, with the names of the values
-/// that battle files keep, and what happens.
+/// A kind of action that scripts can do. A new one needs only an entry here: the line with which level files ask for it, with the names of its values
+/// in battle files, and the code that does it.
 /// </summary>
 public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, Action<GameEventManager, GameEventData> Do)
 {
     public static readonly ScriptAction[] All =
     [
-        // The story
+        // Actions that tell the story
         new(GameEventType_Cinema, "say {dialogue:cinemaIdx}", static (scripts, action) => scripts.Say(action)),
         new(GameEventType_MoveCamera, "look at {tile:targetTileId}", static (scripts, action) => scripts.LookAt(action)),
         new(GameEventType_MoveCamera, "look at {who}", static (scripts, action) => scripts.LookAt(action)),
@@ -25,7 +25,7 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         new(GameEventType_closeBlackEdge, "close bars", static (scripts, _) => scripts.CloseBars()),
         new(GameEventType_Null, "wait {seconds}", static (_, _) => { }),
 
-        // Who comes and goes
+        // Actions that bring, remove or hand over units
         new(GameEventType_AddTroop, "bring {unit:PiecesId} {tile:targetTileId} {side:playerId} [rank {rank:piecesLv}] [general {general:generalIdx} {number:generalLevel}] "
             + "[from {tile:startShowTileId}] [holds {0byte:aimode} {here:defendTile}] [plan {plan:aiName}] [marches {march}] [tag {name:tag}] [ready {yes:actionAble}] "
             + "[legion {legion:legionId}] [leads {yes:isLegionMaster}]", static (scripts, action) => scripts.addTroop(action)),
@@ -33,7 +33,7 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         new(GameEventType_ChangePlayer, "give {who} to {side:playerId}", static (scripts, action) => scripts.Give(action)),
         new(GameEventType_AiToPlayerContral, "take over {who}", static (scripts, action) => scripts.TakeOver(action)),
 
-        // What they are and want
+        // Actions that change units and their orders
         new(GameEventType_ChangeShiqi, "morale {number:num} for {who}", static (scripts, action) => scripts.ChangeMorale(action)),
         new(GameEventType_ChangeRank, "rank {number:num} for {who}", static (scripts, action) => scripts.ChangeRank(action)),
         new(GameEventType_AddBuff, "effect {buff:buffId} for {who} {number:stayTurnNums} turns", static (scripts, action) => scripts.Affect(action)),
@@ -44,11 +44,11 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         new(GameEventType_ChangeProductId, "recruits {plans} in {who}", static (scripts, action) => scripts.ChangeRecruits(action)),
         new(GameEventType_ChangeProductId, "recruits {plans} {yes:isGlobal}", static (scripts, action) => scripts.ChangeRecruits(action)),
 
-        // The end
+        // Actions that end the battle
         new(GameEventType_GameEnd, "win {yes:iswin}", static (scripts, action) => scripts.End(action)),
         new(GameEventType_GameEnd, "lose {no:iswin}", static (scripts, action) => scripts.End(action)),
     ];
 
-    /// <summary>None for numbers that no file should hold.</summary>
+    /// <summary>The kind of action with this number; null if there is none, as in a damaged file.</summary>
     public static ScriptAction? Of(GameEvent.GameEventType kind) => Array.Find(All, action => action.Kind == kind);
 }

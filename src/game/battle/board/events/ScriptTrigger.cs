@@ -1,12 +1,12 @@
 using static vorn.Common.gameEventTrigger_type;
 
-/// <summary>What has happened just now, as far as scripts can ask for it.</summary>
-/// <param name="FormerSide">Whose a building was that somebody took.</param>
+/// <summary>An event on the board that can trigger scripts.</summary>
+/// <param name="FormerSide">For a captured building: the side that owned it before.</param>
 public readonly record struct Happening(int Round, PiecesLogic? Unit, BoardTileLogic? Tile, int FormerSide);
 
 /// <summary>
-/// Something that sets a script off. An entry here is everything that a new one needs: how levels write it, with the names of the values
-/// that battle files keep, and when it is met.
+/// A kind of trigger for scripts. A new one needs only an entry here: the line with which level files ask for it, with the names of its values in
+/// battle files, and the condition under which it is met.
 /// </summary>
 public sealed record ScriptTrigger(gameEventTrigger_type Kind, Phrase Phrase, Func<GameEventManager, GameEvent, Happening, bool> IsMet)
 {
@@ -36,14 +36,16 @@ public sealed record ScriptTrigger(gameEventTrigger_type Kind, Phrase Phrase, Fu
 
     static PiecesLogic[] Named(GameEvent scripted) => [.. (scripted.getValue<int[]?>("pieces", null) ?? []).Select(PieceManager.mInstance!.getPieceLogicByGuid).OfType<PiecesLogic>()];
 
-    /// <summary>Whoever died is not alive any more, also when he still stands in the lists.</summary>
+    /// <summary>
+    /// True when enough units have fallen for this trigger. A unit that has just died may still stand in the lists, but does not count as alive.
+    /// </summary>
     static bool HasFallen(GameEventManager scripts, GameEvent scripted, Happening now)
     {
         var selector = GameEventManager.SelectorOf(scripted);
-        // Walls that fall are no losses.
+        // Destroyed buildings are no losses, unless the script names them.
         if (selector <= GameEventPieceSelect.enemy && now.Unit?.isBuildPiece() != false) return false;
         var (howMany, isMeant) = (scripted.getValue("triggerType", -1), scripts.Means(scripted, now.Unit));
-        // The battle counts the user's own losses, also those before the script was read.
+        // For the user's own units the total losses of the battle count, including those before this script could run.
         if (selector == GameEventPieceSelect.user && howMany == SoMany) return scripts.Losses >= scripted.getValue("num", int.MaxValue);
         if (!isMeant) return false;
         switch (howMany)
@@ -62,7 +64,9 @@ public sealed record ScriptTrigger(gameEventTrigger_type Kind, Phrase Phrase, Fu
         }
     }
 
-    /// <summary>Counts the user's turns since another script. It is asked once in each.</summary>
+    /// <summary>
+    /// True when enough turns of the user have passed since another script ran. Each call counts as one turn, so it must be called only once in each.
+    /// </summary>
     static bool HasPassed(GameEventManager scripts, GameEvent scripted, Happening now)
     {
         if (!scripts.HasHappened(scripted.getValue("previouId", -1))) return false;

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What sets a scripted event off.</summary>
+/// <summary>The kinds of triggers that set off a scripted event.</summary>
 public enum gameEventTrigger_type
 {
     gameEventTrigger_Null = -1,

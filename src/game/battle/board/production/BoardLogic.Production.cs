@@ -1,12 +1,14 @@
-/// <summary>New units: recruited, built, summoned or sent by a script. All come through one door.</summary>
+/// <summary>Creates new units, whether they are recruited, built, summoned or sent by a script.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Tiles on which the player may set up the troops that he brought, in the order in which the level names them: where it wants people first.</summary>
+    /// <summary>
+    /// The tiles where the player may place the troops that he brought. The order is that of the level file, which names the best tiles first.
+    /// </summary>
     public readonly List<int> mPlayerDeployTile = [];
 
     readonly List<int> placeMarks = [];
 
-    /// <param name="mark">The number of the record that marks the place. Tiles are read row by row, but records are numbered as the level names them.</param>
+    /// <param name="mark">The id of the record that marks the tile. Tiles are read row by row, but these ids follow the order in the level file.</param>
     public void addDeployTile(int tileId, int mark)
     {
         if (mPlayerDeployTile.Contains(tileId)) return;
@@ -15,10 +17,12 @@ public sealed partial class BoardLogic
         mPlayerDeployTile.Insert(at, tileId);
     }
 
-    /// <summary>A new unit on top of a tile. It acts from the next turn on, unless its kind may at once.</summary>
+    /// <summary>
+    /// Creates a unit on top of a tile; null if that is impossible. The unit can act from the next turn on, or at once if its kind allows it.
+    /// </summary>
     public PiecesLogic? BuildPieces(int piecesId, int country, int playerId, BoardTileLogic tile, int troopId)
     {
-        // Whoever is on top now will not hear of it when the tile is left.
+        // The tile's top unit must be unselected before the new one covers it.
         if (tile == mCurSelectedTile) tile.tileUnSelected();
         if (PiecesLogic.createByPiecesData(piecesId, country, playerId, tile, this, troopId) is not { } unit) return null;
         LastMove.Keep();
@@ -39,15 +43,17 @@ public sealed partial class BoardLogic
         return unit;
     }
 
-    /// <summary>On the selected tile.</summary>
+    /// <summary>Creates a unit on the selected tile; null without one.</summary>
     public PiecesLogic? BuildPieces(int piecesId, int country, int playerId, int troopId) =>
         mCurSelectedTile is { } tile ? BuildPieces(piecesId, country, playerId, tile, troopId) : null;
 
-    /// <summary>For the user, on the selected tile.</summary>
+    /// <summary>Creates a unit for the user on the selected tile; null without one.</summary>
     public PiecesLogic? BuildPlayerPieces(int piecesId) =>
         mBoardData.getPlayerById(getUserPlayerId()) is { } user ? BuildPieces(piecesId, user.m_countryId, user.m_id, Global.invalid) : null;
 
-    /// <summary>Recruits for the user on the selected tile, as well trained as science allows. Only somebody who came is paid for.</summary>
+    /// <summary>
+    /// Recruits a unit for the user on the selected tile, with the rank that his discoveries give. He pays only if the unit was really created.
+    /// </summary>
     public PiecesLogic? Recruit(PiecesConfig row)
     {
         if (BuildPlayerPieces(row.mIdx) is not { } unit) return null;
@@ -58,27 +64,27 @@ public sealed partial class BoardLogic
         return unit;
     }
 
-    /// <summary>A building of the user has room, and he can pay for somebody.</summary>
+    /// <summary>True when this building of the user is free and he can pay for at least one of its recruits.</summary>
     internal bool CanRecruitNow(PiecesLogic building) =>
         Start.IsOfCampaign && Recruits(building) && building.mBoardTileLogic?.getTopPieces() == building && ScienceManager.getUnlockPieceIdList().ToHashSet() is var known
         && building.Get<ProductAI>()!.getProductListByPlayerId(getUserPlayerId())!.Any(id => known.Contains(id) && canBuildPieces(id) && Lacks(GameConfigData.mPiecesConfig[id]) == null);
 
     internal int RankOfRecruit(PiecesConfig row) => ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(Start, 0);
 
-    /// <summary>The user's money buys something: he recruits or builds somewhere, or has to gather it. Otherwise nobody needs to read of it.</summary>
+    /// <summary>True when the user can spend money in this battle or has to gather it. Otherwise the screen does not show it.</summary>
     internal bool IsMoneyOfUse => IsRoomOfUse || Array.Exists(mBoardData.m_GameTask, static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum)
         || HasUser(static unit => !unit.isBuildPiece() && unit.hasFunction(Pfunction.Pfunction_build) && unit.ConfigData.m_productedIdx is { Count: > 0 });
 
-    /// <summary>Only recruits ask how much room there is.</summary>
+    /// <summary>True when the user can recruit in this battle. Only then the room for units matters, and the screen shows it.</summary>
     internal bool IsRoomOfUse => Start.IsOfCampaign && HasUser(Recruits);
 
     bool HasUser(Predicate<PiecesLogic> unit) => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(own => own.State != pieces_state.die && unit(own));
 
-    /// <summary>Whether the user has room for one more of this kind.</summary>
+    /// <summary>True when the user has room for one more unit of this kind.</summary>
     public bool canBuildPieces(int piecesId) =>
         GameConfigData.mPiecesConfig[piecesId].m_populace is var needed && (needed == 0 || mPlayerPopulaceNumMax - mPlayerPopulaceNum >= needed);
 
-    /// <summary>Lets the selected unit show where it can raise a building.</summary>
+    /// <summary>Marks the tiles where the selected unit can build this building.</summary>
     public void showBuildTileByMovePieces(int piecesId)
     {
         if (mCurSelectedTile?.Chosen is not { } unit) return;
@@ -86,7 +92,7 @@ public sealed partial class BoardLogic
         unit.showBuildAblePath(piecesId);
     }
 
-    /// <summary>What the selected building recruits or the selected unit builds.</summary>
+    /// <summary>The kinds of units that the selected building recruits, or of buildings that the selected unit builds; null if nothing is selected.</summary>
     public IReadOnlyList<int>? getCurrentTileProductList() => mCurSelectedTile?.Chosen is not { } unit ? null
         : unit.canProductAble() ? unit.Get<ProductAI>()?.getProductListByPlayerId(getUserPlayerId())
         : unit.ConfigData.m_productedIdx;

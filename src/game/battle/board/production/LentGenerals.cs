@@ -1,24 +1,26 @@
 /// <summary>
-/// Generals whom a level lends to the player while he may own them, too. Nobody stands twice on a board: where an aim or a scene needs him, a general leads
-/// the level's unit, and his legion's troop marches without him; elsewhere he leads his legion, and the level's unit has nobody.
+/// Decides where a general fights whom a level lends to a player who also owns him, because he can be on the board only once. If an objective or a
+/// script needs him, he leads the level's unit; otherwise he leads his own legion, and the level's unit has no general.
 /// </summary>
 static class LentGenerals
 {
     const string NoTag = "default";
 
-    /// <summary>The player's unit that he leads on the present board.</summary>
+    /// <summary>The player's unit that this general leads on the present board; null if there is none.</summary>
     public static PiecesLogic? LeaderOf(int general) =>
         World.Current.Find<BoardLogic>() is { } board ? PieceManager.mInstance?.getPiecesByPlayerId(board.getUserPlayerId()).Find(unit => unit.GeneralIdx == general) : null;
 
-    /// <summary>Aims name their units, and scripts find theirs by a tag.</summary>
+    /// <summary>True when an objective or a script needs this unit with its general. Objectives name units by id, and scripts by tag.</summary>
     public static bool IsNeeded(BoardData battle, PiecesData unit) => unit.mTag != NoTag || WhoMatters.IsAimedAt(battle, unit.m_guid);
 
-    /// <summary>Those who do not lead their legions in a level, for its preparation.</summary>
+    /// <summary>
+    /// The generals who cannot lead their legions in this level, because the level's own units need them. The screen before the battle shows it.
+    /// </summary>
     public static HashSet<int> NeededIn(BoardData level) =>
         level.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => unit.m_GeneralId >= 0 && unit.mPlayerId == level.m_UserPlayerId && IsNeeded(level, unit))
             .Select(static unit => unit.m_GeneralId).ToHashSet();
 
-    /// <summary>Whether a general comes with his legion. The level's unit gives him up if it can.</summary>
+    /// <summary>True when a general can come with his legion. If the level lent him to one of its units, that unit loses him.</summary>
     public static bool Release(BoardLogic board, int general)
     {
         if (LeaderOf(general) is not { } leader) return true;

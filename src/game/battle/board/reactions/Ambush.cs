@@ -1,19 +1,19 @@
 /// <summary>
-/// Hidden enemies fall upon a unit that ends its move beside them, one after the other. However that goes, the stack is empty
-/// afterwards and the computer's turn goes on.
+/// Lets hidden enemies attack a unit that ends its move beside them, one after the other. Whatever happens, no attack is left over, and the
+/// computer's turn continues.
 /// </summary>
 sealed class Ambush(BoardLogic board)
 {
-    /// <summary>Tiles of ambushers who have yet to strike; the top one is next.</summary>
+    /// <summary>The tiles of hidden enemies that still have to attack; the top one is next.</summary>
     readonly Stack<BoardTileLogic> attackers = new();
 
-    /// <summary>Ambushers strike; nobody strikes back.</summary>
+    /// <summary>True while units in ambush attack. The attacked unit cannot strike back.</summary>
     public bool IsUnderWay => attackers.Count > 0;
 
-    /// <summary>It has come into an ambush that is still being fought.</summary>
+    /// <summary>The unit that has moved into an ambush which is still going on. Its arrival is reported afterwards, if it survives.</summary>
     public PiecesLogic? Arriving { get; set; }
 
-    /// <summary>Notes who lies in wait around the unit.</summary>
+    /// <summary>Finds the hidden enemies around a unit that will attack it.</summary>
     public void Notice(PiecesLogic unit)
     {
         if (unit.mBoardTileLogic is not { } tile || unit.State == pieces_state.die) return;
@@ -30,7 +30,7 @@ sealed class Ambush(BoardLogic board)
         StrikeNext(unit);
     }
 
-    /// <summary>The next ambusher who can strike does so; with the last one, or the unit's death, it is over.</summary>
+    /// <summary>Lets the next hidden enemy attack. After the last one, or if the unit falls, the ambush ends.</summary>
     void StrikeNext(PiecesLogic ambushed)
     {
         while (attackers.TryPeek(out var from))
@@ -54,7 +54,7 @@ sealed class Ambush(BoardLogic board)
         void Struck()
         {
             attackers.TryPop(out _);
-            // The next one strikes when everybody has heard that this fight has ended.
+            // The next attack has to wait until all effects of this one are carried out.
             board.followUps.Add(() =>
             {
                 StrikeNext(ambushed);
@@ -67,7 +67,7 @@ sealed class Ambush(BoardLogic board)
         !attacker.hasFunction(Pfunction.Pfunction_noAction) && attacker.canBattleAble() && attacker.ConfigData.m_minAtkDis <= 1
         && ambushed.mBoardTileLogic?.getAttackAblePieces(attacker) == ambushed;
 
-    /// <summary>The tiles of a path on which somebody lies in wait for the unit, in the order in which it comes to them.</summary>
+    /// <summary>The tiles of a path beside which an enemy lies in ambush, in the order in which the unit reaches them.</summary>
     public static List<BoardTileLogic> PlacesOn(PiecesLogic unit, List<BoardTileLogic> path)
     {
         var found = new List<BoardTileLogic>();
@@ -82,7 +82,7 @@ sealed class Ambush(BoardLogic board)
             if (next?.getTopPieces() is { } other && CanFallUpon(unit, other)) yield return next;
     }
 
-    /// <summary>Whether an enemy can fall upon the unit: the unit does not see it.</summary>
+    /// <summary>True when an enemy can attack this unit from an ambush, because the unit does not see it.</summary>
     public static bool CanFallUpon(PiecesLogic unit, PiecesLogic enemy)
     {
         if (enemy.mBoardTileLogic is not { } tile || unit.mBoardTileLogic == null || unit.PieceCampId == enemy.PieceCampId) return false;

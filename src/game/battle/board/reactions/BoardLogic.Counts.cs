@@ -1,10 +1,13 @@
-/// <summary>How many units there are, and what room they take. Counted anew whenever one comes, goes or changes sides, so that nothing is forgotten.</summary>
+/// <summary>
+/// Counts the units on the board and the room that they take. Everything is counted anew whenever a unit comes, goes or changes sides, so that the
+/// numbers are always right.
+/// </summary>
 public sealed partial class BoardLogic
 {
     public int CurEnemyNum => mBoardData.m_curEnemyNum;
     public int CurPlayerUnitNum => mBoardData.curPlayerUnitNum;
 
-    /// <summary>Units of the user's allies.</summary>
+    /// <summary>The number of units of the user's allies.</summary>
     public int CurPlayerAiNum { get; private set; }
 
     void RecountUnits()
@@ -14,7 +17,7 @@ public sealed partial class BoardLogic
         foreach (var (player, units) in PieceManager.mInstance!.Pieces)
             foreach (var unit in units)
             {
-                // Buildings are places, not units.
+                // Buildings do not count as units.
                 if (unit.State == pieces_state.die || unit.isBuildPiece() || player < 0) continue;
                 if (player == user) own++;
                 else if (unit.PieceCampId == side) allied++;

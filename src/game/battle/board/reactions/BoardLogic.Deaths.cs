@@ -1,7 +1,7 @@
-/// <summary>What a unit's death changes: sight, room, counts, its killer's experience, perhaps the end.</summary>
+/// <summary>Everything that changes when a unit dies: sight, counts, the experience of its killer, and perhaps the end of the battle.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Walls, fences and towers fall without being anybody's loss.</summary>
+    /// <summary>Handles the death of a unit or building. Destroyed walls, fences and towers do not count among the losses.</summary>
     void PiecesDie(PiecesLogic dead, PiecesLogic? killer)
     {
         removeFromUnUsedPieces(dead);
@@ -11,10 +11,10 @@ public sealed partial class BoardLogic
         var isSeen = dead.IsSeenByPlayer;
         if (isOurs)
         {
-            // First, while he still sees who beat him: nobody else may.
+            // This must come first: while the dead unit still sees its killer, the report can name him. Perhaps no other unit sees him.
             Harms.Fall(dead, killer);
             if (!dead.isBuildPiece()) Casualties.Record(dead, killer);
-            // His general lives, and keeps what he has learnt.
+            // The general of the fallen unit survives, and keeps the experience that he has gained.
             dead.TeachGeneral();
             if (dead.Sight.From is { } tile) RemoveSightOfGone(tile, dead);
             if (!dead.IsComputerAlly && !dead.isBuildPiece()) Casualties.CountLoss();
@@ -32,7 +32,7 @@ public sealed partial class BoardLogic
         checkWin();
     }
 
-    /// <summary>Who beats a higher rank learns more from it.</summary>
+    /// <summary>Gives the killer experience, and more of it if the dead unit had a higher rank.</summary>
     static void Reward(PiecesLogic killer, PiecesLogic dead)
     {
         if (!killer.IsAi() && killer.GeneralIdx >= 0 && GeneralManager.Instance.hasGeneral(killer.GeneralIdx))

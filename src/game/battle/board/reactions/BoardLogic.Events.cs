@@ -1,7 +1,7 @@
 using static PEvent;
 using static vorn.Common.gameEventTrigger_type;
 
-/// <summary>The board hears what units do, and keeps its side of things in step.</summary>
+/// <summary>Hears the events of units, and updates the board.</summary>
 public sealed partial class BoardLogic
 {
     static readonly PEvent[] heardEvents =
@@ -59,7 +59,7 @@ public sealed partial class BoardLogic
                 if (Unit(EventKey.UnitAfter) is not { } now || Unit(EventKey.UnitBefore) is not { } before) break;
                 replaceTaskObj(now, before);
                 GameEventManager.mInstance?.flushTargetForSeaLandChange(before.m_guid, now.m_guid);
-                // Whoever is set up at sea has not gone anywhere: nothing is won or lost by it.
+                // While troops are deployed, boarding a ship is no move, so nothing can be won or lost by it.
                 if (Deployment == null) onPiecesMoved(now, updateMiwu: false, isSelected: true);
                 break;
             case PEvent_hurt:

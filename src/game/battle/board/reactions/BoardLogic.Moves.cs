@@ -1,4 +1,4 @@
-/// <summary>What the end of a unit's move brings.</summary>
+/// <summary>Handles the end of a unit's move.</summary>
 public sealed partial class BoardLogic
 {
     public readonly List<RuinData> mRuinsList = [];
@@ -6,14 +6,14 @@ public sealed partial class BoardLogic
     void onPiecesMoved(PiecesLogic unit, bool updateMiwu, bool isSelected)
     {
         if (!IsComputersTurn) setTouchFuntion(true);
-        // It may have fallen in the attack that it moved for.
+        // The unit may have fallen in the attack for which it moved.
         if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
         ambush.Notice(unit);
         LastMove.IsOf(unit);
         var isOurs = unit.PieceCampId == getUserCamp();
         if (updateMiwu) updateMiWu(tile, isOurs ? LastMove.Start : null);
         var isAmbushed = InZaoyuzhan;
-        // Who takes a town is struck when the town has changed hands.
+        // If the unit captures a building, the ambush begins only after the building has changed its owner.
         if (!unit.onlyCheckOccupy()) ambush.Begin(unit);
         if (!IsComputersTurn && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
         if (isOurs && (unit.IsAttacked || isAmbushed || unit.m_moveflag is not { Active: true })) removeFromUnUsedPieces(unit);
@@ -27,7 +27,7 @@ public sealed partial class BoardLogic
         else Arrive(unit);
     }
 
-    /// <summary>Aims, side tasks and scripts hear that it has got there. Whoever fell in an ambush has not.</summary>
+    /// <summary>Tells objectives and scripts that a unit has reached its tile. A unit that fell in an ambush on arrival does not count.</summary>
     internal void Arrive(PiecesLogic unit)
     {
         ambush.Arriving = null;
@@ -38,18 +38,18 @@ public sealed partial class BoardLogic
         checkWin();
     }
 
-    /// <summary>The unit goes back to where its move began.</summary>
+    /// <summary>Takes a move back: the unit returns to the tile where it began.</summary>
     public void onPiecesMoveBack(PiecesLogic unit)
     {
         if (LastMove.Start is not { } start || unit.mBoardTileLogic is not { } here) return;
-        // What was offered to it over there is gone. It is selected again when it has arrived.
+        // The unit is unselected first, because the moves and attacks offered to it are no longer valid. It is selected again when it is back.
         unSelectedCurrentTile("");
         here.MoveTopTo(start);
         here.flushRender();
         SkillManager.onPiecesMoveBack(unit);
     }
 
-    /// <summary>The unit belongs to another player now.</summary>
+    /// <summary>Updates the board after a unit was given to another player.</summary>
     public void onPiecesPlayerChanged(PiecesLogic unit, int from, int to)
     {
         SkillManager.Instance?.Auras.Refresh();

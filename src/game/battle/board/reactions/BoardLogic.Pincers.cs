@@ -1,7 +1,7 @@
-/// <summary>Units caught between two enemies.</summary>
+/// <summary>Finds pincers: a unit that stands between two enemies on opposite sides.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Notes who on and around a tile stands between the attacker and one of his friends.</summary>
+    /// <summary>Notes which units on and around a tile stand in pincers between the attacker and one of his friends. No morale changes.</summary>
     public void NotePincers(PiecesLogic attacker, BoardTileLogic? target)
     {
         if (target == null) return;
@@ -18,8 +18,8 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>
-    /// Where a friend stands opposite the attacker, so that both hold whoever is on the tile in a pincer: his direction round the tile,
-    /// or -1 without one.
+    /// The direction in which a friend stands opposite the attacker, so that the unit on the tile is in pincers between them: 0 to 5, clockwise from
+    /// the upper right. -1 if there is no such friend.
     /// </summary>
     internal static int PartnerOpposite(PiecesLogic attacker, BoardTileLogic tile, in Fight fight)
     {

@@ -1,7 +1,7 @@
-/// <summary>What the results screen tells about the user's units.</summary>
+/// <summary>Finds the user's best recruits for the results screen.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>The two of his recruited units that beat most others: their kinds, or -1, then their experience.</summary>
+    /// <summary>The two recruits of the user that have beaten the most enemies: their kinds (-1 for none), then their experience.</summary>
     public int[] getMaxKillPieces()
     {
         var best = BestRecruits();
@@ -11,10 +11,10 @@ public sealed partial class BoardLogic
         int Exp(int place) => best.ElementAtOrDefault(place)?.Exp ?? 0;
     }
 
-    /// <summary>How many recruits of one battle can stay with the player.</summary>
+    /// <summary>How many recruits of one battle the player may keep.</summary>
     const int MostKept = 2;
 
-    /// <summary>Those who can still be kept: whoever beat most enemies comes first, and each stays once.</summary>
+    /// <summary>The recruits that the player may still keep: those that have beaten the most enemies, without those that he keeps already.</summary>
     internal PiecesLogic[] BestRecruits() =>
     [
         .. PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId())
@@ -22,7 +22,7 @@ public sealed partial class BoardLogic
             .Where(unit => !mBoardData.mKept.Contains(unit.mPiecesData.m_guid)).OrderByDescending(static unit => unit.getKillNum()).Take(MostKept - mBoardData.mKept.Count),
     ];
 
-    /// <summary>It stays with the player. The battle remembers, so that nobody stays twice.</summary>
+    /// <summary>Lets the player keep a recruit for good. The battle remembers it, so that he cannot get the same one twice.</summary>
     internal void Keep(PiecesLogic recruit)
     {
         mBoardData.mKept.Add(recruit.mPiecesData.m_guid);

@@ -1,16 +1,16 @@
-/// <summary>Whom the user lost, and whom he beat.</summary>
+/// <summary>The units that the player has lost in a battle, and the enemies that he has beaten.</summary>
 sealed class Casualties(BoardLogic board)
 {
-    /// <summary>The user's losses since his last turn began, for its report.</summary>
+    /// <summary>The user's losses since his last turn began. His next turn begins with a report of them.</summary>
     public readonly Dictionary<int, LostGeneralTroopInfo> LostInTurn = [];
 
-    /// <summary>The same since the battle was opened, for whoever asks why it was lost.</summary>
+    /// <summary>The user's losses since the battle was opened. They explain a defeat.</summary>
     public readonly List<LostGeneralTroopInfo> Fallen = [];
 
-    /// <summary>Enemies that the user has beaten since then.</summary>
+    /// <summary>How many enemies the user has beaten since his last turn began.</summary>
     public int BeatenInTurn { get; private set; }
 
-    /// <summary>Beaten by the user in this battle, up to the cap of each: foot, horse and missile troops.</summary>
+    /// <summary>How many foot soldiers the user has beaten in this battle, 5 at most. Below: mounted units up to 10, and ranged units up to 5.</summary>
     public int BeatenFoot { get; private set; }
     public int BeatenHorse { get; private set; }
     public int BeatenMissiles { get; private set; }
@@ -21,14 +21,14 @@ sealed class Casualties(BoardLogic board)
         BroadcastCenter.BoradCast(ConstantData.REFRESH_KD, DataBundle.getDefaultBundle());
     }
 
-    /// <summary>The user's turn has begun, and he has been told.</summary>
+    /// <summary>Starts the counts of a new turn, after the player has seen the report of the last one.</summary>
     public void BeginTurn()
     {
         BeatenInTurn = 0;
         LostInTurn.Clear();
     }
 
-    /// <summary>Of the allies only those count here whom an aim is about.</summary>
+    /// <summary>Records a fallen unit of the user's side. Allied units count only if an objective is about them.</summary>
     public void Record(PiecesLogic dead, PiecesLogic? killer)
     {
         if (dead.IsComputerAlly && board.ObjectiveSigns.Of(dead) == ObjectiveSign.None) return;

@@ -1,9 +1,12 @@
-/// <summary>What became of one of the player's units or buildings, or of a place that the enemy gave up. A saved battle keeps it.</summary>
+/// <summary>
+/// The harm that one unit or building of the player has suffered, or an enemy building that nobody defends. It is saved with the battle, for the
+/// player's report.
+/// </summary>
 sealed class Harm
 {
     public const int LeastBytes = 7 * sizeof(int) + 2;
 
-    /// <summary>Its number in the battle, its kind, its party, and where it was then.</summary>
+    /// <summary>The ids of the unit, of its kind, of its country and of its tile at that time.</summary>
     public int Unit = -1, Kind = -1, Country = -1, Tile = -1;
 
     public string Name = "";
@@ -11,7 +14,7 @@ sealed class Harm
     public HarmEnd End;
     public float Lost;
 
-    /// <summary>By name, with the strength that each took.</summary>
+    /// <summary>The names of the enemies or causes that did the harm, with the strength that each took.</summary>
     public readonly OrderedDictionary<string, float> Culprits = [];
 
     public static Harm To(PiecesLogic victim) => new()
@@ -20,8 +23,8 @@ sealed class Harm
         Name = Parties.LeaderOf(victim) is { Length: > 0 } leader ? leader : victim.ShownName,
     };
 
-    /// <summary>What happened and who did it, the worst first.</summary>
-    /// <param name="most">So many are named, and the others counted.</param>
+    /// <summary>Tells in words what happened and who did it, the worst first.</summary>
+    /// <param name="most">The most names to list. The others are only counted.</param>
     public string Words(int most = int.MaxValue)
     {
         string[] names = [.. Culprits.OrderByDescending(static culprit => culprit.Value).Select(static culprit => culprit.Key).Where(static name => name.Length > 0)];

@@ -1,23 +1,26 @@
-/// <summary>Who struck whom of the player's side, and took or destroyed what, since his last turn ended, and what the enemy left undefended.</summary>
+/// <summary>
+/// Collects what happened to the player's side since his last turn: who attacked, captured or destroyed what. Also enemy buildings that nobody
+/// defends any more.
+/// </summary>
 sealed class Harms(BoardLogic board)
 {
     List<Harm> All => board.mBoardData.mHarms;
 
-    /// <summary>What is gone for good first, then the heaviest losses.</summary>
+    /// <summary>All harms: first what is lost for good, then the heaviest damage.</summary>
     public IEnumerable<Harm> WorstFirst =>
         All.OrderByDescending(static harm => harm.End).ThenByDescending(static harm => harm.Lost);
 
-    /// <summary>Where it is now, or was last.</summary>
+    /// <summary>The tile where the harmed unit is now, or where it was last.</summary>
     public BoardTileLogic? PlaceOf(Harm harm) => PieceManager.mInstance!.getPieceLogicByGuid(harm.Unit) is { } victim && victim.Lives() ? victim.mBoardTileLogic : board.getTileDataByIdx(harm.Tile);
 
     public Harm? Of(PiecesLogic unit) => All.Find(harm => harm.Unit == unit.m_guid);
 
     public void Forget() => All.Clear();
 
-    /// <param name="cause">What did it where nobody strikes, such as a fire.</param>
+    /// <param name="cause">The name of what did the harm if no unit attacked, such as a fire.</param>
     public void Strike(PiecesLogic victim, float lost, PiecesLogic? dealer, string cause)
     {
-        // Of a wall it is told when it is gone.
+        // Damage to a wall is not reported, only its destruction.
         if (lost <= 0 || !IsToldOf(victim) || victim.isBuildPiece() && !victim.Shoots && !victim.IsTown && board.ObjectiveSigns.Of(victim) == ObjectiveSign.None) return;
         var harm = HarmOf(victim);
         var culprit = dealer == null ? cause : Parties.CulpritName(dealer);
@@ -33,11 +36,11 @@ sealed class Harms(BoardLogic board)
     public void Take(PiecesLogic building, PiecesLogic occupier, int ownerBefore)
     {
         if (ownerBefore == board.getUserPlayerId()) EndWith(building, HarmEnd.Taken, Parties.CulpritName(occupier));
-        // He has it back.
+        // The player has captured his building again, so its loss is no longer reported.
         else if (building.PlayerId == board.getUserPlayerId()) All.RemoveAll(harm => harm.Unit == building.m_guid);
     }
 
-    /// <summary>Nobody defends these places of the enemy any more. Of walls between them one is told of, if there is nothing else.</summary>
+    /// <summary>Reports enemy buildings that nobody defends any more. Towns and targets come first; if there are only walls, one of them is reported.</summary>
     public void Desert(IReadOnlyList<PiecesLogic> places)
     {
         if (board.mGameUI == null || places.Count == 0) return;
@@ -45,7 +48,7 @@ sealed class Harms(BoardLogic board)
         foreach (var place in weighty.Length > 0 ? weighty : places.Take(1)) HarmOf(place).End = HarmEnd.Deserted;
     }
 
-    /// <summary>Whoever ended it is the culprit, not those who struck it before.</summary>
+    /// <summary>Reports that a unit was lost. Only the enemy that ended it is named, not those that hit it before.</summary>
     void EndWith(PiecesLogic victim, HarmEnd end, string culprit)
     {
         var harm = HarmOf(victim);
@@ -62,6 +65,9 @@ sealed class Harms(BoardLogic board)
         return made;
     }
 
-    /// <summary>The player's own, and those of his allies whom an aim is about. Nobody reads of a battle without a screen.</summary>
+    /// <summary>
+    /// True when the player reads about this victim: a unit of his own, or an allied one that an objective is about. Without a battle screen nothing
+    /// is reported.
+    /// </summary>
     bool IsToldOf(PiecesLogic victim) => board.mGameUI != null && (!victim.IsAi() || victim.IsComputerAlly && board.ObjectiveSigns.Of(victim) != ObjectiveSign.None);
 }

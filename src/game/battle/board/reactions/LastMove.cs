@@ -1,22 +1,22 @@
-/// <summary>The move that the player can still take back. Only the last one can be: since the one before it the board has changed.</summary>
+/// <summary>The last move of the player, which he may take back. Earlier moves cannot be taken back, because the board has changed since.</summary>
 sealed class LastMove(BoardLogic board)
 {
     PiecesLogic? unit;
     int round;
 
-    /// <summary>Where it began.</summary>
+    /// <summary>The tile where the move began; null if there is no move.</summary>
     public BoardTileLogic? Start => unit == null ? null : board.getTileDataByIdx(unit.PreTileId);
 
     public void IsOf(PiecesLogic moved) => (unit, round) = (moved, board.RoundCount);
 
-    /// <summary>Something else was done after it: whoever takes back means that.</summary>
+    /// <summary>Makes the last move final, because something else was done after it. "Take back" would otherwise undo the wrong action.</summary>
     public void Keep() => unit?.KeepMove(WhyKept.DeedSince);
 
     public bool CanBeTakenBack =>
         unit is { CanMoveBack: true, IsMoved: true, State: pieces_state.selected or pieces_state.free } && unit.Alive() && !unit.IsAi()
         && Start is { } start && start != unit.mBoardTileLogic && start.targetStandAble(unit);
 
-    /// <summary>Why the player's last move of this round stands, in words; empty while he can take it back, and before he has moved.</summary>
+    /// <summary>Tells the player why he cannot take back his last move; empty if he can, or if he has not moved in this round.</summary>
     public string WhyItStands => unit == null || round != board.RoundCount || unit.IsAi() ? "" : unit.MoveKept switch
     {
         WhyKept.ShowedNew => Msg.getMsgByKey("key_kept_showedNew"),

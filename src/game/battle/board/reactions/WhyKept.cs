@@ -1,12 +1,12 @@
-/// <summary>Why the player cannot take a move back. The rule book gives the same list.</summary>
+/// <summary>The reasons why a move cannot be taken back. The game's rule book lists the same ones.</summary>
 public enum WhyKept
 {
-    /// <summary>It lifted fog, ran into somebody unseen or set off a script.</summary>
+    /// <summary>The move cleared fog, met a hidden enemy or set off a script.</summary>
     ShowedNew,
     TookPlace,
     ChangedShip,
     Struck,
 
-    /// <summary>Something else was done after it.</summary>
+    /// <summary>The player did something else after the move.</summary>
     DeedSince,
 }

@@ -1,12 +1,15 @@
 using System.Runtime.CompilerServices;
 
-/// <summary>One walk through a battle file, or through one of the blocks in it. Whatever is read takes effect: a new record is filled.</summary>
+/// <summary>
+/// Reads or writes a battle file, or a block inside one: the same code serves both, so that they cannot differ. When reading, the values are stored
+/// in a new record.
+/// </summary>
 public sealed class BattleFileWalk : FileWalk, IDisposable
 {
     readonly BinaryWriter? writer;
     readonly BinaryReader? reader;
 
-    /// <summary>Where the block begins that is being written.</summary>
+    /// <summary>The position in the file where the present block begins.</summary>
     readonly long start;
 
     BattleFileWalk(BinaryWriter? writer, BinaryReader? reader, List<BuildData> ties) : base(writer, reader, sets: reader != null) =>
@@ -14,14 +17,15 @@ public sealed class BattleFileWalk : FileWalk, IDisposable
 
     public static BattleFileWalk Writing(BinaryWriter writer) => new(writer, null, []);
 
-    /// <param name="ties">Constructions that were read from the same file before.</param>
+    /// <param name="ties">Constructions that were read from this file before, to connect builders with their buildings.</param>
     public static BattleFileWalk Reading(BinaryReader reader, List<BuildData>? ties = null) => new(null, reader, ties ?? []);
 
-    /// <summary>Builders and their sites, so that both get the same object again.</summary>
+    /// <summary>The constructions that were read so far. A builder and his unfinished building share one, so both must get the same object again.</summary>
     public List<BuildData> Ties { get; }
 
     /// <summary>
-    /// What follows up to the end of the using block stands behind its length. Readers skip what a longer one adds, so later versions may add to its end.
+    /// Begins a block, which ends with the using block. Its length stands before it in the file: readers skip what they do not know at its end, so
+    /// later versions may add something there.
     /// </summary>
     public BattleFileWalk Block()
     {
@@ -31,7 +35,7 @@ public sealed class BattleFileWalk : FileWalk, IDisposable
         return block;
     }
 
-    /// <summary>Ends a block.</summary>
+    /// <summary>Ends the block, and writes its length before it.</summary>
     public void Dispose()
     {
         reader?.Dispose();
@@ -42,14 +46,14 @@ public sealed class BattleFileWalk : FileWalk, IDisposable
         stream.Position = end;
     }
 
-    /// <summary>What the file says in place of the given answer.</summary>
+    /// <summary>Reads or writes a yes-or-no value, and returns what the file says.</summary>
     public bool Is(bool answer)
     {
         Value(ref answer);
         return answer;
     }
 
-    /// <summary>One of an enumeration, by its number.</summary>
+    /// <summary>Reads or writes a value of an enumeration as a number.</summary>
     public void Kind<T>(ref T kind) where T : struct, Enum
     {
         var number = Unsafe.BitCast<T, int>(kind);
@@ -57,23 +61,23 @@ public sealed class BattleFileWalk : FileWalk, IDisposable
         kind = Unsafe.BitCast<int, T>(number);
     }
 
-    /// <summary>A list of numbers, whatever there was before.</summary>
+    /// <summary>Reads or writes a list of numbers. When reading, a new list replaces the old one.</summary>
     public void Value(ref int[] numbers)
     {
         if (writer != null) writer.WriteNumbers(numbers);
         else numbers = reader!.ReadNumbers();
     }
 
-    /// <summary>What somebody else knows how to write and to read.</summary>
+    /// <summary>Reads or writes a part of the file with separate functions for both.</summary>
     public void Part(Action<BinaryWriter> write, Action<BinaryReader> read)
     {
         if (writer != null) write(writer);
         else read(reader!);
     }
 
-    /// <summary>How many records there are, then each of them.</summary>
-    /// <param name="leastBytes">The least that one takes.</param>
-    /// <param name="walk">Goes through one of them.</param>
+    /// <summary>Reads or writes a list of records: their number first, then each of them.</summary>
+    /// <param name="leastBytes">The fewest bytes that one record takes. A damaged file cannot make the game expect more records than fit.</param>
+    /// <param name="walk">Reads or writes the fields of one record.</param>
     public void Records<T>(List<T> records, int leastBytes, Action<BattleFileWalk, T> walk) where T : class, new()
     {
         var count = Count(records.Count, leastBytes);
@@ -86,7 +90,7 @@ public sealed class BattleFileWalk : FileWalk, IDisposable
     }
 
     /// <inheritdoc cref="Records{T}(List{T}, int, Action{BattleFileWalk, T})"/>
-    /// <param name="begin">Makes a new one.</param>
+    /// <param name="begin">Creates an empty record to read into.</param>
     public void Records<T>(ref T[] records, int leastBytes, Func<T> begin, Action<BattleFileWalk, T> walk)
     {
         var count = Count(records.Length, leastBytes);

@@ -8,7 +8,7 @@ public sealed partial class BoardData
         if (!mUsedGeneral.Contains(generalId)) mUsedGeneral.Add(generalId);
     }
 
-    /// <summary>The player sends a general of his own.</summary>
+    /// <summary>Notes that the player sends a general of his own into the battle.</summary>
     public void BringGeneral(int generalId)
     {
         addUsedGeneral(generalId);
@@ -27,7 +27,7 @@ public sealed partial class BoardData
 
     [Outside] public int SpecialTroopNum => TroopSlots;
 
-    /// <summary>The player's own troops that went into the battle.</summary>
+    /// <summary>The player's own troops that went into this battle.</summary>
     internal IEnumerable<SpecialTroop> OwnTroops => m_troopIdxInGame.Where(static troop => troop >= 0).Distinct().Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>();
 
     public bool HasSpecialTroop => m_troopIdxInGame.Any(static troop => troop != -1);
@@ -51,7 +51,7 @@ public sealed partial class BoardData
     public int GetAiLeigonCount() => mAiLegions.Count;
     public AiLegionData? getAiLegionById(int legionId) => legionId < 0 ? null : mAiLegions.Find(legion => legion.mId == legionId);
 
-    /// <summary>The legion at a place in the list, unless it has lost its leader.</summary>
+    /// <summary>The legion with this index in the list; null if it has lost its leader.</summary>
     public AiLegionData? getLeigonId(int index) => mAiLegions[index] is { mLeaderUnitGuid: not -1 } legion ? legion : null;
 
     public void AddUseSkillLegionData(LegionData legion) => useSkillLegiondataList.Add(legion);
@@ -59,6 +59,6 @@ public sealed partial class BoardData
     public void AddNotPlayerUseSkillLegionData(AiLegionData legion) => useNotPlayerLegionSkillList.Add(legion);
     public bool IsNotPlayerUseSkillLegionData(AiLegionData legion) => useNotPlayerLegionSkillList.Exists(used => used.mId == legion.mId);
 
-    /// <summary>Ships are set up in the water or on the beach. Further inland they would never get away.</summary>
+    /// <summary>True when ships can be placed on this tile: in the water or beside it. From further inland they could never reach the water.</summary>
     public bool CanShipsLie(BoardTile place) => place.IsSea || BoardTile.Around(place.mIdx).Any(beside => mTiles.GetValueOrDefault(beside)?.IsSea == true);
 }

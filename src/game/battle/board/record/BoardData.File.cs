@@ -1,16 +1,16 @@
 using System.Text;
 
 /// <summary>
-/// The battle file: levels and saved battles share it, and only these end with a checksum. One walk writes and reads it. Groups at the end were added later;
-/// each is read only while bytes are left. Every count is checked against the bytes left before anything is made.
+/// Reads and writes battle files. Levels and saved battles have the same format, except that saved battles end with a checksum. Groups at the end
+/// were added by later versions and are read only if the file has them. Each count is checked against the bytes left before memory is reserved.
 /// </summary>
 public sealed partial class BoardData
 {
     /// <summary>
-    /// Reads a battle onto its board object, which gets the scripted events and lessons as components. Nothing else changes, so a worker
-    /// may read one while another battle runs.
+    /// Reads a battle file. Scripted events and lessons become components of the board object. Nothing else changes, so a worker thread may read one
+    /// file while another battle runs.
     /// </summary>
-    /// <exception cref="InvalidDataException">The file is damaged or no battle at all; the message says what is wrong.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged, or not a battle file; the message says what is wrong.</exception>
     public static BoardData loadFromFile(string path, SceneObject board)
     {
         try
@@ -34,7 +34,7 @@ public sealed partial class BoardData
             using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
             var data = new BoardData();
             data.Walk(BattleFileWalk.Reading(reader), board);
-            // Levels and older saves have no checksum. Whatever follows their end is one that nobody can recognise any more.
+            // Levels and older saved battles have no checksum. If bytes follow their end, these are a damaged checksum.
             return !reader.HasMore() ? data : throw new InvalidDataException("it is longer than it says");
         }
         catch (Exception exception) when (exception is IOException or ArgumentException or FormatException or OverflowException)
@@ -43,7 +43,7 @@ public sealed partial class BoardData
         }
     }
 
-    /// <summary>The whole record as levels hold it.</summary>
+    /// <summary>The battle as a level file, without a checksum.</summary>
     public byte[] ToBytes()
     {
         var content = new MemoryStream();
@@ -52,11 +52,11 @@ public sealed partial class BoardData
         return content.ToArray();
     }
 
-    /// <summary>The same with a checksum, as the player's battles are saved.</summary>
+    /// <summary>The battle as a saved battle: a level file with a checksum at its end.</summary>
     public byte[] ToSavedBattle() => Checksum.Close(ToBytes());
 
-    /// <summary>Everything from the first byte to the last, behind its length.</summary>
-    /// <param name="board">Gets the scripted events and lessons that are read.</param>
+    /// <summary>Reads or writes the whole battle file.</summary>
+    /// <param name="board">The object that gets the scripted events and lessons. Null when writing.</param>
     void Walk(BattleFileWalk battle, SceneObject? board)
     {
         using var file = battle.Block();
@@ -106,7 +106,7 @@ public sealed partial class BoardData
             if (!mTiles.TryAdd(tile.mIdx, tile)) throw new InvalidDataException($"tile {tile.mIdx} is there twice");
     }
 
-    /// <summary>What later versions added to the first levels. Whatever a file lacks keeps its beginning.</summary>
+    /// <summary>Reads or writes groups that later versions added to the first level files. What a file lacks keeps its default value.</summary>
     void WalkEndGroups(BattleFileWalk file)
     {
         if (file.HasGroup)
@@ -132,7 +132,10 @@ public sealed partial class BoardData
         if (file.HasGroup) file.Value(ref mDifficulty);
     }
 
-    /// <summary>Our own groups. A new one comes to the end, in a line of its own that begins with "if (file.HasGroup)": older saves and levels lack it.</summary>
+    /// <summary>
+    /// Reads or writes the groups that this game has added. A new group belongs at the end and begins with "if (file.HasGroup)", because levels and
+    /// older saves lack it.
+    /// </summary>
     void WalkLastGroups(BattleFileWalk file)
     {
         if (file.HasGroup) file.Value(ref mNextGuid);
@@ -140,7 +143,7 @@ public sealed partial class BoardData
         if (file.HasGroup) file.List(mKept);
         if (file.HasGroup) file.List(mFallenGenerals);
         if (file.HasGroup) file.List(mBroughtGenerals);
-        // Older saves do not tell who was brought: the player knew his own as they were.
+        // Older saves do not tell which generals the player brought, so all count as brought.
         else mBroughtGenerals.AddRange(mUsedGeneral);
         if (file.HasGroup) WalkSightings(file);
         if (file.HasGroup) file.Records(mHarms, Harm.LeastBytes, static (file, harm) => harm.Walk(file));
@@ -149,7 +152,7 @@ public sealed partial class BoardData
         if (file.HasGroup) WalkKnownDeeds(file);
     }
 
-    /// <summary>Slots that this game does not have are passed over.</summary>
+    /// <summary>Reads or writes the troops of the player. Entries beyond <see cref="TroopSlots"/> are read and ignored.</summary>
     void WalkTroops(BattleFileWalk file)
     {
         for (int slot = 0, count = file.Count(TroopSlots, sizeof(int)); slot < count; slot++)
@@ -183,7 +186,7 @@ public sealed partial class BoardData
         for (var left = reader.ReadCount(LegionData.LeastBytes); left > 0; left--) useSkillLegiondataList.Add(LegionData.loadFromStream(reader));
     }
 
-    /// <summary>What the game would stumble over later: a board without tiles or with too many, a user without a side.</summary>
+    /// <summary>Refuses a battle that would fail later: a board with no tiles or too many, or a user who is on no side.</summary>
     void Check()
     {
         if (m_tileNum_W is < 1 or > 999 || m_tileNum_H is < 1 or > 999 || !(m_tileW is > 0 and < 1000) || !(m_tileH is > 0 and < 1000))

@@ -1,16 +1,16 @@
-/// <summary>What the end of the battle tells of those who were there, also when it was left and taken up again in between.</summary>
+/// <summary>What the results of the battle tell about generals and troops. It is saved with the battle.</summary>
 public sealed partial class BoardData
 {
-    /// <summary>What the player's generals and troops knew when the battle began.</summary>
+    /// <summary>The experience of the player's generals and troops when the battle began. The results compare with it.</summary>
     internal readonly List<Known> mKnownBefore = [];
 
-    /// <summary>The units, lent or recruited, that fell: their kinds, and their generals or -1.</summary>
+    /// <summary>Units of the user that were lent or recruited and have fallen: the kind of each, and its general or -1.</summary>
     internal readonly List<(int Kind, int General)> mLentFallen = [];
 
-    /// <summary>Generals of every side who fell.</summary>
+    /// <summary>The ids of all generals who have fallen, of every side.</summary>
     internal readonly List<int> mFallenGenerals = [];
 
-    /// <summary>Nobody takes part in a talk on the field who has fallen there.</summary>
+    /// <summary>False when a general who speaks in this dialogue has fallen in the battle.</summary>
     internal bool CanTell(int dialogue) => !GameConfigData.mCiname[dialogue].mFrames.Any(line =>
         line.mHeadiconType == CinameIconType.general_icon && mFallenGenerals.Exists(fallen => GameConfigData.mGeneralDatas.GetValueOrDefault(fallen)?.m_icon == line.mHeadIcon));
 

@@ -1,19 +1,19 @@
-/// <summary>What the player knows of the others' turns: whoever takes the battle up is told it again.</summary>
+/// <summary>What the player knows of the enemies' turns. It is saved, so that he can read it again when he continues the battle.</summary>
 public sealed partial class BoardData
 {
-    /// <summary>Where those were last whom he seeks.</summary>
+    /// <summary>Where the player last saw the enemies that an objective names.</summary>
     internal readonly List<Sighting> mSightings = [];
 
-    /// <summary>Who was hit, and what was taken.</summary>
+    /// <summary>Units and buildings of the player that were hit, captured or destroyed in the enemies' turns.</summary>
     internal readonly List<Harm> mHarms = [];
 
-    /// <summary>Places that nobody defends any more, of which he was told.</summary>
+    /// <summary>The ids of enemy buildings that nobody defends any more, and of which the player was told.</summary>
     internal readonly List<int> mDeserted = [];
 
-    /// <summary>Whom he lost before his present turn began.</summary>
+    /// <summary>The units that the player lost before his present turn began.</summary>
     internal Dictionary<int, LostGeneralTroopInfo> mReport = [];
 
-    /// <summary>Commands that he has given and controls that he has used. No lesson explains them any more.</summary>
+    /// <summary>Commands and controls that the player has used in this battle. Lessons need not explain them any more.</summary>
     internal readonly List<string> mKnownDeeds = [];
 
     void WalkKnownDeeds(BattleFileWalk file)
@@ -58,7 +58,7 @@ public sealed partial class BoardData
     }
 }
 
-/// <summary>The player's side saw a unit there.</summary>
+/// <summary>A record of where and when the player's side last saw an enemy unit.</summary>
 readonly record struct Sighting(int Unit, int Tile, int Round)
 {
     public const int Bytes = 3 * sizeof(int);

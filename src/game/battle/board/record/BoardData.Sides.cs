@@ -1,4 +1,4 @@
-/// <summary>Who plays on which side.</summary>
+/// <summary>Finds the sides of the battle and the players on each.</summary>
 public sealed partial class BoardData
 {
     public Player? getPlayerById(int playerId)

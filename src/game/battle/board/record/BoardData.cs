@@ -1,21 +1,21 @@
-/// <summary>The record of one battle: what a level file describes and a saved battle continues.</summary>
+/// <summary>The record of one battle: a level file holds its beginning, and a saved battle its present state.</summary>
 public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
 {
-    /// <summary>How many of the player's own troops a battle takes.</summary>
+    /// <summary>The most troops of his own that a player can bring into a battle.</summary>
     public const int TroopSlots = 18;
 
     public BoardData() : this([]) { }
 
-    /// <summary>Every tile of the board by its id, in the order in which they were read.</summary>
+    /// <summary>All tiles of the board by their ids, in the order of the file.</summary>
     public readonly Dictionary<int, BoardTile> mTiles = tiles;
 
     /// <summary>The size of a tile in world units.</summary>
     public float m_tileW, m_tileH;
 
-    /// <summary>Columns and rows.</summary>
+    /// <summary>The number of columns (W) and of rows (H) of the board.</summary>
     public int m_tileNum_W, m_tileNum_H;
 
-    /// <summary>The player whom the user controls.</summary>
+    /// <summary>The id of the player whom the user controls.</summary>
     public int m_UserPlayerId = -1;
 
     public TurnData m_trunData = new();
@@ -26,52 +26,52 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     public GameEvent[] mGameEvents = [];
     public GameTeachData[] mGameTeachs = [];
 
-    /// <summary>What decides the battle, and what it offers besides.</summary>
+    /// <summary>The main objectives, which decide the battle, and below them the side objectives.</summary>
     public GameTaskData[] m_GameTask = [];
     public BranchTaskData[] mBranchTask = [];
 
-    /// <summary>The step of the lessons at which the battle was saved.</summary>
+    /// <summary>The step of the lessons at which the battle was saved; -1 without one.</summary>
     public int mRecordTeachIndex = -1;
 
-    /// <summary>Kills and losses of the user.</summary>
+    /// <summary>How many enemies the user has beaten, and how many units he has lost.</summary>
     public int mCurKillNum, mAllLost;
 
-    /// <summary>Units on the board: of the other sides, and the user's own.</summary>
+    /// <summary>How many units are on the board: those of enemies, and the user's own.</summary>
     public int m_curEnemyNum, curPlayerUnitNum;
 
-    /// <summary>Units that the user recruited: together with buildings that were begun, and alone.</summary>
+    /// <summary>How many units the user has recruited. The first number also counts buildings that he has begun.</summary>
     public int m_curproductorbuildNum, mCurProductCount;
 
-    /// <summary>Strength and shown attack of everybody outside the user's camp, as factors.</summary>
+    /// <summary>Factors for the strength and the shown attack of all units outside the user's side.</summary>
     public float mEnemyHpPecent = 1, mEnemyAtkPecent = 1;
 
-    /// <summary>The player's own troops in this battle by the slot in which they came; -1 is a free one.</summary>
+    /// <summary>The ids of the player's own troops in this battle, by their places in the order; -1 for a free place.</summary>
     public readonly int[] m_troopIdxInGame = [.. Enumerable.Repeat(-1, TroopSlots)];
 
-    /// <summary>The user's generals who were sent into this battle, each once.</summary>
+    /// <summary>All generals of the user in this battle, each once.</summary>
     public readonly List<int> mUsedGeneral = [];
 
-    /// <summary>Those of them who came by the player's wish, with a legion or called to a unit. All others are lent by the level.</summary>
+    /// <summary>Generals whom the player brought himself, with a legion or by calling them to a unit. The level lends all others to him.</summary>
     public readonly List<int> mBroughtGenerals = [];
 
     public readonly List<AiLegionData> mAiLegions = [];
 
-    /// <summary>Legions whose skill was used: the user's, and those of computer players.</summary>
+    /// <summary>Legions that have used their skill in this battle: those of the user, and below them those of computer players.</summary>
     public readonly List<LegionData> useSkillLegiondataList = [];
     public readonly List<AiLegionData> useNotPlayerLegionSkillList = [];
 
-    /// <summary>Units inside others. They stand on no tile, so no tile holds their records.</summary>
+    /// <summary>The records of units that are carried inside other units. They stand on no tile, so no tile holds their records.</summary>
     public readonly List<PiecesData> mCarried = [];
 
     public SkillRecord mSkills = new();
 
-    /// <summary>Of a challenge: 1, 2 or 3.</summary>
+    /// <summary>How hard a challenge is: 1, 2 or 3.</summary>
     public int mDifficulty = 1;
 
-    /// <summary>The id of the next unit. Nobody gets that of a fallen one, after whom scripts and objectives may still ask.</summary>
+    /// <summary>The id for the next new unit. Ids of fallen units are never used again, because scripts and objectives may still ask for them.</summary>
     public int mNextGuid;
 
-    /// <summary>Recruits of this battle who stay with the player for good.</summary>
+    /// <summary>The ids of recruits from this battle that the player keeps for good.</summary>
     public readonly List<int> mKept = [];
 
     /// <summary>How often an effect of a skill was set off in this turn, by unit, skill and effect.</summary>
@@ -88,7 +88,7 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     [Outside] public int CurRoundCamp => m_trunData.m_curRoundCamp;
     public int RoundCount => m_trunData.m_RoundCount;
 
-    /// <summary>The state before the first turn: the user begins.</summary>
+    /// <summary>Creates the state before the first turn. The user has the first turn.</summary>
     public void createTurnData(int funds, int wood, int steel)
     {
         var user = getPlayerById(m_UserPlayerId) ?? throw new InvalidDataException($"the user's player {m_UserPlayerId} belongs to no side");
@@ -105,7 +105,10 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
 
     public void AddTriggerCount(int guid, int skill, int effect) => skillTriggerCountDic[(guid, skill, effect)] = GetTriggerCount(guid, skill, effect) + 1;
 
-    /// <summary>Whether this is a battle on the other's ground. A level may have been mended here and there since the battle was saved.</summary>
+    /// <summary>
+    /// True when this saved battle belongs to the present version of a level. A few tiles may differ, because the level may have been corrected
+    /// since.
+    /// </summary>
     public bool LiesOn(BoardData level)
     {
         const float alike = 0.9f;

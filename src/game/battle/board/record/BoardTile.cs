@@ -1,7 +1,7 @@
-/// <summary>The record of one tile: who stands on it, and how many of the user's side see it.</summary>
+/// <summary>The record of one tile: its units, and how many units of the user's side see it.</summary>
 public sealed partial class BoardTile
 {
-    /// <summary>An id holds row and column. No board has more columns than fit.</summary>
+    /// <summary>The factor in a tile's id, which is row times 1000 plus column. No board has that many columns.</summary>
     public const int MostColumns = 1000;
 
     public int mIdx;
@@ -14,8 +14,8 @@ public sealed partial class BoardTile
     public static int ColumnOf(int id) => id % MostColumns;
 
     /// <summary>
-    /// The six ids round a tile, from the upper right on; entries i and i + 3 lie opposite. Some may not exist. Odd rows are shifted right by half a tile
-    /// and hold one tile less.
+    /// The ids of the six tiles around a tile, clockwise from the upper right; entries i and i + 3 lie opposite each other. Some ids may not exist.
+    /// Odd rows are shifted right by half a tile and have one tile less.
     /// </summary>
     public static int[] Around(int id)
     {
@@ -23,7 +23,7 @@ public sealed partial class BoardTile
         return [upperLeft + 1, id + 1, upperLeft + 2 * MostColumns + 1, upperLeft + 2 * MostColumns, id - 1, upperLeft];
     }
 
-    /// <summary>The top unit first, the ground last.</summary>
+    /// <summary>The records on this tile: the top unit first, the ground last.</summary>
     public readonly List<PiecesData> mPieces = [];
 
     public PiecesConfig Ground => GameConfigData.mPiecesConfig[mPieces[^1].mPiecesIdx];
@@ -32,7 +32,7 @@ public sealed partial class BoardTile
 
     int m_miwuCount;
 
-    /// <summary>How many units of the user's side see the tile; 0 is fog.</summary>
+    /// <summary>How many units of the user's side see the tile; 0 means that it lies in fog.</summary>
     public int MiWuCount { get => m_miwuCount; set => m_miwuCount = Math.Max(value, 0); }
 
     public int getPiecesDataCount() => mPieces.Count;
@@ -44,7 +44,7 @@ public sealed partial class BoardTile
         return null;
     }
 
-    /// <summary>Puts the record on top, unless it is on the tile.</summary>
+    /// <summary>Puts a record on top of the tile, unless it is already there.</summary>
     public void addPieceData(PiecesData record) => addPieceData(0, record);
 
     public void addPieceData(int position, PiecesData record)
@@ -56,7 +56,7 @@ public sealed partial class BoardTile
 
     [Outside] public int getPiecesDataIdx(PiecesData record) => mPieces.IndexOf(record);
 
-    /// <summary>Puts the record at the bottom, unless it is on the tile.</summary>
+    /// <summary>Puts a record at the bottom of the tile, unless it is already there.</summary>
     [Outside] public void addPieceDataToLast(PiecesData record) => addPieceData(mPieces.Count, record);
 
     public void removePieceData(int position)
@@ -65,7 +65,7 @@ public sealed partial class BoardTile
         else World.Current.Log.Warning("removePieceData failed as index < 0 or index > mPieces.Count,index=" + position);
     }
 
-    /// <summary>Its length, then the tile with the records that stand on it, from the top.</summary>
+    /// <summary>Writes the length of the record, then the tile and the records on it from top to bottom.</summary>
     [Outside] public void saveToFile(BinaryWriter file) => Walk(BattleFileWalk.Writing(file));
 
     [Outside] public static BoardTile loadData(BinaryReader file, List<BuildData> ties)

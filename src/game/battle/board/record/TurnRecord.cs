@@ -98,7 +98,7 @@ static class TurnRecord
     static bool MeansDamage(Exception exception) => exception
         is SerializationException or NotSupportedException or InvalidOperationException or KeyNotFoundException or InvalidCastException or DecoderFallbackException;
 
-    /// <summary>Members count by their place, whatever they were called when the file was written.</summary>
+    /// <summary>The name of a field, by its position. The names in older files may differ, but not their order.</summary>
     static string Member(ClassRecord record, int place) => record.MemberNames.ElementAtOrDefault(place) ?? throw new InvalidDataException("the turn is not whole");
     static int Number(ClassRecord record, int place) => record.GetInt32(Member(record, place));
 

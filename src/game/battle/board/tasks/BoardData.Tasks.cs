@@ -1,7 +1,7 @@
-/// <summary>The side objectives: each is looked at in its time, and once reached stays so.</summary>
+/// <summary>The side objectives of the battle. A side objective that was reached once stays reached.</summary>
 public sealed partial class BoardData
 {
-    /// <summary>Positions of those that the last look found reached.</summary>
+    /// <summary>The indexes of the side objectives that the last check found newly reached.</summary>
     readonly List<int> newcmptTasks = [];
 
     [Outside] public int getGameTaskNum() => m_GameTask.Length;
@@ -17,7 +17,7 @@ public sealed partial class BoardData
 
     [Outside] public bool checkCompleteAllBranchTask() => Array.TrueForAll(mBranchTask, static task => task.iscomplete);
 
-    /// <param name="numbers">Counted from 1.</param>
+    /// <param name="numbers">The numbers of the side objectives, counted from 1.</param>
     [Outside] public bool checkCompleteTargetBranchTask(IReadOnlyList<int> numbers)
     {
         for (var i = 0; i < mBranchTask.Length; i++)
@@ -25,8 +25,8 @@ public sealed partial class BoardData
         return true;
     }
 
-    /// <param name="isWon">The battle has just been won.</param>
-    /// <returns>Positions of those that are reached now and were not before.</returns>
+    /// <param name="isWon">True when the battle has just been won.</param>
+    /// <returns>The indexes of the side objectives that have been reached since the last check.</returns>
     public List<int> updateBranchTask(bool isWon)
     {
         newcmptTasks.Clear();
@@ -53,7 +53,7 @@ public sealed partial class BoardData
         return isLookedAt && kind.IsReached(this, task);
     }
 
-    /// <summary>Whether it cannot be reached any more.</summary>
+    /// <summary>True when a side objective can no longer be reached.</summary>
     internal bool IsMissed(BranchTaskData task)
     {
         if (task.iscomplete || SideObjective.Of(task.m_taskType) is not { } kind) return false;
@@ -67,7 +67,7 @@ public sealed partial class BoardData
         return isOver || kind.IsForGood && !kind.IsReached(this, task);
     }
 
-    /// <summary>Before the first round nobody has been looked for yet.</summary>
+    /// <summary>True when the units or tiles of a side objective are known. Before the first round its units have not been looked up yet.</summary>
     bool HasTargets(BranchTaskData task, SideObjective kind)
     {
         if (kind.Phrase.Numbers > 0) return true;

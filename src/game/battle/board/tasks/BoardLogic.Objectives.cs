@@ -1,13 +1,13 @@
-/// <summary>How the main objectives stand.</summary>
+/// <summary>Checks whether the main objectives are reached or failed.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Finds the units and tiles that the objectives name.</summary>
+    /// <summary>Looks up the units and tiles that the objectives name by id.</summary>
     void resumeTaskData()
     {
         foreach (var task in Tasks()) task.Find(guid => PieceManager.mInstance!.getPieceLogicByGuid(guid), getTileDataByIdx);
     }
 
-    /// <summary>A unit has become another.</summary>
+    /// <summary>Puts a new unit in place of the old one in all objectives, for example when soldiers board a ship.</summary>
     void replaceTaskObj(PiecesLogic now, PiecesLogic before)
     {
         foreach (var task in Tasks()) task.Replace(now, before);
@@ -17,7 +17,10 @@ public sealed partial class BoardLogic
 
     public bool isHaveTheMainTask(int index) => index >= 0 && index < mBoardData.m_GameTask.Length;
 
-    /// <summary>1 reached, 0 failed, 2 open. Objectives that protect are reached when their time is over, all others have failed then.</summary>
+    /// <summary>
+    /// The state of a main objective: 1 reached, 0 failed, 2 open. When its time is up, an objective that protects something is reached, and any
+    /// other has failed.
+    /// </summary>
     public int checkMainTaskState(GameTaskData task)
     {
         if (MainObjective.Of(task.m_taskType) is not { } kind) return Open;
@@ -30,7 +33,9 @@ public sealed partial class BoardLogic
         return kind.Count(this, task).IsFull ? Won : kind.IsLost(this, task) ? Lost : Open;
     }
 
-    /// <summary>The clock must not change what is settled: who took a town in time has taken it, and who lost one cannot hold it any more.</summary>
+    /// <summary>
+    /// Checks a main objective and keeps a final result. A town taken in time stays taken when the time is up, and a lost one can no longer be held.
+    /// </summary>
     int Settle(GameTaskData task)
     {
         var state = checkMainTaskState(task);
@@ -41,23 +46,23 @@ public sealed partial class BoardLogic
         return state;
     }
 
-    /// <summary>Units of the other sides that can still do something. Whom a script is sure to bring is not beaten either.</summary>
+    /// <summary>The number of enemy units that can still fight. At least 1 while a script is still sure to bring enemies.</summary>
     internal int OpponentsLeft => PieceManager.mInstance!.getEnemy(getUserPlayerId()).Count(Fights) is > 0 and var left ? left
         : GameEventManager.mInstance?.WillBring(toUser: false) == true ? 1 : 0;
 
-    /// <summary>Towns, villages, works and camps that others hold.</summary>
+    /// <summary>Towns, villages, works and camps that belong to enemies.</summary>
     internal List<PiecesLogic> EnemyPlaces => PieceManager.mInstance!.getEnemy(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.CanBeCaptured());
 
-    /// <summary>Those that have to be taken where a battle is about every town: villages and works do not count.</summary>
+    /// <summary>The enemy towns that must be captured to win by taking all towns. Villages and works do not count.</summary>
     internal List<PiecesLogic> TownsToTake => EnemyPlaces.FindAll(static place => place.ConfigData.mHp > 0);
 
     internal bool IsOurs(PiecesLogic unit) => unit.PieceCampId == getUserCamp();
 
-    /// <summary>Soldiers, ships, and buildings that bring new ones. Who has nothing but villages, works and walls is beaten.</summary>
+    /// <summary>True for soldiers, ships and buildings that recruit units. A player who has only villages, works and walls is beaten.</summary>
     static bool Fights(PiecesLogic unit) => unit.State != pieces_state.die && unit.PlayerId >= 0 && (!unit.isBuildPiece() || Recruits(unit));
 
     internal static bool Recruits(PiecesLogic building) => RecruitsOf(building).Count > 0;
 
-    /// <summary>Whom a building offers to its owner.</summary>
+    /// <summary>The kinds of units that a building can recruit for its owner.</summary>
     internal static IReadOnlyList<int> RecruitsOf(PiecesLogic building) => building.canProductAble() ? building.Get<ProductAI>()!.getProductListByPlayerId(building.PlayerId) ?? [] : [];
 }

@@ -1,4 +1,4 @@
-/// <summary>The side objectives on the screen, and what the stars are given for.</summary>
+/// <summary>The side objectives on the screen, and the objectives that earn stars.</summary>
 public sealed partial class BoardLogic
 {
     public void updateBranchTask()
@@ -9,10 +9,12 @@ public sealed partial class BoardLogic
         LastSeen.Look();
     }
 
-    /// <summary>While troops are set up nothing is won or lost yet, and nothing counts.</summary>
+    /// <summary>True after the first round has begun. While troops are deployed, nothing is won or lost yet.</summary>
     bool HasBegun => RoundCount > 0;
 
-    /// <summary>What only sets a limit is won at the end, but may be missed long before.</summary>
+    /// <summary>
+    /// Whether a star is won, missed or open. A star that only sets a limit, such as few losses, is won at the end but can be missed at any time.
+    /// </summary>
     public StarState getStarState(int starTask)
     {
         var star = GameConfigData.mLevelTasks[starTask];
@@ -22,18 +24,18 @@ public sealed partial class BoardLogic
         return kind.IsOutOfReach(this, star) || SideTaskOf(starTask) is { } side && mBoardData.IsMissed(side) ? StarState.Missed : StarState.Open;
     }
 
-    /// <summary>The side task that wins a star by itself.</summary>
+    /// <summary>The side objective that alone decides about a star, or null.</summary>
     internal BranchTaskData? SideTaskOf(int starTask) =>
         GameConfigData.mLevelTasks[starTask] is { mType: level_task.level_completeTargetBranchTask, mValue: [var side] } ? mBoardData.mBranchTask.ElementAtOrDefault(side - 1) : null;
 
-    /// <param name="isSettling">The battle is over and its results are counted.</param>
+    /// <param name="isSettling">True when the battle is over and its results are counted.</param>
     public bool checkTaskCompt(int starTask, bool isSettling)
     {
         var star = GameConfigData.mLevelTasks[starTask];
         return StarObjective.Of(star) is { } kind && (isSettling || !kind.OnlyAtTheEnd) && kind.IsMet(this, star);
     }
 
-    /// <summary>How far a star is, in words; empty where there is nothing to count.</summary>
+    /// <summary>The player's progress towards a star, in words; empty if there is nothing to count.</summary>
     public string CountOfStar(int starTask)
     {
         var star = GameConfigData.mLevelTasks[starTask];
@@ -42,7 +44,7 @@ public sealed partial class BoardLogic
         return StarObjective.Of(star) is { Words: { } words } kind && kind.Count(this, star) is { IsWorthTelling: true } tally ? tally.Words(WithoutAllies(words)) : "";
     }
 
-    /// <summary>How far a side task is, and until when it counts.</summary>
+    /// <summary>The progress of a side objective and its last round, in words.</summary>
     internal string CountOf(BranchTaskData task)
     {
         if (task.iscomplete || SideObjective.Of(task.m_taskType) is not { } kind) return "";
@@ -53,16 +55,16 @@ public sealed partial class BoardLogic
         return WordList.Parts(counts);
     }
 
-    /// <summary>Whom an ally beats does not count, which has to be said where there are allies.</summary>
+    /// <summary>Chooses the text for counting beaten enemies. Enemies beaten by an ally do not count, which the text says if there are allies.</summary>
     string WithoutAllies(string words) => words == "key_count_beaten" && CurPlayerAiNum > 0 ? "key_count_beatenOwn" : words;
 
-    /// <summary>What loses the battle.</summary>
+    /// <summary>The conditions that lose the battle.</summary>
     internal IReadOnlyList<LosingCondition> Conditions => LosingCondition.Of(mBoardData, Start.Board);
 
-    /// <summary>What wins the battle.</summary>
+    /// <summary>What wins the battle, in words.</summary>
     internal string Goal => HoldOut.Words(StarTasks.HeadlineWords, mBoardData, Start.Board);
 
-    /// <summary>How far that is. Who has to hold out counts the rounds, and the last enemies.</summary>
+    /// <summary>The progress towards victory, in words. When the player has to hold out, also the rounds and the last enemies.</summary>
     internal string CountOfGoal()
     {
         if (!HasBegun || HoldOut.ObjectiveOf(mBoardData) == null) return CountOfGoals();
@@ -70,7 +72,7 @@ public sealed partial class BoardLogic
         return WordList.Parts(CountOfTime(), CountOfGoals(), left);
     }
 
-    /// <summary>How far the objectives are that win the battle, without their time.</summary>
+    /// <summary>The progress of the objectives that win the battle, in words, without their time limits.</summary>
     public string CountOfGoals()
     {
         if (!HasBegun) return LastEnemies.IsOnlyToTheLast(this) ? Msg.getMsgByKey("key_count_everybody") : "";
@@ -81,24 +83,24 @@ public sealed partial class BoardLogic
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             var tally = targets.Add(task, kind);
             if (tally.IsWorthTelling) counts.Add(WithName(task, tally.Words(words)));
-            // Where somebody is stands behind his count, or else behind his name.
+            // Where a hidden target is (such as "in the north") is added to its count, or after its name if there is no count.
             if (LastSeen.PartsOfField(task) is var parts && parts.Any()) (tally.IsWorthTelling ? counts : places).Add(WordList.Names(parts));
         }
         return WordList.Parts([.. counts.Distinct(), targets.NamesLeft, .. places.Distinct()]);
 
-        // Of several aims the sentence above does not say which one is counted.
+        // If there are several objectives, the count needs the name of its target.
         string WithName(GameTaskData task, string count) =>
             task.m_taskType == GameMianTask.GameMianTask_clearTarget && mBoardData.m_GameTask.Count(static other => !other.m_isFailCondition) > 1 && WhoMatters.SharedName(mBoardData, Start.Board, task) is { } name
                 ? Msg.getMsgByKey("key_count_ofWhom", name, count) : count;
     }
 
-    /// <summary>The round of so many that the aims gave, also after one of them was lost; empty without a limit.</summary>
+    /// <summary>The present round and the last one of the objectives' time limit, in words; empty without a limit.</summary>
     internal string CountOfTime()
     {
         var time = mBoardData.m_GameTask.Select(static task => task.LastRound).FirstOrDefault(static time => time > 0);
         return time > 0 ? new Tally(RoundsFought, time).Words("key_count_round") : "";
     }
 
-    /// <summary>The rounds that were fought, without one that only began to tell that the time of an objective is up.</summary>
+    /// <summary>The number of rounds that were fought. A round that begins only to tell that the time is up does not count.</summary>
     internal int RoundsFought => Array.Exists(mBoardData.m_GameTask, task => task.m_TurnNum > 0 && task.m_TurnNum == RoundCount - 1) ? RoundCount - 1 : RoundCount;
 }

@@ -1,4 +1,4 @@
-/// <summary>Where the objectives lie, the marks there, and a tour that a lesson makes of them: from target to target, and a mark flashes at each.</summary>
+/// <summary>Where the objectives lie on the board, and a tour by camera from one to the next, which a lesson gives. A mark flashes at each.</summary>
 public sealed partial class BoardLogic
 {
     const string TargetMark = "Prefabs/targetMark_r";
@@ -7,13 +7,15 @@ public sealed partial class BoardLogic
     readonly Tour tour;
     internal Dusk Dusk { get; }
 
-    /// <param name="completed">Called when everything was shown; never for an objective without targets.</param>
+    /// <param name="completed">Called when all targets were shown; never called for an objective without targets.</param>
     public void CameraMoveMainTaskPoint(int task, int step, Action completed)
     {
         if (isHaveTheMainTask(task)) tour.Begin(StopsOfMainTask(task), step, completed);
     }
 
-    /// <summary>The main objectives with something to show that those before them do not show. Who only has to beat everybody finds them himself.</summary>
+    /// <summary>
+    /// The indexes of the main objectives that a tour should show. Left out are objectives whose places were shown already, and beating all enemies.
+    /// </summary>
     public List<int> MainTasksToShow()
     {
         var (tasks, shown) = (new List<int>(), new HashSet<BoardTileLogic>());
@@ -27,11 +29,11 @@ public sealed partial class BoardLogic
         return tasks;
     }
 
-    /// <summary>That a fleet is lost with its last ship says nothing about any of them.</summary>
+    /// <summary>True for a condition such as "don't lose all ships". It is not shown, because no single unit of them is important.</summary>
     static bool IsLastOfMany(GameTaskData task) =>
         task is { m_isFailCondition: true, m_taskType: GameMianTask.GameMianTask_protectedTargets, m_objList.Length: > 1 } && !Array.Exists(task.m_objList, static unit => unit.Alive() && unit.isBuildPiece());
 
-    /// <summary>What there is to show of all of them, the last enemies included.</summary>
+    /// <summary>All tiles that matter for the main objectives, those of the last enemies included.</summary>
     public BoardTileLogic[] PlacesOfMainTasks() =>
         [.. MainTasksToShow().SelectMany(PlacesOfMainTask).Concat(LastEnemies.ToBeat(this).Select(static enemy => enemy.mBoardTileLogic).OfType<BoardTileLogic>()).Distinct()];
 
@@ -53,7 +55,7 @@ public sealed partial class BoardLogic
         };
     }
 
-    /// <summary>Which buildings of others bring what is still to be gathered, those nearest to the user's troops first.</summary>
+    /// <summary>The buildings of others that bring the materials still missing for an objective, those nearest to the user's troops first.</summary>
     Component?[] SourcesFor(GameTaskData gathering)
     {
         var missing = Enumerable.Range(0, gathering.Numbers.Length).Select(static i => (materials)i).Where(material => getMaterialNum(material) < gathering.Numbers[(int)material]).ToArray();
@@ -63,7 +65,7 @@ public sealed partial class BoardLogic
             .OrderBy(building => troops.Select(troop => getDistanceByTile(troop.mTile, building.mBoardTileLogic!.mTile)).DefaultIfEmpty().Min())];
     }
 
-    /// <summary>Each unit and where it has to go. The goal of one that is gone interests nobody.</summary>
+    /// <summary>Each unit of the objective, followed by the tile that it has to reach. Units that are gone are left out, with their tiles.</summary>
     static Component?[] WaysOf(TaskTargets task)
     {
         var stops = new List<Component?>();
@@ -75,10 +77,12 @@ public sealed partial class BoardLogic
         return [.. stops];
     }
 
-    /// <summary>Where units have to go interests more than where they are.</summary>
+    /// <summary>The tiles of an objective, or its units if it names no tiles. Where units must go matters more than where they are.</summary>
     static Component?[] StopsOf(TaskTargets task) => task.m_tileList.Length > 0 ? [.. task.m_tileList.Distinct()] : task.m_objList;
 
-    /// <summary>Whose goal a tile is. One of several has its own; all others may go to each.</summary>
+    /// <summary>
+    /// The names of the units that must reach this tile for an objective. Either each unit has its own tile, or any of them may go to any tile.
+    /// </summary>
     internal string MeantToReach(BoardTileLogic tile) =>
         WordList.Names(mBoardData.m_GameTask.SelectMany(task => task.m_taskType switch
         {

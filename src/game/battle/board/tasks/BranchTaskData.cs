@@ -1,12 +1,12 @@
-/// <summary>An objective that the player may leave aside. Once reached it stays so.</summary>
+/// <summary>A side objective, which is not needed for the victory. Once reached it stays reached.</summary>
 public sealed class BranchTaskData : TaskTargets
 {
-    /// <summary>Nobody fights so many rounds: an objective that lasts so long lasts to the end of the battle.</summary>
+    /// <summary>As a time limit: the objective lasts to the end of the battle. No battle takes so many rounds.</summary>
     public const int WholeBattle = 30;
 
     public int mIdx;
 
-    /// <summary>Those that come before it, for those who make levels.</summary>
+    /// <summary>The ids of the side objectives that come before this one. Only authors of levels use them.</summary>
     public int[] mPreviousIds = [];
 
     public BranchTask m_taskType = BranchTask.BranchTask_none;

@@ -1,15 +1,15 @@
-/// <summary>Why the user lost, in words for him.</summary>
-/// <param name="Reason">In a sentence.</param>
-/// <param name="Aim">The aim that failed, in the words in which the battle told it.</param>
+/// <summary>Tells the player why he lost the battle.</summary>
+/// <param name="Reason">The reason as a sentence.</param>
+/// <param name="Aim">The objective that failed, in the words that the player read during the battle.</param>
 public sealed record Defeat(string Reason, string Aim)
 {
-    /// <summary>How far it was, and in which round; empty where there is nothing to count.</summary>
+    /// <summary>The progress of the failed objective and the round of the defeat, in words; empty if there is nothing to count.</summary>
     public string HowFar { get; init; } = "";
 
-    /// <summary>Who fell, and to whom, as far as the player saw him; empty where only time was lost.</summary>
+    /// <summary>Which units were lost, and which enemies beat them, as far as the player saw it; empty if only the time was up.</summary>
     public string Losses { get; init; } = "";
 
-    /// <summary>Asked when the battle is lost and everybody still stands, or lies, where he did.</summary>
+    /// <summary>Finds the reason for the defeat. Call it while the units are still on the board as they were when the battle was lost.</summary>
     public static Defeat Of(BoardLogic board)
     {
         if (board.IsGivenUp && LostCause.Fighters(board) is > 0 and var left)
@@ -45,7 +45,7 @@ public sealed record Defeat(string Reason, string Aim)
         return WordList.Parts(who, victors.Length > 0 ? Msg.getMsgByKey("key_fallen_by", victors) : "");
     }
 
-    /// <summary>The enemy who has taken one of the buildings that an aim is about.</summary>
+    /// <summary>The name of an enemy who holds one of the buildings of an objective; null if none does.</summary>
     static string? InPossession(BoardLogic board, GameTaskData task)
     {
         var side = board.getUserCamp();

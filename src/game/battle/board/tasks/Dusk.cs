@@ -1,4 +1,4 @@
-/// <summary>While places are shown, the rest of the map lies in the dark.</summary>
+/// <summary>Darkens the map except for the tiles that are being shown to the player.</summary>
 sealed class Dusk(BoardLogic board)
 {
     const float Seconds = 0.3f, Depth = 0.5f;
@@ -6,7 +6,7 @@ sealed class Dusk(BoardLogic board)
 
     Tween? falling;
 
-    /// <param name="tiles">None when everything has been shown.</param>
+    /// <param name="tiles">The tiles to keep bright. If empty, the whole map becomes bright again.</param>
     public void LightUp(IReadOnlyCollection<BoardTileLogic> tiles)
     {
         if (World.Current.MainCamera?.Get<DarkEffect>() is not { } dark || tiles.Count == 0 && !dark.HasLights) return;

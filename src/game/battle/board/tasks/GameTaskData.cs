@@ -1,24 +1,27 @@
-/// <summary>A main objective: it wins the battle or, as a condition of defeat, loses it.</summary>
+/// <summary>A main objective: reaching it wins the battle. If it is a condition of defeat, failing it loses the battle.</summary>
 public sealed class GameTaskData : TaskTargets
 {
-    /// <summary>In place of a limit: what was reached in time, or lost before its time was over, stays so.</summary>
+    /// <summary>Values of <see cref="m_TurnNum"/> for an objective that is settled: reached in time, or failed before its time was over.</summary>
     public const int MetInTime = -2, LostForGood = -3;
 
     public GameMianTask m_taskType = GameMianTask.GameMianTask_none;
 
-    /// <summary>The rounds that it may take; negative is no limit.</summary>
+    /// <summary>The last round in which the objective can be reached, or until which it protects; negative without a limit.</summary>
     public int m_TurnNum = -1;
 
-    /// <summary>The same of what was lost for good, for whoever tells how far it was. No file keeps it: mostly the battle is lost, too.</summary>
+    /// <summary>
+    /// The time limit that an objective had before it was <see cref="LostForGood"/>, to tell it to the player. It is not saved, because the battle is
+    /// mostly lost by then.
+    /// </summary>
     public int TimeBeforeLoss;
 
-    /// <summary>Its last round, also when it was lost before; below 1 without a limit.</summary>
+    /// <summary>The last round of the objective's time limit, even if it has failed since; below 1 without a limit.</summary>
     public int LastRound => Math.Max(m_TurnNum, TimeBeforeLoss);
 
     public OperateType m_operateType = OperateType.type_none;
     public bool m_isFailCondition;
 
-    /// <summary>What it counts up to, in the order in which levels write it. Files hold as many as its kind asks for.</summary>
+    /// <summary>The numbers that the objective asks for, in the order of the level file. Files hold only as many as its kind needs.</summary>
     public readonly int[] Numbers = new int[3];
 
     public int TargetValue { get => Numbers[0]; set => Numbers[0] = value; }
@@ -31,8 +34,8 @@ public sealed class GameTaskData : TaskTargets
     public int IronResourceNum { get => Numbers[2]; set => Numbers[2] = value; }
 
     /// <summary>
-    /// How many units have to arrive: all of them, as far as there is room. The file has no number for fewer,
-    /// so each one that may stay away is a place named once more.
+    /// How many units have to arrive: all of them, if there are enough tiles. The file has no number for this. Each unit that may stay away is
+    /// written as one more repetition of a tile.
     /// </summary>
     public int Arrivals
     {

@@ -1,16 +1,16 @@
 /// <summary>
-/// Where nobody is left who would defend them, towns open their gates, and walls and camps fall to the first blow: no army has to hammer at empty places
-/// for rounds.
+/// Opens towns that no enemy defends any more, and weakens their walls and camps so that one attack destroys them. Otherwise an army would attack
+/// empty buildings for rounds.
 /// </summary>
 sealed class Gates(BoardLogic board)
 {
-    /// <summary>So far whoever guards a post goes to meet an enemy. He does not come to the aid of a place that lies farther off.</summary>
+    /// <summary>How many tiles a guard goes to meet an enemy. A building farther away from him than this is not defended.</summary>
     const int PostReach = 3;
 
-    /// <summary>Each is told of once, though a town mends its gates until somebody stands before it.</summary>
+    /// <summary>The ids of the deserted buildings that the player was told of. Each is told only once, though a town repairs its gates each round.</summary>
     List<int> Deserted => board.mBoardData.mDeserted;
 
-    /// <summary>As far as the player sees: somebody may have come there since.</summary>
+    /// <summary>True when the player was told that this building is deserted and sees no enemy soldier near it now.</summary>
     public bool IsDeserted(PiecesLogic building) => Deserted.Contains(building.m_guid) && !LastEnemies.Soldiers(board).Exists(soldier => soldier.isShow() && IsNear(soldier, building));
 
     public void Open()
@@ -22,14 +22,14 @@ sealed class Gates(BoardLogic board)
         board.Harms.Desert(empty);
     }
 
-    /// <summary>As things stand, when the next round begins: by then some of the last enemies will have left their posts.</summary>
+    /// <summary>True when this town will open at the start of the next round. By then some of the last enemies will have left their posts.</summary>
     public bool WillOpen(PiecesLogic town)
     {
         var leaving = LastEnemies.Leaving(board);
         return Undefended(soldier => LastEnemies.HoldsPost(soldier) && !leaving.Contains(soldier)).Contains(town);
     }
 
-    /// <summary>Nobody is near whose post it is, and nobody is left who could come.</summary>
+    /// <summary>The enemy buildings that no soldier defends: only a few enemies are left, all of them guard posts elsewhere, and no others will come.</summary>
     List<PiecesLogic> Undefended(Predicate<PiecesLogic> holdsPost)
     {
         var soldiers = LastEnemies.Soldiers(board);
@@ -38,7 +38,7 @@ sealed class Gates(BoardLogic board)
                 && unit.getCurHp() > LeftOf(unit) && !soldiers.Exists(soldier => IsNear(soldier, unit)));
     }
 
-    /// <summary>A town that is beaten down stands, and one can walk in. Everything else would be gone.</summary>
+    /// <summary>The strength that a deserted building keeps. A town can be entered at 0; other buildings would vanish at 0.</summary>
     static int LeftOf(PiecesLogic building) => building.IsTown ? 0 : 1;
 
     bool IsNear(PiecesLogic soldier, PiecesLogic building) =>

@@ -1,6 +1,6 @@
 /// <summary>
-/// Whom an aim wants beaten or reached, and where the player saw him last. In the mist a sign stays there, which never follows him: it goes when he is seen
-/// again, when he falls, or when the player finds the place empty.
+/// Remembers where the player last saw the enemies that an objective names. A sign in the fog marks the tile. It does not follow the enemy, and goes
+/// when he is seen again or beaten, or when the player finds the tile empty.
 /// </summary>
 sealed class LastSeen(BoardLogic board)
 {
@@ -10,7 +10,7 @@ sealed class LastSeen(BoardLogic board)
 
     List<Sighting> Known => board.mBoardData.mSightings;
 
-    /// <summary>Somebody fell, came or moved, or the mist did.</summary>
+    /// <summary>Updates the sightings after a unit or the fog has changed.</summary>
     public void Look()
     {
         var before = Whom();
@@ -21,7 +21,7 @@ sealed class LastSeen(BoardLogic board)
         TellIfOthersThan(before);
     }
 
-    /// <summary>A story shows who stands there, whoever watches it.</summary>
+    /// <summary>Notes all wanted enemies on these tiles. A story shows them to the player even if there is fog.</summary>
     public void Show(IReadOnlyCollection<BoardTileLogic> tiles)
     {
         var before = Whom();
@@ -30,22 +30,22 @@ sealed class LastSeen(BoardLogic board)
         TellIfOthersThan(before);
     }
 
-    /// <summary>He sets out. If he goes into the mist, the player sees where.</summary>
-    /// <param name="way">From his goal back to where he stands.</param>
+    /// <summary>Notes where an enemy that moves into the fog was last seen.</summary>
+    /// <param name="way">The enemy's way in reverse: from its end back to the tile where he stands.</param>
     public void Follow(PiecesLogic unit, List<BoardTileLogic> way)
     {
         if (board.IsOurs(unit) || way.FindIndex(static tile => !tile.isInFog()) is not (> 0 and var lastInSight) || !Sought().Contains(unit)) return;
         Note(unit, way[lastInSight - 1]);
     }
 
-    /// <summary>Where the player would look for him; none if he has never seen him.</summary>
+    /// <summary>The tile where the player last saw this unit; null if he never saw it.</summary>
     public BoardTileLogic? PlaceOf(PiecesLogic unit) => Known.Find(sighting => sighting.Unit == unit.m_guid) is { Round: > 0 } known ? TileOf(known) : null;
 
-    /// <summary>Who was seen there last and is in the mist now, with the round in which that was.</summary>
+    /// <summary>The units that were last seen on this tile and are hidden now, with the round in which they were seen.</summary>
     public IEnumerable<(PiecesLogic Unit, int Round)> On(BoardTileLogic tile) =>
         Hidden().Where(hidden => hidden.Sighting.Tile == tile.mTile.mIdx).Select(static hidden => (hidden.Unit, hidden.Sighting.Round));
 
-    /// <summary>In which parts of the field those of an aim are whom the player has never seen.</summary>
+    /// <summary>The parts of the map (such as "in the north") where an objective's enemies are that the player has never seen.</summary>
     public IEnumerable<string> PartsOfField(TaskTargets aim) => NamedBy(aim).Where(unit => !unit.isShow() && PlaceOf(unit) == null).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()
         .Select(tile => Msg.getMsgByKey(parts[Third(tile.mTile.Row, board.mBoardData.m_tileNum_H) * 3 + Third(tile.mTile.Column, board.mBoardData.m_tileNum_W)]).Replace(' ', '\u00A0'));
 
@@ -60,7 +60,10 @@ sealed class LastSeen(BoardLogic board)
 
     HashSet<int> Whom() => [.. Known.Select(static sighting => sighting.Unit)];
 
-    /// <summary>Beside the aim stands an eye or a point of the compass, by whether the player knows where to look.</summary>
+    /// <summary>
+    /// Updates the list of objectives if other enemies are known than before. The list shows an eye for a known place, and a direction for an unknown
+    /// one.
+    /// </summary>
     void TellIfOthersThan(HashSet<int> before)
     {
         if (!before.SetEquals(Whom())) board.mGameUI?.updateTaskPanel();
@@ -72,7 +75,7 @@ sealed class LastSeen(BoardLogic board)
         Known.Add(new(unit.m_guid, tile.mTile.mIdx, Math.Max(board.RoundCount, 1)));
     }
 
-    /// <summary>The mist has come back.</summary>
+    /// <summary>Places the signs of the last sightings anew, after the sightings or the fog have changed.</summary>
     public void ShowMarks()
     {
         if (board.mGameUI == null) return;
@@ -82,7 +85,7 @@ sealed class LastSeen(BoardLogic board)
             if (board.getTileDataByIdx(tile) is { } place && World.Current.Create(Mark, place.Object) is { } mark) marks.Add(mark);
     }
 
-    /// <summary>The very last enemies are shown where they are.</summary>
+    /// <summary>The enemies that were seen and are hidden now. The last enemies are left out, because their real places are marked.</summary>
     IEnumerable<(PiecesLogic Unit, Sighting Sighting)> Hidden()
     {
         if (Known.Count == 0) return [];
@@ -92,7 +95,7 @@ sealed class LastSeen(BoardLogic board)
 
     IEnumerable<PiecesLogic> Sought() => board.Tasks().Where(static task => task is not BranchTaskData { iscomplete: true }).SelectMany(NamedBy).Distinct();
 
-    /// <summary>Soldiers and ships of others. Buildings stay where they are, and a whole army would fill the mist with signs.</summary>
+    /// <summary>The enemy soldiers and ships that an objective names. Buildings do not move, and a whole army would fill the fog with signs.</summary>
     IEnumerable<PiecesLogic> NamedBy(TaskTargets aim) =>
         aim.m_objList.Length > ObjectiveSigns.LastOnes ? [] : aim.m_objList.OfType<PiecesLogic>().Where(unit => unit.Lives() && !unit.isBuildPiece() && !board.IsOurs(unit));
 

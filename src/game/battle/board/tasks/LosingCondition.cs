@@ -1,17 +1,17 @@
 using static GameMianTask;
 
-/// <summary>Something that loses the battle, in a line of its own. The preparation tells it from the level's file, the battle with its count.</summary>
-/// <param name="IsTime">The rounds of the objective are meant, otherwise those whom it must not lose.</param>
+/// <summary>A condition that loses the battle, in one line. It is shown before the battle, from the level file, and during it with its progress.</summary>
+/// <param name="IsTime">True for the time limit of the objective, false for the units or buildings that must not be lost.</param>
 public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTime)
 {
-    /// <summary>In place of a tag: the name for all whom the level wants kept.</summary>
+    /// <summary>The key under which a level names everything that must be kept, taken together.</summary>
     const string AllOfThem = "kept";
 
     /// <param name="board">The level's name, such as "Level_101".</param>
     public static IReadOnlyList<LosingCondition> Of(BoardData battle, string board)
     {
         var lines = new List<LosingCondition>();
-        // Who has to hold out reads in the goal itself whom, and until when.
+        // In a battle of holding out, the goal itself tells what to keep and until when.
         var tasks = Array.FindAll(battle.m_GameTask, task => !IsToldByGoal(task, battle));
         var kept = tasks.Select(task => (Task: task, Whom: Kept.By(task, battle))).Where(static one => one.Whom != null).ToArray();
         foreach (var (task, whom) in kept)
@@ -26,15 +26,15 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         }
     }
 
-    /// <summary>It loses the battle with those whom the goal wants held.</summary>
+    /// <summary>True when the goal text already tells this condition: it protects what the goal wants held.</summary>
     internal static bool IsToldByGoal(GameTaskData task, BoardData battle) =>
         HoldOut.ObjectiveOf(battle) is { } aim && (task == aim || task.m_taskType == aim.m_taskType && task.Guids.ToHashSet().SetEquals(aim.Guids));
 
-    /// <returns>None where it loses nobody.</returns>
+    /// <returns>What must be kept for this objective, in words; null if it loses the battle in no such way.</returns>
     internal static string? KeptWords(BoardData battle, string board, GameTaskData task) => Kept.By(task, battle)?.Words(battle, board);
 
-    /// <summary>Those whom an objective must not lose.</summary>
-    /// <param name="Least">So many of them have to stay.</param>
+    /// <summary>The units or buildings that must not be lost for an objective.</summary>
+    /// <param name="Least">How many of them have to survive.</param>
     sealed record Kept(PiecesData[] Units, int Least)
     {
         public static Kept? By(GameTaskData task, BoardData battle)
@@ -53,7 +53,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
 
         bool IsEverybody => Least == Units.Length;
 
-        /// <summary>Where one has to stay anyway, nobody needs to hear that he must not be lost together with others.</summary>
+        /// <summary>True when this condition makes another one needless: if one unit must survive anyway, "keep one of these" need not be told.</summary>
         public bool Implies(Kept other) => IsEverybody && !other.IsEverybody && other.Least <= Units.Length && Units.All(unit => other.Units.Contains(unit));
 
         public string Words(BoardData battle, string board)
@@ -63,7 +63,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         }
     }
 
-    /// <summary>How it stands now.</summary>
+    /// <summary>The present state of the condition, in words: the round, or how much is still held.</summary>
     internal string Count(BoardLogic board)
     {
         if (board.RoundCount == 0) return "";

@@ -1,26 +1,29 @@
 /// <summary>
-/// Whether the user's battle is plainly lost, judged by what he knows himself: the enemies whom he has met, who is left to him and his friends, and whom
-/// his money buys. He may give up then, and never before: "lab fight" counts how many battles were still won that had come so far.
+/// Decides whether the user's battle is plainly lost, so that the game may offer to give up. It judges only by what the user knows: the enemies he
+/// has met, his own and allied units, and what his money can recruit. "lab fight" counts how many such battles were still won.
 /// </summary>
 static class LostCause
 {
-    /// <summary>The enemies are so many times stronger. At 1.75 some of the computer's fights were still won.</summary>
+    /// <summary>How many times stronger the enemies must be. At 1.75 the computer still won some of these battles.</summary>
     const float Hopeless = 2;
 
-    /// <summary>The same when all have fallen and only his money is left: recruits come one by one, and each meets the whole army.</summary>
+    /// <summary>
+    /// How many times stronger the enemies must be when the user has only money left. The number is lower, because recruits come one by one and each
+    /// meets the whole army.
+    /// </summary>
     const float HopelessAlone = 1.2f;
 
-    /// <summary>One alone may still fall.</summary>
+    /// <summary>The fewest enemies whose strength can make a battle count as lost. A single enemy can still be beaten.</summary>
     const int FewestEnemies = 2;
 
-    /// <summary>Whoever gets to what he has to take or beat in so many turns may still do it.</summary>
+    /// <summary>If a unit can reach its objective within so many turns, the battle is not lost yet.</summary>
     const int FewTurns = 2;
 
     public static bool IsPlainlyLost(BoardLogic board) => IsLostAgainst(board, KnownEnemies(board));
 
     /// <summary>
-    /// The same for the computer, who then sends everybody out. What the user remembers is not saved, and a battle that is taken up has to go on as it would have:
-    /// so those count whom he sees now, and all of them once only a few are left to him.
+    /// True when the computer should hunt the user's last units. What the user remembers is not saved, and a loaded battle must go on as before. So
+    /// only the enemies in sight count, or all of them when the user has few units left.
     /// </summary>
     internal static bool IsHunted(BoardLogic board) => IsLostAgainst(board, LastEnemies.Soldiers(board) is var enemies && Fighters(board) > LastEnemies.Few ? enemies.FindAll(static unit => unit.isShow()) : enemies);
 
@@ -32,34 +35,34 @@ static class LostCause
         return CanOnlyWait(board) || enemies.Count >= FewestEnemies && (IsNobodyLeft(board) ? HopelessAlone : Hopeless) * (Friends(board).Sum(WorthOf) + WorthOfPurse(board)) < enemies.Sum(WorthOf);
     }
 
-    /// <summary>It is lost, and whoever is left of the user's side has gone to sea.</summary>
+    /// <summary>True when the battle is lost and the user's side has only ships left.</summary>
     internal static bool IsHuntedAtSea(BoardLogic board) => Friends(board).All(static unit => unit.isBuildPiece() || unit.isNavy()) && IsHunted(board);
 
-    /// <summary>Soldiers and ships that the user has met and not seen fall.</summary>
+    /// <summary>The enemy soldiers and ships that the user has met and not seen fall.</summary>
     internal static IReadOnlyList<PiecesLogic> KnownEnemies(BoardLogic board) => LastEnemies.Soldiers(board).FindAll(static unit => unit.IsKnown);
 
-    /// <summary>How many soldiers and ships still fight for the user, his friends' among them.</summary>
+    /// <summary>How many soldiers and ships still fight for the user, allied ones included.</summary>
     internal static int Fighters(BoardLogic board) => Friends(board).Count(static unit => !unit.isBuildPiece());
 
-    /// <summary>All have fallen. Some battles begin without anybody.</summary>
+    /// <summary>True when all units of the user's side have fallen. Battles that begin without units do not count.</summary>
     static bool IsNobodyLeft(BoardLogic board) => board.mBoardData.mAllLost > 0 && Fighters(board) == 0;
 
-    /// <summary>Nobody is left who could act, and nobody can be recruited now.</summary>
+    /// <summary>True when the user has no unit that can act and cannot recruit one now.</summary>
     static bool CanOnlyWait(BoardLogic board) => !HasAnybody(board) && !PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(board.CanRecruitNow);
 
-    /// <summary>Somebody of the user could strike: a soldier, a ship or a tower.</summary>
+    /// <summary>True when the user has a unit that can attack: a soldier, a ship or a tower.</summary>
     internal static bool HasAnybody(BoardLogic board) =>
         PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(static unit => unit.State != pieces_state.die && (unit.Shoots || !unit.isBuildPiece()));
 
-    /// <summary>What a unit can take, by what it is worth in attack and defence.</summary>
+    /// <summary>The fighting value of a unit: its strength times the sum of its attack and defence.</summary>
     internal static float WorthOf(PiecesLogic unit) =>
         unit.getCurHp() * (PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None) + PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None));
 
-    /// <summary>Everybody who strikes for the user, towers among them.</summary>
+    /// <summary>All units of the user's side that can attack, towers included.</summary>
     static IEnumerable<PiecesLogic> Friends(BoardLogic board) => PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units)
         .Where(unit => unit.PlayerId >= 0 && unit.State != pieces_state.die && board.IsOurs(unit) && (unit.Shoots || !unit.isBuildPiece()));
 
-    /// <summary>Of all whom his towns recruit the best, as many as he can pay for and feed.</summary>
+    /// <summary>The fighting value of the best units that the user could recruit now, limited by money, materials and room.</summary>
     static float WorthOfPurse(BoardLogic board)
     {
         if (!board.IsRoomOfUse) return 0;
@@ -81,12 +84,12 @@ static class LostCause
         }).DefaultIfEmpty().Max();
     }
 
-    /// <summary>Nobody of the user gets to one of these places or enemies soon.</summary>
+    /// <summary>True when no unit of the user can soon reach any target of this objective.</summary>
     internal static bool IsFar(BoardLogic board, GameTaskData aim) =>
         !aim.m_objList.Any(target => target.Alive() && !board.IsOurs(target) && target.mBoardTileLogic is { } place
             && PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(unit => !unit.isBuildPiece() && unit.State != pieces_state.die
                 && unit.mBoardTileLogic is { } here && board.getDistanceByTile(here.mTile, place.mTile) <= ReachOf(unit)));
 
-    /// <summary>How many tiles away it can strike in a few turns, over open ground.</summary>
+    /// <summary>How many tiles away a unit can attack within <see cref="FewTurns"/>, over open ground.</summary>
     static int ReachOf(PiecesLogic unit) => FewTurns * unit.getMoveDistance() / Global.mDefaultMoveCost + unit.getAttackDistance();
 }

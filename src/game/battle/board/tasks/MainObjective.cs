@@ -1,32 +1,38 @@
 /// <summary>
-/// A kind of main objective. Level files, saved battles, rules and screens all walk <see cref="MainObjectives.All"/>:
-/// an entry there is everything that a new kind needs.
+/// A kind of main objective. Level files, saved battles, rules and screens all use the list <see cref="MainObjectives.All"/>, so a new kind needs
+/// only one entry there.
 /// </summary>
-/// <param name="Phrase">How a level asks for it. Its numbers become <see cref="GameTaskData.Numbers"/>.</param>
-/// <param name="Count">How far it is. It is reached when nothing is missing.</param>
+/// <param name="Phrase">The line in a level file that asks for this objective. Its numbers become <see cref="GameTaskData.Numbers"/>.</param>
+/// <param name="Count">Counts the progress. The objective is reached when nothing is missing.</param>
 public sealed record MainObjective(GameMianTask Kind, Phrase Phrase, Func<BoardLogic, GameTaskData, Tally> Count)
 {
-    /// <summary>The text that tells the count to the player; none where it would betray what he cannot see.</summary>
+    /// <summary>The key of the text that tells the progress to the player; null if it would reveal what he cannot see.</summary>
     public string? Words { get; init; }
 
-    /// <summary>It can no longer be reached, whatever time is left.</summary>
+    /// <summary>True when the objective can no longer be reached, whatever time is left.</summary>
     public Func<BoardLogic, GameTaskData, bool> IsLost { get; init; } = static (_, _) => false;
 
-    /// <summary>Something is protected: the end of its time is the victory, and so is the last enemy's. All others have failed then.</summary>
+    /// <summary>
+    /// True for an objective that protects something. It is reached when its time is up or no enemy is left; any other objective has failed when its
+    /// time is up.
+    /// </summary>
     public bool Lasts { get; init; }
 
-    /// <summary>It can only be reached within a time.</summary>
+    /// <summary>True when the objective needs a time limit.</summary>
     public bool NeedsTime { get; init; }
 
-    /// <summary>Only a fight reaches it, and the user is not close to it: whoever is far weaker by then has lost. None for what can be reached without a fight.</summary>
+    /// <summary>
+    /// True while the user is far from an objective that only a fight can reach; if he is also far weaker, the battle is lost. Null for objectives
+    /// that need no fight.
+    /// </summary>
     public Func<BoardLogic, GameTaskData, bool>? IsFarOff { get; init; }
 
-    /// <summary>Which places and units the user still has to take or beat; none where it is about something else.</summary>
+    /// <summary>The buildings and units that the user still has to capture or beat; null if the objective is about something else.</summary>
     public Func<BoardLogic, GameTaskData, IEnumerable<PiecesLogic>>? StillTheirs { get; init; }
 
-    /// <summary>What has to happen before it is looked at.</summary>
+    /// <summary>Called before the objective is checked, to set up its data. Null for most kinds.</summary>
     public Action<GameTaskData>? Prepare { get; init; }
 
-    /// <summary>None for numbers that no file should hold.</summary>
+    /// <summary>The kind of objective with this number; null if there is none, as in a damaged file.</summary>
     public static MainObjective? Of(GameMianTask kind) => MainObjectives.All.Find(objective => objective.Kind == kind);
 }

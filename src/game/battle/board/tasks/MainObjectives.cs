@@ -1,6 +1,6 @@
 using static GameMianTask;
 
-/// <summary>What wins or loses a battle. Files hold the numbers.</summary>
+/// <summary>The kinds of main objectives, which win or lose a battle. Level files and saved battles hold these numbers.</summary>
 public enum GameMianTask
 {
     GameMianTask_none = -1,
@@ -19,7 +19,7 @@ public enum GameMianTask
     GameMianTask_ProductBuildingReachToNum = 12,
 }
 
-/// <summary>Each kind of main objective.</summary>
+/// <summary>The rules of each kind of main objective.</summary>
 public static class MainObjectives
 {
     public static readonly List<MainObjective> All =
@@ -58,7 +58,7 @@ public static class MainObjectives
 
     static bool HasArrived(GameTaskData task, int index) => task.m_objList[index].Lives() && task.m_tileList.ElementAtOrDefault(index) is { } goal && task.m_objList[index]!.mBoardTileLogic == goal;
 
-    /// <summary>The computer leads them, one after the other.</summary>
+    /// <summary>Makes the computer lead the units to their goals, one after the other. The next unit sets out when the one before has arrived.</summary>
     static void ShowTheWay(GameTaskData task)
     {
         for (var i = 0; i < task.m_objList.Length; i++)

@@ -1,9 +1,11 @@
 using static GameMianTask;
 
-/// <summary>Whoever an aim is about wears a sign on the board: one for who has to be beaten or taken, another for who must be kept.</summary>
+/// <summary>
+/// Chooses the signs that units and buildings of an objective wear on the board: one for those to beat or capture, another for those to keep.
+/// </summary>
 sealed class ObjectiveSigns(BoardLogic board)
 {
-    /// <summary>Where all of a side are meant, or one of a fleet is enough, the last ones wear the sign.</summary>
+    /// <summary>The most units that wear a sign when an objective is about a whole army or fleet. While more are left, none wears it.</summary>
     public const int LastOnes = 5;
 
     Dictionary<PiecesLogic, ObjectiveSign> signs = [];
@@ -12,7 +14,7 @@ sealed class ObjectiveSigns(BoardLogic board)
 
     public ObjectiveSign Of(PiecesLogic unit) => signs.GetValueOrDefault(unit);
 
-    /// <summary>Somebody fell, came, moved or changed sides.</summary>
+    /// <summary>Updates the signs after a unit has come, moved, fallen or changed sides.</summary>
     public void Renew()
     {
         if (board.mGameUI == null) return;
@@ -21,7 +23,7 @@ sealed class ObjectiveSigns(BoardLogic board)
         foreach (var task in board.mBoardData.m_GameTask) Sign(MeantBy(task), IsKept(task), IsAboutEach(task));
         foreach (var task in board.mBoardData.mBranchTask)
             if (!task.iscomplete) Sign(task.m_objList, task.m_taskType is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn, isAboutEach: true);
-        // A challenge is short: who finds his town late has lost it.
+        // A challenge is short, so the town where the player recruits is marked: finding it late would lose the battle.
         if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE)
             foreach (var town in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(BoardLogic.Recruits)) signs.TryAdd(town, ObjectiveSign.Recruit);
         MarkHidden();
@@ -30,25 +32,25 @@ sealed class ObjectiveSigns(BoardLogic board)
 
         void Sign(IEnumerable<PiecesLogic?> units, bool isKept, bool isAboutEach)
         {
-            // A place that has to be held and is not ours has to be taken first.
+            // A building that has to be held, but belongs to an enemy, has to be captured first.
             PiecesLogic[] left = [.. units.OfType<PiecesLogic>().Where(unit => unit.Lives() && (board.IsOurs(unit) == isKept || isKept && unit.CanBeCaptured())).Distinct()];
             if (left.Length > LastOnes && !isAboutEach) return;
             foreach (var unit in left) signs.TryAdd(unit, board.IsOurs(unit) ? ObjectiveSign.Keep : ObjectiveSign.Beat);
         }
     }
 
-    /// <summary>Whether whoever of the player's side is meant has to live.</summary>
+    /// <summary>True when the objective's units on the player's side have to survive.</summary>
     public static bool IsKept(GameTaskData task) => MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum;
 
-    /// <summary>Whether the battle is lost with this one unit: each of some has to live, or it is the last of them.</summary>
+    /// <summary>True when losing this unit loses the battle: each unit of the objective has to survive, or this is the last of them.</summary>
     public bool IsLostWith(PiecesLogic unit) => Array.Exists(board.mBoardData.m_GameTask, task =>
         IsKept(task) && task.m_objList.Contains(unit) && (task.m_taskType == GameMianTask_protectedTargetsAll || task.m_objList.Count(static other => other.Lives()) == 1));
 
-    /// <summary>Whether the player has to tell those who are meant from others beside them.</summary>
+    /// <summary>True when each unit of the objective needs its sign, because the player must tell it from other units nearby.</summary>
     bool IsAboutEach(GameTaskData task) => task.m_taskType == GameMianTask_protectedTargetsAll
         || task.m_taskType == GameMianTask_clearTarget && PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Exists(enemy => !enemy.isBuildPiece() && enemy.State != pieces_state.die && !task.m_objList.Contains(enemy));
 
-    /// <summary>Of the last enemies the player also sees where the mist hides them.</summary>
+    /// <summary>Marks the tiles of the last enemies that are hidden in the fog, so that the player need not search for them.</summary>
     void MarkHidden()
     {
         foreach (var mark in hiddenMarks) mark.Destroy();
@@ -67,5 +69,5 @@ sealed class ObjectiveSigns(BoardLogic board)
     };
 }
 
-/// <summary>What an aim of the battle wants with a unit.</summary>
+/// <summary>What an objective asks the player to do with a unit or building. It decides which sign is shown.</summary>
 enum ObjectiveSign { None, Beat, Keep, Recruit }

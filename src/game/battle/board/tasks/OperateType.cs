@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>How an objective goes together with the others: all of them, or one is enough.</summary>
+/// <summary>How main objectives combine: all of them are needed (and), or one of them is enough (or).</summary>
 public enum OperateType
 {
     type_none = -1,

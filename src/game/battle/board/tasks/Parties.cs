@@ -1,7 +1,12 @@
-/// <summary>Whose a unit is, in words: where several parties field the same troops, the troop's name says too little.</summary>
+/// <summary>
+/// Adds the name of its party to a unit's name. Several parties can have the same kind of troops, so the troop's name alone may not say whose unit it
+/// is.
+/// </summary>
 static class Parties
 {
-    /// <summary>The name of a unit, with that of its party behind it if somebody else's troops are, or were, called the same. The player knows his own.</summary>
+    /// <summary>
+    /// The name of a unit, followed by its party if another party has, or had, troops of the same name. The player's own units are named without it.
+    /// </summary>
     public static string NameOf(PiecesLogic unit)
     {
         var name = unit.ShownName;
@@ -11,7 +16,9 @@ static class Parties
         return isCommon ? Msg.getMsgByKey("key_ofParty", name, party.mName) : name;
     }
 
-    /// <summary>Whether somebody whom the user has, or had, is called the same. The battle's record knows also of the fallen, so that reports stay the same when it is taken up.</summary>
+    /// <summary>
+    /// True when the user has, or had, a unit of this name. Fallen units count too, so that reports do not change when a saved battle is continued.
+    /// </summary>
     static bool IsOfUser(string name, PiecesLogic other)
     {
         var (battle, user) = (other.mBoardLogic.mBoardData, other.mBoardLogic.getUserPlayerId());
@@ -19,11 +26,13 @@ static class Parties
         return battle.OwnTroops.Select(static troop => troop.PiecesId).Concat(battle.mLentFallen.Select(static fallen => fallen.Kind)).Any(kind => GameConfigData.mPiecesConfig[kind].mName == name);
     }
 
-    /// <summary>Who did it, in a report. Buildings stand there for everybody to see, whoever else the fog hides.</summary>
+    /// <summary>
+    /// The name of the unit that did some harm, for a report. A unit in the fog stays unnamed, but buildings are always named: the map shows them.
+    /// </summary>
     public static string CulpritName(PiecesLogic culprit) =>
         culprit.IsSeenByPlayer || culprit.isBuildPiece() ? WordList.Parts(NameOf(culprit), LeaderOf(culprit)) : Msg.getMsgByKey("key_unseenEnemy");
 
-    /// <summary>Empty where the unit is called after its general, or has none.</summary>
+    /// <summary>The name of the unit's general; empty if the unit has none, or is itself called after him.</summary>
     public static string LeaderOf(PiecesLogic unit) =>
         GameConfigData.mGeneralDatas.TryGetValue(unit.GeneralIdx, out var general) && general.m_name != unit.ShownName ? general.m_name : "";
 }

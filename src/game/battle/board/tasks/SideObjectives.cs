@@ -1,6 +1,6 @@
 using static BranchTask;
 
-/// <summary>What a battle offers besides. Files hold the numbers.</summary>
+/// <summary>The kinds of side objectives that a battle offers. Level files and saved battles hold these numbers.</summary>
 public enum BranchTask
 {
     BranchTask_none = -1,
@@ -17,7 +17,7 @@ public enum BranchTask
     BranchTask_max = 10,
 }
 
-/// <summary>Each kind of side objective.</summary>
+/// <summary>The rules of each kind of side objective.</summary>
 public static class SideObjectives
 {
     public static readonly List<SideObjective> All =

@@ -1,8 +1,8 @@
 using static vorn.Common.level_task;
 
-/// <summary>What a star is given for.</summary>
-/// <param name="Words">The text that tells the count to the player.</param>
-/// <param name="Count">How far it is, with the first number of the star.</param>
+/// <summary>A kind of condition that earns a star in a battle.</summary>
+/// <param name="Words">The key of the text that tells the progress to the player; null if it is not told.</param>
+/// <param name="Count">Counts the progress, mostly towards the first number of the star.</param>
 public sealed record StarObjective(level_task Kind, string? Words, Func<BoardLogic, levelStarTast, Tally> Count)
 {
     static readonly StarObjective[] all =
@@ -17,18 +17,18 @@ public sealed record StarObjective(level_task Kind, string? Words, Func<BoardLog
         new(level_completeTargetBranchTask, "key_count_done", static (board, star) => Tally.Of([.. board.mBoardData.mBranchTask.Where((_, i) => star.mValue.Contains(i + 1))], static task => task.iscomplete)),
     ];
 
-    /// <summary>The number is the most that is allowed.</summary>
+    /// <summary>True when the number is the most that is allowed, as for rounds and losses.</summary>
     public bool IsLimit { get; init; }
 
-    /// <summary>Whatever the player does, he does not get it any more.</summary>
+    /// <summary>True when the star can no longer be earned in this battle.</summary>
     public Func<BoardLogic, levelStarTast, bool> IsOutOfReach { get; init; } = static (_, _) => false;
 
-    /// <summary>Nobody has it before the battle is won.</summary>
+    /// <summary>True when the star can only be earned by winning the battle.</summary>
     public bool OnlyAtTheEnd { get; init; }
 
     public bool IsMet(BoardLogic board, levelStarTast star) => Count(board, star) is var tally && (IsLimit ? tally.Done <= tally.Goal : tally.IsFull);
 
-    /// <summary>None for kinds that nobody wins.</summary>
+    /// <summary>The rules for this star; null if its kind is not used.</summary>
     public static StarObjective? Of(levelStarTast star) => Array.Find(all, kind => kind.Kind == star.mType);
 
     static int Number(levelStarTast star) => star.mValue.Count > 0 ? star.mValue[0] : 0;

@@ -1,2 +1,2 @@
-/// <summary>How a star stands while the battle goes on.</summary>
+/// <summary>Whether a star is still open, won or missed during the battle.</summary>
 public enum StarState { Open, Won, Missed }

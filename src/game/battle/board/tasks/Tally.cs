@@ -1,8 +1,8 @@
-/// <summary>How far something is: so many of so many.</summary>
-/// <param name="IsRest">Only what is still missing is counted.</param>
+/// <summary>The progress of an objective, as in "2 of 5".</summary>
+/// <param name="IsRest">True when only the missing part is counted, as in "3 left".</param>
 public readonly record struct Tally(int Done, int Goal, bool IsRest = false)
 {
-    /// <summary>That one of one is missing goes without saying, unless it is the last of many.</summary>
+    /// <summary>True when the player should read the count. "0 of 1" says nothing new, but "1 left" does.</summary>
     public bool IsWorthTelling => Goal > (IsRest ? 0 : 1);
 
     public bool IsFull => Done >= Goal;
@@ -11,6 +11,6 @@ public readonly record struct Tally(int Done, int Goal, bool IsRest = false)
 
     public static implicit operator Tally(bool isDone) => new(isDone ? 1 : 0, 1);
 
-    /// <summary>In the words of a text with places for both numbers. They stay together in one line.</summary>
+    /// <summary>The count in words, from a text with places for both numbers. No line break can part the words.</summary>
     public string Words(string key) => Msg.getMsgByKey(key, NumberText.Of(Done), NumberText.Of(Goal)).Replace(' ', '\u00A0');
 }

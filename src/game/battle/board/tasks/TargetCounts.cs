@@ -1,25 +1,25 @@
 /// <summary>
-/// How far the aims are that name their targets. Soldiers are counted. Places and persons with names of their own are named while they are left,
-/// as soon as one target is reached or lost: until then the aim itself says whom it means.
+/// Counts how far objectives with named targets are. Soldiers are counted in numbers. Places and persons with names of their own are listed by name
+/// as long as they are left, but only after the first target was reached or lost, because the objective's text names them anyway.
 /// </summary>
 sealed class TargetCounts(BoardLogic board)
 {
     readonly List<string> left = [];
     bool hasBegun;
 
-    /// <summary>Those who are left, in words; empty while nothing is reached or lost.</summary>
+    /// <summary>The names of the targets that are left, in words; empty while none has been reached or lost.</summary>
     public string NamesLeft => hasBegun && left.Count > 0 ? Msg.getMsgByKey("key_count_stillOpen", WordList.Names(left)) : "";
 
-    /// <summary>Takes an aim in.</summary>
-    /// <returns>The count of its targets without names of their own.</returns>
+    /// <summary>Adds an objective to the count.</summary>
+    /// <returns>The count of the targets that have no names of their own.</returns>
     public Tally Add(GameTaskData task, MainObjective kind)
     {
         var (all, targets) = (kind.Count(board, task), task.m_objList);
-        // Of what has to be held nothing is told because of a success elsewhere.
+        // A success elsewhere is no reason to list what has to be held.
         var hasLost = kind.Lasts && !all.IsFull;
         hasBegun |= hasLost || !kind.Lasts && all.Done > 0;
         if (Remaining(task, kind) is not { } remaining) return all;
-        // A battle about every town lists none of them.
+        // A battle for every town names no single town in its text.
         var isAboutTowns = targets.Length == 0;
         hasBegun |= isAboutTowns && HasNamedTown;
         var named = OnesOfAKind(isAboutTowns ? remaining : [.. targets.OfType<PiecesLogic>()]);
@@ -29,7 +29,7 @@ sealed class TargetCounts(BoardLogic board)
         return Tally.Of(others, unit => kind.Lasts == (unit != null && remaining.Contains(unit)));
     }
 
-    /// <summary>Whom the player still has to beat or take, or still holds; null where the aim is about something else.</summary>
+    /// <summary>The targets that the player still has to beat or capture, or still holds; null if the objective is about something else.</summary>
     PiecesLogic[]? Remaining(GameTaskData task, MainObjective kind)
     {
         if (kind.StillTheirs is { } theirs) return [.. theirs(board, task)];
@@ -38,7 +38,7 @@ sealed class TargetCounts(BoardLogic board)
 
     bool HasNamedTown => PieceManager.mInstance!.getPieceDatasByCamp(board.getUserCamp()).Exists(unit => unit.CanBeCaptured() && WhoMatters.NameOn(board.Start.Board, unit.mPiecesData.mTag) != null);
 
-    /// <summary>Targets with names that no other one has. Empty where two of them are called the same: then a number tells more.</summary>
+    /// <summary>The targets with a name that no other target has. Empty if two of them share a name, because a number then says more.</summary>
     Dictionary<PiecesLogic, string> OnesOfAKind(PiecesLogic[] targets)
     {
         var named = new Dictionary<PiecesLogic, string>();

@@ -1,18 +1,18 @@
-/// <summary>Units and tiles that an objective names. Files hold their numbers; the battle finds who they are once its units stand.</summary>
+/// <summary>The units and tiles that an objective names. Files hold their ids; the battle looks up the objects when its units are on the board.</summary>
 public abstract class TaskTargets
 {
-    /// <summary>An entry is empty while its unit or tile is not there.</summary>
+    /// <summary>The units of the objective. An entry is null while its unit is not on the board.</summary>
     public PiecesLogic?[] m_objList = [];
     public BoardTileLogic?[] m_tileList = [];
 
-    /// <summary>As they were read; -1 is nobody.</summary>
+    /// <summary>The ids as they were read from the file; -1 if the unit is gone.</summary>
     int[] mPiecesGuids = [], mTileIds = [];
     bool isFound;
 
-    /// <summary>The numbers of its units, as far as anybody is left.</summary>
+    /// <summary>The ids of the objective's units; -1 for a unit that was gone when the battle was saved.</summary>
     internal IReadOnlyList<int> Guids => mPiecesGuids;
 
-    /// <summary>Everybody whom it meant when the battle was opened, also who has fallen since.</summary>
+    /// <summary>The ids of all units that were there when the battle was opened, including those that have fallen since.</summary>
     internal IEnumerable<int> Meant => m_objList.OfType<PiecesLogic>().Select(static unit => unit.m_guid);
 
     public int PiecesNum => mPiecesGuids.Length;
@@ -20,7 +20,7 @@ public abstract class TaskTargets
     public int getPiecesGuid(int index) => At(mPiecesGuids, index);
     public int getTileIdByIndex(int index) => At(mTileIds, index);
 
-    /// <summary>Names the targets before there are any, as a file does.</summary>
+    /// <summary>Sets the targets by their ids, before the battle has its units and tiles.</summary>
     public void Name(int[] units, int[] tiles)
     {
         (mPiecesGuids, mTileIds) = (units, tiles);
@@ -34,10 +34,13 @@ public abstract class TaskTargets
         isFound = true;
     }
 
-    /// <summary>A unit has become another, as when it goes to sea.</summary>
+    /// <summary>Puts a new unit in place of the old one, as when soldiers board a ship.</summary>
     public void Replace(PiecesLogic now, PiecesLogic before) => PiecesExtendMethod.replacePiecesObjInArray(m_objList, now, before);
 
-    /// <summary>Written is who is there now; whoever is still falling is not. Before the battle has looked for them, the numbers that were read.</summary>
+    /// <summary>
+    /// Reads or writes the ids of the targets. Units that have fallen are written as -1. Before the units were looked up, the ids are written as they
+    /// were read.
+    /// </summary>
     protected void WalkTargets(BattleFileWalk file)
     {
         var units = isFound ? [.. m_objList.Select(static unit => unit.Lives() ? unit.m_guid : -1)] : mPiecesGuids;

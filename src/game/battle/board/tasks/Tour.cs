@@ -1,18 +1,18 @@
-/// <summary>A way of the camera from place to place, with a mark that flashes at each.</summary>
+/// <summary>A tour by camera from target to target, with a mark that flashes at each.</summary>
 sealed class Tour(BoardLogic board)
 {
     const float LookSeconds = 1.5f;
 
     ResumableTask? steps;
 
-    /// <summary>The player has seen enough. Nobody is called back.</summary>
+    /// <summary>Ends the tour when the player has seen enough. The callback for a complete tour is not called.</summary>
     public void Stop()
     {
         steps?.Stop();
         board.Dusk.LightUp([]);
     }
 
-    /// <param name="first">The stop with which it begins.</param>
+    /// <param name="first">The index of the stop at which the tour begins.</param>
     public void Begin(Component?[] stops, int first, Action completed)
     {
         if (stops.Length > 0) steps = board.ProcessWork(Steps(stops, first, completed));
@@ -24,7 +24,7 @@ sealed class Tour(BoardLogic board)
         {
             if (stop == null || !stop.Alive() || TileOf(stop) is not { } tile)
             {
-                // Targets that are gone take their time, too.
+                // A target that is gone takes as long as the others.
                 yield return Wait.Seconds(LookSeconds);
                 continue;
             }
@@ -37,7 +37,10 @@ sealed class Tour(BoardLogic board)
         completed();
     }
 
-    /// <summary>Where a target is, or where the player saw it last. Nobody tells where a unit hides; buildings stand on the map.</summary>
+    /// <summary>
+    /// The tile of a target, or where the player saw it last; null for a unit that he has never seen, so that it stays hidden. Buildings are always
+    /// shown.
+    /// </summary>
     internal static BoardTileLogic? TileOf(Component target) => target is not PiecesLogic unit ? target as BoardTileLogic
         : unit.isBuildPiece() || unit.isShow() ? unit.mBoardTileLogic : unit.mBoardLogic.LastSeen.PlaceOf(unit);
 }

@@ -1,14 +1,14 @@
 /// <summary>
-/// Whoever a battle is about has a name of his own: <c>texts/names.tsv</c> gives it to the bearers of a level's tag.
-/// Without one a general lends his.
+/// Names units and buildings that matter in a battle. <c>texts/names.tsv</c> holds a name for each tag of a level; without one, the unit may be
+/// called after its general.
 /// </summary>
 static class WhoMatters
 {
-    /// <summary>Of a larger crowd nobody is called by his general.</summary>
+    /// <summary>The most units of an objective that are called after their generals. In a larger group they keep the name of their kind.</summary>
     const int Few = 6;
 
-    /// <summary>The name by which aims, hints and reports call a unit or a building. Soldiers are called the same on board a transport.</summary>
-    /// <param name="board">The level's name, such as "Level_101".</param>
+    /// <summary>The name of a unit or building in objectives, hints and reports. Soldiers on a ship keep their own name.</summary>
+    /// <param name="board">The name of the level's board, such as "Level_101".</param>
     public static string NameOf(BoardData battle, string board, PiecesData unit)
     {
         if (NameOn(board, unit.mTag) is { } name) return name;
@@ -16,16 +16,18 @@ static class WhoMatters
         return unit.TrueKind.mName;
     }
 
-    /// <returns>None for whoever is like all others of his kind.</returns>
+    /// <returns>The level's own name for units with this tag; null if it has none.</returns>
     public static string? NameOn(string board, string tag) =>
         $"name.{board[(board.LastIndexOf('_') + 1)..]}.{tag}" is var key && Msg.hasKey(key) ? Msg.getMsgByKey(key) : null;
 
-    /// <summary>What all have in common whom an objective names, such as the wing of an army in which they stand.</summary>
-    /// <returns>None where they have several names, or none.</returns>
+    /// <summary>The name that all units of an objective share, such as the wing of an army to which they belong.</summary>
+    /// <returns>Null if the units have different names, or no names of their own.</returns>
     internal static string? SharedName(BoardData battle, string board, TaskTargets task) =>
         NamedBy(task, battle).Select(unit => NameOn(board, unit.mTag)).Distinct().ToArray() is [{ } name] ? name : null;
 
-    /// <summary>In a battle also those who have fallen; a record knows only who stands somewhere.</summary>
+    /// <summary>
+    /// The units of an objective. During a battle those that have fallen are included; in a battle that was only read from a file they are missing.
+    /// </summary>
     internal static PiecesData[] NamedBy(TaskTargets task, BoardData battle)
     {
         PiecesData[] units = [.. task.m_objList.OfType<PiecesLogic>().Select(static unit => unit.mPiecesData)];
