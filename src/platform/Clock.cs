@@ -1,27 +1,27 @@
 namespace Platform;
 
-/// <summary>Game time, and the date as the player's desk knows it. Tests set both.</summary>
+/// <summary>Game time, real time and the date. Tests set both clock and date.</summary>
 public sealed class Clock
 {
-    /// <summary>A wait is over when less than this is missing, so that 0.1 s takes the same number of frames every time.</summary>
+    /// <summary>Tolerance in seconds when a wait ends, so that a wait of 0.1 s always takes the same number of frames.</summary>
     const double Tolerance = 0.001;
 
-    /// <summary>Seconds since the start, as the game feels them.</summary>
+    /// <summary>Game seconds since the start. They run faster or slower with <see cref="Scale"/>.</summary>
     public double Time { get; private set; }
 
-    /// <summary>Seconds since the start at a time scale of 1.</summary>
+    /// <summary>Real seconds since the start, whatever the <see cref="Scale"/>.</summary>
     public double RealTime { get; private set; }
 
     /// <summary>The length of this frame in game seconds.</summary>
     public float FrameSeconds { get; private set; }
 
-    /// <summary>The length of this frame at a time scale of 1.</summary>
+    /// <summary>The length of this frame in real seconds, whatever the <see cref="Scale"/>.</summary>
     public float RealFrameSeconds { get; private set; }
 
-    /// <summary>How fast game time runs; 0 holds tasks and tweens.</summary>
+    /// <summary>How fast game time runs: 1 is real time, 0 stops tasks and tweens.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Where dates come from.</summary>
+    /// <summary>Returns the current date and time. Tests replace it to fix the date.</summary>
     public Func<DateTimeOffset> Source { get; set; } = () => DateTimeOffset.Now;
 
     /// <summary>Local date and time.</summary>

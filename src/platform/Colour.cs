@@ -11,7 +11,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>The form that the drawing layer takes: eight bits each, alpha first. Values outside 0 to 1 are clamped.</summary>
+    /// <summary>The colour as the drawing layer takes it: eight bits for each part, alpha first. Values outside 0 to 1 are clamped.</summary>
     public uint Argb => Byte(A) << 24 | Byte(R) << 16 | Byte(G) << 8 | Byte(B);
 
     static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

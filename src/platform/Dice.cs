@@ -1,12 +1,12 @@
 namespace Platform;
 
-/// <summary>Random numbers from a seed: the same seed, the same battle. Looks and voices have dice of their own, so that skipped effects change nothing.</summary>
+/// <summary>Random numbers from a seed. With the same seed a battle goes the same way, so looks and voices draw from dice of their own (<see cref="World.LookDice"/>).</summary>
 public sealed class Dice(int seed)
 {
     // A small generator of our own (xoshiro128**): its numbers stay the same with every version of the runtime.
     uint a = Mix(seed, 1), b = Mix(seed, 2), c = Mix(seed, 3), d = Mix(seed, 4);
 
-    /// <summary>From here on as if they had been made with this seed.</summary>
+    /// <summary>Starts the numbers again, as if these dice had been made with this seed.</summary>
     public void Begin(int seed) => (a, b, c, d) = (Mix(seed, 1), Mix(seed, 2), Mix(seed, 3), Mix(seed, 4));
 
     /// <summary>A whole number from low to high, without high.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Platform;
 
 /// <summary>
-/// A world without a window: a fixed clock, a seed, a scripted pointer, pictures on demand. A whole screen or battle is a test.
+/// A world without a window, for tests of whole screens and battles: a fixed clock, a seed, a scripted pointer, and pictures when asked for.
 /// </summary>
 public sealed class Headless : IDisposable
 {
@@ -31,7 +31,7 @@ public sealed class Headless : IDisposable
 
     public World World { get; }
 
-    /// <summary>The length of a frame.</summary>
+    /// <summary>The length of each frame in seconds.</summary>
     public float FrameSeconds { get; set; } = 1 / 60f;
 
     public void Frame() => World.Frame(FrameSeconds);
@@ -41,7 +41,7 @@ public sealed class Headless : IDisposable
         for (var end = World.Clock.RealTime + seconds - 0.001; World.Clock.RealTime < end;) Frame();
     }
 
-    /// <summary>Runs until something holds. If that takes too long, the fault says what everybody waits for.</summary>
+    /// <summary>Runs frames until a condition holds. After <c>limit</c> seconds it fails and says what the world is still waiting for.</summary>
     public void RunUntil(Func<bool> condition, float limit = 60)
     {
         for (var end = World.Clock.RealTime + limit; !condition();)
@@ -51,13 +51,13 @@ public sealed class Headless : IDisposable
         }
     }
 
-    /// <summary>Whoever would take a click there.</summary>
+    /// <summary>The object that a click at this point would reach; null if there is none.</summary>
     public SceneObject? At(Vector2 point) => World.Input.Route.Hit(point)?.Object;
 
-    /// <summary>Presses where the control is drawn, and fails when something else lies there.</summary>
+    /// <summary>Clicks in the middle of a control. Fails when the control is switched off, or when something else would get the click.</summary>
     public void Click(Component control) => Click(control.Object);
 
-    /// <param name="isHasty">The second press of a hasty hand. Any other is a deed of its own, however little time has passed.</param>
+    /// <param name="isHasty">True for the second click of an accidental double click. Any other click counts as intended, however soon it follows.</param>
     public void Click(SceneObject control, bool isHasty = false)
     {
         if (!control.ActiveInScene) throw new InvalidOperationException($"\"{control.FullPath}\" is switched off");
@@ -69,8 +69,8 @@ public sealed class Headless : IDisposable
         Click(point, isHasty: isHasty);
     }
 
-    /// <summary>Presses and releases at a point of the screen, and lets both be seen.</summary>
-    /// <param name="finger">0 is the mouse.</param>
+    /// <summary>Presses and releases at a point of the screen, with a frame after each.</summary>
+    /// <param name="finger">The number of the finger; 0 is the mouse.</param>
     /// <inheritdoc cref="Click(SceneObject, bool)"/>
     public void Click(Vector2 point, int finger = 0, bool isHasty = false)
     {
@@ -89,7 +89,7 @@ public sealed class Headless : IDisposable
         Frame();
     }
 
-    /// <param name="held">Seconds for which the pointer rests before it lets go.</param>
+    /// <param name="held">Seconds for which the pointer rests at the end before it is released.</param>
     public void Drag(Vector2 from, Vector2 to, int frames = 10, float held = 0)
     {
         World.Input.BeginDeed();
@@ -127,7 +127,7 @@ public sealed class Headless : IDisposable
         Frame();
     }
 
-    /// <summary>Draws the present frame into a file, for a person to look at.</summary>
+    /// <summary>Draws the present frame into a PNG file, for a person to look at.</summary>
     public void Picture(string file, int width = 1280, int height = 720) => File.WriteAllBytes(file, World.DrawPng(width, height));
 
     public void Dispose()

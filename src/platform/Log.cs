@@ -5,7 +5,7 @@ namespace Platform;
 /// <summary>How much a line of the log matters. A <see cref="Detail"/> stays in the log's memory and reaches neither console nor file.</summary>
 public enum LogKind { Detail, Info, Warning, Error }
 
-/// <summary>What the game tells its developers. Safe to call from any thread.</summary>
+/// <summary>The game's log for its developers. Safe to call from any thread.</summary>
 public sealed class Log
 {
     readonly Lock writing = new();
@@ -17,7 +17,7 @@ public sealed class Log
     /// <summary>Gets each line except details, for the console and the log file. Tests read <see cref="Lines"/> instead.</summary>
     public Action<LogKind, string>? Output { get; set; }
 
-    /// <summary>Hears of every exception with its stack trace, on the main thread and within a frame. Those that it raises itself are not told.</summary>
+    /// <summary>Reports every exception with its stack trace, on the main thread and within a frame. Exceptions of its own listeners are not reported.</summary>
     public event Action<string, string>? ExceptionLogged;
 
     public IReadOnlyList<(LogKind Kind, string Text)> Lines { get { lock (writing) return lines.ToArray(); } }
@@ -35,7 +35,7 @@ public sealed class Log
         if (!telling && ExceptionLogged != null) untold.Enqueue((text, exception.StackTrace ?? ""));
     }
 
-    /// <summary>A warning that is worth saying one time, such as a missing text.</summary>
+    /// <summary>Logs a warning the first time only, such as a missing text that is asked for in each frame.</summary>
     public void WarnOnce(string text)
     {
         lock (writing)

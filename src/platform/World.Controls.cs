@@ -10,7 +10,7 @@ public sealed partial class World
 
     TextInput? focusedInput;
 
-    /// <summary>The field that takes what is typed. One that is switched off or destroyed has lost it.</summary>
+    /// <summary>The text field that takes what is typed; null when there is none. A field that is switched off or destroyed loses the focus.</summary>
     internal TextInput? FocusedInput
     {
         get => focusedInput is { On: true } ? focusedInput : focusedInput = null;
@@ -27,7 +27,7 @@ public sealed partial class World
         }
     }
 
-    /// <summary>The camera that looks at the board: the first one that works.</summary>
+    /// <summary>The camera that looks at the board: the first one that is switched on. Null when there is none.</summary>
     public Camera? MainCamera
     {
         get

@@ -4,10 +4,10 @@ namespace Platform;
 
 public sealed partial class World
 {
-    /// <summary>Lines that others add to <see cref="Describe"/>, such as whose turn it is.</summary>
+    /// <summary>Functions that add a line each to <see cref="Describe"/>, such as whose turn it is.</summary>
     public List<Func<string>> Descriptions { get; } = [];
 
-    /// <summary>What is going on: for a test that stands still, and for the developers' keys.</summary>
+    /// <summary>Describes what the world is doing or waiting for. Shown when a test hangs, and by a developers' key.</summary>
     public string Describe()
     {
         var text = new StringBuilder($"Game time {Clock.Time:0.00} s, frame {FrameNumber}, scene \"{Scene}\"\n");
@@ -19,7 +19,7 @@ public sealed partial class World
         return text.ToString();
     }
 
-    /// <summary>Counts what lives here, so that something left behind can be seen.</summary>
+    /// <summary>Counts all living objects, tasks and listeners, so that tests find what was not cleaned up.</summary>
     public Census Count() => new(
         roots.Sum(static root => root.SelfAndBelow().Count),
         Tasks.Running.Count(),
@@ -31,7 +31,7 @@ public sealed partial class World
     static int Listeners(Delegate? notice) => notice?.GetInvocationList().Length ?? 0;
 }
 
-/// <summary>What is more after a battle than after the one before was left behind.</summary>
-/// <param name="Listeners">Who is told of frames, pictures, input and notices.</param>
-/// <param name="Pictures">Megabytes. The stores keep some for the next time, up to a limit.</param>
+/// <summary>Numbers of living things in a world. If they are higher after a battle than after the one before, something was not cleaned up.</summary>
+/// <param name="Listeners">Components and functions that are still called for frames, pictures, input and events.</param>
+/// <param name="Pictures">Memory of the loaded pictures in megabytes. The stores keep some for the next time, up to a limit.</param>
 public readonly record struct Census(int Objects, int Tasks, int Tweens, int Listeners, long Pictures);

@@ -9,7 +9,7 @@ public sealed partial class World
 
     GroundKinds? groundKinds;
 
-    /// <summary>What stands on the board, drawn once for the size that it is seen at.</summary>
+    /// <summary>Ready-drawn pictures of units and buildings, in the size in which the board shows them now.</summary>
     internal FilmStore Films { get; private set; }
     internal GroundKinds GroundKinds => groundKinds ??= new GroundKinds(Folders.Resources);
 
@@ -17,7 +17,7 @@ public sealed partial class World
     internal TextRoles TextRoles => textRoles ??= new TextRoles(Resources, Log);
 
     /// <summary>
-    /// "en", "de", "fr", "it", "es", "zh-Hans", "zh-Hant" or "ja": which letters come first, since some look different in Chinese and Japanese.
+    /// The language of the texts: "en", "de", "fr", "it", "es", "zh-Hans", "zh-Hant" or "ja". It decides which font is tried first, since some characters look different in Chinese and Japanese.
     /// </summary>
     public string TextLanguage
     {
@@ -37,7 +37,7 @@ public sealed partial class World
     }
 
     /// <summary>Draws one object alone, so large that it fills the painter's screen.</summary>
-    /// <param name="density">Pixels for a unit of it.</param>
+    /// <param name="density">Pixels for one unit of the object's own measure.</param>
     internal void Draw(Painter painter, SceneObject part, float density)
     {
         Films.NextFrame(painter.Screen);
@@ -48,17 +48,17 @@ public sealed partial class World
         Films.Exact = isExact;
     }
 
-    /// <summary>After something was drawn in another size.</summary>
+    /// <summary>Loads pictures for the size of the screen again, after something was drawn in another size.</summary>
     internal void FitToScreen() => Resources.Pictures.FitTo(Screen.Density);
 
-    /// <summary>Decodes pictures on workers, so that the frame which first shows them need not wait. Others on their pages come along.</summary>
+    /// <summary>Decodes pictures on worker threads, so that the frame which first shows them need not wait. Pictures on the same page are decoded with them.</summary>
     public void PreparePictures(params IEnumerable<string> paths)
     {
         Resources.Pictures.FitTo(Screen.Density);
         Resources.Pictures.Prepare(paths);
     }
 
-    /// <param name="then">Runs on the main thread when all are there.</param>
+    /// <param name="then">Runs on the main thread when all pictures are decoded.</param>
     public void PreparePictures(IEnumerable<string> paths, Action then)
     {
         Resources.Pictures.FitTo(Screen.Density);
@@ -66,29 +66,29 @@ public sealed partial class World
         else then();
     }
 
-    /// <summary>Reads templates on a worker, so that the frame which first creates them need not wait.</summary>
-    /// <param name="paths">Walked by the worker.</param>
+    /// <summary>Reads templates on a worker thread, so that the frame which first creates them need not wait.</summary>
+    /// <param name="paths">The paths of the templates. The worker thread goes through them, so the list must not change.</param>
     public void PrepareTemplates(IEnumerable<string> paths)
     {
         if (threads) Resources.ReadAhead(paths);
     }
 
-    /// <summary>Reads music that will soon be heard.</summary>
+    /// <summary>Reads music on a worker thread, because it will soon be played.</summary>
     public void PrepareSound(string clip)
     {
         if (threads) Sound.ReadAhead(clip);
     }
 
-    /// <summary>Reads what the ground of boards is painted from, so that the frame which makes the first board need not.</summary>
+    /// <summary>Reads the pictures and colours of the ground, so that the frame which makes the first board need not.</summary>
     public void PrepareGround() => _ = GroundKinds;
 
-    /// <summary>Reads what figures are put together from, so that the screen which shows the first need not wait.</summary>
+    /// <summary>Reads the parts of which figures are drawn, so that the screen which shows the first figure need not wait.</summary>
     public void PrepareFigures()
     {
         if (threads) Films.ReadAhead();
     }
 
-    /// <summary>Draws the present frame without a window.</summary>
+    /// <summary>Draws the present frame without a window, and returns it as a PNG file.</summary>
     public byte[] DrawPng(int width, int height)
     {
         Films.Exact = true;
@@ -107,12 +107,12 @@ public sealed partial class World
         Changed();
     }
 
-    /// <summary>The developers' key was pressed: the game reads its own things again.</summary>
+    /// <summary>Raised when a developer reloads the content, so that the game reads its tables and texts again.</summary>
     public event Action? Reloaded;
 
     public void Resize(int width, int height) => Resize(ScreenSize.Of(width, height));
 
-    /// <summary>The window or the picture has another size.</summary>
+    /// <summary>Gives the screen a new size, after the window or the picture has changed.</summary>
     internal void Resize(ScreenSize size)
     {
         if (!Screen.Fit(size)) return;

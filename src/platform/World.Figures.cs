@@ -5,36 +5,36 @@ public sealed partial class World
     readonly List<IPlaysFigures> figureViews = [];
     bool posesChanged;
 
-    /// <summary>Rises when figures are seen in other poses. Everything else may look the same then.</summary>
+    /// <summary>Goes up when figures must be drawn in new poses. If nothing else has changed, only the figures are drawn again.</summary>
     public int PoseCount { get; private set; }
 
     internal void AddFigure(IPlaysFigures figure) => figureViews.Add(figure);
 
-    /// <summary>A figure has gone on. The next picture that is due for figures shows it.</summary>
+    /// <summary>Tells the world that a figure has moved. The next picture that is due for figures shows it.</summary>
     internal void FigureMoved() => posesChanged = true;
 
-    /// <summary>Figures play without a picture too: rules wait for what happens in their clips.</summary>
+    /// <summary>Moves all figures on by one frame, also when nothing is drawn: rules wait for events in their clips.</summary>
     void StepFigures()
     {
-        // What a listener adds plays from the next frame on.
+        // Figures that are added by an event in a clip begin with the next frame, so only those of now are counted.
         var count = figureViews.Count;
         for (var i = 0; i < count; i++)
             Guarded((Figure: figureViews[i], Clock.FrameSeconds), static at => at.Figure.Step(at.FrameSeconds), static at => $"what happens in a clip of \"{((Component)at.Figure).Object.FullPath}\"");
         figureViews.RemoveAll(static figure => !((Component)figure).Alive());
 
-        // Nobody sees more poses than there are drawn, so a picture in which only figures move need not be drawn more often.
+        // Figures have only so many poses a second, so a picture in which only figures move is not drawn more often.
         var poses = (int)(Clock.RealTime * Native.FilmStore.PosesPerSecond);
         if (posesChanged && poses != PoseCount) (posesChanged, PoseCount) = (false, poses);
     }
 }
 
-/// <summary>A component whose figures go on with each frame.</summary>
+/// <summary>A component with figures that move on in each frame.</summary>
 interface IPlaysFigures
 {
     void Step(float seconds);
 }
 
-/// <summary>One that shows a single figure, which copies of its object show, too.</summary>
+/// <summary>A component that shows a single figure. A copy of its object shows that figure, too.</summary>
 interface IPlaysFigure : IPlaysFigures
 {
     FigurePlayer Player { get; }

@@ -9,11 +9,11 @@ public sealed partial class World
     readonly ConcurrentQueue<Action> fromOtherThreads = new();
     bool settling;
 
-    /// <summary>Counts frames from 1.</summary>
+    /// <summary>The number of this frame. The first one is 1.</summary>
     public int FrameNumber { get; private set; }
 
     /// <summary>
-    /// One frame. The rules lean on this order:
+    /// Runs one frame. The rules depend on this order:
     /// clock, pointer and keys, results of other threads, settle, frame steps, tasks, tweens, figures, sight, tasks that wait for the end, settle, scene change.
     /// </summary>
     public void Frame(float seconds)
@@ -40,8 +40,8 @@ public sealed partial class World
     /// <summary>Runs something on the main thread in the next frame. The one call of this class that any thread may make.</summary>
     public void OnMainThread(Action result) => fromOtherThreads.Enqueue(result);
 
-    /// <summary>For what may take long, such as a folder on a network: neither the game nor its own files wait for it.</summary>
-    /// <param name="then">Runs on the main thread with what the work yields. Not after a fault, which the log tells.</param>
+    /// <summary>Does slow work on a worker thread, such as reading a folder on a network, so that neither the game nor its own files wait for it.</summary>
+    /// <param name="then">Runs on the main thread with the result of the work. If the work fails, this does not run and the log tells the fault.</param>
     public void Beside<T>(Func<T> work, Action<T> then)
     {
         if (threads) Task.Run(Do);
@@ -105,8 +105,8 @@ public sealed partial class World
         dying.RemoveAll(static entry => entry.Object.Destroyed);
     }
 
-    /// <summary>Runs code of the game. A fault in it is logged and stops nobody else.</summary>
-    /// <param name="what">Names the place for the log.</param>
+    /// <summary>Runs code of the game. An exception in it is logged, so that everything else goes on.</summary>
+    /// <param name="what">Says for the log what the code was doing.</param>
     public void Guarded<T>(T subject, Action<T> action, Func<T, string> what)
     {
         try

@@ -4,20 +4,20 @@ public sealed partial class World
 {
     internal readonly List<SceneObject> roots = [];
 
-    /// <summary>The objects without a parent, in the order in which they came.</summary>
+    /// <summary>The objects without a parent, in the order in which they were added.</summary>
     public IReadOnlyList<SceneObject> Roots => roots;
 
-    /// <summary>An empty object at the root of the scene, or below a parent.</summary>
+    /// <summary>Makes an empty object at the root of the scene, or below a parent.</summary>
     public SceneObject New(string name, SceneObject? parent = null) => Enter(new SceneObject(name), parent);
 
-    /// <summary>An instance of the template at this path, or none, with a line in the log, where there is no such template.</summary>
+    /// <summary>Makes an instance of the template at this path. Null, with a line in the log, when there is no such template.</summary>
     public SceneObject? Create(string template, SceneObject? parent = null) =>
         Resources.Template(template) is { } found ? Create(found, parent) : null;
 
-    /// <summary>An instance of a template. Its wake steps have run when this returns; its start steps run when the frame settles.</summary>
+    /// <summary>Makes an instance of a template. Its wake steps have run when this returns; its start steps run later in the frame.</summary>
     public SceneObject Create(ObjectTemplate template, SceneObject? parent = null) => Copy(template.Root, parent);
 
-    /// <summary>A copy of a living object or of a template's part: its present state and its children, without the listeners that code added.</summary>
+    /// <summary>Copies a living object or a part of a template: its present state and its children, without the listeners that code added.</summary>
     public SceneObject Copy(SceneObject original, SceneObject? parent = null)
     {
         var copy = TreeCopy.Of(original);
@@ -25,7 +25,7 @@ public sealed partial class World
         return Enter(copy, parent);
     }
 
-    /// <summary>The first active object of a name, anywhere in the scene. "Canvas/teachPanel" is an object of the second name right below one of the first.</summary>
+    /// <summary>The first active object with this name, anywhere in the scene. "Canvas/teachPanel" finds a "teachPanel" right below a "Canvas". Null when there is none.</summary>
     public SceneObject? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -35,10 +35,10 @@ public sealed partial class World
         return null;
     }
 
-    /// <summary>The first working component of a kind, anywhere in the scene.</summary>
+    /// <summary>The first component of this type on an active object, anywhere in the scene. Null when there is none.</summary>
     public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault();
 
-    /// <summary>All components of a kind on active objects, in the order of the tree.</summary>
+    /// <summary>All components of this type on active objects, in the order of the tree.</summary>
     public IEnumerable<T> FindAll<T>() where T : class
     {
         foreach (var root in roots.ToArray())
@@ -63,7 +63,7 @@ public sealed partial class World
         else AddRoot(newcomer);
         newcomer.RefreshActive();
         Awaken(newcomer);
-        // A handler that closed its own screen may go on filling it; what it makes there goes the same way.
+        // The parent may have been destroyed already, by a click that closed its screen and then went on filling it. What is added to it is destroyed, too.
         if (parent is { Destroyed: true }) newcomer.Destroy();
         return newcomer;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Points of the screen, of canvases and of the world, there and back.</summary>
+/// <summary>Converts points between the screen, canvases and the world.</summary>
 public sealed partial class World
 {
     /// <summary>Where an object is on the screen: through the main camera, except on canvases that lie over everything.</summary>
@@ -17,7 +17,7 @@ public sealed partial class World
         return new(screen.X, screen.Y);
     }
 
-    /// <summary>A point of the screen in an object's own coordinates, on the plane in which the object lies.</summary>
+    /// <summary>Converts a point of the screen into an object's own coordinates, on the plane in which the object lies.</summary>
     public Vector2 ScreenToLocal(SceneObject sceneObject, Vector2 screen)
     {
         var place = sceneObject.Place;
@@ -26,7 +26,7 @@ public sealed partial class World
             var flat = place.ToLocal(new(screen, place.Position.Z));
             return new(flat.X, flat.Y);
         }
-        // Where the ray from the camera meets the object's plane.
+        // Otherwise the point is where the ray from the camera meets the object's plane.
         var from = camera.Place.Position;
         var way = camera.ToWorld(screen, 1) - from;
         var facing = place.Forward;

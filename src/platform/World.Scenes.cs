@@ -11,18 +11,18 @@ public sealed partial class World
 
     /// <summary>
     /// Raised with the scene's name when its objects are awake and have not started yet.
-    /// Everyone who listens when it begins is called, in order, even if his object died with the old scene.
+    /// All who listened when the event began are called, in order, even if their objects were destroyed with the old scene.
     /// </summary>
     public event Action<string>? SceneLoaded;
 
-    /// <summary>Opens a scene at the end of this frame. What runs now still sees the old one.</summary>
+    /// <summary>Opens a scene at the end of this frame. Code that runs in this frame still sees the old scene.</summary>
     public void LoadScene(string name)
     {
         nextScene = name;
         Changed();
     }
 
-    /// <summary>Gets a scene ready while the present one goes on.</summary>
+    /// <summary>Loads a scene while the present one goes on. It opens when it is ready, unless the result is told to wait.</summary>
     public SceneLoad LoadSceneInBackground(string name)
     {
         backgroundLoad = new SceneLoad(name);
@@ -31,7 +31,7 @@ public sealed partial class World
         return backgroundLoad;
     }
 
-    /// <summary>The object survives scene changes until somebody destroys it.</summary>
+    /// <summary>Lets an object survive changes of scene, until it is destroyed by code.</summary>
     public void Keep(SceneObject survivor) => kept.Add(survivor);
 
     void ChangeScene()
@@ -69,14 +69,14 @@ public sealed partial class World
     }
 }
 
-/// <summary>A scene on its way. Its progress reaches 0.9 and stays there while the opening is held.</summary>
+/// <summary>A scene that is being loaded. Its progress reaches 0.9 and stays there until the scene may open.</summary>
 public sealed class SceneLoad(string name)
 {
     public string Name => name;
     public float Progress { get; private set; }
     public bool Done { get; internal set; }
 
-    /// <summary>Switched off, the scene waits until it is switched on.</summary>
+    /// <summary>False holds a loaded scene back until this is set to true.</summary>
     public bool OpenWhenReady { get; set; } = true;
 
     internal bool MayOpen => OpenWhenReady && Progress >= 0.9f;

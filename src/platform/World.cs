@@ -43,10 +43,10 @@ public sealed partial class World : IDisposable
 
     public Clock Clock { get; } = new();
 
-    /// <summary>Draws for rules.</summary>
+    /// <summary>Random numbers for the rules of the game.</summary>
     public Dice Dice { get; }
 
-    /// <summary>Draws for looks and voices.</summary>
+    /// <summary>Random numbers for looks and voices, which must not change how a battle goes.</summary>
     public Dice LookDice { get; }
 
     public Log Log { get; }
@@ -58,33 +58,33 @@ public sealed partial class World : IDisposable
     public Host Host { get; }
     public SoundMixer Sound { get; }
 
-    /// <summary>What web addresses answer in a world that is not online. All others fail, and nothing leaves the machine.</summary>
+    /// <summary>Prepared answers of web addresses, for a world that is not online. Any other address fails, and nothing leaves the machine.</summary>
     public Dictionary<string, WebAnswer>? WebAnswers { get; }
 
-    /// <summary>Answers what is asked of <see cref="WebRequest.OwnAddress"/>.</summary>
+    /// <summary>Answers requests to <see cref="WebRequest.OwnAddress"/> inside the game, without a network.</summary>
     public OwnService? OwnService { get; set; }
 
-    /// <summary>What the player should know about this start, as soon as a screen can tell him: the key of a text, and what stands in its place {0}.</summary>
+    /// <summary>Messages about this start that the player sees on the first screen that can show them: the key of a text, and what replaces {0} in it.</summary>
     public List<(string Text, string About)> Notices { get; } = [];
 
     public Input Input { get; }
     public Screen Screen { get; } = new();
 
-    /// <summary>Whether faults in steps and tasks are logged while the game goes on. Tests let them through.</summary>
+    /// <summary>True when faults in steps and tasks are logged and the game goes on. Tests set it to false, so that they fail.</summary>
     public bool CatchFaults { get; set; } = true;
 
-    /// <summary>Asked to end; the window closes after this frame.</summary>
+    /// <summary>True when the game is to end. The window closes after this frame.</summary>
     public bool Quitting { get; private set; }
 
     public void Quit() => Quitting = true;
 
     /// <summary>
-    /// One of the player's files that could not be read, because another program held it; null when all could. Nothing is stored in this run then:
-    /// it would take the place of what that file has.
+    /// A file of the player that could not be read because another program held it open; null when all could be read. If it is set, this run saves nothing:
+    /// a new file would replace the progress that is in the old one.
     /// </summary>
     public string? HeldFile { get; set; }
 
-    /// <summary>True when the program opens a new world after this one, and so reads all files again.</summary>
+    /// <summary>True when the program opens a new world after this one, which reads all files again.</summary>
     public bool StartsAgain { get; private set; }
 
     public void StartAgain()
@@ -93,28 +93,28 @@ public sealed partial class World : IDisposable
         Quit();
     }
 
-    /// <summary>Stores what the disk has refused so far, and tells on the main thread whether everything is safe now.</summary>
+    /// <summary>Saves what the disk has refused so far. Tells on the main thread whether everything is saved now.</summary>
     public Action<Action<bool>>? StoreAgain { get; set; }
 
-    /// <summary>How the player leaves: whoever sets it calls <see cref="Quit"/> when nothing is lost by it, or when the player accepts that.</summary>
+    /// <summary>What happens when the player wants to leave. It calls <see cref="Quit"/> once nothing would be lost, or once the player accepts the loss.</summary>
     public Action? Leaving { get; set; }
 
-    /// <summary>The player leaves the game, by whatever button.</summary>
+    /// <summary>Called when the player leaves the game, by any button.</summary>
     public void Leave() => (Leaving ?? Quit)();
 
-    /// <summary>Asked when the player closes the window. Whoever takes care of it, since something would be lost, says so, and ends the game himself.</summary>
+    /// <summary>Asked when the player closes the window. Returns true when a screen asks the player first, because something would be lost; that screen then ends the game.</summary>
     public Func<bool>? TakesCareOfClosing { get; set; }
 
-    /// <summary>The player closes the window.</summary>
+    /// <summary>Called when the player closes the window.</summary>
     public void Close()
     {
         if (TakesCareOfClosing?.Invoke() != true) Leave();
     }
 
-    /// <summary>Why the game cannot go on. The program ends with this sentence and a code that is not 0.</summary>
+    /// <summary>Why the game cannot go on; null while it can. The program ends with this sentence and an exit code that is not 0.</summary>
     public string? Failure { get; private set; }
 
-    /// <summary>Ends the game because something that it cannot do without is damaged.</summary>
+    /// <summary>Ends the game because a file that it needs is missing or damaged.</summary>
     public void Fail(string reason)
     {
         Failure ??= reason;
@@ -126,7 +126,7 @@ public sealed partial class World : IDisposable
     internal TweenRunner Tweens { get; }
     internal LayoutKeeper Layout { get; }
 
-    /// <summary>Rises whenever something visible may have changed, so that a still picture is not drawn again.</summary>
+    /// <summary>Goes up whenever something visible may have changed. While it stays equal, the window keeps the last picture.</summary>
     public int ChangeCount { get; private set; }
 
     internal void Changed() => ChangeCount++;
@@ -135,7 +135,7 @@ public sealed partial class World : IDisposable
     {
         foreach (var root in roots.ToArray()) root.Destroy();
         Settle();
-        // The system may end the game, and asks nobody.
+        // When the system ends the game, the player cannot be asked, so save what is possible.
         StoreAgain?.Invoke(static _ => { });
         Preferences.Save();
         Files.Finish();
@@ -144,7 +144,7 @@ public sealed partial class World : IDisposable
     }
 }
 
-/// <summary>What a world is made from.</summary>
+/// <summary>The settings with which a world is made.</summary>
 public sealed class WorldSettings
 {
     public int Seed { get; init; }
@@ -152,12 +152,12 @@ public sealed class WorldSettings
     public Folders Folders { get; init; } = Folders.OfThisMachine();
     public Host Host { get; init; } = new();
 
-    /// <summary>Whether a sound device is looked for. Without one every sound plays silently.</summary>
+    /// <summary>True to look for a sound device. Without one every sound plays silently.</summary>
     public bool Sound { get; init; }
 
-    /// <summary>Whether web requests go out.</summary>
+    /// <summary>True when web requests may leave the machine.</summary>
     public bool Online { get; init; }
 
-    /// <summary>Whether files are read and written beside the game. Off, every run of a test is the same.</summary>
+    /// <summary>True when files are read and written on worker threads. Tests set it to false, so that every run is equal.</summary>
     public bool Threads { get; init; } = true;
 }

@@ -1,9 +1,9 @@
 namespace Platform;
 
-/// <summary>What a control that can be used looks like now.</summary>
+/// <summary>The looks of a control that can be used.</summary>
 public enum ControlState { Normal, Hover, Pressed, Disabled, Selected }
 
-/// <summary>Something that can be pressed, on an object with a picture. Listeners hear the event after the control's own handling.</summary>
+/// <summary>A button: an object with a picture that can be clicked. Its listeners are called after the button has handled the click itself.</summary>
 public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
 {
     bool interactable = true, over, down;
@@ -12,17 +12,17 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
     public ControlEvent Press { get; set; } = new();
     public ControlEvent Release { get; set; } = new();
 
-    /// <summary>The clip that a click plays; none by itself.</summary>
+    /// <summary>The name of the sound that a click plays; empty for none.</summary>
     public string Sound { get; set; } = "";
 
-    /// <summary>Off: shown dull, and presses end here without an effect.</summary>
+    /// <summary>False shows the button dull. Clicks then have no effect, and do not reach what lies behind it.</summary>
     public bool Interactable
     {
         get => interactable;
         set { interactable = value; ShowState(); }
     }
 
-    /// <summary>How the button looks. On a screen that leaves or waits it keeps its looks: only a button that is switched off itself is dull.</summary>
+    /// <summary>How the button looks. While its screen closes or is locked, it keeps its looks: only a button that is switched off itself is dull.</summary>
     public ControlState State => !interactable ? ControlState.Disabled : down && over ? ControlState.Pressed : over ? ControlState.Hover : ControlState.Normal;
 
     bool CanBeUsed => interactable && FadeGroup.LetsUse(Object);
@@ -33,7 +33,7 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
         ShowState();
     }
 
-    /// <summary>A click raised by code is a click.</summary>
+    /// <summary>Clicks the button by code, with sound and listeners.</summary>
     public void DoClick()
     {
         if (!CanBeUsed) return;
@@ -41,8 +41,8 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
         Click.Invoke(Object);
     }
 
-    /// <summary>A key that stands for this button does what a click could do now: whatever lies over the button keeps the key from it, too.</summary>
-    /// <returns>Whether the button was there to be pressed.</returns>
+    /// <summary>Clicks the button by its key. Nothing happens when the mouse could not click it either, for example because a box lies over it.</summary>
+    /// <returns>True when the button could be clicked.</returns>
     public bool PressByKey()
     {
         if (Object.World?.Input is not { } input || !input.Route.Reaches(Object) || !input.Taps.MayPress(this)) return false;

@@ -19,15 +19,15 @@ sealed class CanvasList
 
     public void Remove(Canvas canvas) => canvases.Remove(canvas);
 
-    /// <summary>Whenever screen or camera changed.</summary>
+    /// <summary>Fits the canvases to the screen and the camera. Called whenever one of them has changed.</summary>
     public void Follow()
     {
         foreach (var canvas in canvases)
             if (canvas.On) canvas.Follow();
     }
 
-    /// <summary>The surfaces from back to front: those that stand in the world, the others, and those inside them that have an order of their own.</summary>
-    /// <remarks>The same list each time: it is asked for in every frame and at every move of the pointer.</remarks>
+    /// <summary>The canvases from back to front: first those that stand in the world, then all others, each with its inner canvases that have an order of their own.</summary>
+    /// <remarks>Returns one list that is filled anew, because it is asked for in every frame and at every move of the pointer.</remarks>
     public IReadOnlyList<Canvas> InOrder()
     {
         ordered.Clear();

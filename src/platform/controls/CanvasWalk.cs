@@ -11,7 +11,7 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
 {
     public void Draw(Painter painter) => Draw(painter, canvas.Object, Start, OuterAlpha());
 
-    /// <summary>One object of the canvas, as large as the painter's screen.</summary>
+    /// <summary>Draws one object of the canvas, as large as the painter's screen.</summary>
     public void DrawAlone(Painter painter, SceneObject part)
     {
         var area = AreaOf(part);
@@ -20,13 +20,13 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
 
     public Graphic? Hit(Vector2 point)
     {
-        // A canvas with an order of its own still belongs to the groups around it.
+        // A canvas with an order of its own still obeys the fade groups around it: one that takes no touches locks it, too.
         for (var at = canvas.Object.Parent; at != null; at = at.Parent)
             if (at.Get<FadeGroup>() is { On: true, Touch: false }) return null;
         return Hit(canvas.Object, Start, new(point.X, screen.Height - point.Y));
     }
 
-    /// <summary>The canvas's pivot on the screen. A canvas inside another starts where its place in the outer one is.</summary>
+    /// <summary>The place of the canvas's pivot on the screen. For a canvas inside another one, it follows from its place in the outer one.</summary>
     Matrix3x2 Start
     {
         get
@@ -56,7 +56,7 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
             DrawWhole(painter, at, transform, alpha);
             return;
         }
-        // Faded as one sheet, so that what overlaps does not shine through.
+        // A half transparent object is drawn as a whole and then faded, so that parts behind others do not shine through.
         painter.Transform = Matrix3x2.Identity;
         painter.PushFade(alpha, 0, 0, screen.Width, screen.Height);
         DrawWhole(painter, at, transform, 1);
@@ -80,7 +80,7 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
             }
         }
         if (at.ChildCount == 0) return;
-        // Label and icon go along with their button: down with a press, dull when it cannot be used.
+        // Label and icon follow their button: lower while it is pressed, dull when it cannot be used.
         var inside = transform;
         if (at.Get<Button>() is { } button)
         {

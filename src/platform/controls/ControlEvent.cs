@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Platform;
 
-/// <summary>The part of a control's event that templates know: the name of an operation of the screen around it.</summary>
+/// <summary>What templates can write into a control's event: the name of a method of the screen around it.</summary>
 public abstract class ControlEventBase
 {
-    /// <summary>A public method of the nearest component upwards that has it.</summary>
+    /// <summary>The name of a public method, called on the nearest component upwards that has it. Empty for none.</summary>
     protected internal string Operation { get; private set; } = "";
 
     internal static ControlEventBase Calling(Type type, string operation)
@@ -15,10 +15,10 @@ public abstract class ControlEventBase
         return listeners;
     }
 
-    /// <summary>What a copy of the control gets: the operation of the template, not the listeners of code.</summary>
+    /// <summary>Makes the event for a copy of the control. It keeps the method that the template names, but no listeners that code added.</summary>
     internal ControlEventBase OfTemplate() => Calling(GetType(), Operation);
 
-    /// <summary>The component and method that <see cref="Operation"/> means for a control here.</summary>
+    /// <summary>Finds the component and method that <see cref="Operation"/> means for a control at this place. Null when no component has it.</summary>
     internal static (Component Component, MethodInfo Method)? Find(SceneObject from, string operation)
     {
         for (var at = from; at != null; at = at.Parent)
@@ -31,7 +31,7 @@ public abstract class ControlEventBase
 
     protected void CallOperation(SceneObject from)
     {
-        // A template that is being read, or a copy that is being filled, has values but nobody who answers to them yet.
+        // A template that is being read, or a copy that is being filled, has no screen around it yet that could be called.
         if (Operation.Length == 0 || from.World == null) return;
         if (Find(from, Operation) is not var (component, method))
         {
@@ -42,21 +42,21 @@ public abstract class ControlEventBase
     }
 }
 
-/// <summary>Listeners in order. The list is fixed when the event begins, so one may remove itself, others or its control while it runs.</summary>
+/// <summary>Calls its listeners in the order in which they were added. A listener may remove itself, others or the control: the present call still reaches all.</summary>
 public sealed class ControlEvent : ControlEventBase
 {
     Action[] listeners = [];
 
     public void Add(Action listener) => listeners = [.. listeners, listener];
 
-    /// <summary>Removes the last listener that equals this one. Lambdas never equal each other: give a method.</summary>
+    /// <summary>Removes the last listener that equals this one. Two lambdas are never equal, so only a method can be removed.</summary>
     public void Remove(Action listener)
     {
         var index = Array.LastIndexOf(listeners, listener);
         if (index >= 0) listeners = [.. listeners[..index], .. listeners[(index + 1)..]];
     }
 
-    /// <summary>Removes what code added. The template's operation stays.</summary>
+    /// <summary>Removes the listeners that code added. The method that the template names stays.</summary>
     public void Clear() => listeners = [];
 
     public void Invoke(SceneObject from)
@@ -67,7 +67,7 @@ public sealed class ControlEvent : ControlEventBase
     }
 }
 
-/// <summary>As <see cref="ControlEvent"/>, with a value.</summary>
+/// <summary>A <see cref="ControlEvent"/> that hands its listeners a value.</summary>
 public sealed class ControlEvent<T> : ControlEventBase
 {
     Action<T>[] listeners = [];

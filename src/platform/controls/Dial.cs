@@ -2,7 +2,7 @@ using Native;
 
 namespace Platform;
 
-/// <summary>A picture of which a part is shown, from the top with the clock: a ring that runs out.</summary>
+/// <summary>A picture of which only a sector is shown, clockwise from the top, such as a ring that shows the time left.</summary>
 public sealed class Dial : Graphic
 {
     string sprite = "";
@@ -19,7 +19,7 @@ public sealed class Dial : Graphic
         }
     }
 
-    /// <summary>From 0, nothing, to 1, all of it.</summary>
+    /// <summary>How much of the picture is shown: 0 is nothing, 1 all of it.</summary>
     public float Part
     {
         get => part;

@@ -3,13 +3,13 @@ using Native;
 
 namespace Platform;
 
-/// <summary>Somebody or something on a tile of a <see cref="FieldGraphic"/>.</summary>
+/// <summary>A troop, a building or a mark on a tile of a <see cref="FieldGraphic"/>.</summary>
 public sealed class FieldFigure(int column, int row, string side)
 {
     public int Column => column;
     public int Row => row;
 
-    /// <summary>A building or a mark; empty for a troop.</summary>
+    /// <summary>The name of a building or a mark, such as "buildings/town"; empty for a troop.</summary>
     public string Thing { get; init; } = "";
 
     public bool Mirror { get; init; }

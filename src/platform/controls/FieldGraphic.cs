@@ -4,18 +4,18 @@ using Native;
 namespace Platform;
 
 /// <summary>
-/// A corner of a battlefield on a canvas: its ground, and who stands there. Lay the ground, put somebody on it, choose the <see cref="Middle"/>.
-/// The ground is painted beside the game; until it is there, its colour shows.
+/// A piece of a battlefield on a canvas: its ground, with troops and buildings. First call <see cref="Lay"/>, then put troops on it and choose the <see cref="Middle"/>.
+/// The ground is painted on a worker thread; until it is ready, a plain colour shows.
 /// </summary>
 public sealed class FieldGraphic : Graphic, IPlaysFigures
 {
-    /// <summary>Seen from the side, ground is flatter than it is wide.</summary>
+    /// <summary>Height of the ground in parts of its width: it is seen at an angle, and so looks flatter.</summary>
     const float Slant = 0.665f;
 
-    /// <summary>How much smaller figures and buildings are than on a board, which is seen from higher up.</summary>
+    /// <summary>The size of figures and buildings in parts of their size on the board, which is seen from higher up.</summary>
     const float Size = 0.9f;
 
-    /// <summary>From tile to tile in the units of figures, and from row to row in parts of that.</summary>
+    /// <summary>TileUnits: the distance between neighbouring tiles, in the units of figures. RowStep: the distance between rows, in parts of that.</summary>
     const float TileUnits = 160, RowStep = 1.3875f / 1.6f;
 
     const uint Bare = 0xFFB5BB72;
@@ -27,19 +27,19 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
     Vector2 middle;
     float tile = 64;
 
-    /// <summary>From the middle of a tile to that of its neighbour, in units of the screen.</summary>
+    /// <summary>The distance between the middles of two neighbouring tiles, in units of the screen.</summary>
     public float Tile { get => tile; set { tile = value; Changed(); } }
 
-    /// <summary>So many tiles beyond the edge of the board may be seen.</summary>
+    /// <summary>How many tiles outside the board may be shown.</summary>
     public float Beyond { get; set; } = 1;
 
-    /// <summary>The tile in the middle of the box: column and row, with parts.</summary>
+    /// <summary>The column and row that are in the middle of the box. Fractions are places between two tiles.</summary>
     public Vector2 Middle { get => middle; set { middle = value; Changed(); } }
 
-    /// <summary>Whoever stands on it.</summary>
+    /// <summary>All troops, buildings and marks on the field, from back to front.</summary>
     public IReadOnlyList<FieldFigure> Standing => standing;
 
-    /// <summary>Begins an empty field.</summary>
+    /// <summary>Begins an empty field of this size.</summary>
     public void Lay(int columns, int rows)
     {
         (plan, ground, painting) = (new(World.Current.GroundKinds, columns, rows), null, null);
@@ -48,18 +48,18 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
     }
 
     /// <param name="terrain">The id of a terrain in the unit table.</param>
-    /// <param name="built">A building stands here, so nothing grows.</param>
+    /// <param name="built">True when a building stands on the tile, so that no trees grow there.</param>
     public void SetTile(int column, int row, int terrain, bool built = false) => plan!.Set(column, row, terrain, built);
 
-    /// <param name="sign">A letter of level files; "=" for a road, "|" for a river.</param>
+    /// <param name="sign">The letter of the ground as in level files; "=" for a road, "|" for a river.</param>
     public void SetTile(int column, int row, char sign) => plan!.Set(column, row, sign);
 
-    /// <summary>A building, or a mark that lies on the ground, such as "buildings/town" or "markers/selected".</summary>
+    /// <summary>Puts a building on a tile, or a mark that lies on the ground, such as "buildings/town" or "markers/selected".</summary>
     public FieldFigure Put(int column, int row, string thing, string side = "grey") => Put(new(column, row, side) { Thing = thing });
 
-    /// <summary>A troop in formation.</summary>
-    /// <param name="troop">Its id in the unit table.</param>
-    /// <param name="clip">What it does all the time; empty to stand still.</param>
+    /// <summary>Puts a troop in formation on a tile.</summary>
+    /// <param name="troop">The troop's id in the unit table.</param>
+    /// <param name="clip">The clip that the troop repeats; empty to stand still.</param>
     public FieldFigure Put(int column, int row, int troop, string side, bool mirror = false, string clip = "")
     {
         var figure = new FieldFigure(column, row, side) { Mirror = mirror };
@@ -70,24 +70,24 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
 
     FieldFigure Put(FieldFigure figure)
     {
-        // Marks lie below everybody, and who is farther away is hidden by who is nearer.
+        // Marks lie below all figures, and a nearer figure hides one that is farther away.
         var place = standing.FindIndex(other => figure.Depth < other.Depth);
         standing.Insert(place < 0 ? standing.Count : place, figure);
         Changed();
         return figure;
     }
 
-    /// <summary>Where the middle of a tile lies: from the middle of the box, y upwards.</summary>
+    /// <summary>The middle of a tile, measured from the middle of the box, with y upwards.</summary>
     public Vector2 PointOf(int column, int row) => new((column + (row & 1) * 0.5f - middle.X) * tile, (middle.Y - row) * tile * RowStep * Slant);
 
-    /// <summary>True when a tile is in the picture, with whoever stands on it.</summary>
+    /// <summary>True when the whole tile is in the picture.</summary>
     public bool Shows(int column, int row)
     {
         var (at, half) = (Vector2.Abs(PointOf(column, row)), Object.Box!.Size / 2);
         return at.X + tile / 2 <= half.X && at.Y + tile * RowStep * Slant <= half.Y;
     }
 
-    /// <summary>Looks at this place of the board, without showing more than <see cref="Beyond"/> of what lies outside.</summary>
+    /// <summary>Moves the view to a place of the board, without showing more than <see cref="Beyond"/> tiles outside the board.</summary>
     public void LookAt(Vector2 place)
     {
         if (plan == null) return;
@@ -125,7 +125,7 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
         Changed();
     }
 
-    /// <summary>The painted ground, if it is there. Pictures and tests wait for it, players need not.</summary>
+    /// <summary>The painted ground; null while it is still being painted. Only exact pictures and tests wait for it.</summary>
     GroundPicture? Ground(Painter painter)
     {
         if (ground != null || plan == null || painting != null) return ground;

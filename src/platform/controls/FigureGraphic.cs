@@ -13,7 +13,7 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
     /// <summary>Plays the clips of the figure and reports what happens in them.</summary>
     public FigurePlayer Player { get; } = new();
 
-    /// <summary>The id of a line of the unit table whose figure is shown.</summary>
+    /// <summary>The id of a unit in the unit table. Its figure is shown.</summary>
     public int Troop
     {
         get => troop;
@@ -25,15 +25,15 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
         }
     }
 
-    /// <summary>Whose cloth it wears: "red", "blue", "green", "purple", "gold", "white" or "grey".</summary>
+    /// <summary>The colour of the figure's clothes, by its side: "red", "blue", "green", "purple", "gold", "white" or "grey".</summary>
     public string Side { get => side; set { side = value; Changed(); } }
 
     public bool Mirror { get => mirror; set { mirror = value; Changed(); } }
 
-    /// <summary>All soldiers in formation, in place of one.</summary>
+    /// <summary>True shows all soldiers of the unit in formation, false a single one.</summary>
     public bool Squad { get => squad; set { squad = value; Changed(); } }
 
-    /// <summary>The clip that will be played next. Its poses are drawn meanwhile, so that it begins without a hitch.</summary>
+    /// <summary>Tells which clip will be played next. Its poses are drawn in advance, so that it begins smoothly.</summary>
     public void Expect(string clip)
     {
         soon = clip;
@@ -57,7 +57,7 @@ public sealed class FigureGraphic : Graphic, IPlaysFigure
     {
         if (Player.Data is not { } data) return;
         var before = painter.Transform;
-        // A formation is wider than a man and as high.
+        // A formation is as high as a single man, but 1.7 times as wide.
         var scale = Math.Min(area.Height / data.Height, area.Width / (data.Width * (squad && !data.Figure.StandsAlone ? 1.7f : 1)));
         painter.Transform = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(area.Left + area.Width / 2, area.Top + area.Height) * before;
         if (soon.Length > 0 && data.Find(soon) is { } clip) Object.World!.Films.Expect(painter, data.Figure, side, clip);

@@ -19,24 +19,24 @@ public abstract class Graphic : Component, IHasColour, IHasAlpha
         }
     }
 
-    /// <summary>The alpha of the colour. Above 1 it looks like 1; at 0 the control still takes touches.</summary>
+    /// <summary>How opaque the control is. Values above 1 look like 1. At 0 it is invisible, but still takes touches.</summary>
     public float Alpha { get => Colour.A; set => Colour = Colour.WithAlpha(value); }
 
-    /// <summary>Whether a touch ends here. Off, it goes to what lies behind.</summary>
+    /// <summary>True when the control takes touches. False lets them through to what lies behind.</summary>
     public bool Touch { get; set; } = true;
 
-    /// <summary>Whether a touch inside the box is really on this control; the point is in the object's own coordinates.</summary>
+    /// <summary>True when a touch inside the box hits the control itself, such as its round shape. The point is in the object's own coordinates.</summary>
     internal virtual bool Takes(Vector2 point) => true;
 
     /// <param name="area">The object's box, in the painter's present coordinates, y downwards.</param>
-    /// <param name="alpha">Of the fade groups around it.</param>
+    /// <param name="alpha">The alpha of the fade groups around the object.</param>
     internal abstract void Draw(Painter painter, in Area area, float alpha);
 
-    /// <summary>The colour as drawn inside fade groups.</summary>
+    /// <summary>The colour with which to draw, made more transparent by the fade groups around.</summary>
     protected uint Tint(float alpha) => Colour.WithAlpha(Math.Min(Colour.A, 1) * alpha).Argb;
 
     protected void Changed() => Object?.World?.Changed();
 }
 
-/// <summary>A rectangle as painters know it: from the upper left corner, y downwards.</summary>
+/// <summary>A rectangle in the painter's coordinates: its upper left corner and its size, y downwards.</summary>
 readonly record struct Area(float Left, float Top, float Width, float Height);

@@ -2,10 +2,10 @@ using Native;
 
 namespace Platform;
 
-/// <summary>How a picture fills its box: stretched with its borders kept where it has any, whole, or as large as fits without distortion.</summary>
+/// <summary>How a picture fills its box. Auto: stretched, but its borders keep their width. Whole: stretched. Fit: undistorted inside the box. Cover: undistorted over all of it.</summary>
 public enum ImageMode { Auto, Whole, Fit, Cover }
 
-/// <summary>A picture on a canvas. Without one it is an area of its colour; an unknown sprite shows nothing.</summary>
+/// <summary>A picture on a canvas. Without a path it is a plain area of its colour; a path that does not exist shows nothing.</summary>
 public sealed class Image : Graphic
 {
     string sprite = "";
@@ -15,7 +15,7 @@ public sealed class Image : Graphic
     ImageMode mode;
     float part = 1;
 
-    /// <summary>The path of the picture. Empty is none: the area is then filled with the colour.</summary>
+    /// <summary>The path of the picture. If it is empty, the area is filled with the colour.</summary>
     public string Sprite
     {
         get => sprite;
@@ -29,15 +29,15 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>The picture itself, for code that hands it on.</summary>
+    /// <summary>The loaded picture itself, for code that needs its size or draws it elsewhere.</summary>
     public Sprite? Picture => picture ??= Object?.World?.Resources.Sprite(sprite);
 
     public ImageMode Mode { get => mode; set { mode = value; Changed(); } }
 
-    /// <summary>Drawn without colours, for what cannot be had.</summary>
+    /// <summary>True draws the picture without colours, for what the player cannot have now.</summary>
     public bool Grey { get => grey; set { grey = value; Changed(); } }
 
-    /// <summary>Pictures with states show the one of their button.</summary>
+    /// <summary>The state of the button that shows this picture. Pictures with several states show the one that fits.</summary>
     public ControlState State
     {
         get => state;
@@ -49,7 +49,7 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>How much of the picture is shown, from the left: bars and progress.</summary>
+    /// <summary>How much of the picture is shown, from the left: 0 is nothing, 1 all of it. Used for bars of progress.</summary>
     public float Part { get => part; set { part = value; Changed(); } }
 
     /// <summary>Gives the box the size of the picture.</summary>

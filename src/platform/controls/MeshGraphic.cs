@@ -4,7 +4,7 @@ using static System.Runtime.InteropServices.CollectionsMarshal;
 
 namespace Platform;
 
-/// <summary>Triangles of its own on a canvas. They are asked for again only after <see cref="Mark"/>.</summary>
+/// <summary>A shape of triangles on a canvas. <see cref="Build"/> makes them, and is called again only after <see cref="Mark"/>.</summary>
 public abstract class MeshGraphic : Graphic
 {
     readonly List<Vector2> corners = [];
@@ -12,7 +12,7 @@ public abstract class MeshGraphic : Graphic
     readonly List<ushort> triangles = [];
     bool marked = true;
 
-    /// <summary>The shape has changed.</summary>
+    /// <summary>Tells that the shape has changed, so that it is built again.</summary>
     public void Mark()
     {
         marked = true;
@@ -22,7 +22,7 @@ public abstract class MeshGraphic : Graphic
     /// <summary>Fills the mesh; x to the right and y up in the object's own coordinates.</summary>
     protected abstract void Build(Mesh mesh);
 
-    /// <summary>Whether a touch at this point of the object's own coordinates is on the shape.</summary>
+    /// <summary>True when a touch at this point is on the shape. The point is in the object's own coordinates.</summary>
     protected virtual bool IsMine(Vector2 point) => true;
 
     internal override bool Takes(Vector2 point) => IsMine(point);
@@ -42,7 +42,7 @@ public abstract class MeshGraphic : Graphic
     }
 }
 
-/// <summary>Takes the corners and triangles of a shape.</summary>
+/// <summary>Collects the corners and triangles of a shape.</summary>
 public readonly struct Mesh
 {
     readonly List<Vector2> corners;

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Shows where a list stands, and moves it: the object "Thumb" can be pulled, and a press beside it brings it there.</summary>
+/// <summary>Shows which part of a list is seen, and scrolls it: by dragging the object "Thumb", or by a press beside it.</summary>
 public sealed class ScrollBar : Component, IPressed, IDragged
 {
-    /// <summary>From the thumb's middle to the finger.</summary>
+    /// <summary>The distance from the middle of the thumb to the finger that drags it.</summary>
     float grip;
 
     [Control("Thumb")] SceneObject thumb = null!;
 
-    /// <summary>The list; whoever made both joins them.</summary>
+    /// <summary>The list that the bar scrolls. Code that makes both has to set it.</summary>
     public ScrollView? View
     {
         private get;

@@ -8,22 +8,22 @@ namespace Platform;
 /// </summary>
 public sealed class ScrollView : Component, IDragged, IScrolled
 {
-    /// <summary>Units for one notch of the wheel.</summary>
+    /// <summary>How far one notch of the wheel scrolls, in units of the screen.</summary>
     const float WheelWay = 72;
 
-    /// <summary>The length of the thumb, as a part of its track.</summary>
+    /// <summary>The least length of the thumb, as a part of its track.</summary>
     const float LeastThumb = 0.07f;
 
-    /// <summary>How much speed is left after a second without a finger.</summary>
+    /// <summary>The part of its speed that a scrolling list still has after a second.</summary>
     const float SpeedLeft = 0.05f;
 
-    /// <summary>Who holds something still for so long before he lets it go wants it to stay.</summary>
+    /// <summary>Seconds. A list that was held still for longer than this when it is released does not go on scrolling.</summary>
     public const float HeldStill = 0.1f;
 
     Vector2 speed;
     double pulledAt;
 
-    /// <summary>What the thumb shows: how much is hidden, and how far the content is moved.</summary>
+    /// <summary>What the thumb shows now: how much of the content is hidden, and how far it is scrolled.</summary>
     (Vector2, Vector2) thumbFits;
     bool dragging;
 
@@ -31,18 +31,18 @@ public sealed class ScrollView : Component, IDragged, IScrolled
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
 
-    /// <summary>Whether the content can be pulled over its ends and springs back.</summary>
+    /// <summary>True when the content can be pulled beyond its ends, and then springs back.</summary>
     public bool Elastic { get; set; } = true;
 
-    /// <summary>The thumb of a scroll bar; it follows, and hides when all is seen.</summary>
+    /// <summary>The thumb of a scroll bar. It moves with the content, and is hidden when all of the content is seen.</summary>
     public SceneObject? Thumb { get; set; }
 
-    /// <summary>The relative place, on every change.</summary>
+    /// <summary>Raised on every change, with the new <see cref="Relative"/>.</summary>
     public ControlEvent<Vector2> Change { get; set; } = new();
     public ControlEvent<Vector2> DragStart { get; set; } = new();
     public ControlEvent<Vector2> DragEnd { get; set; } = new();
 
-    /// <summary>0 to 1 in both directions; 1 is the right end and the top.</summary>
+    /// <summary>How far the content is scrolled, from 0 to 1 in both directions. 1 is the right end and the top.</summary>
     public Vector2 Relative
     {
         get
@@ -57,7 +57,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled
         }
     }
 
-    /// <summary>Ends the movement that a drag left.</summary>
+    /// <summary>Stops a list that still scrolls after a drag.</summary>
     public void Stop() => speed = Vector2.Zero;
 
     protected override void WakeStep() => Content ??= Object.Find("Content");
@@ -67,7 +67,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled
     protected override void FrameStep()
     {
         if (!Content.Alive()) return;
-        // The list was filled, emptied or moved by somebody else meanwhile.
+        // The list may have been filled, emptied or scrolled by other code since the thumb was set.
         if (Thumb != null && thumbFits != (Free, Offset)) ShowThumb();
         if (dragging) return;
         var seconds = Object.World!.Clock.RealFrameSeconds;
@@ -120,16 +120,16 @@ public sealed class ScrollView : Component, IDragged, IScrolled
         MoveTo(Vector2.Clamp(Offset + (Vertical ? new Vector2(0, way) : new(way, 0)), Vector2.Zero, Free));
     }
 
-    /// <summary>None when there is no content, or when it was destroyed.</summary>
+    /// <summary>The box of the content. Null when there is no content, or when it was destroyed.</summary>
     Box? ContentBox => Content.Alive() ? Content.Box : null;
 
-    /// <summary>What the content is seen through: its parent, which is this object or an area inside it.</summary>
+    /// <summary>The box through which the content is seen: that of its parent, which is this object or an area inside it.</summary>
     Box Opening => Content!.Parent!.Box!;
 
-    /// <summary>How much further the content reaches than the opening.</summary>
+    /// <summary>How much larger the content is than the opening through which it is seen.</summary>
     Vector2 Free => ContentBox is { } content ? Vector2.Max(Vector2.Zero, content.Size - Opening.Size) : Vector2.Zero;
 
-    /// <summary>How far the content is moved from its left upper corner.</summary>
+    /// <summary>How far the content is scrolled from its upper left corner.</summary>
     Vector2 Offset
     {
         get
@@ -158,7 +158,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled
         var axis = Vertical ? 1 : 0;
         var part = Opening.Size[axis] / Math.Max(1, content.Size[axis]);
         Thumb.Active = part < 0.999f;
-        // In a long list it can still be taken hold of.
+        // In a long list the thumb would be too short to be grasped, so it has a least length.
         part = Math.Max(part, LeastThumb);
         var start = Math.Clamp(Relative[axis], 0, 1) * (1 - Math.Min(1, part));
         var (min, max) = (thumb.AnchorMin, thumb.AnchorMax);

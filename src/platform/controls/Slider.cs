@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>A value between two ends, set by dragging. The object "Fill" grows with it and "Knob" stands at it.</summary>
+/// <summary>A value between two ends, set by dragging. The object "Fill" grows with the value, and "Knob" stands at its end.</summary>
 public sealed class Slider : Component, IPressed, IReleased, IDragged
 {
     float value;
@@ -15,16 +15,16 @@ public sealed class Slider : Component, IPressed, IReleased, IDragged
 
     public ControlEvent<float> Change { get; set; } = new();
 
-    /// <summary>The finger left the slider.</summary>
+    /// <summary>Raised when the finger leaves the slider.</summary>
     public ControlEvent Release { get; set; } = new();
 
-    /// <summary>Setting it tells the listeners, if there are any yet.</summary>
+    /// <summary>The chosen value. Setting it tells the listeners, too.</summary>
     public float Value
     {
         get => value;
         set
         {
-            // A template may write the value before its ends.
+            // A template may set the value before <see cref="Low"/> and <see cref="High"/>, so it is only limited once the slider is in a world.
             if (Object.World != null) value = Math.Max(Low, Math.Min(value, High));
             if (this.value == value) return;
             this.value = value;

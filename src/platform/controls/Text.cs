@@ -6,7 +6,7 @@ namespace Platform;
 public enum TextAlign { Left, Center, Right }
 public enum TextStand { Top, Middle, Bottom }
 
-/// <summary>Words on a canvas. A role gives face, size and colour; what is set beside it wins.</summary>
+/// <summary>Words on a canvas. The role gives font, size and colour; a size or colour that is set here replaces that of the role.</summary>
 public sealed class Text : Graphic
 {
     string content = "", role = "body";
@@ -15,7 +15,7 @@ public sealed class Text : Graphic
     TextAlign align;
     TextStand stand = TextStand.Middle;
 
-    /// <summary>What is shown, with colour tags.</summary>
+    /// <summary>The words that are shown. They may contain colour tags.</summary>
     public string Content
     {
         get => content;
@@ -28,19 +28,19 @@ public sealed class Text : Graphic
         }
     }
 
-    /// <summary>A text role of the interface kit, such as "title", "label" or "reading".</summary>
+    /// <summary>The role of the text in the interface kit, such as "title", "label" or "reading". It decides font, size and colour.</summary>
     public string Role { get => role; set { role = value; Reshape(); } }
 
-    /// <summary>0: that of the role.</summary>
+    /// <summary>The size of the letters; 0 is that of the role.</summary>
     public int Size { get => size; set { size = value; Reshape(); } }
 
     public TextAlign Align { get => align; set { align = value; Changed(); } }
     public TextStand Stand { get => stand; set { stand = value; Changed(); } }
 
-    /// <summary>How many lines it may take; 0 is as many as it needs.</summary>
+    /// <summary>The most lines that the text may take; 0 is as many as it needs.</summary>
     public int Lines { get => lines; set { lines = value; Reshape(); } }
 
-    /// <summary>That of the role until another is set.</summary>
+    /// <summary>The colour of the text. It is that of the role until another one is set.</summary>
     public override Colour Colour
     {
         get => ownColour ? base.Colour : TextRoles.Of(role).Colour;
@@ -52,11 +52,12 @@ public sealed class Text : Graphic
         }
     }
 
-    /// <summary>The width of the text in one line, and its height at the present width. Right at once after any change.</summary>
+    /// <summary>The width that the text needs in one line. It is right at once after any change.</summary>
     public float PreferredWidth => SizeAt(0).X;
+    /// <summary>The height that the text needs at the present width of its box. It is right at once after any change.</summary>
     public float PreferredHeight => SizeAt(lines == 1 ? 0 : Object.Box?.Width ?? 0).Y;
 
-    /// <summary>The size of the text in lines of at most this width; 0 breaks only where the text says so.</summary>
+    /// <summary>The size of the text when its lines are at most this wide. With 0 it has line breaks only where the text itself has them.</summary>
     public Vector2 SizeAt(float width)
     {
         var block = World.Current.Shaper.Lay(content, Style, new(width, Wrap: width > 0));
@@ -64,7 +65,7 @@ public sealed class Text : Graphic
         return new(MathF.Ceiling(block.Width), MathF.Ceiling(block.Height));
     }
 
-    /// <summary>False: it is larger than its box, even shrunk.</summary>
+    /// <summary>True when the text fits into its box, if need be with smaller letters.</summary>
     public bool Fits => content.Length == 0 || Field.Alive() || Object.Box is not { } box || LaidInto(box.Width, box.Height).Fits;
 
     TextBlock LaidInto(float width, float height) =>
@@ -85,10 +86,10 @@ public sealed class Text : Graphic
         Changed();
     }
 
-    /// <summary>The field whose words these are; it draws them.</summary>
+    /// <summary>The text field that shows its words here, and draws them itself; null for any other text.</summary>
     internal TextInput? Field { get; set; }
 
-    /// <summary>The words in one line, with tags as they were typed.</summary>
+    /// <summary>The words of a text field, laid out in one line. Tags are shown as they were typed.</summary>
     internal TextBlock Typed() => Object.World!.Shaper.Lay(content, Style, tags: false);
 
     internal override void Draw(Painter painter, in Area area, float alpha)

@@ -3,17 +3,17 @@ using Native;
 
 namespace Platform;
 
-/// <summary>How the words of a field look: as they were typed, without tags, in one line that moves along with the cursor.</summary>
+/// <summary>Draws the words of a text field as they were typed, without tags, in one line that moves along with the cursor.</summary>
 public sealed partial class TextInput
 {
     const float CursorWidth = 1.5f;
 
-    /// <summary>Behind marked letters lies their own colour, a quarter as strong.</summary>
+    /// <summary>Background of selected text: the colour of the text, a quarter as strong.</summary>
     const uint Marked = 0x40FFFFFF;
 
     int CursorShown => cursor + composition.Length;
 
-    /// <summary>Where the window's input method should show its list, in screen units. The cursor counts from the left side.</summary>
+    /// <summary>Where the field is, in screen units, so that the window's input method can show its list beside it. Cursor is the distance from the left side.</summary>
     internal (Vector2 Corner, Vector2 Size, float Cursor) Area
     {
         get
@@ -36,14 +36,14 @@ public sealed partial class TextInput
         if (Focused)
         {
             var (begun, at) = (left + words.CaretAt(cursor), left + words.CaretAt(CursorShown));
-            // What the input method still works on is underlined, as everywhere.
+            // A word that the input method is still composing is underlined, as in other programs.
             painter.Rectangle(begun, top + words.Height - 1, at - begun, 1, colour);
             if ((int)(blink * 2) % 2 == 0) painter.Rectangle(at - CursorWidth / 2, top, CursorWidth, words.Height, colour);
         }
         painter.PopClip();
     }
 
-    /// <summary>From the left side of the field to the first letter: less than 0 where the cursor would else lie beyond the right side.</summary>
+    /// <summary>The distance from the left side of the field to the first letter. It is less than 0 when a long text is moved to keep the cursor in sight.</summary>
     float LeftOf(TextBlock words, float width)
     {
         if (words.Width <= width) return shown.Align switch { TextAlign.Left => 0, TextAlign.Center => (width - words.Width) / 2, _ => width - words.Width };

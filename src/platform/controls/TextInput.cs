@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Platform;
 
-/// <summary>A field to type into. The text stands in the object "Text" below it; "Placeholder", if there is one, is seen while the field is empty.</summary>
+/// <summary>A field to type into. The object "Text" below it shows the text; "Placeholder", if there is one, is seen while the field is empty.</summary>
 public sealed partial class TextInput : Component, IClicked, IHovered
 {
     string text = "", composition = "";
@@ -10,26 +10,26 @@ public sealed partial class TextInput : Component, IClicked, IHovered
     float blink;
     bool over;
 
-    /// <summary>All of the text is marked: what is typed takes its place.</summary>
+    /// <summary>True when all of the text is selected, so that the next letter replaces it.</summary>
     bool whole;
 
     [Control("Text")] Text shown = null!;
     [Control("Placeholder", Optional = true)] SceneObject? placeholder = null;
 
-    /// <summary>The most letters that fit; 0 is any number.</summary>
+    /// <summary>The most letters that the player can type; 0 is no limit.</summary>
     public int Limit { get; set; }
 
     public bool Interactable { get; set; } = true;
 
     public ControlEvent<string> Change { get; set; } = new();
 
-    /// <summary>Enter was pressed or the field lost the focus.</summary>
+    /// <summary>Raised when Enter was pressed or the field lost the focus.</summary>
     public ControlEvent<string> End { get; set; } = new();
 
-    /// <summary>Enter or Escape left the field; true for Enter. The End is told before.</summary>
+    /// <summary>Called when Enter or Escape left the field; true for Enter. <see cref="End"/> is raised before.</summary>
     public Action<bool>? Finished { private get; set; }
 
-    /// <summary>What was typed, unchanged.</summary>
+    /// <summary>The text of the field, exactly as it was typed.</summary>
     public string Value
     {
         get => text;
@@ -56,7 +56,7 @@ public sealed partial class TextInput : Component, IClicked, IHovered
         Show();
     }
 
-    /// <summary>Ready for another text in place of this one.</summary>
+    /// <summary>Focuses the field and selects its text, so that typing replaces it.</summary>
     public void FocusWhole()
     {
         Focus();

@@ -4,7 +4,7 @@ using Native;
 
 namespace Platform;
 
-/// <summary>The looks of text that the interface kit names, such as "title" or "reading".</summary>
+/// <summary>The text styles that the interface kit defines, such as "title" or "reading".</summary>
 sealed class TextRoles
 {
     static readonly TextRole plain = new(new(Face.Text, 17), Colour.White, 0);
@@ -37,12 +37,12 @@ sealed class TextRoles
 
     public TextRole this[string name] => roles.GetValueOrDefault(name, plain);
 
-    /// <summary>The role as far as it is known: templates that sleep outside any world have plain text.</summary>
+    /// <summary>The style of a role. Templates are also read while no world is running; their text then gets a plain style.</summary>
     public static TextRole Of(string name) => World.Running ? World.Current.TextRoles[name] : plain;
 
     static string Of(XElement element, string attribute) => element.Attribute(attribute)?.Value ?? "";
     static float Number(XElement element, string attribute) => float.TryParse(Of(element, attribute), CultureInfo.InvariantCulture, out var number) ? number : 0;
 }
 
-/// <param name="Shadow">The colour of the edge below the letters; 0 for none.</param>
+/// <param name="Shadow">The colour of the shadow below the letters; 0 for none.</param>
 readonly record struct TextRole(TextStyle Style, Colour Colour, uint Shadow);

@@ -8,10 +8,10 @@ public sealed class ThingGraphic : Graphic
 {
     string thing = "", side = "grey";
 
-    /// <summary>Such as "buildings/city"; empty for nothing.</summary>
+    /// <summary>The name of the thing, such as "buildings/city"; empty for nothing.</summary>
     public string Thing { get => thing; set { thing = value ?? ""; Changed(); } }
 
-    /// <summary>Whose cloth it wears, as for figures.</summary>
+    /// <summary>The colour of flags and cloth, by the side that owns the building, such as "red" or "grey".</summary>
     public string Side { get => side; set { side = value; Changed(); } }
 
     internal override void Draw(Painter painter, in Area area, float alpha)

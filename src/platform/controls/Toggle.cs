@@ -1,16 +1,16 @@
 namespace Platform;
 
-/// <summary>A switch. Its picture shows whether it is on, or that of the object "Box" below it, where there is one.</summary>
+/// <summary>A switch that is on or off. Its own picture shows the state, or that of the object "Box" below it, if there is one.</summary>
 public sealed class Toggle : Component, IClicked, IHovered
 {
     bool on, over;
 
     [Control("Box", Optional = true)] Image? box = null;
 
-    /// <summary>Raised on every change, either way.</summary>
+    /// <summary>Raised whenever the switch is turned on or off, with the new state.</summary>
     public ControlEvent<bool> Change { get; set; } = new();
 
-    /// <summary>At most one toggle of a group is on. Toggles find the group of their parents by themselves.</summary>
+    /// <summary>The group to which the switch belongs; at most one switch of a group is on. If it is null, a group on the parent counts.</summary>
     public ToggleGroup? Group { get; set; }
 
     public bool Interactable { get; set; } = true;
@@ -21,7 +21,7 @@ public sealed class Toggle : Component, IClicked, IHovered
         set
         {
             if (on == value) return;
-            // A template that writes it has no world yet, and nobody to switch off.
+            // A template that sets this value has no world yet, and so no other switches to turn off.
             if (value && Object.World != null) GroupNow?.SwitchOffOthers(this);
             on = value;
             Show();
@@ -51,10 +51,10 @@ public sealed class Toggle : Component, IClicked, IHovered
     }
 }
 
-/// <summary>On the parent of toggles, or named by them: switching one on switches the others off.</summary>
+/// <summary>A group of switches of which only one can be on: switching one on switches the others off. It stands on their parent, or they name it.</summary>
 public sealed class ToggleGroup : Component
 {
-    /// <summary>Whether a click may switch the last one off. A group may start empty either way.</summary>
+    /// <summary>True when a click may switch off the only switch that is on. Any group may start with none switched on.</summary>
     public bool MayBeEmpty { get; set; }
 
     internal void SwitchOffOthers(Toggle chosen)

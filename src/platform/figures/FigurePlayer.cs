@@ -3,8 +3,8 @@ using Native;
 namespace Platform;
 
 /// <summary>
-/// Plays the clips of a figure and reports what happens in them. It goes on whether or not anybody draws it, since rules wait
-/// for its events: who advances it decides when it stands still. Makes no garbage while it plays.
+/// Plays the clips of a figure and reports their events. It must go on when nothing is drawn, too, since rules wait
+/// for these events; the owner moves it on with <see cref="Advance"/>. Creates no garbage while it plays.
 /// </summary>
 public sealed class FigurePlayer
 {
@@ -17,7 +17,7 @@ public sealed class FigurePlayer
     int nextEvent;
     int plays;
 
-    /// <summary>The figure. A new one begins with its starting clip.</summary>
+    /// <summary>The figure whose clips are played. When it is set, the starting clip begins.</summary>
     public FigureData? Data
     {
         get => data;
@@ -29,32 +29,32 @@ public sealed class FigurePlayer
         }
     }
 
-    /// <summary>What <see cref="Initialise"/> begins with; empty for the pose of rest.</summary>
+    /// <summary>The clip with which the figure begins; empty to begin standing still.</summary>
     public string StartingClip { get; set; } = "";
     public bool StartingLoop { get; set; }
 
-    /// <summary>1 is the clip's own speed, 0 holds it.</summary>
+    /// <summary>How fast clips play: 1 is their own speed, 0 stops them.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>What is played, or was played last and still shows its end; empty in the pose of rest.</summary>
+    /// <summary>The name of the present clip, or of the last one while the figure still shows its end. Empty when the figure is at rest.</summary>
     public string Clip => clip?.Name ?? "";
 
-    /// <summary>Seconds since the present pass of the clip began.</summary>
+    /// <summary>Seconds since the clip began, or, when it repeats, since it last began again.</summary>
     public float Time => clip == null ? 0 : Math.Min(time, clip.Length);
 
-    /// <summary>A clip is under way: neither cleared nor, when it plays once, at its end.</summary>
+    /// <summary>True while a clip plays. False after <see cref="Clear"/>, and when a clip that plays once has ended.</summary>
     public bool Playing { get; private set; }
 
     /// <summary>
-    /// Told the name of each event in its time. Set it to none to remove all listeners, also from inside one:
-    /// those that are being told now still hear the present event, nobody hears the next.
+    /// Called with the name of each event in a clip, when its time comes. Set it to null to remove all listeners, also from inside one:
+    /// the present event still reaches all of them, the next one reaches none.
     /// </summary>
     public Action<string>? Happened { get; set; }
 
-    /// <summary>Told when a clip comes to its end. A looping one does so at the end of each pass.</summary>
+    /// <summary>Called when a clip ends. A clip that repeats calls it each time it begins again.</summary>
     public Action? Completed { get; set; }
 
-    /// <summary>Plays a clip from its start, in place of the present one and all that was queued.</summary>
+    /// <summary>Plays a clip from its start. The present clip and all queued ones are dropped.</summary>
     /// <returns>False when the figure has no such clip; then nothing changes.</returns>
     public bool Play(string name, bool loop = false)
     {
@@ -64,7 +64,7 @@ public sealed class FigurePlayer
         return true;
     }
 
-    /// <summary>Plays a clip when the present one, or the present pass of it, is over; at once when none is under way.</summary>
+    /// <summary>Plays a clip as soon as the present one ends; a repeating one ends after its present round. If nothing plays, the clip starts at once.</summary>
     public bool Queue(string name, bool loop = false)
     {
         if (!Playing) return Play(name, loop);
@@ -73,7 +73,7 @@ public sealed class FigurePlayer
         return true;
     }
 
-    /// <summary>Ends what is played and queued. The figure keeps the pose it has, and nothing more is reported.</summary>
+    /// <summary>Stops the present clip and drops the queued ones. The figure stays in its pose, and no more events are reported.</summary>
     public void Clear()
     {
         next.Clear();
@@ -82,7 +82,7 @@ public sealed class FigurePlayer
         plays++;
     }
 
-    /// <summary>As <see cref="Clear"/>, and the figure stands as it was drawn.</summary>
+    /// <summary>Stops all clips as <see cref="Clear"/> does, and puts the figure back into its pose at rest.</summary>
     public void Rest()
     {
         Clear();
@@ -90,14 +90,14 @@ public sealed class FigurePlayer
         time = 0;
     }
 
-    /// <summary>Begins anew with the starting clip. The old clip reports nothing more.</summary>
+    /// <summary>Begins anew with the starting clip. The old clip reports no more events.</summary>
     public void Initialise()
     {
         Rest();
         if (StartingClip.Length > 0) Play(StartingClip, StartingLoop);
     }
 
-    /// <summary>The same figure with the same starting clip, for a copy of its object. Listeners stay with the first.</summary>
+    /// <summary>Takes over figure and starting clip from another player, for a copy of its object. The listeners are not copied.</summary>
     internal void TakeOver(FigurePlayer other)
     {
         (StartingClip, StartingLoop, Speed) = (other.StartingClip, other.StartingLoop, other.Speed);
@@ -105,8 +105,8 @@ public sealed class FigurePlayer
     }
 
     /// <summary>
-    /// Lets time pass. Everything that falls into it is reported in the order of time, however long it is. A listener may play
-    /// something else; the rest of the time is then lost.
+    /// Moves the clip on by some seconds. All events that fall into this time are reported in order. If a listener plays
+    /// another clip, the rest of the time is lost.
     /// </summary>
     public void Advance(float seconds)
     {
@@ -124,7 +124,7 @@ public sealed class FigurePlayer
             if (time < clip.Length) return;
 
             var over = time - clip.Length;
-            // Known to be over before anybody hears of it, so that a listener which asks or queues sees the truth.
+            // Set before anything is reported, so that a listener that asks whether the clip still plays gets the right answer.
             Playing = loop || next.Count > 0;
             Completed?.Invoke();
             if (play != plays) return;
@@ -134,10 +134,10 @@ public sealed class FigurePlayer
         }
     }
 
-    /// <summary>Also true for a while after the end: soldiers who lag behind the first are still at it.</summary>
+    /// <summary>True while soldiers still move. Some of them lag behind the first one, so they move on for a while after the end of the clip.</summary>
     internal bool Moving => clip != null && !held && (Playing || time < clip.Length * 1.5f);
 
-    /// <summary>How the figure stands now. Soldiers who lag behind go on after the end, hence the full time.</summary>
+    /// <summary>The pose of the figure now. It has the full time, because soldiers who lag behind still move after the end of the clip.</summary>
     internal FigurePose Pose => new(clip, time, loop);
 
     void Start(FigureClip found, bool again)

@@ -3,7 +3,7 @@ using Native;
 
 namespace Platform;
 
-/// <summary>The figures of the game by name or by the id of a troop. Each is read when somebody first asks for it.</summary>
+/// <summary>The kinds of figures, found by their name or by the id of a troop. Each is read from its file when it is first needed.</summary>
 public sealed class FigureStore
 {
     readonly ResourceStore resources;
@@ -13,10 +13,10 @@ public sealed class FigureStore
 
     internal FigureStore(ResourceStore resources, Log log) => (this.resources, this.log) = (resources, log);
 
-    /// <summary>The figure of a line of the unit table; none for what has no figure, such as buildings.</summary>
+    /// <summary>The figure of a unit in the unit table. Null for units without a figure, such as buildings.</summary>
     public FigureData? OfTroop(int id) => (troops ??= ReadTroops()).TryGetValue(id, out var name) ? Find(name) : null;
 
-    /// <param name="name">Class, people and rank: "swordsman gaul 2".</param>
+    /// <param name="name">Class, people and rank, such as "swordsman gaul 2".</param>
     public FigureData? Find(string name)
     {
         if (!figures.TryGetValue(name, out var figure)) figures[name] = figure = Read(name);

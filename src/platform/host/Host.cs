@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Platform;
 
-/// <summary>Facts and functions of the desktop that the game runs on. It is no phone, no editor and no shop's own player: "any other platform".</summary>
+/// <summary>The desktop on which the game runs: its language, browser and clipboard, and services such as payment.</summary>
 public class Host
 {
     public string Version { get; init; } = Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0.0";
@@ -14,10 +14,10 @@ public class Host
 
     public IEventLog Events { get; init; } = new EventLog();
 
-    /// <summary>Who pays for shop entries; the game puts its own way here.</summary>
+    /// <summary>The service that sells shop entries. The game replaces it with its own.</summary>
     public IPayment Payment { get; set; } = new NoPayment();
 
-    /// <summary>Who shows something that pays whoever watches it; the game puts its own way here.</summary>
+    /// <summary>The service that shows something for which the player gets a reward. The game replaces it with its own.</summary>
     public IAds Ads { get; set; } = new NoAds();
     public ISocialNetwork Friends { get; init; } = new NoSocialNetwork();
     public IGamesService Games { get; init; } = new NoGamesService();
@@ -25,16 +25,17 @@ public class Host
     /// <summary>Opens a page in the player's browser; web addresses only.</summary>
     public virtual bool OpenPage(string address) => Native.Desktop.OpenWebPage(address);
 
-    /// <summary>The system clipboard; a window puts its own here.</summary>
+    /// <summary>Copies text to the system clipboard. The window replaces this function.</summary>
     public Action<string> CopyText { get; set; } = static _ => { };
     public Action<byte[]> CopyPicture { get; set; } = static _ => { };
     public Func<string> PasteText { get; set; } = static () => "";
 
-    /// <summary>Whether the game fills the screen, and the wish that it does; a window puts its own here.</summary>
+    /// <summary>True when the game fills the screen. The window replaces this function.</summary>
     public Func<bool> FillsScreen { get; set; } = static () => false;
+    /// <summary>Switches the full screen on or off. The window replaces this function.</summary>
     public Action<bool> FillScreen { get; set; } = static _ => { };
 
-    /// <summary>With one fixed culture the runtime no longer tells the desktop's language, so the environment is asked.</summary>
+    /// <summary>The desktop's language. The runtime cannot tell it, because the game runs with one fixed culture, so environment variables are read.</summary>
     static string SystemLanguage()
     {
         foreach (var name in new[] { "LC_ALL", "LC_MESSAGES", "LANG" })

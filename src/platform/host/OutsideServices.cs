@@ -1,31 +1,31 @@
 namespace Platform;
 
-/// <summary>Takes every event that the game reports, with its values.</summary>
+/// <summary>Records every event that the game reports, with its values.</summary>
 public interface IEventLog
 {
     void Event(string name, IReadOnlyDictionary<string, object?> values);
 }
 
-/// <summary>Sells a shop entry. The answer belongs to the request that asked for it.</summary>
+/// <summary>Sells a shop entry. The result contains the request, so that the caller knows which entry it belongs to.</summary>
 public interface IPayment
 {
     void Buy(PaymentRequest request, Action<PaymentResult> answer);
 }
 
-/// <param name="Choice">Of an entry that lets the player choose, which of its things; else -1.</param>
+/// <param name="Choice">For an entry that offers several things: which one the player has chosen. -1 for any other entry.</param>
 public sealed record PaymentRequest(int Entry, string StoreId, string Name, int Price, int Choice = -1);
 
 public sealed record PaymentResult(PaymentRequest Request, string OrderId, bool Success);
 
-/// <summary>Shows a video for a reward. Reward and close may come in either order; one of them always comes.</summary>
+/// <summary>Shows a video for a reward. At least one of the two functions is always called, the reward before or after the closing.</summary>
 public interface IAds
 {
     bool Ready { get; }
 
-    /// <summary>Asks for the next video; <see cref="Ready"/> tells when it is there.</summary>
+    /// <summary>Loads the next video. <see cref="Ready"/> becomes true when it can be shown.</summary>
     void Load();
 
-    /// <param name="pays">What the asker will pay for it, to be shown; 0 is nothing to be counted.</param>
+    /// <param name="pays">The amount of the reward, to be shown to the player. 0 if the reward is not an amount.</param>
     void Show(int pays, Action rewarded, Action closed);
 }
 
@@ -41,25 +41,25 @@ public interface ISocialNetwork
     void Event(string name, float? value, IReadOnlyDictionary<string, object?> values);
 }
 
-/// <summary>What the network said. A fault has its text, whoever turned back is <paramref name="Cancelled"/>.</summary>
+/// <summary>The answer of the social network. <paramref name="Fault"/> says why a request failed; <paramref name="Cancelled"/> is true when the player cancelled it.</summary>
 public sealed record SocialAnswer(string Raw = "", string Fault = "", bool Cancelled = false, string UserId = "");
 
-/// <summary>A link to share. A post with a caption and a picture is a feed's.</summary>
+/// <summary>A link to share. With a caption and a picture it is a post in a feed.</summary>
 public sealed record SocialPost(string Address, string Title, string Description, string Caption = "", string Picture = "");
 
-/// <summary>Knows the player of this machine by an id and a name.</summary>
+/// <summary>A service that knows the player of this machine by an id and a name.</summary>
 public interface IGamesService
 {
-    /// <summary>The answer is his id and name, or why there is none.</summary>
+    /// <summary>Signs the player in. The answer is the player's id and name, or null and the reason for it.</summary>
     void SignIn(Action<(string Id, string Name)?, string> answer);
 }
 
-/// <summary>Keeps the events, so that tests and developers can read them; nothing leaves the machine.</summary>
+/// <summary>Keeps reported events in memory, so that tests and developers can read them. Nothing leaves the machine.</summary>
 public sealed class EventLog : IEventLog
 {
     readonly List<(string Name, IReadOnlyDictionary<string, object?> Values)> events = [];
 
-    /// <summary>Where each goes besides, as one line.</summary>
+    /// <summary>Called with each event as one line of text, for example to write it to a console. Null for nothing.</summary>
     public Action<string>? Output { get; init; }
 
     public IReadOnlyList<(string Name, IReadOnlyDictionary<string, object?> Values)> Events => events;
@@ -72,7 +72,7 @@ public sealed class EventLog : IEventLog
     }
 }
 
-/// <summary>There is no such network on the desktop: nobody is signed in, nothing is shared, and events stay in the game's own log.</summary>
+/// <summary>Stands for the social network, which the desktop does not have: nobody is signed in, nothing is shared, and events stay in the game's own log.</summary>
 public sealed class NoSocialNetwork : ISocialNetwork
 {
     public bool IsInitialised { get; private set; }
@@ -91,20 +91,20 @@ public sealed class NoSocialNetwork : ISocialNetwork
         World.Current.Host.Events.Event(name, value is { } sum ? new Dictionary<string, object?>(values) { ["value"] = sum } : values);
 }
 
-/// <summary>Nor does the desktop know its players.</summary>
+/// <summary>Stands for the games service, which the desktop does not have: signing in always fails.</summary>
 public sealed class NoGamesService : IGamesService
 {
     public void SignIn(Action<(string Id, string Name)?, string> answer) => World.Current.OnMainThread(() => answer(null, "there is no games service on this machine"));
 }
 
-/// <summary>There is no shop on the desktop: nothing is sold and no money is taken.</summary>
+/// <summary>Stands for a shop's payment service where there is none: nothing is sold and no money is taken.</summary>
 public sealed class NoPayment : IPayment
 {
     public void Buy(PaymentRequest request, Action<PaymentResult> answer) =>
         World.Current.OnMainThread(() => answer(new(request, "", false)));
 }
 
-/// <summary>There are no videos on the desktop.</summary>
+/// <summary>Stands for the video service where there is none: no video is ever ready.</summary>
 public sealed class NoAds : IAds
 {
     public bool Ready => false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>A control as a press has found it. A row of a list is still the same control after the list was filled anew.</summary>
+/// <summary>Remembers a control that was pressed. A row of a list is recognised even after the list was filled anew.</summary>
 readonly struct FoundControl(SceneObject control)
 {
     readonly SceneObject screen = Outermost(control);

@@ -4,10 +4,10 @@ namespace Platform;
 
 public enum TouchPhase { Began = 0, Moved = 1, Stationary = 2, Ended = 3, Canceled = 4 }
 
-/// <summary>A finger, or the left mouse button, as it is in this frame. Places are in screen units.</summary>
+/// <summary>A finger, or the left mouse button, as it is in this frame. Positions are in screen units.</summary>
 public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, Vector2 Movement);
 
-/// <summary>Pointer and keys as they are in this frame. The left mouse button is touch 0.</summary>
+/// <summary>Pointer and keys as they are in this frame. The left mouse button counts as finger 0.</summary>
 public sealed class Input
 {
     readonly World world;
@@ -27,42 +27,42 @@ public sealed class Input
 
     internal KeyTaps Taps { get; }
 
-    /// <summary>Tells what Enter and the space bar would act on now, such as a screen, and whether it is a question.</summary>
+    /// <summary>Returns what the keys Enter and space would act on now, such as a screen, and whether it asks a question. The game sets this function.</summary>
     public Func<(object? Thing, bool IsQuestion)> InFront { internal get; set; } = static () => default;
 
     public IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Where the mouse is, or the first finger was last.</summary>
+    /// <summary>The position of the mouse, or the last position of the first finger, in screen units.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>The player touches the screen. A finger rests nowhere before it taps.</summary>
+    /// <summary>True when the player uses fingers on a touch screen. A finger cannot hover over a control before it taps.</summary>
     public bool IsByFinger { get; private set; }
 
-    /// <summary>The left button went down in this frame.</summary>
+    /// <summary>True when the left mouse button, or the first finger, went down in this frame.</summary>
     public bool PointerDown => touches is [{ Phase: TouchPhase.Began }, ..];
 
-    /// <summary>The left button went up in this frame.</summary>
+    /// <summary>True when the left mouse button, or the first finger, went up in this frame.</summary>
     public bool PointerUp => touches is [{ Phase: TouchPhase.Ended }, ..];
 
-    /// <summary>0.1 a notch, positive away from the player.</summary>
+    /// <summary>How far the mouse wheel was turned in this frame: 0.1 for each notch, positive away from the player.</summary>
     public float Wheel { get; private set; }
 
-    /// <summary>The last key was pressed together with Ctrl, on a Mac with Command.</summary>
+    /// <summary>True when the last key was pressed together with Ctrl, or on a Mac with Command.</summary>
     public bool WithControl { get; private set; }
 
     public bool KeyHeld(Key key) => held.Contains(key);
     public bool KeyDown(Key key) => went.Contains(key);
     public bool AnyKeyDown => went.Count > 0;
 
-    /// <summary>The key went down, or is held long enough to count again: for going through lists.</summary>
+    /// <summary>True when the key went down, or was held so long that it repeats. Used to move through lists.</summary>
     public bool KeyStep(Key key) => went.Contains(key) || again.Contains(key);
 
     public bool KeyUp(Key key) => came.Contains(key);
 
-    /// <summary>Escape was released in this frame and nobody has used it yet.</summary>
+    /// <summary>True when Escape was released in this frame and no screen has used it yet.</summary>
     public bool BackReleased => backFree;
 
-    /// <summary>The first who acts on the back key uses it up, else one press would close two things.</summary>
+    /// <summary>True for the first caller after Escape was released, and false for all others. Otherwise one press would close two screens.</summary>
     public bool TakeBack()
     {
         var free = backFree;
@@ -70,7 +70,7 @@ public sealed class Input
         return free;
     }
 
-    /// <summary>Whether the pointer is over a control that takes touches; the board asks it. False while no <see cref="InputSwitch"/> is on.</summary>
+    /// <summary>True when the pointer is over a control that takes touches, so that the board ignores it. False while no <see cref="InputSwitch"/> is on.</summary>
     public bool PointerOverControl(int finger = 0)
     {
         foreach (var touch in touches)
@@ -78,10 +78,10 @@ public sealed class Input
         return Route.Hit(Pointer) != null;
     }
 
-    /// <summary>When the player last did anything, in real time.</summary>
+    /// <summary>When the player last used mouse, fingers or keys, in seconds of real time.</summary>
     public double LastUsed { get; private set; }
 
-    /// <summary>The next press is a deed of its own, as after a pause.</summary>
+    /// <summary>Makes the next press count as intended, however soon it follows the last one.</summary>
     internal void BeginDeed()
     {
         Route.Forget();
@@ -97,8 +97,8 @@ public sealed class Input
             if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled) touches.RemoveAt(i);
             else touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
         }
-        // A press and its release in one frame would be seen by nobody, so the release waits for the next; so does a press after a release, and what moves
-        // after a press: whoever takes hold of something quickly gets what lay under the pointer when he pressed.
+        // A press and its release within one frame would not be noticed, so the release waits for the next frame; so does a press after a release. Movements after
+        // a press wait, too: a player who grasps something quickly gets what lay under the pointer when the button went down.
         while (waiting.TryPeek(out var next) && !(next.Kind is InputKind.PointerUp or InputKind.PointerMove && Is(next.Finger, TouchPhase.Began)) && !(next.Kind == InputKind.PointerDown && Is(next.Finger, TouchPhase.Ended)))
             world.Guarded((Input: this, Event: waiting.Dequeue()), static at => at.Input.Handle(at.Event), static at => $"who hears of {at.Event.Kind}");
     }
@@ -129,7 +129,7 @@ public sealed class Input
                 Route.Press(happened.Finger, happened.Position);
                 break;
             case InputKind.PointerMove:
-                // The mouse goes on after a click, often in the same frame.
+                // After a click the mouse often moves on within the frame. That movement does not belong to the click.
                 if (index >= 0 && touches[index].Phase is not (TouchPhase.Ended or TouchPhase.Canceled))
                 {
                     var touch = touches[index];
@@ -156,7 +156,7 @@ public sealed class Input
                 Pointer = happened.Position;
                 if (!Route.Scroll(happened.Position, happened.Wheel)) Wheel += happened.Wheel;
                 break;
-            // What is typed into a field is for nobody else: the Escape that leaves it does not close the screen, too.
+            // Keys that are typed into a text field reach nothing else: the Escape that leaves the field must not close the screen, too.
             case InputKind.KeyDown when world.FocusedInput is { } field:
                 if (Taps.Counts(happened.Key)) field.Type(happened);
                 break;

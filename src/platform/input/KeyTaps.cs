@@ -1,11 +1,11 @@
 namespace Platform;
 
 /// <summary>
-/// Enter and the space bar lead on, and hasty hands tap them. Quick taps are one deed: they go on with what was in front at the first of them, and press only the button that it pressed.
+/// Decides which taps of Enter and the space bar count. Players tap them quickly to go on, and may not notice a new screen: such taps reach only what was in front at the first of them.
 /// </summary>
 sealed class KeyTaps(World world)
 {
-    /// <summary>After so many seconds of tapping also what came up meanwhile is meant, unless it is a question.</summary>
+    /// <summary>Seconds of quick tapping after which taps also reach a screen that has opened meanwhile, unless it asks a question.</summary>
     const float Patience = 0.8f;
 
     Key key;
@@ -14,10 +14,10 @@ sealed class KeyTaps(World world)
     FoundControl? pressed;
     bool isFirst;
 
-    /// <summary>The next tap counts, however soon it comes.</summary>
+    /// <summary>Makes the next tap count, however soon it comes.</summary>
     public void Forget() => last = double.NegativeInfinity;
 
-    /// <returns>False when the key was meant for something that is no longer in front.</returns>
+    /// <returns>False when the key was meant for a screen that is no longer in front.</returns>
     public bool Counts(Key tapped)
     {
         if (tapped is not (Key.Enter or Key.Space)) return true;
@@ -32,7 +32,7 @@ sealed class KeyTaps(World world)
         return isFirst || isSame;
     }
 
-    /// <returns>False when a tap would press another button than the first one did.</returns>
+    /// <returns>False when this tap would press another button than the first of a quick series did.</returns>
     public bool MayPress(Button button)
     {
         if (!world.Input.KeyDown(key)) return true;

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Where the pointer is while it acts on a control.</summary>
+/// <summary>The pointer while it acts on a control: its finger, its position, and its movement since the last call.</summary>
 public readonly record struct PointerAt(int Finger, Vector2 Position, Vector2 Movement);
 
-// A component that wants to hear of the pointer says so by these. What the control under the pointer does not listen to
-// climbs to its nearest ancestor that does.
+// Components implement these interfaces to be told what the pointer does. If the control under the pointer does not listen,
+// its nearest ancestor that does is told instead.
 
 public interface IPressed { void Pressed(PointerAt pointer); }
 
-/// <summary>Told to whoever took the press, wherever the pointer is by then.</summary>
+/// <summary>Told to the component that was pressed, wherever the pointer is released.</summary>
 public interface IReleased { void Released(PointerAt pointer); }
 
-/// <summary>Pressed and released on the same control, without a drag that somebody else took.</summary>
+/// <summary>Told when a control was pressed and released, unless the movement between dragged something else, such as the list around it.</summary>
 public interface IClicked { void Clicked(PointerAt pointer); }
 
 public interface IDragged

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Decides who gets a press, a drag, a click: the topmost control that takes touches, or its nearest ancestor that listens.</summary>
+/// <summary>Decides which control gets a press, a drag or a click: the topmost one that takes touches, or its nearest ancestor that listens.</summary>
 sealed class PointerRoute(World world)
 {
-    /// <summary>A pointer that moves further than this drags.</summary>
+    /// <summary>Distance in screen units. A pressed pointer that moves further than this drags.</summary>
     const float DragDistance = 10;
 
-    /// <summary>Presses with fewer seconds between them are one deed.</summary>
+    /// <summary>Seconds. A press that follows the last one sooner than this may be the second half of an accidental double click.</summary>
     public const float Haste = 0.4f;
 
     readonly Dictionary<int, Hold> holds = [];
     SceneObject? hovered;
 
-    /// <summary>The last press that counted. Without a control it found the bare board.</summary>
+    /// <summary>The last press that counted: its time, its position and its control. The control is null for a press on the bare board.</summary>
     (double Time, Vector2 Point, FoundControl? Control) last = (double.NegativeInfinity, default, null);
 
     sealed class Hold
@@ -24,10 +24,10 @@ sealed class PointerRoute(World world)
         public bool Dragging;
     }
 
-    /// <summary>The topmost graphic that takes touches at this point.</summary>
+    /// <summary>The topmost graphic that takes touches at this point; null if there is none.</summary>
     public Graphic? Hit(Vector2 point) => world.InputIsOn ? world.Canvases.Hit(point) : null;
 
-    /// <summary>Whether a click somewhere on a control would reach it. A small thing may cover a part of it. One that nobody sees counts as the panel on which it lies.</summary>
+    /// <summary>True when a click on some part of a control would reach it, even if another part is covered. An invisible control counts as the panel on which it lies.</summary>
     public bool Reaches(SceneObject control)
     {
         if (!control.ActiveInScene) return false;
@@ -49,10 +49,10 @@ sealed class PointerRoute(World world)
         return at != null;
     }
 
-    /// <summary>The next press counts, however soon it comes.</summary>
+    /// <summary>Makes the next press count, however soon it comes.</summary>
     public void Forget() => last.Time = double.NegativeInfinity;
 
-    /// <returns>False for the second press of a hasty hand that would reach something else than the first.</returns>
+    /// <returns>False for the second press of an accidental double click that would reach another control than the first.</returns>
     public bool Counts(Vector2 point)
     {
         var (now, hit) = (world.Clock.RealTime, Hit(point));
@@ -65,7 +65,7 @@ sealed class PointerRoute(World world)
 
     public void Press(int finger, Vector2 point)
     {
-        // What has come under a resting pointer would not hear that it goes.
+        // A control may have appeared under the resting pointer. It must count as hovered now, or it would not be told when the pointer leaves.
         if (finger == 0) Hover(point);
         var hit = Hit(point);
         if (world.FocusedInput is { } focused && hit?.Object != focused.Object) focused.Blur();
@@ -78,7 +78,7 @@ sealed class PointerRoute(World world)
             Drag = Listener<IDragged>(hit),
         };
         holds[finger] = hold;
-        // A finger on a list that still glides holds it, also on one of its buttons.
+        // A press on a list that still scrolls stops it, even if the finger is on one of its buttons.
         (hold.Drag as ScrollView)?.Stop();
         (hold.Press as IPressed)?.Pressed(new(finger, point, default));
     }
@@ -125,7 +125,7 @@ sealed class PointerRoute(World world)
         if (now != null) Tell(now, true);
     }
 
-    /// <summary>A control and whatever explains it both hear of the pointer.</summary>
+    /// <summary>Tells all components of a control whether the pointer is over it: the control itself, and one that shows its explanation.</summary>
     static void Tell(SceneObject control, bool over)
     {
         foreach (var component in control.Components.ToArray())

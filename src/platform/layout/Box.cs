@@ -11,7 +11,7 @@ public sealed class Box
     readonly SceneObject owner;
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta = new(100);
 
-    /// <summary>An object that gets its rectangle later stays where it was put.</summary>
+    /// <summary>Gives an object its rectangle. It takes over the object's present position, so that the object stays where it is.</summary>
     internal Box(SceneObject owner)
     {
         this.owner = owner;
@@ -21,10 +21,10 @@ public sealed class Box
     public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Resized(); } }
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Resized(); } }
 
-    /// <summary>The box's own point that its place means, in parts from the lower left corner.</summary>
+    /// <summary>The point of the box to which its position refers, in parts from the lower left corner.</summary>
     public Vector2 Pivot { get => pivot; set { pivot = value; Resized(); } }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The distance from the anchors to the pivot.</summary>
     public Vector2 Position
     {
         get { Settle(); return position; }
@@ -36,7 +36,7 @@ public sealed class Box
         }
     }
 
-    /// <summary>The size where the anchors coincide; else what the box is larger than the space between them.</summary>
+    /// <summary>The size of the box where both anchors are one point. Otherwise how much larger the box is than the space between its anchors.</summary>
     public Vector2 SizeDelta
     {
         get { Settle(); return sizeDelta; }
@@ -52,14 +52,14 @@ public sealed class Box
     public float Width { get => Size.X; set => Size = new(value, Size.Y); }
     public float Height { get => Size.Y; set => Size = new(Size.X, value); }
 
-    /// <summary>From the parent's pivot to this one.</summary>
+    /// <summary>The distance from the parent's pivot to the pivot of this box.</summary>
     public Vector2 LocalPosition
     {
         get { Settle(); return Anchored + position; }
         set => Position = value - Anchored;
     }
 
-    /// <summary>The lower left corner in the object's own coordinates.</summary>
+    /// <summary>The lower left corner of the box in the object's own coordinates.</summary>
     public Vector2 Corner => -pivot * Size;
 
     /// <summary>The corners in the world: lower left, upper left, upper right, lower right.</summary>
@@ -71,7 +71,7 @@ public sealed class Box
         Vector3 Point(float x, float y) => owner.Place.ToWorld(new(x, y, 0));
     }
 
-    /// <summary>Whether a point in the object's own coordinates lies inside.</summary>
+    /// <summary>True when a point in the object's own coordinates lies inside the box.</summary>
     public bool Contains(Vector2 point)
     {
         var fromCorner = point - Corner;
@@ -79,7 +79,7 @@ public sealed class Box
         return fromCorner.X >= 0 && fromCorner.Y >= 0 && fromCorner.X <= size.X && fromCorner.Y <= size.Y;
     }
 
-    /// <summary>"fill"; or "left", "center", "right", "fill" with "top", "middle", "bottom", "fill". The pivot goes to the same point.</summary>
+    /// <summary>Sets anchors and pivot by words: "fill", or "left", "center", "right" or "fill" together with "top", "middle", "bottom" or "fill".</summary>
     internal void Anchor(string text)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -100,7 +100,7 @@ public sealed class Box
             : throw new FormatException($"\"{word}\" is none of {low}, {middle}, {high}, fill");
     }
 
-    /// <summary>Two numbers from 0 to 1, or the two words of an anchor.</summary>
+    /// <summary>Sets the pivot: by two numbers from 0 to 1, or by two words such as "left top".</summary>
     internal void SetPivot(string text)
     {
         if (text.Length > 0 && !char.IsAsciiLetter(text[0]))
@@ -113,7 +113,7 @@ public sealed class Box
         Pivot = probe.pivot;
     }
 
-    /// <summary>Distances from the parent's left, top, right and bottom side, for the directions in which the box fills it.</summary>
+    /// <summary>Sets the distances from the parent's left, top, right and bottom side. They count only in the directions in which the box fills its parent.</summary>
     internal void SetMargin(float[] sides)
     {
         var (left, top, right, bottom) = (sides[0], sides[1], sides[2], sides[3]);
@@ -133,7 +133,7 @@ public sealed class Box
     internal void TakeOver(Box other) =>
         (anchorMin, anchorMax, pivot, position, sizeDelta) = (other.anchorMin, other.anchorMax, other.pivot, other.position, other.sizeDelta);
 
-    /// <summary>A child came, went, was switched or changed its size: layouts that depend on it arrange themselves before anyone reads.</summary>
+    /// <summary>Tells the layouts of this object that a child came, went or changed its size. They arrange themselves before a position is read.</summary>
     internal void ContentChanged()
     {
         if (owner.World?.Layout is not { } keeper) return;
@@ -146,7 +146,7 @@ public sealed class Box
         owner.Place.Moved();
         ContentChanged();
         owner.Parent?.Box?.ContentChanged();
-        // Boxes that stretch with this one have another size now, too.
+        // The children that stretch with this box have another size now, too.
         foreach (var child in owner.Children)
             if (child.Box is { } box)
             {

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Fades an object with all below it; alphas multiply down the tree. It can switch their input off, too.</summary>
+/// <summary>Fades an object with everything below it; the alphas of groups inside each other multiply. A group can also keep its controls from being used.</summary>
 public sealed class FadeGroup : Component, IHasAlpha
 {
     float alpha = 1;
@@ -11,10 +11,10 @@ public sealed class FadeGroup : Component, IHasAlpha
         set { alpha = value; Object?.World?.Changed(); }
     }
 
-    /// <summary>Whether controls in this group can be used.</summary>
+    /// <summary>True when the controls in this group can be used.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Whether all groups around a control let it be used.</summary>
+    /// <summary>True when a control can be used as far as the groups around it are concerned.</summary>
     internal static bool LetsUse(SceneObject control)
     {
         for (var at = control; at != null; at = at.Parent)
@@ -22,11 +22,11 @@ public sealed class FadeGroup : Component, IHasAlpha
         return true;
     }
 
-    /// <summary>Whether this group takes touches at all; without, they go to what lies behind.</summary>
+    /// <summary>True when the controls in this group take touches. False lets touches through to what lies behind the group.</summary>
     public bool Touch { get; set; } = true;
 }
 
-/// <summary>Shows only what lies inside the object's box, with the corners as round as asked.</summary>
+/// <summary>Cuts off what lies outside the object's box. The radius rounds the corners.</summary>
 public sealed class Mask : Component
 {
     public float Radius { get; set; }

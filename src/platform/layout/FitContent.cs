@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>The box takes the size of its text, or of the children that a row, column or grid lays out.</summary>
+/// <summary>Gives the box the size of its text, or of the children that a row, column or grid lays out.</summary>
 public sealed class FitContent : LayoutRule
 {
     bool width = true, height = true;
@@ -35,7 +35,7 @@ public sealed class FitContent : LayoutRule
     }
 }
 
-/// <summary>What a box that follows its content never goes below, and whether layouts pass the object over.</summary>
+/// <summary>The least size of a box that follows its content. If Ignored is true, layouts leave the object where it is.</summary>
 public sealed class LeastSize : Component
 {
     public Vector2 Size { get; set; }

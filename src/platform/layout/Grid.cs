@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Children in cells of one size, row by row from the upper left corner. Switched off, it leaves them where they are.</summary>
+/// <summary>Arranges children in cells of one size, row by row from the upper left corner. Switched off, it leaves them where they are.</summary>
 public sealed class Grid : LayoutRule
 {
     Vector2 cell = new(100), spacing;
@@ -12,13 +12,13 @@ public sealed class Grid : LayoutRule
     public Vector2 Cell { get => cell; set { cell = value; Ask(); } }
     public Vector2 Spacing { get => spacing; set { spacing = value; Ask(); } }
 
-    /// <summary>Free space at the left, top, right and bottom.</summary>
+    /// <summary>The free space at the left, top, right and bottom edge of the box.</summary>
     public Vector4 Padding { get => padding; set { padding = value; Ask(); } }
 
-    /// <summary>0: as many as fit into the width.</summary>
+    /// <summary>The number of cells in a row; 0 is as many as fit into the width.</summary>
     public int Columns { get => columns; set { columns = value; Ask(); } }
 
-    /// <summary>How many stand side by side in the present width.</summary>
+    /// <summary>The number of cells in a row at the present width.</summary>
     public int ColumnsNow => columns > 0 ? columns : Math.Max(1, (int)((Object.Box!.Width - padding.X - padding.Z + spacing.X + 0.01f) / (cell.X + spacing.X)));
 
     internal override Vector2 ContentSize

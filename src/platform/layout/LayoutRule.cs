@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>A component that arranges children or fits its own box to them. Nobody calls it: reading a place or size brings everything up to date.</summary>
+/// <summary>A component that arranges the children of its object, or fits the object's box to them. It runs by itself before a position or a size is read.</summary>
 public abstract class LayoutRule : Component
 {
     protected override void EnableStep() => Ask();
 
     protected void Ask() => Object?.World?.Layout.Ask(this);
 
-    /// <summary>How many objects lie above it, while it waits to arrange; else -1.</summary>
+    /// <summary>While the rule waits to be arranged: how many objects lie above its own in the tree. Otherwise -1.</summary>
     internal int Waits { get; set; } = -1;
 
-    /// <summary>The size that the content wants; for boxes that follow it.</summary>
+    /// <summary>The size that the content needs, for boxes that follow it.</summary>
     internal abstract Vector2 ContentSize { get; }
 
     internal abstract void Arrange();
@@ -20,7 +20,7 @@ public abstract class LayoutRule : Component
     protected IEnumerable<SceneObject> Arranged => Object.Children.Where(static child => child.Active && child.Box != null && child.Get<LeastSize>() is not { Ignored: true });
 }
 
-/// <summary>Remembers which layouts are out of date and arranges them, the innermost first, when somebody reads.</summary>
+/// <summary>Remembers which layouts are out of date, and arranges them, the innermost first, before a position or a size is read.</summary>
 sealed class LayoutKeeper
 {
     readonly List<LayoutRule> stale = [];
@@ -39,7 +39,7 @@ sealed class LayoutKeeper
         arranging = true;
         try
         {
-            // A rule may wake others above it. Two that answer each other for ever are cut short.
+            // Arranging one layout may put others above it out of date. Two that do this to each other for ever are stopped.
             for (var left = 1000 + stale.Count * 10; stale.Count > 0 && left > 0; left--)
             {
                 var deepest = 0;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Where children stand across the direction of their row, column or grid.</summary>
+/// <summary>Where children stand in their row or column: at its start, in the middle or at its end.</summary>
 public enum Align { Start, Center, End }
 
-/// <summary>Lays the children out one after the other.</summary>
+/// <summary>Lays out children one after the other: a <see cref="Row"/> or a <see cref="Column"/>.</summary>
 public abstract class Line : LayoutRule
 {
     float spacing;
@@ -13,22 +13,22 @@ public abstract class Line : LayoutRule
     Align align = Align.Center, from = Align.Start;
     bool fill;
 
-    /// <summary>Between neighbours.</summary>
+    /// <summary>The free space between neighbouring children.</summary>
     public float Spacing { get => spacing; set { spacing = value; Ask(); } }
 
-    /// <summary>Free space at the left, top, right and bottom.</summary>
+    /// <summary>The free space at the left, top, right and bottom edge of the box.</summary>
     public Vector4 Padding { get => padding; set { padding = value; Ask(); } }
 
-    /// <summary>Across the line.</summary>
+    /// <summary>Where the children stand across the line. In a row, start is the top and end the bottom.</summary>
     public Align Align { get => align; set { align = value; Ask(); } }
 
-    /// <summary>Along the line: from its start, its middle or its end.</summary>
+    /// <summary>Where the children stand along the line: at its start, in its middle or at its end.</summary>
     public Align From { get => from; set { from = value; Ask(); } }
 
-    /// <summary>Children share the length of the line equally.</summary>
+    /// <summary>True when the children share the length of the line equally.</summary>
     public bool Fill { get => fill; set { fill = value; Ask(); } }
 
-    /// <summary>0 for x, 1 for y.</summary>
+    /// <summary>The axis along which the children follow one another: 0 for x, 1 for y.</summary>
     private protected abstract int Along { get; }
 
     internal override Vector2 ContentSize
@@ -64,7 +64,7 @@ public abstract class Line : LayoutRule
             }
         }
         var free = own.Size - ContentSize;
-        // Counted from the upper left corner of the own box, x to the right and y down.
+        // The place of the next child, counted from the upper left corner of the box, x to the right and y down.
         var at = new Vector2(padding.X, padding.Y);
         at[Along] += Part(from) * free[Along];
         foreach (var child in children)
@@ -81,8 +81,8 @@ public abstract class Line : LayoutRule
     static float Part(Align align) => align switch { Align.Start => 0, Align.Center => 0.5f, _ => 1 };
 }
 
-/// <summary>Children side by side, the first at the left.</summary>
+/// <summary>Lays out children side by side, the first at the left.</summary>
 public sealed class Row : Line { private protected override int Along => 0; }
 
-/// <summary>Children one below the other, the first at the top.</summary>
+/// <summary>Lays out children one below the other, the first at the top.</summary>
 public sealed class Column : Line { private protected override int Along => 1; }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Platform;
 
 /// <summary>
-/// The screen in its own units: at least 1280 x 720 of them, on other window shapes the longer side grows.
-/// Pointer places and canvases use the same units, y upwards from the lower left corner; nobody else sees pixels.
+/// The screen in its own units: at least 1280 x 720 of them. If the window has another shape, its longer side has more units.
+/// Positions of the pointer and canvases use these units, too, y upwards from the lower left corner. Only drawing deals with pixels.
 /// </summary>
 public sealed class Screen
 {
@@ -12,10 +12,10 @@ public sealed class Screen
     public float Height { get; private set; } = 720;
     public Vector2 Size => new(Width, Height);
 
-    /// <summary>Pixels of the window for one unit.</summary>
+    /// <summary>The pixels of the window for one unit of the screen.</summary>
     internal float Density { get; private set; } = 1;
 
-    /// <summary>The nearest place where a picture lies exactly on the pixels: there it is sharpest, and in memory drawn three times as fast.</summary>
+    /// <summary>Moves a place to the nearest one where a picture lies exactly on the pixels. There it is sharpest, and without graphics hardware it is drawn three times as fast.</summary>
     public Vector2 Sharp(Vector2 place) => new(MathF.Round(place.X * Density) / Density, MathF.Round(place.Y * Density) / Density);
 
     internal bool Fit(Native.ScreenSize size)

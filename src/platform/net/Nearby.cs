@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace Platform;
 
 /// <summary>
-/// Without encryption a request may reach this machine and the private network around it, and nothing else. What counts is the address
-/// that is really called: a name can lead anywhere, and elsewhere tomorrow.
+/// The addresses of this machine and of the private network around it. Only these may be called without encryption. The address that
+/// is really called is checked, because a name can lead anywhere, and tomorrow to another place.
 /// </summary>
 public static class Nearby
 {
@@ -20,11 +20,11 @@ public static class Nearby
         return Array.Exists(networks, network => network.Contains(address));
     }
 
-    /// <summary>Whether an address in a setting may be one of these. A name shows only when it is called.</summary>
+    /// <summary>True when an address in a setting may belong to the private network. A name always may: its address is checked when it is called.</summary>
     public static bool MayHave(Uri address) => address.HostNameType == UriHostNameType.Dns || IPAddress.TryParse(address.DnsSafeHost, out var ip) && Has(ip);
 
-    /// <summary>Calls the first address nearby that a name has.</summary>
-    /// <exception cref="IOException">It has none.</exception>
+    /// <summary>Connects to the first address in the private network that a name leads to.</summary>
+    /// <exception cref="IOException">The name leads to no address in the private network.</exception>
     public static async ValueTask<Stream> Connect(SocketsHttpConnectionContext call, CancellationToken patience)
     {
         var found = await Dns.GetHostAddressesAsync(call.DnsEndPoint.Host, patience).ConfigureAwait(false);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Platform;
 
-/// <summary>What came back. Without an answer the status is 0 and <see cref="Error"/> says why.</summary>
+/// <summary>The answer to a web request. If there was none, the status is 0 and <see cref="Error"/> says why.</summary>
 public sealed record WebAnswer(int Status, byte[] Bytes, string Error, bool HasLength)
 {
     public string Text => Encoding.UTF8.GetString(Bytes);
@@ -11,8 +11,8 @@ public sealed record WebAnswer(int Status, byte[] Bytes, string Error, bool HasL
 }
 
 /// <summary>
-/// GET and POST as tasks: <c>yield return Wait.Until(() => request.Done)</c>. One answer on the main thread, none after the owner is gone.
-/// A request that is disposed before its answer came is given up.
+/// A GET or POST request. A task waits for it with <c>yield return Wait.Until(() => request.Done)</c>; the answer arrives on the main thread.
+/// Disposing a request before its answer has come cancels it.
 /// </summary>
 public sealed class WebRequest : IDisposable
 {
@@ -21,7 +21,7 @@ public sealed class WebRequest : IDisposable
     /// <summary>How the address of the game's own service begins; see <see cref="OwnService"/>.</summary>
     public const string OwnAddress = "vorn://here";
 
-    /// <summary>More than anything that the game asks for: a service that never ends does not fill the memory.</summary>
+    /// <summary>The largest answer that is accepted, in bytes. The game never asks for so much; an endless answer must not fill the memory.</summary>
     const int LargestReply = 8 << 20;
 
     static readonly HttpClient secure = ClientOf(new()), plain = ClientOf(new() { UseProxy = false, ConnectCallback = Nearby.Connect });
@@ -38,7 +38,7 @@ public sealed class WebRequest : IDisposable
         private set
         {
             field = value;
-            // Its timer would hold on to the request, and to whoever waits for it, until the limit.
+            // The timer would keep this request in memory until its time limit, and everything that waits for it, too.
             patience.Dispose();
         }
     }
@@ -48,15 +48,15 @@ public sealed class WebRequest : IDisposable
     public static WebRequest Get(string address, IEnumerable<KeyValuePair<string, string>>? query = null, float limit = UsualLimit) =>
         Send(HttpMethod.Get, address, query, null, limit);
 
-    /// <summary>A POST with the fields of an empty form, or with one file in it.</summary>
+    /// <summary>Sends a POST with an empty form, or with a form that contains one file.</summary>
     public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>>? query = null, (string Field, string FileName, byte[] Bytes)? file = null, float limit = UsualLimit) =>
         Send(HttpMethod.Post, address, query, file, limit);
 
-    /// <summary>Keys and values in the caller's order, percent-encoded.</summary>
+    /// <summary>Adds keys and values to an address, percent-encoded and in the caller's order.</summary>
     public static string WithQuery(string address, IEnumerable<KeyValuePair<string, string>>? query) =>
         query == null ? address : address + "?" + string.Join('&', query.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
 
-    /// <summary>Whether settings may name this address: https, or anything on this machine and in the private network around it.</summary>
+    /// <summary>True when a setting may contain this address: https, or any address on this machine and in the private network around it.</summary>
     public static bool IsSafe(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == "https" || uri.Scheme == "http" && Nearby.MayHave(uri));
 
@@ -67,7 +67,7 @@ public sealed class WebRequest : IDisposable
 
     static HttpClient ClientOf(SocketsHttpHandler handler)
     {
-        // The length of a reply must stay readable, and an address that was checked must not lead elsewhere.
+        // The length of an answer must stay readable, and a checked address must not redirect to another one.
         handler.AutomaticDecompression = DecompressionMethods.None;
         handler.AllowAutoRedirect = false;
         return new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestReply };
@@ -103,7 +103,7 @@ public sealed class WebRequest : IDisposable
 
     void Ask(World world, OwnService service, OwnRequest question)
     {
-        // A folder on a network may never answer, and a worker cannot be stopped.
+        // The service may read a folder on a network that never answers. A worker thread cannot be stopped, so the request fails after its time limit.
         patience.Token.Register(() => world.OnMainThread(() => Answer ??= late));
         world.Beside(() =>
         {
@@ -137,7 +137,7 @@ public sealed class WebRequest : IDisposable
         }
         catch (Exception exception)
         {
-            // Whatever it was: somebody waits for an answer.
+            // Any fault becomes an answer, because the caller waits for one.
             return new(0, [], exception.Message, false);
         }
     }

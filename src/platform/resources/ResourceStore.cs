@@ -4,8 +4,8 @@ using System.Text;
 namespace Platform;
 
 /// <summary>
-/// Everything that ships with the game, by path without extension. Upper and lower case count on every system.
-/// What is missing gives none, with one line in the log.
+/// All files that ship with the game, found by their path without extension. Upper and lower case count on every system.
+/// A missing file gives null, with one line in the log.
 /// </summary>
 public sealed class ResourceStore
 {
@@ -26,7 +26,7 @@ public sealed class ResourceStore
 
     public bool Has(string path) => files.ContainsKey(path);
 
-    /// <summary>The file behind a path, for messages and for readers that want the file itself.</summary>
+    /// <summary>The file that belongs to a path, for messages and for readers that need the file itself. Null if there is none.</summary>
     public string? FileOf(string path) => files.GetValueOrDefault(path);
 
     public Stream? Open(string path)
@@ -47,10 +47,10 @@ public sealed class ResourceStore
 
     public string? Text(string path) => Bytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? bytes.AsSpan(3) : bytes) : null;
 
-    /// <summary>The paths below a folder such as "audios/".</summary>
+    /// <summary>All paths that begin with a folder such as "audios/".</summary>
     public IEnumerable<string> Below(string start) => files.Keys.Where(path => path.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
-    /// <summary>A broken template is reported with file and line, and counts as missing.</summary>
+    /// <summary>The template at this path; null if there is none. A broken template is reported with file and line, and counts as missing.</summary>
     public ObjectTemplate? Template(string path)
     {
         if (loading.TryRemove(path, out var task)) task.Wait();
@@ -59,7 +59,7 @@ public sealed class ResourceStore
 
     internal void LoadTemplateInBackground(string path) => loading[path] = Task.Run(() => templates.GetOrAdd(path, ReadTemplate));
 
-    /// <summary>Whoever needs one of them sooner reads it himself.</summary>
+    /// <summary>Reads templates on a worker thread, before they are needed. One that is needed sooner is read at once by its user.</summary>
     internal void ReadAhead(IEnumerable<string> paths) => Task.Run(() =>
     {
         foreach (var path in paths) templates.GetOrAdd(path, ReadTemplate);
@@ -67,7 +67,7 @@ public sealed class ResourceStore
 
     internal bool TemplateIsReady(string path) => templates.ContainsKey(path);
 
-    /// <summary>A picture; the empty path is asked for on purpose and gives none.</summary>
+    /// <summary>The picture at this path; null if there is none. An empty path means "no picture", so it is not reported as missing.</summary>
     public Sprite? Sprite(string path)
     {
         if (path.Length == 0) return null;
@@ -77,12 +77,12 @@ public sealed class ResourceStore
         return sprites[path] = picture == null ? null : new Sprite(path, picture);
     }
 
-    /// <summary>The pictures whose names begin so, in alphabetical order; one with several names once.</summary>
+    /// <summary>The paths of all pictures that begin like this, in alphabetical order. A picture with several names is listed once.</summary>
     public IEnumerable<string> SpritesBelow(string start) => Pictures.Pictures
         .Where(pair => pair.Key.StartsWith(start, StringComparison.Ordinal)).OrderBy(static pair => pair.Key, StringComparer.Ordinal)
         .DistinctBy(static pair => pair.Value).Select(static pair => pair.Key);
 
-    /// <summary>The look of a picture in a state of its button, or its usual look where it has none for that state.</summary>
+    /// <summary>The look of a picture in a state of its button, such as pressed. Pictures without a look for this state keep their usual one.</summary>
     internal Native.Picture WithState(Sprite sprite, ControlState state) =>
         state == ControlState.Normal ? sprite.Picture : Pictures.Find($"{sprite.Picture.Name}.{stateNames[(int)state]}") ?? sprite.Picture;
 
@@ -90,10 +90,10 @@ public sealed class ResourceStore
 
     internal Native.Atlas Pictures => pictures ??= new Native.Atlas(folder + "pictures", report: log.Error);
 
-    /// <summary>Gives up one template; whoever asks for it next reads it anew. Living objects made from it stay as they are.</summary>
+    /// <summary>Forgets one template, so that its file is read again at the next use. Living objects made from it stay as they are.</summary>
     public void Release(string path) => templates.TryRemove(path, out _);
 
-    /// <summary>Gives up everything that can be read again, and lets the memory go. For the moments between two scenes.</summary>
+    /// <summary>Forgets all templates and frees memory. Called between two scenes; what is needed later is read again.</summary>
     public void ReleaseUnused()
     {
         templates.Clear();
@@ -112,7 +112,7 @@ public sealed class ResourceStore
 
     ObjectTemplate? ReadTemplate(string path) => ReadTemplate(path, []);
 
-    /// <param name="around">Those that are being read and contain this one. None of them can stand inside it.</param>
+    /// <param name="around">The templates that are being read now and contain this one. None of them may be used inside it, since that would never end.</param>
     ObjectTemplate? ReadTemplate(string path, string[] around)
     {
         using var stream = Open(path);

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>A picture as game code knows it: by the path under which it was asked for.</summary>
+/// <summary>A picture for game code, with the path by which it was asked for.</summary>
 public sealed class Sprite
 {
     internal Sprite(string path, Native.Picture picture)
@@ -11,7 +11,7 @@ public sealed class Sprite
 
     public string Path { get; }
 
-    /// <summary>Its own size in canvas units.</summary>
+    /// <summary>The width of the picture in canvas units.</summary>
     public float Width => Picture.Width;
     public float Height => Picture.Height;
 

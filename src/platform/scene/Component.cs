@@ -17,7 +17,7 @@ public abstract class Component
     public Place Place => Object.Place;
     public string Name => Object.Name;
 
-    /// <summary>The component's own switch.</summary>
+    /// <summary>True when the component itself is switched on. Whether it really works also depends on its object: see <see cref="On"/>.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -30,7 +30,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Whether the component works: switched on itself, on an object that is active up to the root.</summary>
+    /// <summary>True when the component works: it is switched on, and so are its object and all objects above.</summary>
     public bool On => enabled && !Removed && Object is { ActiveInScene: true, Destroyed: false };
 
     internal bool Removed { get; private set; }
@@ -44,7 +44,7 @@ public abstract class Component
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// <summary>Runs a task at once up to its first wait. It ends with this component.</summary>
+    /// <summary>Starts a task, which runs at once up to its first wait. It is stopped when this component is destroyed.</summary>
     public ResumableTask Run(IEnumerator<Wait> steps)
     {
         var task = new ResumableTask(this, steps);
@@ -54,7 +54,7 @@ public abstract class Component
         return task;
     }
 
-    /// <summary>Does something after so many seconds, unless the component is gone by then.</summary>
+    /// <summary>Runs an action after some seconds, unless the component is destroyed before.</summary>
     public ResumableTask After(float seconds, Action action)
     {
         return Run(Later());
@@ -72,7 +72,7 @@ public abstract class Component
         foreach (var task in tasks.ToArray()) task.Stop();
     }
 
-    /// <summary>Removes this component alone, as if its object were destroyed.</summary>
+    /// <summary>Removes this component with its tasks and its destroy step. The object and its other components stay.</summary>
     public void Remove()
     {
         if (Removed) return;
@@ -93,7 +93,7 @@ public abstract class Component
         Guarded(static component => component.WakeStep(), nameof(WakeStep));
     }
 
-    /// <summary>Runs the enable step when the component has just come to work, and asks for its start the first time.</summary>
+    /// <summary>Runs the enable step when the component has just been switched on. The first time its start step is asked for, too.</summary>
     internal void RefreshOn()
     {
         if (on == On || !awake) return;
@@ -109,7 +109,7 @@ public abstract class Component
         Object.World!.QueueStart(this);
     }
 
-    /// <summary>Runs the start step, unless the component was switched off since it was asked for; then the next switching on asks again.</summary>
+    /// <summary>Runs the start step. If the component was switched off after asking for it, nothing happens until it is switched on again.</summary>
     internal void Start()
     {
         if (Started || !On) return;
@@ -128,7 +128,7 @@ public abstract class Component
         if (awake) Guarded(static component => component.DestroyStep(), nameof(DestroyStep));
     }
 
-    /// <summary>A fault in one component is logged and does not stop the others. Tests hear of it through the log.</summary>
+    /// <summary>Runs a step of the component. A fault in it is logged, so that the other components go on. Tests find it in the log.</summary>
     void Guarded(Action<Component> step, string name)
     {
         try
@@ -141,7 +141,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>What cannot be drawn is switched off after one line in the log; everything else is still seen.</summary>
+    /// <summary>Switches off a component that cannot be drawn, with one line in the log, so that everything else is still drawn.</summary>
     internal void GiveUpDrawing(Exception fault)
     {
         Object.World!.Log.Error($"{GetType().Name} of \"{Object.FullPath}\" cannot be drawn", fault);

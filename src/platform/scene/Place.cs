@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Platform;
 
 /// <summary>
-/// Where a scene object is: position, turn in degrees about the three axes, and scale, against its parent and in the world.
+/// Where a scene object is: position, rotation in degrees about the three axes, and scale, both relative to its parent and in the world.
 /// x points right, y up, z away from the viewer. On a canvas the position follows from the object's <see cref="Box"/>.
 /// </summary>
 public sealed class Place(SceneObject owner)
@@ -12,7 +12,7 @@ public sealed class Place(SceneObject owner)
     Matrix4x4 world;
     bool stale = true;
 
-    /// <summary>From the parent's origin; on a canvas from the parent's pivot.</summary>
+    /// <summary>The position relative to the parent's origin; on a canvas, relative to the parent's pivot.</summary>
     public Vector3 LocalPosition
     {
         get => owner.Box is { } box ? new(box.LocalPosition, localPosition.Z) : localPosition;
@@ -24,7 +24,7 @@ public sealed class Place(SceneObject owner)
         }
     }
 
-    /// <summary>Degrees about x, y and z.</summary>
+    /// <summary>The rotation in degrees about x, y and z, relative to the parent.</summary>
     public Vector3 LocalTurn
     {
         get => localTurn;
@@ -43,32 +43,32 @@ public sealed class Place(SceneObject owner)
         set => LocalPosition = owner.Parent is { } parent ? parent.Place.ToLocal(value) : value;
     }
 
-    /// <summary>Degrees about x, y and z in the world.</summary>
+    /// <summary>The rotation in degrees about x, y and z, in the world.</summary>
     public Vector3 Turn
     {
         get => owner.Parent == null ? localTurn : Degrees(Rotation);
         set => LocalTurn = owner.Parent is { } parent ? Degrees(Quaternion.Concatenate(FromDegrees(value), Quaternion.Inverse(parent.Place.Rotation))) : value;
     }
 
-    /// <summary>The scales from here up to the root, multiplied.</summary>
+    /// <summary>The scale in the world: the scales of this object and all objects above it, multiplied.</summary>
     public Vector3 Scale => owner.Parent is { } parent ? parent.Place.Scale * localScale : localScale;
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
-    /// <summary>A point of the world as this object's own coordinates.</summary>
+    /// <summary>Converts a point of the world into this object's own coordinates.</summary>
     public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(point, inverse) : point;
 
-    /// <summary>A point in this object's own coordinates as a point of the world.</summary>
+    /// <summary>Converts a point in this object's own coordinates into one of the world.</summary>
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, World);
 
-    /// <summary>Turns own coordinates into those of the world.</summary>
+    /// <summary>The matrix that turns the object's own coordinates into those of the world.</summary>
     public Matrix4x4 World
     {
         get
         {
-            // Reading a place brings the layout up to date first. An object without a box may lie in one that moves.
+            // The layout is brought up to date before a place is read. That counts for objects without a box, too: they may lie in one that moves.
             owner.World?.Layout.Settle();
             if (stale)
             {
@@ -92,7 +92,7 @@ public sealed class Place(SceneObject owner)
         }
     }
 
-    /// <summary>Position, turn and scale in the world, for an object that changes its parent and stays where it is.</summary>
+    /// <summary>Position, rotation and scale in the world. With it an object can change its parent and stay where it is.</summary>
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) InWorld
     {
         get => (Position, Rotation, Scale);
@@ -106,7 +106,7 @@ public sealed class Place(SceneObject owner)
         }
     }
 
-    /// <summary>Call it when something changed that the place in the world follows from.</summary>
+    /// <summary>Marks the place in the world as out of date. Call it after changing something on which that place depends.</summary>
     internal void Moved()
     {
         owner.World?.Changed();
@@ -115,7 +115,7 @@ public sealed class Place(SceneObject owner)
 
     void MarkStale()
     {
-        // Whatever is stale has stale children already, since reading a child reads its parents first.
+        // If this place is out of date, those of its children are, too, since reading a child reads its parents first.
         if (stale) return;
         stale = true;
         foreach (var child in owner.Children) child.Place.MarkStale();
@@ -125,7 +125,7 @@ public sealed class Place(SceneObject owner)
 
     static float Divide(float value, float by) => by == 0 ? value : value / by;
 
-    /// <summary>First about z, then x, then y.</summary>
+    /// <summary>Makes a rotation from degrees. It turns first about z, then about x, then about y.</summary>
     static Quaternion FromDegrees(Vector3 degrees) => degrees == Vector3.Zero
         ? Quaternion.Identity
         : Quaternion.CreateFromYawPitchRoll(Radians(degrees.Y), Radians(degrees.X), Radians(degrees.Z));

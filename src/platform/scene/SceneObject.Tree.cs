@@ -7,14 +7,14 @@ public sealed partial class SceneObject
 
     public SceneObject? Parent { get; private set; }
 
-    /// <summary>Order among siblings is the order of drawing: the first lies behind. Walk a copy, or from the end, where children may be destroyed.</summary>
+    /// <summary>The children in the order of drawing: the first lies behind the others. Loop over a copy, or from the end, where children may be destroyed.</summary>
     public IReadOnlyList<SceneObject> Children => children;
 
     public int ChildCount => children.Count;
 
     public SceneObject Child(int index) => children[index];
 
-    /// <summary>The object's own switch. What it switches off is not drawn, not hit, and gets no start and no frame step.</summary>
+    /// <summary>True when the object itself is switched on. A switched-off object, with all below it, is not drawn, takes no touches, and gets no start or frame steps.</summary>
     public bool Active
     {
         get => active;
@@ -28,10 +28,10 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Whether the object and everything above it is switched on.</summary>
+    /// <summary>True when the object and everything above it is switched on.</summary>
     public bool ActiveInScene { get; private set; } = true;
 
-    /// <summary>The place among the siblings. Setting it moves the object there.</summary>
+    /// <summary>The object's position among its siblings, from 0. Setting it moves the object there.</summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
@@ -47,7 +47,7 @@ public sealed partial class SceneObject
 
     List<SceneObject> Siblings => Parent?.children ?? World?.roots ?? [this];
 
-    /// <summary>A child by path, such as "Canvas/Bg/Text". Switched-off objects are found too.</summary>
+    /// <summary>Finds an object below this one by its path, such as "Canvas/Bg/Text", even if it is switched off. Null if there is none.</summary>
     public SceneObject? Find(string path)
     {
         if (path.Length == 0) return this;
@@ -63,7 +63,7 @@ public sealed partial class SceneObject
         return at;
     }
 
-    /// <summary>The first descendant of a name: each child before its own children.</summary>
+    /// <summary>The first object below this one with this name; null if there is none. Each child comes before its own children.</summary>
     public SceneObject? FindBelow(string name)
     {
         foreach (var child in children)
@@ -74,7 +74,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Moves the object under another parent, or to the root of the scene. It stays where it is in the world, unless the local values are to be kept.</summary>
+    /// <summary>Moves the object under another parent, or to the root of the scene. It keeps its place in the world, or with keepLocal its place relative to the parent.</summary>
     public void SetParent(SceneObject? parent, bool keepLocal = false)
     {
         if (parent == Parent) return;
@@ -91,7 +91,7 @@ public sealed partial class SceneObject
         RefreshActive();
     }
 
-    /// <summary>Makes a sleeping object a child, with its local values as they are.</summary>
+    /// <summary>Adds a child, with its local position as it is. Does not wake the components of the child.</summary>
     internal void Adopt(SceneObject child)
     {
         child.Parent = this;

@@ -4,7 +4,7 @@ namespace Platform;
 
 /// <summary>
 /// A named node of a scene. It has a place, children and components that give it behaviour.
-/// Without a <see cref="World"/> it sleeps: that is what an object template is made of.
+/// An object without a <see cref="World"/> does nothing: templates consist of such objects.
 /// </summary>
 public sealed partial class SceneObject
 {
@@ -18,26 +18,26 @@ public sealed partial class SceneObject
 
     public string Name { get; set; }
 
-    /// <summary>A word that tells code what the object is for.</summary>
+    /// <summary>A word by which code recognises what the object is for.</summary>
     public string Tag { get; set; } = "";
 
     public Place Place { get; }
 
-    /// <summary>The object's rectangle on a canvas. Objects of the board have none.</summary>
+    /// <summary>The object's rectangle on a canvas; null for objects of the board.</summary>
     public Box? Box { get; private set; }
 
-    /// <summary>The world in which the object lives; none while it sleeps in a template.</summary>
+    /// <summary>The world in which the object lives; null while it is only a part of a template.</summary>
     public World? World { get; internal set; }
 
-    /// <summary>Set once, by <see cref="Destroy()"/>. Ask <see cref="AliveExtensions.Alive(SceneObject?)"/>.</summary>
+    /// <summary>True after <see cref="Destroy()"/>. Other code asks <see cref="AliveExtensions.Alive(SceneObject?)"/>, which also takes null.</summary>
     internal bool Destroyed { get; private set; }
 
-    /// <summary>Gives the object a rectangle of its own, 100 x 100 unless it has one.</summary>
+    /// <summary>Gives the object a rectangle of 100 x 100 units, unless it has one already.</summary>
     public Box AddBox() => Box ??= new Box(this);
 
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>The first component of a kind on this object.</summary>
+    /// <summary>The first component of this type on this object; null if there is none.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -45,14 +45,14 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The component at the end of a path such as "Canvas/Bg/btnok"; a fault with names where there is none.</summary>
+    /// <summary>The component at the end of a path such as "Canvas/Bg/btnok". If there is none, the exception names path and type.</summary>
     public T Get<T>(string path) where T : class =>
         Find(path)?.Get<T>() ?? throw new InvalidOperationException($"\"{FullPath}\" has no {typeof(T).Name} at \"{path}\"");
 
-    /// <summary>All components of a kind on this object, in the order in which they were added.</summary>
+    /// <summary>All components of this type on this object, in the order in which they were added.</summary>
     public IEnumerable<T> GetAll<T>() where T : class => components.OfType<T>().ToArray();
 
-    /// <summary>The first component of a kind on this object or below, switched-off objects included.</summary>
+    /// <summary>The first component of this type on this object or below it, switched-off objects included. Null if there is none.</summary>
     public T? GetBelow<T>() where T : class
     {
         if (Get<T>() is { } own) return own;
@@ -61,10 +61,10 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>All components of a kind on this object and below, parents first.</summary>
+    /// <summary>All components of this type on this object and below it, parents first.</summary>
     public IEnumerable<T> GetAllBelow<T>() where T : class => SelfAndBelow().SelectMany(o => o.components.OfType<T>()).ToArray();
 
-    /// <summary>The first component of a kind on this object or the nearest ancestor that has one.</summary>
+    /// <summary>The first component of this type on this object, or on its nearest ancestor that has one. Null if there is none.</summary>
     public T? GetUpwards<T>() where T : class
     {
         for (var at = this; at != null; at = at.Parent)
@@ -72,7 +72,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Adds a component. On a living object it wakes in this call and starts before the next frame step.</summary>
+    /// <summary>Adds a component. In a living object its wake step runs in this call, and its start step before the next frame step.</summary>
     public T Add<T>() where T : Component, new() => (T)Add(new T());
 
     public Component Add(Component component)
@@ -91,13 +91,13 @@ public sealed partial class SceneObject
     {
         component.Object = this;
         components.Add(component);
-        // What is drawn on a canvas has a rectangle, whether a template or code made it.
+        // Everything that is drawn on a canvas needs a rectangle, whether a template or code has made it.
         if (component is Graphic or Canvas) AddBox();
     }
 
     internal void Detach(Component component) => components.Remove(component);
 
-    /// <summary>Takes the object out of the tree at once. Its destroy steps run when the frame settles; running code goes on to its end.</summary>
+    /// <summary>Removes the object from the scene at once. Its destroy steps run later in the frame; code of the object that is just running goes on to its end.</summary>
     public void Destroy()
     {
         if (Destroyed) return;
@@ -115,7 +115,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Destroys the object after so many seconds. Until then it lives, moves and is drawn as before.</summary>
+    /// <summary>Destroys the object after some seconds. Until then it lives, moves and is drawn as before.</summary>
     public void Destroy(float seconds)
     {
         if (seconds <= 0) Destroy();
@@ -134,7 +134,7 @@ public sealed partial class SceneObject
 }
 
 /// <summary>
-/// Objects that others may destroy are asked this way. C# keeps the reference to a destroyed object, so a comparison with null says nothing.
+/// Tells whether an object or a component still exists. C# keeps the reference to a destroyed one, so a comparison with null does not tell.
 /// </summary>
 public static class AliveExtensions
 {

@@ -2,7 +2,7 @@ using Native;
 
 namespace Platform;
 
-/// <summary>Clips by name, over one device. Without a device every call works and is silent.</summary>
+/// <summary>Plays sounds by their names. Without a sound device every call works and is silent.</summary>
 public sealed class SoundMixer : IDisposable
 {
     readonly Speaker speaker;
@@ -13,10 +13,10 @@ public sealed class SoundMixer : IDisposable
 
     internal SoundMixer(Speaker speaker, ResourceStore resources, Log log) => (this.speaker, this.resources, this.log) = (speaker, resources, log);
 
-    /// <summary>Plays a clip on top of everything else. An empty or unknown name plays nothing.</summary>
+    /// <summary>Plays a sound on top of all others. An empty or unknown name plays nothing.</summary>
     public void PlayOnce(string clip, float gain = 1, bool isNoise = false) => Play(clip, gain, loop: false, isNoise);
 
-    /// <summary>Reads a long clip on a worker, so that the frame in which it begins need not.</summary>
+    /// <summary>Reads a long sound on a worker thread, so that the frame in which it begins need not.</summary>
     internal void ReadAhead(string clip)
     {
         if (!clips.ContainsKey(clip)) coming.TryAdd(clip, Task.Run(() => Read(clip)));
@@ -26,7 +26,7 @@ public sealed class SoundMixer : IDisposable
 
     internal void Step(float seconds) => speaker.Update(seconds);
 
-    /// <summary>What is unknown is remembered as none, so that it is looked for once.</summary>
+    /// <summary>Finds a sound by its name. An unknown name is remembered as null, so that its file is looked for only once.</summary>
     Clip? Find(string name)
     {
         if (name.Length == 0) return null;

@@ -2,7 +2,7 @@ using Native;
 
 namespace Platform;
 
-/// <summary>Plays one clip or piece of music, and one-shots on top of it.</summary>
+/// <summary>Plays one sound or piece of music at a time, and short sounds on top of it.</summary>
 public sealed class SoundPlayer : Component
 {
     Voice? voice;
@@ -10,7 +10,7 @@ public sealed class SoundPlayer : Component
     float volume = 1;
     bool muted, paused;
 
-    /// <summary>The name below "audios/"; empty or unknown is none. Another clip ends the one that plays.</summary>
+    /// <summary>The name of the sound, as a path below "audios/"; empty for none. Setting another name stops the present sound.</summary>
     public string Clip
     {
         get => clip;
@@ -33,7 +33,7 @@ public sealed class SoundPlayer : Component
 
     protected override void DestroyStep() => Stop();
 
-    /// <summary>From the beginning, unless it plays already.</summary>
+    /// <summary>Plays the sound from its beginning, or from where it was paused. Nothing happens when it plays already.</summary>
     public void Play()
     {
         if (IsPlaying) return;
@@ -65,8 +65,8 @@ public sealed class SoundPlayer : Component
         paused = false;
     }
 
-    /// <summary>A clip on top, at a gain of its own that may exceed 1 and does not depend on the player's volume.</summary>
-    /// <param name="isNoise">Several at once may have different pitches.</param>
+    /// <summary>Plays a short sound on top. Its loudness may exceed 1, and does not depend on the <see cref="Volume"/> of this player.</summary>
+    /// <param name="isNoise">True for sounds without a certain pitch, such as blows and steps. Only these are varied when they repeat.</param>
     public void PlayOnce(string name, float gain = 1, bool isNoise = false)
     {
         if (!muted) Object.World?.Sound.PlayOnce(name, gain, isNoise);

@@ -1,8 +1,8 @@
 namespace Platform;
 
 /// <summary>
-/// Reads and writes files beside the game, one job after the other, and hands what they yield to the main thread.
-/// The world ends only when the last job is done. Without a window a job runs at once, so that tests need not wait for it.
+/// Reads and writes files on a worker thread, one job after the other, and hands the results to the main thread.
+/// The world ends only when the last job is done. In tests each job runs at once, so that they need not wait for it.
 /// </summary>
 public sealed class FileWorker
 {
@@ -12,15 +12,15 @@ public sealed class FileWorker
 
     internal FileWorker(World world, bool beside) => (this.world, this.beside) = (world, beside);
 
-    /// <param name="work">Touches nothing but its own data and the disk.</param>
-    /// <param name="then">Runs on the main thread, in the next frame, with what the work yields. Not after a fault, which the log tells.</param>
+    /// <param name="work">The job. It may use only its own data and the disk, because it runs on the worker thread.</param>
+    /// <param name="then">Runs on the main thread, in the next frame, with the result of the job. After a fault it does not run; the log tells the fault.</param>
     public void Run<T>(Func<T> work, Action<T> then) => Begin(() =>
     {
         var result = work();
         world.OnMainThread(() => then(result));
     });
 
-    /// <param name="then">Runs on the main thread when the work is over, after a fault, too.</param>
+    /// <param name="then">Runs on the main thread when the job is over, even if it failed.</param>
     public void Run(Action work, Action? then = null) => Begin(() =>
     {
         try

@@ -1,10 +1,10 @@
 namespace Platform;
 
-/// <summary>Where files live. Every folder ends with "/" and can be used on every desktop system.</summary>
+/// <summary>The folders in which the game reads and writes. Every path ends with "/" and can be used on every desktop system.</summary>
 public sealed class Folders
 {
-    /// <param name="documents">Without one the player's documents are taken to lie among his files, where tests leave no trace.</param>
-    /// <param name="pictures">The same for his pictures.</param>
+    /// <param name="documents">The player's folder for documents. If it is null, a folder inside <c>data</c> is used, so that tests leave no trace.</param>
+    /// <param name="pictures">The player's folder for pictures. If it is null, a folder inside <c>data</c> is used.</param>
     public Folders(string resources, string data, string? documents = null, string? pictures = null)
     {
         Resources = WithSlash(resources);
@@ -14,22 +14,22 @@ public sealed class Folders
         Directory.CreateDirectory(Data);
     }
 
-    /// <summary>What ships with the game; read only.</summary>
+    /// <summary>The folder with the files that ship with the game. They are only read.</summary>
     public string Resources { get; }
 
-    /// <summary>Levels and the computer player's tables, which are read as files.</summary>
+    /// <summary>The folder with the levels and the tables of the computer player, which are read as files.</summary>
     public string Streaming => Resources + "StreamingAssets/";
 
-    /// <summary>The player's own files.</summary>
+    /// <summary>The folder with the player's saved games and settings.</summary>
     public string Data { get; }
 
-    /// <summary>Where the player keeps what is his own work. Many people save or synchronise this folder. It need not exist.</summary>
+    /// <summary>The system's folder for the player's own documents. Many people back it up or synchronise it. It may not exist yet.</summary>
     public string Documents { get; }
 
-    /// <summary>Where his pictures of victories go. Made when the first one is kept.</summary>
+    /// <summary>The folder for the player's pictures of victories. It is made when the first one is saved.</summary>
     public string Pictures { get; }
 
-    /// <summary>The folders of this installation. "VORN_DATA" puts the player's files elsewhere.</summary>
+    /// <summary>The folders of this installation. The environment variable "VORN_DATA" names another folder for the player's files.</summary>
     public static Folders OfThisMachine() => new(FindResources(), DataOfThisMachine, DocumentsOfThisMachine, PicturesOfThisMachine);
 
     public static string DataOfThisMachine => WithSlash(Environment.GetEnvironmentVariable("VORN_DATA") is { Length: > 0 } chosen
@@ -40,10 +40,10 @@ public sealed class Folders
 
     static string PicturesOfThisMachine => WithSlash(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Vorn"));
 
-    /// <summary>A folder or a file for whoever reads it, written as this system writes them.</summary>
+    /// <summary>A path as the player should read it: written as this system writes paths.</summary>
     public static string InWords(string path) => Path.TrimEndingDirectorySeparator(path.Replace('/', Path.DirectorySeparatorChar));
 
-    /// <summary>A name that stays inside its folder, as it is; anything else is a fault.</summary>
+    /// <summary>Returns a file name unchanged if it stays inside its folder. Otherwise it throws an exception.</summary>
     public static string Inside(string name)
     {
         if (name.Length == 0 || Path.IsPathRooted(name) || name.Contains(':') || name.Contains('\0') || name.Split('/', '\\').Contains(".."))
@@ -51,7 +51,7 @@ public sealed class Folders
         return name;
     }
 
-    /// <summary>Beside the program, or in a folder above it: the build's, or that of a Mac's bundle, which writes its name so.</summary>
+    /// <summary>Finds the folder with the game's resources, beside the program or in a folder above it. A Mac's bundle writes its name with a capital letter.</summary>
     static string FindResources()
     {
         for (var at = AppContext.BaseDirectory; at != null; at = Path.GetDirectoryName(at))

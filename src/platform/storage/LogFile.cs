@@ -18,10 +18,10 @@ public sealed class LogFile(string data)
     readonly DateTime start = DateTime.Now;
     int written;
 
-    /// <summary>The file's path; <c>null</c> while nothing went wrong, and where nothing can be written.</summary>
+    /// <summary>The path of the log file; <c>null</c> while nothing went wrong, or when it cannot be written.</summary>
     public string? Path { get; private set; }
 
-    /// <summary>Adds lines to the file, with the time of day. Safe to call from any thread.</summary>
+    /// <summary>Adds text to the file, with the time of day. Safe to call from any thread.</summary>
     public void Write(string text)
     {
         lock (writing)

@@ -1,8 +1,8 @@
 namespace Platform;
 
 /// <summary>
-/// Two copies of the game on one folder would overwrite each other's money and stars. The first holds the folder while it runs;
-/// the next one asks it to come to the front, and ends.
+/// Keeps two copies of the game from using one folder: they would overwrite each other's money and stars. The first copy locks the folder while it runs;
+/// a second one asks the first to come to the front, and ends.
 /// </summary>
 public sealed class OneCopy : IDisposable
 {
@@ -13,11 +13,11 @@ public sealed class OneCopy : IDisposable
 
     OneCopy(string folder, FileStream? held) => (this.folder, this.held) = (folder, held);
 
-    /// <summary>Nothing can be kept in this folder.</summary>
+    /// <summary>True when the game cannot write into the folder, so nothing is saved.</summary>
     public bool IsReadOnly => held == null;
 
-    /// <summary>Takes the folder for this copy; none when another one has it.</summary>
-    /// <param name="folder">With "/" at its end.</param>
+    /// <summary>Locks the folder for this copy of the game. Returns null when another copy has locked it.</summary>
+    /// <param name="folder">The path of the folder, with "/" at its end.</param>
     public static OneCopy? Take(string folder)
     {
         try
@@ -36,8 +36,8 @@ public sealed class OneCopy : IDisposable
         }
     }
 
-    /// <summary>Asks the copy that has the folder to show itself.</summary>
-    /// <returns>Whether it heard.</returns>
+    /// <summary>Asks the copy of the game that has locked the folder to come to the front.</summary>
+    /// <returns>True when that copy answered.</returns>
     public static bool Call(string folder)
     {
         var call = folder + CallName;
@@ -47,7 +47,7 @@ public sealed class OneCopy : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // A third copy calls at the same moment. It will be heard for both.
+            // A third copy may be writing the file at this moment. The running copy needs only one call.
         }
         for (var waited = 0; waited < 30 && File.Exists(call); waited++) Thread.Sleep(100);
         if (!File.Exists(call)) return true;
@@ -55,8 +55,8 @@ public sealed class OneCopy : IDisposable
         return false;
     }
 
-    /// <summary>Whether another copy was started meanwhile. Its call is answered by asking.</summary>
-    /// <remarks>While the other one still writes, Windows does not let go of the file: then it is answered a moment later.</remarks>
+    /// <summary>True when another copy was started and asks this one to come to the front. Asking here also answers that copy.</summary>
+    /// <remarks>While the other copy still writes its file, Windows does not let it be deleted. The answer then comes at the next call.</remarks>
     public bool WasCalled() => !IsReadOnly && File.Exists(folder + CallName) && SafeFile.Forget(folder + CallName);
 
     public void Dispose() => held?.Dispose();

@@ -5,9 +5,9 @@ using System.Text;
 namespace Platform;
 
 /// <summary>
-/// Small settings by key: whole numbers, numbers and texts. They reach the disk by <see cref="Save"/>. A checksum closes the file, as an entry that older games
-/// keep like any other. They end each line; the checksum's has no end. So one that an older game has written again counts for nothing. The first line says that
-/// there is one, or a file that was cut between two lines would pass for an older game's; what such a game writes again loses that line, too.
+/// Small settings by key: whole numbers, numbers and texts. <see cref="Save"/> writes them into a file that begins with the line "checksum=below" and ends with a checksum.
+/// The first line says that a checksum must follow. Without it, a file that was cut off would pass for one of an older version of the game, which wrote no checksum.
+/// An older version copies the checksum like any other entry and gives it a line end, which the real one does not have. So the copy does not count.
 /// </summary>
 public sealed class Preferences
 {
@@ -25,10 +25,10 @@ public sealed class Preferences
         Read();
     }
 
-    /// <summary>The file that could not be opened, because another program held it; null when it could. Then nothing is written over it.</summary>
+    /// <summary>The settings file, if it could not be opened because another program held it; otherwise null. While it is set, nothing is written over the file.</summary>
     public string? Held { get; private set; }
 
-    /// <summary>Neither the file nor the one before it could be read: everything starts afresh.</summary>
+    /// <summary>True when neither the settings file nor the one before it could be read, so that all settings begin anew.</summary>
     public bool WereLost { get; private set; }
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -53,7 +53,7 @@ public sealed class Preferences
         changed = true;
     }
 
-    /// <returns>Whether all of them are on the disk now.</returns>
+    /// <returns>True when all settings are on the disk now.</returns>
     public bool Save()
     {
         if (!changed) return true;
@@ -79,7 +79,7 @@ public sealed class Preferences
         changed = true;
     }
 
-    /// <summary>From the file; from the one before it when that is damaged or was just being replaced.</summary>
+    /// <summary>Reads the settings file. If it is damaged or was just being replaced, the version before it is read.</summary>
     void Read()
     {
         foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
@@ -154,7 +154,7 @@ public sealed class Preferences
         return result.ToString();
     }
 
-    /// <summary>What a letter after a backslash stands for.</summary>
+    /// <summary>The character for which a letter after a backslash stands, such as "n" for a new line.</summary>
     static char Escaped(char letter) => letter switch
     {
         'n' => '\n',

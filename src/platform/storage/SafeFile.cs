@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Writes a file so that whatever happens meanwhile, the old or the new one is whole: written beside, flushed to disk, read back, swapped in, the one before kept.</summary>
+/// <summary>Writes files so that the old or the new version is always whole, even if the power fails: the new one is written beside the old, flushed, checked and then swapped in.</summary>
 public static class SafeFile
 {
     public const string PreviousEnding = ".previous", NewEnding = ".new";
@@ -16,7 +16,7 @@ public static class SafeFile
         }
         catch
         {
-            // On a full disk its half would take the room that the next one needs.
+            // On a full disk the half-written file would take the room that the next attempt needs.
             Forget(beside);
             throw;
         }
@@ -27,7 +27,7 @@ public static class SafeFile
         });
     }
 
-    /// <summary>A worker waits for a file that another program holds. The game's own thread does not: whatever it stores it stores again.</summary>
+    /// <summary>Writes a file. If another program holds it, a worker thread waits. The main thread does not, since it saves again later anyway.</summary>
     static void Patiently(Action write)
     {
         if (Thread.CurrentThread.IsThreadPoolThread) HeldFile.Wait(write);
@@ -41,12 +41,12 @@ public static class SafeFile
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
-        // A medium that is about to fail gives back something else.
+        // A disk that is about to fail gives back other bytes than were written.
         if (!File.ReadAllBytes(beside).AsSpan().SequenceEqual(bytes)) throw new IOException($"{beside} was not written as it should be");
     }
 
-    /// <summary>Deletes a file that nobody needs.</summary>
-    /// <returns>Whether it is gone.</returns>
+    /// <summary>Deletes a file that is no longer needed. A fault does not matter.</summary>
+    /// <returns>True when the file is gone.</returns>
     public static bool Forget(string file)
     {
         try
@@ -60,7 +60,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Moves a file that cannot be read out of the way, never deleting it. Returns its new name.</summary>
+    /// <summary>Renames a file that cannot be read, so that a new one can take its place. It is never deleted. Returns its new name.</summary>
     public static string SetAside(string path)
     {
         var aside = path + ".broken";
@@ -76,7 +76,7 @@ public static class SafeFile
         else File.Move(path, target);
     });
 
-    /// <summary>Deletes a file together with what was kept of it.</summary>
+    /// <summary>Deletes a file together with the older version that is kept beside it.</summary>
     public static void Delete(string path)
     {
         File.Delete(path);

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>A method that waits and goes on. The handle stops it; its component takes it along when it ends.</summary>
+/// <summary>A method that can wait and then goes on, over several frames. It ends by itself, by <see cref="Stop"/>, or with the component that started it.</summary>
 public sealed class ResumableTask
 {
     readonly IEnumerator<Wait> steps;
@@ -23,7 +23,7 @@ public sealed class ResumableTask
         if (!Running) return;
         Running = false;
         Owner.Forget(this);
-        // A task that stops itself is in the middle of its own step; its iterator may then only be closed afterwards.
+        // A task that stops itself is still running its own step. Its iterator may only be closed after that.
         if (!stepping) steps.Dispose();
     }
 

@@ -13,24 +13,24 @@ public sealed class Wait
 
     Wait() { }
 
-    /// <summary>The next frame.</summary>
+    /// <summary>Waits for the next frame.</summary>
     public static readonly Wait Frame = new() { Why = Reason.Frame };
 
-    /// <summary>The end of this frame, after all steps, tweens and figures.</summary>
+    /// <summary>Waits for the end of this frame, after all steps, tweens and figures.</summary>
     public static readonly Wait EndOfFrame = new() { Why = Reason.EndOfFrame };
 
-    /// <summary>So many seconds of game time.</summary>
+    /// <summary>Waits for some seconds of game time.</summary>
     public static Wait Seconds(float seconds) => new() { Why = Reason.Seconds, Length = seconds };
 
-    /// <summary>So many seconds that pass at any time scale.</summary>
+    /// <summary>Waits for some seconds of real time, even while game time stands still.</summary>
     public static Wait RealSeconds(float seconds) => new() { Why = Reason.RealSeconds, Length = seconds };
 
-    /// <summary>Until a condition holds; asked once a frame.</summary>
+    /// <summary>Waits until a condition holds. It is checked once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new() { Why = Reason.Until, Condition = condition };
 
-    /// <summary>Until a tween is over, however it ended.</summary>
+    /// <summary>Waits until a tween is over, whether it reached its goal or was stopped.</summary>
     public static Wait For(Tween tween) => new() { Why = Reason.Tween, Tween = tween };
 
-    /// <summary>Until another task is over, however it ended.</summary>
+    /// <summary>Waits until another task is over, whether it finished or was stopped.</summary>
     public static Wait For(ResumableTask task) => new() { Why = Reason.Task, Task = task };
 }

@@ -28,8 +28,8 @@ public static class ComponentTypes
     public static IEnumerable<Type> All => types.Values;
 
     /// <summary>
-    /// Puts static state back to its beginning. It outlives a world, so every class that has some also has a
-    /// <c>static void Reset()</c>, and each test starts by calling all of them.
+    /// Puts all static fields back to their first values, because they outlive a world. Every class that has some also has a
+    /// <c>static void Reset()</c>, and each test begins by calling all of them.
     /// </summary>
     public static void ResetStatics()
     {

@@ -9,10 +9,10 @@ public sealed class ControlAttribute(string path) : Attribute
 {
     public string Path => path;
 
-    /// <summary>The field may stay empty.</summary>
+    /// <summary>True when templates may lack the control. The field then stays empty.</summary>
     public bool Optional { get; init; }
 }
 
-/// <summary>A class whose instances belong to one component: templates write them as child elements, and copies get their own.</summary>
+/// <summary>Marks a class whose instances belong to one component, such as a row of its settings. Templates write them as child elements, and each copy gets its own.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class RecordAttribute : Attribute;

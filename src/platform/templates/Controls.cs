@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Platform;
 
-/// <summary>Fills fields marked with <see cref="ControlAttribute"/>, and says what a template lacks for them.</summary>
+/// <summary>Fills fields marked with <see cref="ControlAttribute"/>, and reports controls that a template lacks.</summary>
 public static class Controls
 {
     internal static void Bind(Component component, FieldInfo field, ControlAttribute control) =>
         field.SetValue(component, Resolve(component, field.FieldType, control.Path));
 
-    /// <summary>What is missing for a component of a template, one sentence for each field.</summary>
+    /// <summary>Lists the controls that a component needs and its template lacks, one sentence for each field.</summary>
     public static IEnumerable<string> Missing(Component component)
     {
         foreach (var (field, control) in Members.Of(component.GetType()).Controls)
@@ -32,7 +32,7 @@ public static class Controls
         }
     }
 
-    /// <summary>Operations that a component of a template calls by name and that nothing above it has.</summary>
+    /// <summary>Lists the methods that a control calls by name although no component above it has them.</summary>
     public static IEnumerable<string> UnknownOperations(Component component)
     {
         foreach (var member in Members.Of(component.GetType()).All)

@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 namespace Platform;
 
 /// <summary>
-/// What templates may set and copies take over: public fields, and public properties that merely hold a value or belong to the platform's own components.
+/// The members of a class that templates may set and copies take over: public fields, and public properties that merely hold a value or belong to the platform's own components.
 /// </summary>
 sealed class Members
 {
@@ -38,10 +38,10 @@ sealed class Members
 
     public IEnumerable<Member> All => byName.Values;
 
-    /// <summary>Fields with <see cref="ControlAttribute"/>, private ones too.</summary>
+    /// <summary>All fields with <see cref="ControlAttribute"/>, private ones, too.</summary>
     public List<(FieldInfo Field, ControlAttribute Control)> Controls { get; } = [];
 
-    /// <summary>A member as templates write it: exactly, or with its first letter small.</summary>
+    /// <summary>Finds a member by the name in a template, which may begin with a small letter. Null if there is none.</summary>
     public Member? Find(string name) =>
         byName.GetValueOrDefault(name) ?? byName.GetValueOrDefault(char.ToUpperInvariant(name[0]) + name[1..]);
 

@@ -1,15 +1,15 @@
 namespace Platform;
 
-/// <summary>A sleeping tree of scene objects, read from a file. It is copied, never played; code may read it as data.</summary>
+/// <summary>A tree of scene objects that was read from a file. Only copies of it come into a scene; code may also read it as data.</summary>
 public sealed class ObjectTemplate(string path, SceneObject root)
 {
-    /// <summary>The resource name, such as "Prefabs/uiPrefab/MsgDialog".</summary>
+    /// <summary>The path of the template among the resources, such as "Prefabs/uiPrefab/MsgDialog".</summary>
     public string Path => path;
 
     public SceneObject Root => root;
 }
 
-/// <summary>A template that cannot be read: the file, the line and the reason.</summary>
+/// <summary>Says why a template cannot be read, with its file and line.</summary>
 public sealed class TemplateException(string file, int line, string reason) : Exception($"{file}({line}): {reason}")
 {
     public int Line => line;

@@ -8,8 +8,8 @@ using static Platform.TemplateValues;
 namespace Platform;
 
 /// <summary>
-/// Reads an object template from XML. An element "object" is a child object, "use" another template in this place,
-/// any other element a component by its class name, whose attributes are its public values.
+/// Reads an object template from XML. An element "object" is a child object, and "use" puts in another template.
+/// Any other element is a component by its class name; its attributes are the component's public values.
 /// </summary>
 public sealed class TemplateReader
 {
@@ -24,14 +24,14 @@ public sealed class TemplateReader
     {
         this.file = file;
         this.used = used;
-        // A whole template may build on another one, as all dialogs do.
+        // A template may begin with "use" and so build on another one, as all dialogs do.
         root = element.Name.LocalName == "use" ? CopyOfUsed(element) : new SceneObject(name);
         root.Name = name;
     }
 
-    /// <param name="path">The resource name of the template.</param>
-    /// <param name="file">The file's name for messages.</param>
-    /// <param name="used">Gives the templates that this one contains.</param>
+    /// <param name="path">The path of the template among the resources.</param>
+    /// <param name="file">The name of the file, for messages.</param>
+    /// <param name="used">Finds the templates that this one uses.</param>
     public static ObjectTemplate Read(string path, string file, Stream xml, Func<string, ObjectTemplate?> used)
     {
         XElement element;
@@ -62,11 +62,11 @@ public sealed class TemplateReader
                 default: ReadComponent(target, child); break;
             }
         }
-        // Objects inside a canvas have a rectangle, whether or not they say so.
+        // Objects inside a canvas always have a rectangle, even if the template does not mention it.
         if (target.Parent?.Box != null || target.Get<Canvas>() != null) target.AddBox();
     }
 
-    /// <summary>Where a used template already has an object of this name, the element changes that one. Objects without a name are always new.</summary>
+    /// <summary>Finds or makes the child for an element. If a used template already has a child of this name, the element changes that child.</summary>
     static SceneObject ChildFor(SceneObject parent, XElement element)
     {
         var given = element.Attribute("name")?.Value;
@@ -103,7 +103,7 @@ public sealed class TemplateReader
             if (attribute.Name.LocalName is "size" or "anchor" or "pivot" or "margin") target.AddBox();
         }
         if (element.Attribute("tag") is { } tag) target.Tag = tag.Value;
-        // The anchor comes first: it decides what place and size mean.
+        // The anchor is read first, because it decides what position and size mean.
         if (element.Attribute("anchor") is { } anchor) Try(anchor, () => target.Box!.Anchor(anchor.Value));
         if (element.Attribute("pivot") is { } pivot) Try(pivot, () => target.Box!.SetPivot(pivot.Value));
         if (element.Attribute("size") is { } size) Try(size, () => target.Box!.SizeDelta = new(Numbers(size.Value, 2)));
@@ -116,7 +116,7 @@ public sealed class TemplateReader
             if (target.Box is { } box) box.Position = new(place.X, place.Y);
             else target.Place.LocalPosition = place;
         });
-        // A margin decides the place in the directions that the box fills, whatever "at" says.
+        // In the directions in which the box fills its parent, the margin decides the position, whatever "at" says.
         if (element.Attribute("margin") is { } margin) Try(margin, () => target.Box!.SetMargin(Numbers(margin.Value, 4)));
         if (element.Attribute("active") is { } active) Try(active, () => target.Active = bool.Parse(active.Value));
     }
@@ -134,7 +134,7 @@ public sealed class TemplateReader
         ReadValues(component, element);
     }
 
-    /// <summary>Two components of one kind in one element are two components; one that repeats what a used template has changes that.</summary>
+    /// <summary>True when an element before this one has the same component type, so that this one adds another component. Otherwise it may change one of a used template.</summary>
     static bool IsSecond(XElement element) => element.ElementsBeforeSelf(element.Name).Any();
 
     void ReadValues(object target, XElement element)
@@ -228,7 +228,7 @@ public sealed class TemplateReader
 
     TemplateException Fault(XObject source, string reason) => new(file, ((IXmlLineInfo)source).LineNumber, reason);
 
-    /// <summary>One number for all three, or two and what the third is then, or three.</summary>
+    /// <summary>Reads three numbers. A single one stands for all three; if there are two, the third is given by the caller.</summary>
     static Vector3 Vector3Of(string text, float third) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length switch
     {
         1 => new(Numbers(text, 1)[0]),

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Reads the simple values that templates write.</summary>
+/// <summary>Reads the simple values in templates, such as numbers and colours.</summary>
 static class TemplateValues
 {
     public static object? Read(Type type, string text)
@@ -34,7 +34,7 @@ static class TemplateValues
         return list;
     }
 
-    /// <summary>So many numbers with blanks between them.</summary>
+    /// <summary>Reads a certain count of numbers with blanks between them.</summary>
     public static float[] Numbers(string text, int count)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Platform;
 
 /// <summary>
-/// Copies a tree of scene objects, sleeping or living: names, places, boxes, components with their public values.
-/// References to objects inside the tree lead to their copies; listeners that code added stay behind.
+/// Copies a tree of scene objects, from a template or from a scene: names, places, boxes, and components with their public values.
+/// References to objects inside the tree lead to their copies in the new one. Listeners that code added are not copied.
 /// </summary>
 static class TreeCopy
 {

@@ -1,17 +1,17 @@
 namespace Platform;
 
-/// <summary>How a value gets from its start to its goal.</summary>
+/// <summary>The curve by which a value moves from its start to its goal.</summary>
 public enum Ease { Linear, QuadIn, QuadOut, QuadInOut, SineIn, SineOut, SineInOut, BackIn, BackOut, CircOut }
 
 public static class EaseCurves
 {
-    /// <summary>How far back curves go beyond their ends.</summary>
+    /// <summary>How far the curves "BackIn" and "BackOut" go beyond their ends before they turn.</summary>
     const float Overshoot = 1.70158f;
 
-    /// <summary>The part of the way that is done after this part of the time.</summary>
+    /// <summary>The part of the way that is done after this part of the time, both from 0 to 1.</summary>
     public static float At(this Ease ease, float t) => ease switch
     {
-        // Exactly, whatever rounding the curves bring.
+        // At both ends the result must be exactly 0 or 1, without rounding errors of the curves.
         _ when t is <= 0 or >= 1 => Math.Clamp(t, 0, 1),
         Ease.Linear => t,
         Ease.QuadIn => t * t,

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>A component whose see-through part can be tweened.</summary>
+/// <summary>A component whose transparency can be changed by a tween.</summary>
 public interface IHasAlpha { float Alpha { get; set; } }
 
-/// <summary>A component whose colour can be tweened.</summary>
+/// <summary>A component whose colour can be changed by a tween.</summary>
 public interface IHasColour { Colour Colour { get; set; } }
 
-/// <summary>The values that a tween can change. Names with "By" count from the value at the start.</summary>
+/// <summary>The values that a tween can change. Methods whose names end with "By" add to the value at the start.</summary>
 public sealed partial class Tween
 {
     public Tween Position(Vector3 goal) => Vector(() => Target.Place.Position, value => Target.Place.Position = value, _ => goal);
@@ -27,11 +27,11 @@ public sealed partial class Tween
     public Tween ScaleX(float goal) => Number(() => Target.Place.LocalScale.X, value => Target.Place.LocalScale = Target.Place.LocalScale with { X = value }, _ => goal);
     public Tween ScaleY(float goal) => Number(() => Target.Place.LocalScale.Y, value => Target.Place.LocalScale = Target.Place.LocalScale with { Y = value }, _ => goal);
 
-    /// <summary>Degrees about the axis that points into the screen.</summary>
+    /// <summary>Turns the object to this angle in degrees, about the axis that points into the screen.</summary>
     public Tween Turn(float degrees) => Number(() => Target.Place.LocalTurn.Z, value => Target.Place.LocalTurn = Target.Place.LocalTurn with { Z = value }, _ => degrees);
     public Tween TurnBy(float degrees) => Number(() => Target.Place.LocalTurn.Z, value => Target.Place.LocalTurn = Target.Place.LocalTurn with { Z = value }, start => start + degrees);
 
-    /// <summary>The alpha of the object's fade group, else of its picture, text, sprite or figure.</summary>
+    /// <summary>Changes how opaque the object is: the alpha of its fade group, or else of its picture, text, sprite or figure.</summary>
     public Tween Alpha(float goal)
     {
         var faded = Target.Get<FadeGroup>() ?? Target.Get<IHasAlpha>() ?? throw new InvalidOperationException($"nothing on \"{Target.FullPath}\" can fade");
@@ -46,17 +46,17 @@ public sealed partial class Tween
             Mix(start.R, goal.R, part), Mix(start.G, goal.G, part), Mix(start.B, goal.B, part), Mix(start.A, goal.A, part)));
     }
 
-    /// <summary>The box's place measured from its anchors.</summary>
+    /// <summary>Moves the object's box. The goal is measured from the anchors of the box.</summary>
     public Tween Anchored(Vector2 goal) => Vector(() => new(BoxOf.Position, 0), value => BoxOf.Position = new(value.X, value.Y), _ => new(goal, 0));
     public Tween AnchoredX(float goal) => Number(() => BoxOf.Position.X, value => BoxOf.Position = BoxOf.Position with { X = value }, _ => goal);
     public Tween AnchoredY(float goal) => Number(() => BoxOf.Position.Y, value => BoxOf.Position = BoxOf.Position with { Y = value }, _ => goal);
     public Tween Width(float goal) => Number(() => BoxOf.Width, value => BoxOf.Width = value, _ => goal);
     public Tween Height(float goal) => Number(() => BoxOf.Height, value => BoxOf.Height = value, _ => goal);
 
-    /// <summary>Any number, through a setter: counters, bars, volumes.</summary>
+    /// <summary>Changes any number through a function that sets it, such as a counter, a bar or a volume.</summary>
     public Tween Number(float from, float to, Action<float> set) => Add(static () => { }, part => set(Mix(from, to, part)));
 
-    /// <summary>Trembles about the place where it stood, less and less.</summary>
+    /// <summary>Shakes the object around its place, less and less.</summary>
     public Tween Shake(float strength)
     {
         var start = default(Vector3);
@@ -68,7 +68,7 @@ public sealed partial class Tween
         });
     }
 
-    /// <summary>Writes a text letter by letter. Colour tags count as nothing and stay whole.</summary>
+    /// <summary>Writes a text letter by letter. Colour tags take no time and are never cut in half.</summary>
     public Tween Write(string text)
     {
         var target = Target.Get<Text>() ?? throw new InvalidOperationException($"\"{Target.FullPath}\" has no text");
@@ -100,7 +100,7 @@ public sealed partial class Tween
         return this;
     }
 
-    /// <summary>Exactly the goal at its end: rules compare alpha with 0.</summary>
+    /// <summary>A value between two others. At the end it must be exactly the goal, because rules compare alpha with 0.</summary>
     static float Mix(float from, float to, float part) => part == 1 ? to : from + (to - from) * part;
 
     readonly record struct Track(Action Begin, Action<float> Show);

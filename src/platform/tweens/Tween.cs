@@ -4,7 +4,7 @@ namespace Platform;
 
 /// <summary>
 /// Changes one or more values of an object over one length of time. The start values are read when the delay is over.
-/// It never completes inside the call that made it. Several may run on one value: the one made last wins.
+/// A tween never completes inside the call that made it. If several change one value, the one that was made last wins.
 /// </summary>
 public sealed partial class Tween
 {
@@ -29,22 +29,22 @@ public sealed partial class Tween
 
     public SceneObject Target { get; }
 
-    /// <summary>True from its making, during the delay too, until it completes, is stopped, or its object is destroyed.</summary>
+    /// <summary>True from the moment the tween is made, even during its delay, until it completes or is stopped, or its object is destroyed.</summary>
     public bool Running => running && Target.Alive();
 
-    /// <summary>Waits so many seconds before it begins.</summary>
+    /// <summary>Adds a pause before the tween begins.</summary>
     public Tween Delay(float seconds) { delay += seconds; return this; }
 
-    /// <summary>Runs at the same speed whatever the time scale is, at 0 too.</summary>
+    /// <summary>Makes the tween run in real time, even while game time stands still.</summary>
     public Tween Unscaled() { unscaled = true; return this; }
 
-    /// <summary>Called when the delay is over, before the start values are read.</summary>
+    /// <summary>Adds a function that is called after the delay, before the start values are read.</summary>
     public Tween OnStart(Action action) { started += action; return this; }
 
-    /// <summary>Called when the goal is reached; several are called in order.</summary>
+    /// <summary>Adds a function that is called when the goal is reached. Several are called in order.</summary>
     public Tween Then(Action action) { completed += action; return this; }
 
-    /// <summary>Goes to the goal and back so many times; without a number it never ends.</summary>
+    /// <summary>Makes the tween go to its goal and back this many times; without a number, for ever.</summary>
     public Tween ThereAndBack(int times = int.MaxValue)
     {
         thereAndBack = true;
@@ -52,10 +52,10 @@ public sealed partial class Tween
         return this;
     }
 
-    /// <summary>Runs from the start again so many times; without a number it never ends.</summary>
+    /// <summary>Makes the tween run from its start this many times; without a number, for ever.</summary>
     public Tween Repeat(int times = int.MaxValue) { passes = times; return this; }
 
-    /// <summary>Goal and completion now.</summary>
+    /// <summary>Jumps to the goal at once and completes the tween.</summary>
     public void Finish()
     {
         if (!Running) return;
@@ -64,7 +64,7 @@ public sealed partial class Tween
         Complete();
     }
 
-    /// <summary>Ends as it stands, without a completion.</summary>
+    /// <summary>Stops the tween where it is. The functions of <see cref="Then"/> are not called.</summary>
     public void Stop() => running = false;
 
     internal void Step(Clock clock)
@@ -86,7 +86,7 @@ public sealed partial class Tween
         Show(thereAndBack && pass % 2 == 1 ? 1 - part : part);
     }
 
-    /// <summary>As for waits: less than this missing is nothing missing.</summary>
+    /// <summary>Tolerance in seconds when a tween ends, so that the same length always takes the same number of frames.</summary>
     const float Tolerance = 0.001f;
 
     void Begin()
@@ -103,7 +103,7 @@ public sealed partial class Tween
         foreach (var track in tracks) track.Show(part);
     }
 
-    /// <summary>Where it comes to rest: back at its start after a counted number of ways there and back, else at its goal.</summary>
+    /// <summary>Shows the tween at its end: back at the start if it goes there and back a certain number of times, otherwise at its goal.</summary>
     void ShowEnd() => Show(thereAndBack && passes != int.MaxValue ? 0 : 1);
 
     void Complete()
@@ -154,22 +154,22 @@ sealed class TweenRunner(World world)
 
 public static class TweenExtensions
 {
-    /// <summary>A tween of this object. Say what changes: <c>obj.Tween(0.1f).LocalYBy(150).Alpha(0).Then(...)</c>.</summary>
+    /// <summary>Makes a tween of this object. Add what it changes: <c>obj.Tween(0.1f).LocalYBy(150).Alpha(0).Then(...)</c>.</summary>
     public static Tween Tween(this SceneObject target, float length, Ease ease = Ease.QuadOut) =>
         new(target, target.Alive() ? target.World : null, length, ease);
 
     public static Tween Tween(this Component target, float length, Ease ease = Ease.QuadOut) => target.Object.Tween(length, ease);
 
-    /// <summary>Whether a tween of this very object runs or waits; children do not count.</summary>
+    /// <summary>True when a tween of this object runs or waits. Tweens of its children do not count.</summary>
     public static bool IsTweened(this SceneObject target) => target.World?.Tweens.Any(target) == true;
 
-    /// <summary>Brings all tweens of this object to their goals, with their completions.</summary>
+    /// <summary>Jumps to the goals of all tweens of this object and completes them.</summary>
     public static void FinishTweens(this SceneObject target)
     {
         foreach (var tween in target.World?.Tweens.Of(target) ?? []) tween.Finish();
     }
 
-    /// <summary>Ends all tweens of this object as they stand.</summary>
+    /// <summary>Stops all tweens of this object where they are, without completing them.</summary>
     public static void StopTweens(this SceneObject target)
     {
         foreach (var tween in target.World?.Tweens.Of(target) ?? []) tween.Stop();

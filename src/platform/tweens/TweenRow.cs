@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Tweens one after the other, with pauses, repeated from the start as often as wanted. It ends with the object that owns it.</summary>
+/// <summary>Runs tweens one after the other, with pauses, and repeats the whole row if wanted. It ends when the object that owns it is destroyed.</summary>
 public sealed class TweenRow(SceneObject owner)
 {
     readonly List<Func<Tween>> steps = [];
@@ -9,10 +9,10 @@ public sealed class TweenRow(SceneObject owner)
     int next, rounds = 1;
     bool running;
 
-    /// <summary>Ends with its owner, and when somebody stops the tween whose turn it is.</summary>
+    /// <summary>True while the row runs. It also ends with its owner, or when code stops the tween that is just running.</summary>
     public bool Running => running && now is { Running: true };
 
-    /// <summary>The next tween; it is made when its turn comes.</summary>
+    /// <summary>Adds a tween to the row. The function makes the tween when its turn comes.</summary>
     public TweenRow Then(Func<Tween> tween) { steps.Add(tween); return this; }
 
     public TweenRow Pause(float seconds) => Then(() => owner.Tween(seconds));
@@ -28,14 +28,14 @@ public sealed class TweenRow(SceneObject owner)
         return this;
     }
 
-    /// <summary>Ends as it stands, without a completion.</summary>
+    /// <summary>Stops the row where it is. The functions of <see cref="OnEnd"/> are not called.</summary>
     public void Stop()
     {
         running = false;
         now?.Stop();
     }
 
-    /// <summary>Brings what is left of this round to its goals, and completes.</summary>
+    /// <summary>Jumps to the goals of all tweens that are left in this round, and completes the row.</summary>
     public void Finish()
     {
         if (!Running) return;

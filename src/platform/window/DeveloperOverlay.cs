@@ -3,14 +3,14 @@ using Native;
 
 namespace Platform;
 
-/// <summary>For developers, over the picture: what lies under the pointer, how long frames take, and reading everything again.</summary>
+/// <summary>Shows developers what lies under the pointer and how long frames take, and reloads the content.</summary>
 sealed class DeveloperOverlay(World world)
 {
     readonly float[] work = new float[120], drawing = new float[120];
     int frame;
     bool objects, times;
 
-    /// <summary>F3 objects, F2 times, F5 bake what changed in the content, and read templates, tables and texts again.</summary>
+    /// <summary>Handles a developers' key: F3 shows objects, F2 shows times, F5 reads changed templates, tables and texts again. False for any other key.</summary>
     public bool Takes(Native.Key key)
     {
         switch (key)

@@ -4,12 +4,12 @@ using Native;
 
 namespace Platform;
 
-/// <summary>Plays a world in a window: hands in what the player does, steps it sixty times a second and draws when something changed.</summary>
+/// <summary>Plays a world in a window: it passes on what the player does, steps the world sixty times a second, and draws when something has changed.</summary>
 public sealed class GameWindow : IDisposable
 {
     const double FrameLength = 1 / 60.0;
 
-    /// <summary>After a pause the game goes on with a frame of this length at most.</summary>
+    /// <summary>The longest frame in seconds. After a pause, such as a slow load, the game does not jump ahead by more.</summary>
     const float LongestFrame = 0.25f;
 
     readonly World world;
@@ -18,7 +18,7 @@ public sealed class GameWindow : IDisposable
     readonly LastPicture shown;
     (Vector2 Corner, Vector2 Size, float Cursor)? typingAt;
 
-    /// <param name="openGl">Draw through OpenGL even without graphics hardware: slower, but it shows what players with hardware see.</param>
+    /// <param name="openGl">True draws through OpenGL even without graphics hardware. That is slower, but shows what players with hardware see.</param>
     public GameWindow(World world, string title, (int Width, int Height)? size = null, bool openGl = false)
     {
         this.world = world;
@@ -34,10 +34,10 @@ public sealed class GameWindow : IDisposable
         world.Log.Info($"drawing by {window.Driver}");
     }
 
-    /// <summary>Asked once a second: whether somebody wants to see the window.</summary>
+    /// <summary>Asked once a second. True brings the window to the front, because the player has started the game a second time.</summary>
     public Func<bool>? IsCalled { get; init; }
 
-    /// <summary>Until the player leaves.</summary>
+    /// <summary>Runs the game until the player leaves.</summary>
     public void Run()
     {
         var clock = Stopwatch.StartNew();
@@ -82,12 +82,12 @@ public sealed class GameWindow : IDisposable
         {
             switch (happened.Kind)
             {
-                // On a Mac it is the player who ends the program so, with Cmd+Q or in the menu; elsewhere the system does.
+                // On a Mac the player himself causes this event, with Cmd+Q or in the menu, so he may be asked. Elsewhere the system ends the game.
                 case WindowEventKind.Quit when !OperatingSystem.IsMacOS(): world.Quit(); break;
                 case WindowEventKind.Quit or WindowEventKind.Closed: world.Close(); break;
                 case WindowEventKind.Resized: world.Resize(window.Screen); shown.Forget(); break;
                 case WindowEventKind.Exposed: shown.Forget(); break;
-                // The release would go to another window, and the map stick to the pointer for good.
+                // The release of the button would go to another window, and the map would stick to the pointer for good.
                 case WindowEventKind.FocusLost: world.Input.Add(new(InputKind.PointerCancel, world.Input.Pointer)); break;
                 case WindowEventKind.KeyDown when happened.Key == Native.Key.F11 && !happened.Repeated: window.FullScreen = !window.FullScreen; break;
                 case WindowEventKind.KeyDown when overlay.Takes(happened.Key): break;
@@ -104,7 +104,7 @@ public sealed class GameWindow : IDisposable
         WindowEventKind.PointerDown when happened.Number == 1 => new(InputKind.KeyDown, Key: Key.RightButton),
         WindowEventKind.PointerUp when happened.Number == 1 => new(InputKind.KeyUp, Key: Key.RightButton),
         WindowEventKind.Wheel => new(InputKind.Wheel, happened.At, Wheel: happened.Move.Y * 0.1f),
-        // The mouse is touch 0, so fingers count from 1.
+        // The mouse counts as finger 0, so real fingers count from 1.
         WindowEventKind.TouchDown => new(InputKind.PointerDown, happened.At, happened.Number + 1),
         WindowEventKind.TouchMoved => new(InputKind.PointerMove, happened.At, happened.Number + 1),
         WindowEventKind.TouchUp => new(InputKind.PointerUp, happened.At, happened.Number + 1),
@@ -119,7 +119,7 @@ public sealed class GameWindow : IDisposable
     static InputEvent KeyEvent(InputKind kind, in WindowEvent happened) =>
         new(kind, Key: (Key)happened.Key, Shift: happened.Held.HasFlag(Held.Shift), Control: happened.Held.HasFlag(Held.Command));
 
-    /// <summary>Text input is on while a field has the focus, and the input method's list stands beside it.</summary>
+    /// <summary>Switches the window's text input on while a text field has the focus, and tells it where the field is, so that the input method's list stands beside it.</summary>
     void FollowTyping()
     {
         var area = world.FocusedInput?.Area;

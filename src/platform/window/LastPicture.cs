@@ -1,15 +1,15 @@
 namespace Platform;
 
-/// <summary>Knows what somebody's last picture of the world showed, so that nothing is drawn in vain.</summary>
+/// <summary>Remembers what the last picture of the world showed, so that nothing is drawn again without a change.</summary>
 sealed class LastPicture(World world)
 {
     int changes = -1, poses;
 
-    /// <summary>The picture is lost, or stands in another window by now.</summary>
+    /// <summary>Forgets the last picture, because it is lost or belongs to another window. The next one is drawn in any case.</summary>
     public void Forget() => changes = -1;
 
-    /// <summary>Draws a new one where there is something new.</summary>
-    /// <param name="draw">Told whether only figures have moved.</param>
+    /// <summary>Draws a new picture if anything has changed since the last one.</summary>
+    /// <param name="draw">Draws the picture. It gets true when only figures have moved.</param>
     public void Renew(Action<bool> draw)
     {
         var onlyFigures = changes == world.ChangeCount;

@@ -2,12 +2,12 @@ using Native;
 
 namespace Platform;
 
-/// <summary>One object of a canvas, with all that lies in it, as a picture of its own, sharper than the screen if need be.</summary>
+/// <summary>A picture of a single object on a canvas with everything inside it. It can be sharper than the screen.</summary>
 public sealed class PartPicture : IDisposable
 {
     readonly MemorySurface surface;
 
-    /// <summary>Draws it as it is now.</summary>
+    /// <summary>Draws the object as it looks now.</summary>
     public PartPicture(SceneObject part, int pixelWidth)
     {
         var (world, size) = (part.World!, part.Box!.Size);
@@ -22,7 +22,7 @@ public sealed class PartPicture : IDisposable
         }
     }
 
-    /// <summary>The file. Any thread may ask for it.</summary>
+    /// <summary>The picture as a PNG file. Safe to call from any thread.</summary>
     public byte[] Png() => surface.Png();
 
     public void Dispose() => surface.Dispose();

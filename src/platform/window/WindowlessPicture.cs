@@ -2,7 +2,7 @@ using Native;
 
 namespace Platform;
 
-/// <summary>What a window of this size would show, in memory. Drawn again and again it is also how drawing is measured.</summary>
+/// <summary>Draws in memory what a window of this size would show. It is also used to measure how fast drawing is.</summary>
 public sealed class WindowlessPicture : IDisposable
 {
     readonly MemorySurface surface;
@@ -19,7 +19,7 @@ public sealed class WindowlessPicture : IDisposable
 
     public void Draw() => surface.Draw(draw);
 
-    /// <summary>Draws what has changed, as the window does.</summary>
+    /// <summary>Draws the picture again if something has changed, as the window does.</summary>
     public void DrawNews() => shown.Renew(onlyFigures => surface.Draw(draw, onlyFigures));
 
     public byte[] Png() => surface.Png();

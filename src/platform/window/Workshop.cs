@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Platform;
 
-/// <summary>The project that the game was built from. Developers see what they changed in "content" without a restart; an installed game has none.</summary>
+/// <summary>The project from which the game was built, if it is still there. Developers see changes in "content" without a restart; an installed game has no such project.</summary>
 static class Workshop
 {
-    /// <summary>Turns changed content into resources. What is wrong with it goes to the log, with file and line.</summary>
+    /// <summary>Turns changed content into resources. Faults in it go to the log, with file and line.</summary>
     public static void Bake(World world)
     {
         var project = Path.GetFullPath(world.Folders.Resources + "../..");

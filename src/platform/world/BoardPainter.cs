@@ -3,10 +3,10 @@ using Native;
 
 namespace Platform;
 
-/// <summary>Puts things of the board on the screen through the camera as it stands in this frame.</summary>
+/// <summary>Draws the things of the board where the camera sees them in this frame.</summary>
 sealed class BoardPainter
 {
-    /// <summary>Units of a picture for a world unit.</summary>
+    /// <summary>Units of a picture for one unit of the world.</summary>
     public const float UnitsPerWorldUnit = 100;
 
     float width, height;
@@ -21,7 +21,7 @@ sealed class BoardPainter
         (width, height) = (painter.Screen.Width, painter.Screen.Height);
     }
 
-    /// <summary>Whether something at a projected place can be seen when it reaches so far around it.</summary>
+    /// <summary>True when something at this place is visible, if it reaches this far around the place. The place is one that the camera has projected onto the screen.</summary>
     public bool Shows(Vector3 place, float reach)
     {
         if (place.Z <= 0.01f) return false;
@@ -29,17 +29,17 @@ sealed class BoardPainter
         return place.X > -room && place.X < width + room && place.Y > -room && place.Y < height + room;
     }
 
-    /// <summary>What is drawn next lies in the plane of this place, in units of pictures with y downwards.</summary>
+    /// <summary>Moves the painter to a place of the board. What is drawn next lies there, in units of pictures with y downwards.</summary>
     public void Stand(Place place) => Painter.Transform = Camera.Plane(place, UnitsPerWorldUnit);
 
-    /// <summary>The same for a thing with a shifted picture.</summary>
+    /// <summary>Moves the painter to the place of a view, and aside if its picture is shifted.</summary>
     public void Stand(BoardView view)
     {
         Stand(view.Place);
         if (view.Shift != default) Painter.Transform = Matrix3x2.CreateTranslation(view.Shift.X * UnitsPerWorldUnit, -view.Shift.Y * UnitsPerWorldUnit) * Painter.Transform;
     }
 
-    /// <summary>A point of the world on the screen, y downwards.</summary>
+    /// <summary>Where a point of the world is on the screen, y downwards.</summary>
     public Vector2 Point(Vector3 point)
     {
         var place = Camera.Project(point);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Platform;
 
 /// <summary>
-/// Something that is seen on the board through the main camera. What is drawn first: the lower layer
+/// Something that stands on the board and is seen through the main camera. The order of drawing, from back to front: the lower layer
 /// ("Default", "Unit", "UI", "Effect"), then the lower order, then the farther row, then the older one.
 /// </summary>
 public abstract class BoardView : Component, IHasColour, IHasAlpha
@@ -17,7 +17,7 @@ public abstract class BoardView : Component, IHasColour, IHasAlpha
 
     public Colour Colour { get => colour; set { if (colour != value) { colour = value; Changed(); } } }
 
-    /// <summary>Kept exactly as it was set: fog compares it with 0.</summary>
+    /// <summary>How opaque the view is. The value is kept exactly as it was set, because the fog compares it with 0.</summary>
     public float Alpha { get => colour.A; set => Colour = colour.WithAlpha(value); }
 
     public string Layer
@@ -26,7 +26,7 @@ public abstract class BoardView : Component, IHasColour, IHasAlpha
         set { layer = value; LayerIndex = Math.Max(0, Array.IndexOf(layers, value)); Changed(); }
     }
 
-    /// <summary>Moves the picture beside its place, in world units across and up: for a blow or a step aside, which no rule needs to hear of.</summary>
+    /// <summary>Moves the picture away from its place, in world units to the right and up, as for a blow or a step aside. For the rules the unit stays where it is.</summary>
     public Vector2 Shift { get => shift; set { if (shift != value) { shift = value; Changed(); } } }
 
     public int Order { get => order; set { order = value; Changed(); } }
@@ -39,7 +39,7 @@ public abstract class BoardView : Component, IHasColour, IHasAlpha
 
     protected void Changed() => Object?.World?.Changed();
 
-    /// <summary>How far the picture reaches from its place, in world units: beyond the screen's edge by more than this, it is not drawn.</summary>
+    /// <summary>How far the picture reaches from its place, in world units. If its place lies further than this outside the screen, it is not drawn.</summary>
     internal virtual float Reach => 2;
 
     internal abstract void Draw(BoardPainter painter);

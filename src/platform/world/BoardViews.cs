@@ -2,7 +2,7 @@ using Native;
 
 namespace Platform;
 
-/// <summary>All that stands on the board of a world, drawn in its order.</summary>
+/// <summary>All views on the board of a world. They are drawn in their order, from back to front.</summary>
 sealed class BoardViews
 {
     readonly List<BoardView> views = [];
@@ -52,7 +52,7 @@ sealed class BoardViews
             if (!view.On || view.Alpha <= 0) continue;
             var place = board.Camera.Project(view.Place.Position);
             if (!board.Shows(place, view.Reach)) continue;
-            // One number that sorts: layer, order, distance with the farthest first, age.
+            // One number by which the views are sorted: layer, order, distance with the farthest first, and age.
             var far = 0xFFFFFF - (ulong)Math.Clamp(place.Z * 10_000, 0, 0xFFFFFF);
             keys[count] = (ulong)view.LayerIndex << 62 | (ulong)Math.Clamp(view.Order + 0x2000, 0, 0x3FFF) << 48 | far << 24 | (uint)view.Age & 0xFFFFFF;
             shown[count++] = view;

@@ -7,7 +7,7 @@ public sealed class Camera : Component
 {
     float fieldOfView = 60;
 
-    /// <summary>From the lower to the upper edge, in degrees.</summary>
+    /// <summary>The angle of the view from its lower to its upper edge, in degrees.</summary>
     public float FieldOfView
     {
         get => fieldOfView;
@@ -21,10 +21,10 @@ public sealed class Camera : Component
     protected override void WakeStep() => Object.World!.Cameras.Add(this);
     protected override void DestroyStep() => World.Current.Cameras.Remove(this);
 
-    /// <summary>Where a point of the world is on the screen; z is its distance before the camera, negative behind it.</summary>
+    /// <summary>Where a point of the world is on the screen. Its z is the distance before the camera, and negative behind it.</summary>
     public Vector3 ToScreen(Vector3 point) => View().Project(point);
 
-    /// <summary>The point of the world behind a point of the screen, so far before the camera.</summary>
+    /// <summary>The point of the world that is seen at a point of the screen, at this distance before the camera.</summary>
     public Vector3 ToWorld(Vector2 screen, float distance)
     {
         var half = MathF.Tan(fieldOfView * (MathF.PI / 360));
@@ -32,7 +32,7 @@ public sealed class Camera : Component
         return Vector3.Transform(way * distance, Place.World);
     }
 
-    /// <summary>The point of the ground under a point of the screen, or none above the horizon.</summary>
+    /// <summary>The point of the ground that is seen at a point of the screen; null above the horizon.</summary>
     public Vector3? ToGround(Vector2 screen)
     {
         var from = Place.Position;
@@ -41,7 +41,7 @@ public sealed class Camera : Component
         return from + way * (-from.Y / way.Y);
     }
 
-    /// <summary>The camera as it stands now, for many points at once.</summary>
+    /// <summary>The camera as it is now. Faster than <see cref="ToScreen"/> for many points.</summary>
     internal CameraView View()
     {
         Matrix4x4.Invert(Place.World, out var toCamera);
@@ -50,7 +50,7 @@ public sealed class Camera : Component
     }
 }
 
-/// <param name="Factor">Screen units for one world unit at distance 1.</param>
+/// <param name="Factor">The size on the screen of one world unit at distance 1, in screen units.</param>
 readonly record struct CameraView(Matrix4x4 ToCamera, Vector2 Middle, float Factor)
 {
     public Vector3 Project(Vector3 point)
@@ -61,8 +61,8 @@ readonly record struct CameraView(Matrix4x4 ToCamera, Vector2 Middle, float Fact
     }
 
     /// <summary>
-    /// The plane in which a place lies, flat on the screen: from its own coordinates with y downwards, so many to a world unit, to screen units.
-    /// Within one thing the perspective is so weak that a slanted rectangle does for it.
+    /// Converts the own coordinates of something on the board, with y downwards, into screen units. The unit of these coordinates is a part of a world unit.
+    /// The perspective within one thing is so weak that it is drawn as a slanted rectangle.
     /// </summary>
     public Matrix3x2 Plane(Place place, float unitsPerWorldUnit)
     {

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Shows only a part of a sprite, as the hand of a clock would uncover it.</summary>
+/// <summary>Shows only a sector of a sprite, as if the hand of a clock uncovered it.</summary>
 public sealed class CircleProgress : Component
 {
     float mProgress;
 
-    /// <summary>Where the hand stands in the beginning and at the end, in degrees from the top.</summary>
+    /// <summary>The angles of the hand at the beginning and at the end, in degrees from the top.</summary>
     public float mFromAngle, mToAngle = 360;
 
-    /// <summary>The middle of the clock, as a part of the picture from its lower left corner.</summary>
+    /// <summary>The point around which the hand turns, in parts of the picture from its lower left corner.</summary>
     public Vector2 mPivot = new(0.5f);
 
-    /// <summary>The sprite; that of the own object if the template names none.</summary>
+    /// <summary>The sprite that is shown in part. If the template names none, it is the sprite on this component's own object.</summary>
     public SpriteView? mSpriteRender;
 
     public float Progress { get => mProgress; set => updatePecent(value); }
@@ -22,7 +22,8 @@ public sealed class CircleProgress : Component
 
     protected override void EnableStep() => updatePecent(mProgress);
 
-    /// <param name="progress">From 0 to 1. While the component is off it is only kept.</param>
+    /// <param name="progress">How much is shown, from 0 to 1. While the component is switched off, the value is kept and shown later.</param>
+    /// <summary>Sets how much of the sprite is shown.</summary>
     public void updatePecent(float progress)
     {
         mProgress = progress;

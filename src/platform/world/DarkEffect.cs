@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Platform;
 
 /// <summary>
-/// Darkens all that its camera shows, but for some circles of light that follow things. Canvases stay as they are.
-/// Lengths are pixels of a screen that is 540 high. Without a light nothing is dark.
+/// Darkens the board, but for circles of light that follow things. Canvases stay bright.
+/// Lengths are in pixels of a screen that is 540 pixels high. While there is no light, nothing is dark.
 /// </summary>
 public sealed class DarkEffect : Component, IHasAlpha
 {
     const int TargetScreenHeight = 540, MostLights = 9;
 
-    /// <summary>A circle of light around a thing.</summary>
+    /// <summary>A circle of light around an object.</summary>
     readonly record struct Item(SceneObject target, int radius);
 
     readonly List<Item> _items = [];
     Colour _darkColor = Colour.Black;
 
-    /// <summary>How wide the edge of the circles is.</summary>
+    /// <summary>The width of the soft edge of each circle.</summary>
     public int SmoothLength { get; set; } = 20;
 
     public Colour DarkColor { get => _darkColor; set { _darkColor = value; Changed(); } }
@@ -25,7 +25,7 @@ public sealed class DarkEffect : Component, IHasAlpha
 
     public bool HasLights => _items.Count > 0;
 
-    /// <summary>There are at most nine lights, and one for each thing.</summary>
+    /// <summary>Adds a light around an object, unless it has one or there are nine already.</summary>
     public void addLightItem(SceneObject trs, int Range)
     {
         if (_items.Count >= MostLights || continuesLightItem(trs)) return;
@@ -33,14 +33,15 @@ public sealed class DarkEffect : Component, IHasAlpha
         Changed();
     }
 
+    /// <summary>True when the object has a light.</summary>
     public bool continuesLightItem(SceneObject trs) => _items.Exists(item => item.target == trs);
 
     public void removeLightItem(SceneObject trs) => Remove(item => item.target == trs);
 
-    /// <param name="id">The name of what they shine on.</param>
+    /// <param name="id">The name of the object in the light.</param>
     public void removeLightItemById(string id) => Remove(item => item.target.Name == id);
 
-    /// <summary>All lights go out, and with them the dark: it comes back when it gets a colour again.</summary>
+    /// <summary>Removes all lights and the darkness. For new lights the dark colour must be set again.</summary>
     public void clearLightItem()
     {
         Remove(static _ => true);

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>A soldier, rider, engine or ship on the board. It plays whether or not anybody sees it, unless it is switched off.</summary>
+/// <summary>A soldier, rider, engine or ship on the board. Its clips go on when it is not in sight, too, but not while it is switched off.</summary>
 public sealed class FigureView : BoardView, IPlaysFigure
 {
-    /// <summary>Feet stand below the middle of the tile, so that the whole figure is seen on it. In figure units.</summary>
+    /// <summary>How far the feet stand below the middle of the tile, in figure units, so that the whole figure is seen on its tile.</summary>
     internal const float FeetBelowMiddle = 24;
 
     bool mirror;
     string side = "grey";
 
-    /// <summary>Plays the clips of the figure and reports what happens in them.</summary>
+    /// <summary>Plays the clips of the figure and reports their events.</summary>
     public FigurePlayer Player { get; } = new();
 
     public bool Mirror { get => mirror; set { mirror = value; Changed(); } }
 
-    /// <summary>Whose cloth it wears: "red", "blue", "green", "purple", "gold", "white" or "grey".</summary>
+    /// <summary>The colour of the figure's clothes, by its side: "red", "blue", "green", "purple", "gold", "white" or "grey".</summary>
     public string Side { get => side; set { side = value; Changed(); } }
 
     protected override void WakeStep()

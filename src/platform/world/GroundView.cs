@@ -5,8 +5,8 @@ using Native;
 namespace Platform;
 
 /// <summary>
-/// The painted ground of a board, with its trees and hills, below everything else. The object's place is the middle of the first tile.
-/// It is painted when it is first drawn, or ahead of time by <see cref="Paint"/>; without a window it costs nothing.
+/// The painted ground of a board, with its trees and hills, below everything else. The object stands in the middle of the first tile.
+/// The ground is painted when it is first drawn, or in advance by <see cref="Paint"/>. Tests without pictures never paint it.
 /// </summary>
 public sealed class GroundView : BoardView
 {
@@ -16,9 +16,9 @@ public sealed class GroundView : BoardView
     readonly List<(int Column, int Row)> stale = [];
     Task<Action>? renewal;
 
-    /// <summary>Begins a board of plain land. Odd rows lie half a tile further right.</summary>
-    /// <param name="tileWidth">From the middle of a tile to that of its neighbour, in world units.</param>
-    /// <param name="rowStep">From row to row, in world units.</param>
+    /// <summary>Begins a board of plain land. Odd rows lie half a tile further to the right.</summary>
+    /// <param name="tileWidth">The distance between the middles of two neighbouring tiles, in world units.</param>
+    /// <param name="rowStep">The distance between two rows, in world units.</param>
     public void Lay(int columns, int rows, float tileWidth, float rowStep)
     {
         tiles = new(tileWidth, rowStep);
@@ -29,28 +29,28 @@ public sealed class GroundView : BoardView
         Changed();
     }
 
-    /// <param name="terrain">The id of a terrain in the unit table: forest, road, sea.</param>
-    /// <param name="built">A building stands here, so nothing grows.</param>
+    /// <param name="terrain">The id of a terrain in the unit table, such as a forest, a road or the sea.</param>
+    /// <param name="built">True when a building stands on the tile, so that no trees grow there.</param>
     public void SetTile(int column, int row, int terrain, bool built = false)
     {
         if (plan == null) throw new InvalidOperationException("lay the board before its tiles");
         if (!plan.Set(column, row, terrain, built)) return;
-        // What changes together is painted together, when somebody looks.
+        // Tiles that change together are painted together, at the next drawing.
         if (picture != null) stale.Add((column, row));
         Changed();
     }
 
-    /// <summary>Paints the ground now, on all cores. May run on a worker while nothing else touches the view.</summary>
+    /// <summary>Paints the ground now, on all processor cores. May run on a worker thread while nothing else touches the view.</summary>
     internal void Paint()
     {
         if (plan != null) picture ??= GroundPicture.Paint(plan, World.Current.Films);
     }
 
-    /// <summary>Draws trees and hills of the painted ground ahead of time.</summary>
-    /// <param name="scale">Pixels of a hundredth of a world unit in the middle of the view.</param>
+    /// <summary>Draws the trees and hills of the painted ground in advance.</summary>
+    /// <param name="scale">The size in pixels of a hundredth of a world unit, in the middle of the view.</param>
     internal void Prepare(float scale) => picture?.Prepare(scale);
 
-    /// <summary>A worker paints what has changed, which takes longer than a frame may; the player sees it a moment later.</summary>
+    /// <summary>Paints changed tiles on a worker thread, because that takes longer than a frame. The player sees the change a moment later.</summary>
     void Renew(GroundPicture painted)
     {
         var world = World.Current;
@@ -86,7 +86,7 @@ public sealed class GroundView : BoardView
     {
         Paint();
         if (stale.Count > 0) Renew(picture!);
-        // A view from high above reaches beyond the painted land.
+        // A view from high above shows more than the painted land, so the rest is filled with the colour of the mist.
         painter.Painter.Transform = Matrix3x2.Identity;
         painter.Painter.Rectangle(0, 0, painter.Painter.Screen.Width, painter.Painter.Screen.Height, Mist.Colour);
         picture?.Draw(painter.Painter, tiles.OnScreen(Place.Position, painter), tiles.TileWidth);

@@ -2,13 +2,13 @@ using Native;
 
 namespace Platform;
 
-/// <summary>The mist over tiles that the player does not see, as one soft sheet. The object's place is the middle of the first tile.</summary>
+/// <summary>The mist over tiles that the player does not see, drawn as one soft sheet. The object stands in the middle of the first tile.</summary>
 public sealed class MistView : BoardView
 {
     TileLayout tiles;
     Mist? mist;
 
-    /// <summary>Begins a board without mist. The measures are those of <see cref="GroundView.Lay"/>.</summary>
+    /// <summary>Begins a board without mist. The parameters are those of <see cref="GroundView.Lay"/>.</summary>
     public void Lay(int columns, int rows, float tileWidth, float rowStep)
     {
         tiles = new(tileWidth, rowStep);
@@ -24,7 +24,7 @@ public sealed class MistView : BoardView
         Changed();
     }
 
-    /// <summary>Paints the mist now. May run on a worker while nothing else touches the view; else the first picture does it.</summary>
+    /// <summary>Paints the mist in advance; otherwise the first picture does it. May run on a worker thread while nothing else touches the view.</summary>
     internal void Paint() => mist?.Paint();
 
     protected override void FrameStep()

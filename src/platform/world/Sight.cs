@@ -1,16 +1,16 @@
 namespace Platform;
 
-/// <summary>A component that wants to know when its object comes into the main camera's view and leaves it, also without a window.</summary>
+/// <summary>A component that is told when its object comes into the main camera's view and when it leaves it. This works without a window, too.</summary>
 public interface ISeen
 {
     void CameIntoView();
     void LeftView();
 }
 
-/// <summary>Tells components once a frame whether the camera has them in view; only while they work.</summary>
+/// <summary>Tells components, once a frame, whether they are in the camera's view. Switched-off components are left out.</summary>
 sealed class Sight(World world)
 {
-    /// <summary>World units around the place that still count.</summary>
+    /// <summary>How near the edge of the screen an object still counts as seen, in world units outside it.</summary>
     const float Reach = 1.5f;
 
     readonly List<(Component Component, bool InView)> watched = [];

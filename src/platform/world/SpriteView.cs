@@ -1,13 +1,13 @@
 namespace Platform;
 
-/// <summary>A picture on the board, 100 of its units to a world unit, with its pivot on the object's place.</summary>
+/// <summary>A picture on the board. 100 of its units are one world unit, and its pivot lies on the object's place.</summary>
 public sealed class SpriteView : BoardView
 {
     string sprite = "";
     Sprite? picture;
     bool mirror;
 
-    /// <summary>Only this much of the picture is seen: degrees from the top, and the point that they turn about.</summary>
+    /// <summary>The sector of the picture that is shown: its angle in degrees from the top, and the point around which it opens. Null shows all.</summary>
     (float Degrees, System.Numerics.Vector2 Middle)? sector;
 
     public string Sprite

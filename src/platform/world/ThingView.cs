@@ -1,12 +1,12 @@
 namespace Platform;
 
-/// <summary>A building, a mark or something of the ground, drawn from the art of the board, with its foot on the object's place.</summary>
+/// <summary>A building, a mark or a piece of ground, drawn from the art of the board, with its foot on the object's place.</summary>
 public sealed class ThingView : BoardView
 {
     string thing = "", side = "grey";
     bool damaged, mirror;
 
-    /// <summary>Such as "buildings/city" or "markers/selected".</summary>
+    /// <summary>The name of the thing, such as "buildings/city" or "markers/selected"; empty for nothing.</summary>
     public string Thing
     {
         get => thing;
@@ -18,13 +18,13 @@ public sealed class ThingView : BoardView
         }
     }
 
-    /// <summary>One thing follows the other all the time, as in a fire. That costs no more than the next pose of a figure.</summary>
+    /// <summary>True when the thing changes all the time, as a fire does. It is then drawn together with moving figures, which saves time.</summary>
     public bool Flickers { get; set; }
 
-    /// <summary>Whose cloth it wears, as for figures.</summary>
+    /// <summary>The colour of flags and cloth, by the side that owns the building, such as "red" or "grey".</summary>
     public string Side { get => side; set { side = value; Changed(); } }
 
-    /// <summary>With scars on it and rubble before it.</summary>
+    /// <summary>True shows the building damaged, with rubble before it.</summary>
     public bool Damaged { get => damaged; set { damaged = value; Changed(); } }
 
     public bool Mirror { get => mirror; set { mirror = value; Changed(); } }

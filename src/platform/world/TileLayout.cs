@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Where the tiles of a board lie in the world, for those who paint it as a whole. Odd rows lie half a tile further right.</summary>
-/// <param name="TileWidth">From the middle of a tile to that of its neighbour, in world units.</param>
-/// <param name="RowStep">From row to row, in world units.</param>
+/// <summary>Where the tiles of a board lie in the world, for views that draw the whole board. Odd rows lie half a tile further to the right.</summary>
+/// <param name="TileWidth">The distance between the middles of two neighbouring tiles, in world units.</param>
+/// <param name="RowStep">The distance between two rows, in world units.</param>
 readonly record struct TileLayout(float TileWidth, float RowStep)
 {
-    /// <summary>From points in tiles (x, y downwards, 0, 1) to the screen, y downwards, after a division by w.</summary>
-    /// <param name="first">The middle of the first tile.</param>
+    /// <summary>The matrix that converts points in tiles (x, y downwards, 0, 1) into points of the screen, y downwards. Divide the result by its w.</summary>
+    /// <param name="first">The middle of the first tile, in the world.</param>
     public Matrix4x4 OnScreen(Vector3 first, BoardPainter painter)
     {
         var (camera, height) = (painter.Camera, painter.Painter.Screen.Height);

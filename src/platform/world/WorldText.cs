@@ -9,12 +9,12 @@ public sealed class WorldText : BoardView
 
     public string Content { get => content; set { content = value ?? ""; Changed(); } }
 
-    /// <summary>A line is a tenth of character size times font size high, in world units.</summary>
+    /// <summary>The size of the letters: a line is CharacterSize times FontSize / 10 high, in world units.</summary>
     public float CharacterSize { get; set; } = 0.2f;
     public int FontSize { get; set; } = 20;
     public bool Bold { get; set; }
 
-    /// <summary>With a dark rim, for words that float over whatever is there.</summary>
+    /// <summary>True draws a dark edge around the letters, so that they can be read on any ground.</summary>
     public bool Outlined { get; set; }
 
     public TextAlign Align { get; set; } = TextAlign.Center;
